@@ -1,0 +1,118 @@
+namespace Velkor.Engine.Timing;
+
+/// <summary>The one clock of the program: it moves on once per frame and calls what is due.</summary>
+public sealed class Clock
+{
+    const long FixedStep = TimeSpan.TicksPerSecond / 50;
+
+    // After a longer stall (a dragged window, a sleeping machine) the game goes on as if only this much had passed.
+    const long LongestGameStep = TimeSpan.TicksPerSecond / 10;
+
+    readonly TimeProvider _time;
+    readonly long _start;
+    readonly Timeline _moments = new();
+    readonly FrameCalls _frameCalls = new();
+    int _holds;
+
+    public Clock(TimeProvider time)
+    {
+        _time = time;
+        _start = time.GetTimestamp();
+    }
+
+    /// <summary>Timers on game time: they stand still while the clock is held.</summary>
+    public Timeline Game { get; } = new();
+
+    /// <summary>Timers that go on while the game is held.</summary>
+    public Timeline Unscaled { get; } = new();
+
+    /// <summary>Timers on the fixed steps of the game.</summary>
+    public Timeline Fixed { get; } = new();
+
+    /// <summary>Game time at the start of this frame, in seconds.</summary>
+    public double Time => Seconds(Game.Now);
+
+    /// <summary>Game time since the last frame: 0 while the clock is held, and never a jump.</summary>
+    public float DeltaTime { get; private set; }
+
+    public double UnscaledTime => Seconds(Unscaled.Now);
+
+    public float UnscaledDeltaTime { get; private set; }
+
+    public float FixedDeltaTime => (float)Seconds(FixedStep);
+
+    /// <summary>Seconds since the clock was made, right now and not as of this frame.</summary>
+    public double RealTime => _time.GetElapsedTime(_start).TotalSeconds;
+
+    public DateTimeOffset UtcNow => _time.GetUtcNow();
+
+    /// <summary>Only for rules about the player's own day or night.</summary>
+    public DateTimeOffset LocalNow => _time.GetLocalNow();
+
+    public int FrameCount { get; private set; }
+
+    public bool IsHeld => _holds > 0;
+
+    /// <summary>Stops game time until the returned hold, and every other one, is disposed.</summary>
+    public IDisposable Hold() => new TimeHold(this);
+
+    public void BeginFrame()
+    {
+        var now = _time.GetElapsedTime(_start).Ticks;
+        var step = now - Unscaled.Now;
+        var gameStep = IsHeld ? 0 : Math.Min(step, LongestGameStep);
+
+        FrameCount++;
+        UnscaledDeltaTime = (float)Seconds(step);
+        DeltaTime = (float)Seconds(gameStep);
+        Unscaled.Now = now;
+        Game.Now += gameStep;
+        _moments.Now = UtcNow.UtcTicks;
+
+        Unscaled.CallDue();
+        _moments.CallDue();
+        Game.CallDue();
+        _frameCalls.CallAll();
+    }
+
+    /// <summary>Moves on by one fixed step if one is due in this frame: <c>while (clock.NextFixedStep()) …</c></summary>
+    public bool NextFixedStep()
+    {
+        if (IsHeld || Game.Now - Fixed.Now < FixedStep) return false;
+        Fixed.Now += FixedStep;
+        Fixed.CallDue();
+        return true;
+    }
+
+    public IDisposable NextFrame(Action action) => Unscaled.After(0, action);
+
+    /// <summary>Calls the action at the start of every frame, held or not.</summary>
+    public IDisposable EachFrame(Action action) => _frameCalls.Add(action);
+
+    /// <summary>Calls the action at a moment of the wall clock, whatever happens to that clock; in the next frame if it has passed.</summary>
+    public IDisposable At(DateTimeOffset moment, Action action) =>
+        moment <= UtcNow ? NextFrame(action) : _moments.Add(moment.UtcTicks, 0, action);
+
+    /// <summary>Runs a step-wise routine up to its first wait now, and the rest as its waits end.</summary>
+    public IDisposable Run(IEnumerator<Wait> steps) => new Routine(this, steps);
+
+    static double Seconds(long ticks) => (double)ticks / TimeSpan.TicksPerSecond;
+
+    sealed class TimeHold : IDisposable
+    {
+        Clock? _clock;
+
+        public TimeHold(Clock clock)
+        {
+            _clock = clock;
+            clock._holds++;
+        }
+
+        public void Dispose()
+        {
+            if (_clock is null) return;
+            _clock._holds--;
+            _clock = null;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Velkor.Engine.Timing;
+
+/// <summary>What is called in every frame, in order of creation.</summary>
+sealed class FrameCalls
+{
+    readonly List<Call> _calls = [];
+    bool _hasEnded;
+
+    public IDisposable Add(Action action)
+    {
+        var call = new Call(this, action);
+        _calls.Add(call);
+        return call;
+    }
+
+    public void CallAll()
+    {
+        var count = _calls.Count;
+        for (var i = 0; i < count; i++)
+        {
+            try
+            {
+                _calls[i].Action?.Invoke();
+            }
+            catch (Exception error)
+            {
+                Console.Error.WriteLine(error);
+            }
+        }
+
+        if (_hasEnded) _calls.RemoveAll(call => call.Action is null);
+        _hasEnded = false;
+    }
+
+    sealed class Call(FrameCalls calls, Action action) : IDisposable
+    {
+        public Action? Action { get; private set; } = action;
+
+        public void Dispose()
+        {
+            Action = null;
+            calls._hasEnded = true;
+        }
+    }
+}

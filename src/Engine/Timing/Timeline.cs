@@ -1,0 +1,77 @@
+namespace Velkor.Engine.Timing;
+
+/// <summary>One way of counting time, with its timers; disposing what a method returns ends that timer.</summary>
+public sealed class Timeline
+{
+    // An interval makes up for what a slow frame missed, but not for a night of sleep.
+    const long LongestCatchUp = 5 * TimeSpan.TicksPerSecond;
+
+    // Keeps a zero interval from going on for ever within one frame.
+    const long ShortestInterval = TimeSpan.TicksPerMillisecond;
+
+    readonly SortedSet<Timer> _timers = [];
+    long _created;
+
+    /// <summary>In ticks of <see cref="TimeSpan"/>, so that sums of frames stay exact.</summary>
+    internal long Now { get; set; }
+
+    /// <summary>Calls the action once; never inside this call, even if there is nothing to wait for.</summary>
+    public IDisposable After(double seconds, Action action) => Add(In(seconds), 0, action);
+
+    public IDisposable Every(double seconds, Action action)
+    {
+        var interval = Math.Max(Ticks(seconds), ShortestInterval);
+        return Add(Now + interval, interval, action);
+    }
+
+    internal long In(double seconds) => Now + Ticks(seconds);
+
+    internal IDisposable Add(long due, long interval, Action action)
+    {
+        var timer = new Timer(this, _created++, interval, action) { Due = due };
+        _timers.Add(timer);
+        return timer;
+    }
+
+    /// <summary>Equal moments are called in order of creation; what is started meanwhile waits for the next time.</summary>
+    internal void CallDue()
+    {
+        var firstNew = _created;
+        while (_timers.Min is { } timer && timer.Due <= Now && timer.Order < firstNew)
+        {
+            _timers.Remove(timer);
+            if (timer.Interval > 0) Repeat(timer);
+            try
+            {
+                timer.Action();
+            }
+            catch (Exception error)
+            {
+                Console.Error.WriteLine(error);
+            }
+        }
+    }
+
+    void Repeat(Timer timer)
+    {
+        var missed = Math.Max(0, Now - LongestCatchUp - timer.Due) / timer.Interval;
+        timer.Due += (missed + 1) * timer.Interval;
+        _timers.Add(timer);
+    }
+
+    static long Ticks(double seconds) =>
+        (long)Math.Round(Math.Clamp(seconds, 0, TimeSpan.MaxValue.TotalSeconds / 2) * TimeSpan.TicksPerSecond);
+
+    sealed class Timer(Timeline timeline, long order, long interval, Action action) : IComparable<Timer>, IDisposable
+    {
+        public long Due { get; set; }
+        public long Order => order;
+        public long Interval => interval;
+        public Action Action => action;
+
+        public void Dispose() => timeline._timers.Remove(this);
+
+        public int CompareTo(Timer? other) =>
+            Due != other!.Due ? Due.CompareTo(other.Due) : Order.CompareTo(other.Order);
+    }
+}

@@ -1,0 +1,211 @@
+using Velkor.Engine.Timing;
+
+namespace Velkor.Engine.Tests.Timing;
+
+public class ClockTests
+{
+    readonly ManualTime _time = new();
+    readonly Clock _clock;
+    readonly List<string> _calls = [];
+
+    public ClockTests() => _clock = new(_time);
+
+    string Calls => string.Join(" ", _calls);
+
+    [Fact]
+    public void DueCallsComeByMomentThenByCreation()
+    {
+        _clock.Game.After(0.08, Note("late"));
+        _clock.Game.Every(0.04, Note("every"));
+        _clock.Game.After(0.04, Note("early"));
+        _clock.Game.After(0.08, Note("last"));
+
+        Frame(0.09);
+
+        Assert.Equal("every early late every last", Calls);
+    }
+
+    [Theory]
+    [InlineData(0.03, 3)]
+    [InlineData(4, 400)]
+    [InlineData(3600, 501)]
+    public void IntervalsCatchUpButNotForHours(double frame, int calls)
+    {
+        var count = 0;
+        _clock.Unscaled.Every(0.01, () => count++);
+        Frame(frame);
+        Assert.Equal(calls, count);
+    }
+
+    [Fact]
+    public void NothingIsCalledInsideTheCallThatAsksForIt()
+    {
+        _clock.NextFrame(() =>
+        {
+            _clock.Game.After(0, Note("delay"));
+            _clock.At(_clock.UtcNow.AddDays(-1), Note("past"));
+            _clock.NextFrame(Note("next"));
+            Note("end")();
+        });
+
+        Frame();
+        Assert.Equal("end delay", Calls);
+        Frame();
+        Assert.Equal("end delay past next", Calls);
+    }
+
+    [Fact]
+    public void CallbacksMayEndTimersAndFail()
+    {
+        var others = new List<IDisposable>();
+        others.Add(_clock.Game.Every(0.01, () => others.ForEach(timer => timer.Dispose())));
+        others.Add(_clock.Game.After(0.01, Note("ended")));
+        others.Add(_clock.EachFrame(Note("ended")));
+        _clock.Game.After(0.01, () => throw new InvalidOperationException("meant to fail"));
+        _clock.Game.After(0.01, Note("alive"));
+
+        Frame(0.05);
+
+        Assert.Equal("alive", Calls);
+    }
+
+    [Fact]
+    public void GameTimeStandsStillWhileAnyHoldIsOpen()
+    {
+        var holds = new[] { _clock.Hold(), _clock.Hold() };
+        _clock.Game.After(0.01, Note("game"));
+        _clock.Fixed.After(0.02, Note("fixed"));
+        _clock.Unscaled.After(0.01, Note("unscaled"));
+
+        holds[0].Dispose();
+        holds[0].Dispose();
+        Frame(0.05);
+        Assert.Equal(("unscaled", 0f, 0.05f), (Calls, _clock.DeltaTime, _clock.UnscaledDeltaTime));
+
+        holds[1].Dispose();
+        Frame(0.05);
+        Assert.Equal("unscaled game fixed", Calls);
+    }
+
+    [Fact]
+    public void AStallMovesTheGameOnlyALittle()
+    {
+        Assert.Equal(5, Frame(30));
+        Assert.Equal((0.1, 30, 30), (_clock.Time, _clock.UnscaledTime, _clock.RealTime));
+    }
+
+    [Fact]
+    public void AHoldStopsTheRemainingFixedSteps()
+    {
+        _clock.Fixed.After(0.04, () => _clock.Hold());
+        Assert.Equal(2, Frame(0.1));
+    }
+
+    [Fact]
+    public void MomentsFollowTheWallClock()
+    {
+        _clock.At(_clock.UtcNow.AddHours(1), Note("moment"));
+        Frame();
+        Assert.Empty(_calls);
+
+        _time.UtcNow = _time.UtcNow.AddHours(1);
+        Frame();
+        Assert.Equal("moment", Calls);
+    }
+
+    [Fact]
+    public void RoutinesGoStepByStep()
+    {
+        var isReady = false;
+        _clock.Run(Outer());
+        Assert.Equal("start inner", Calls);
+
+        using (_clock.Hold())
+        {
+            Frame(0.1);
+            Assert.Equal("start inner unscaled", Calls);
+            Frame(0.1);
+        }
+
+        Frame(0.1);
+        Assert.Equal("start inner unscaled game", Calls);
+        isReady = true;
+        Frame();
+        Assert.Equal("start inner unscaled game ready", Calls);
+
+        IEnumerator<Wait> Outer()
+        {
+            Note("start")();
+            yield return Wait.For(Inner());
+            Note("game")();
+            yield return Wait.Until(() => isReady);
+            Note("ready")();
+        }
+
+        IEnumerator<Wait> Inner()
+        {
+            Note("inner")();
+            yield return Wait.Unscaled(0.1);
+            Note("unscaled")();
+            yield return Wait.Seconds(0.1);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AStoppedRoutineCleansUp(bool fromWithin)
+    {
+        IDisposable? routine = null;
+        routine = _clock.Run(Steps());
+        if (!fromWithin) routine.Dispose();
+        Frame();
+        Frame();
+        Assert.Equal(fromWithin ? "step clean" : "clean", Calls);
+
+        IEnumerator<Wait> Steps()
+        {
+            try
+            {
+                yield return Wait.Frame;
+                routine!.Dispose();
+                Note("step")();
+                yield return Wait.Frame;
+                Note("never")();
+            }
+            finally
+            {
+                Note("clean")();
+            }
+        }
+    }
+
+    [Fact]
+    public void AnIdleFrameAllocatesNothing()
+    {
+        _clock.Game.After(1000, Note("never"));
+        _clock.EachFrame(() => { });
+        _clock.Run(Idle());
+        Frame();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Frame();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        static IEnumerator<Wait> Idle()
+        {
+            while (true) yield return Wait.Frame;
+        }
+    }
+
+    int Frame(double seconds = 0.001)
+    {
+        _time.Advance(seconds);
+        _clock.BeginFrame();
+        var fixedSteps = 0;
+        while (_clock.NextFixedStep()) fixedSteps++;
+        return fixedSteps;
+    }
+
+    Action Note(string call) => () => _calls.Add(call);
+}
