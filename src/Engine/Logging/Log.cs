@@ -1,0 +1,26 @@
+namespace Velkor.Engine.Logging;
+
+/// <summary>The program's log: lines on standard error, and an event for those who pass them on.</summary>
+public static class Log
+{
+    /// <summary>Raised for each line with its message, its stack (errors only) and its level, on the thread that logs.</summary>
+    public static event Action<string, string, LogLevel>? Written;
+
+    public static void Info(string message) => Write(message, "", LogLevel.Info);
+
+    public static void Warning(string message) => Write(message, "", LogLevel.Warning);
+
+    public static void Error(string message) => Write(message, Environment.StackTrace, LogLevel.Error);
+
+    public static void Exception(Exception exception)
+    {
+        Console.Error.WriteLine(exception);
+        Written?.Invoke($"{exception.GetType().Name}: {exception.Message}", exception.StackTrace ?? "", LogLevel.Exception);
+    }
+
+    static void Write(string message, string stack, LogLevel level)
+    {
+        Console.Error.WriteLine($"{level}: {message}");
+        Written?.Invoke(message, stack, level);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Velkor.Engine.Logging;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+    Exception,
+}

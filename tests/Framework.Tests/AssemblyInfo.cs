@@ -1,0 +1,2 @@
+// One program runs at a time, and one main thread.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
