@@ -1,2 +1,24 @@
-var app = WebApplication.CreateBuilder(args).Build();
-app.Run();
+using System.Runtime.InteropServices;
+using LocalServer;
+
+// dotnet run --project src/LocalServer -- --urls http://127.0.0.1:5080 --data DIR
+var arguments = new ConfigurationBuilder().AddCommandLine(args).Build();
+
+await using var server = await GameServer.StartAsync(new()
+{
+    Address = new(arguments["urls"] ?? "http://127.0.0.1:5080"),
+    DataFolder = arguments["data"] ?? "data",
+    Log = Console.WriteLine,
+});
+Console.WriteLine($"Zentrix server on {server.Address}, Ctrl+C ends it");
+
+var ended = new TaskCompletionSource();
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+await ended.Task;
+
+void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    ended.TrySetResult();
+}

@@ -1,0 +1,67 @@
+using LocalServer.Core;
+using LocalServer.Money;
+using Microsoft.AspNetCore.Identity;
+
+namespace LocalServer.Accounts;
+
+/// <summary>New guests, signing in, and removal.</summary>
+static class Identity
+{
+    static readonly PasswordHasher<string> Hasher = new();
+
+    public static void AddTo(Api api)
+    {
+        api.Tables("""
+            create table if not exists players (
+                id text primary key,
+                created integer not null,
+                name text not null,
+                avatar text not null default '',
+                status text not null default 'active',
+                email text unique collate nocase,
+                password text,
+                sessions integer not null default 0,
+                last_seen integer not null default 0,
+                platform text,
+                version text,
+                build text,
+                tournament_group text
+            )
+            """);
+        Tokens.AddTo(api);
+        api.Post("profile/create", Create, signedIn: false);
+        api.Post("profile/login-by-email", SignIn, signedIn: false);
+        api.Post("profile/login/base", SignIn, signedIn: false);
+        api.Post("profile/remove", Remove);
+    }
+
+    public static string HashPassword(string password) =>
+        password != "" ? Hasher.HashPassword("", password) : throw new Refusal("password_empty", "Please choose a password.");
+
+    public static bool IsPassword(Call call, string player, string password)
+    {
+        var hash = call.Data.Value<string>($"select password from players where id = {player}");
+        return hash is not null && Hasher.VerifyHashedPassword("", hash, password) != PasswordVerificationResult.Failed;
+    }
+
+    static object Create(Call call)
+    {
+        var id = Guid.NewGuid().ToString("N");
+        call.Data.Run($"insert into players (id, created, name) values ({id}, {call.Now}, {GuestNames.Next()})");
+        call.Player = id;
+        Wallet.Give(call, Purse.Gems, 500, "welcome");
+        Wallet.Give(call, Purse.Bonus, 3_00, "welcome");
+        return new { Id = id, Token = Tokens.Issue(call, id), Balance = Wallet.Balance(call) };
+    }
+
+    static object SignIn(Call call)
+    {
+        var email = call.OptionalText("email") ?? call.Text("login");
+        var player = call.Data.Value<string>($"select id from players where email = {email}");
+        if (player is null || !IsPassword(call, player, call.Text("password")))
+            throw new Refusal("login_wrong", "This e-mail address and this password do not belong together.");
+        return new { ProfId = player, Token = Tokens.Issue(call, player) };
+    }
+
+    static void Remove(Call call) => call.Data.Run($"delete from players where id = {call.Player}");
+}

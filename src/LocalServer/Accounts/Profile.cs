@@ -1,0 +1,135 @@
+using LocalServer.Core;
+using LocalServer.Money;
+using LocalServer.Services;
+
+namespace LocalServer.Accounts;
+
+/// <summary>What the game knows about its player, and what the player may change.</summary>
+static class Profile
+{
+    const int LongestName = 32;
+    const long SessionEndsAfter = 5 * 60;
+
+    public static void AddTo(Api api)
+    {
+        api.Tables("""
+            create table if not exists properties (
+                player text not null references players on delete cascade,
+                key text not null,
+                value text not null,
+                primary key (player, key)
+            ) without rowid;
+            create table if not exists reviews (
+                player text not null references players on delete cascade,
+                at integer not null,
+                stars integer not null,
+                comment text not null
+            )
+            """);
+        api.Post("profile/info", Info);
+        api.Post("profile/get-status", Status);
+        api.Post("profile/set-version", SetVersion);
+        api.Post("profile/update-session", UpdateSession);
+        api.Post("profile/set-property", SetProperty);
+        api.Post("profile/change-name", ChangeName);
+        api.Post("profile/change-avatar", ChangeAvatar);
+        api.Post("profile/set-ab-tournament", SetTournamentGroup);
+        api.Post("profile/set-app-review", Review);
+    }
+
+    static object Info(Call call)
+    {
+        var player = call.Data.Rows($"select name, avatar, email, status from players where id = {call.Player}", row => new
+        {
+            Name = row.GetString(0),
+            Avatar = row.GetString(1),
+            Email = row.IsDBNull(2) ? "" : row.GetString(2),
+            Status = row.GetString(3),
+        }).Single();
+        var payouts = Payouts.Of(call);
+        var ads = Ads.Of(call);
+        return new
+        {
+            player.Name,
+            player.Email,
+            Lang = "en",
+            AvatarImage = player.Avatar,
+            OnboardingStatus = "completed",
+            Status = new { Code = player.Status, Description = "" },
+            Items = new
+            {
+                Balance = Wallet.Balance(call),
+                Ticket = Wallet.Holds(call, Purse.Gems),
+                Token = Wallet.Tokens(call),
+                NoAds = Wallet.Holds(call, Purse.NoAds),
+                Avatars = Array.Empty<string>(),
+            },
+            Tours = 0,
+            GamesCount = 0,
+            Withdraw = payouts.Count,
+            WithdrawSum = payouts.Sum,
+            AdsViewed = ads.Count,
+            LifetimeAdsRevenue = ads.Revenue,
+            Validated = player.Email != "",
+            TutorPassed = true,
+            IsPayer = false,
+            IsCheater = false,
+            IsBlocked = player.Status == "banned",
+            PaymentSum = 0,
+            CustomProperties = call.Data.Rows($"select key, value from properties where player = {call.Player}",
+                row => KeyValuePair.Create(row.GetString(0), row.GetString(1))).ToDictionary(),
+            ActiveModifiers = Array.Empty<object>(),
+        };
+    }
+
+    static object Status(Call call) => new
+    {
+        Code = call.Data.Value<string>($"select status from players where id = {call.Player}"),
+        Description = "",
+    };
+
+    static void SetVersion(Call call) => call.Data.Run($"""
+        update players set platform = {call.Text("platform")}, version = {call.Text("version")}, build = {call.Text("build")}
+        where id = {call.Player}
+        """);
+
+    /// <summary>A playing client reports every minute; after a longer silence a new session begins.</summary>
+    static object UpdateSession(Call call)
+    {
+        call.Data.Run($"""
+            update players set sessions = sessions + (last_seen < {call.Now - SessionEndsAfter}), last_seen = {call.Now}
+            where id = {call.Player}
+            """);
+        return new { SessionId = call.Data.Value<long>($"select sessions from players where id = {call.Player}") };
+    }
+
+    static void SetProperty(Call call) =>
+        call.Data.Run($"insert or replace into properties values ({call.Player}, {call.Text("key")}, {call.Text("value")})");
+
+    static void ChangeName(Call call)
+    {
+        var name = call.Text("name").Trim();
+        if (name.Length is 0 or > LongestName)
+            throw new Refusal("name_wrong", $"A name has 1 to {LongestName} letters.");
+        call.Data.Run($"update players set name = {name} where id = {call.Player}");
+    }
+
+    static void ChangeAvatar(Call call)
+    {
+        var avatar = call.Text("avatar_image");
+        if (!Avatars.All.Contains(avatar))
+            throw new Refusal("avatar_unknown", "There is no such picture.");
+        call.Data.Run($"update players set avatar = {avatar} where id = {call.Player}");
+    }
+
+    static void SetTournamentGroup(Call call) =>
+        call.Data.Run($"update players set tournament_group = {call.Text("group")} where id = {call.Player}");
+
+    static void Review(Call call)
+    {
+        var stars = call.Number("star_count");
+        if (stars is 0 or > 5)
+            throw new Refusal("stars_wrong", "A review has 1 to 5 stars.");
+        call.Data.Run($"insert into reviews values ({call.Player}, {call.Now}, {stars}, {call.OptionalText("comment") ?? ""})");
+    }
+}

@@ -1,0 +1,97 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using LocalServer.Accounts;
+
+namespace LocalServer.Core;
+
+/// <summary>Takes the features' endpoints and answers them all in one way: one request at a time, each done whole or not at all, and once.</summary>
+sealed class Api : IAsyncDisposable
+{
+    static readonly JsonSerializerOptions Json = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+    };
+
+    readonly IEndpointRouteBuilder _routes;
+    readonly GameServerOptions _options;
+    readonly Database _database;
+    readonly GivenAnswers _given;
+    readonly MailedCodes _codes;
+    readonly SemaphoreSlim _turn = new(1);
+
+    public Api(IEndpointRouteBuilder routes, GameServerOptions options)
+    {
+        _routes = routes;
+        _options = options;
+        _database = new(Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "server.db"));
+        _given = new(_database, options.Time.GetUtcNow());
+        _codes = new(options.Log, options.Time);
+    }
+
+    /// <summary>Creates a feature's tables when they are missing.</summary>
+    public void Tables(string sql) => _database.Create(sql);
+
+    /// <summary>Adds an endpoint for signed-in players; <paramref name="signedIn"/> false opens it to everybody.</summary>
+    public void Post(string path, Func<Call, object?> answer, bool signedIn = true) =>
+        _routes.MapPost(path, (RequestDelegate)(context => AnswerAsync(context, path, answer, signedIn)));
+
+    public void Post(string path, Action<Call> work, bool signedIn = true) =>
+        Post(path, call => { work(call); return null; }, signedIn);
+
+    async Task AnswerAsync(HttpContext context, string path, Func<Call, object?> answer, bool signedIn)
+    {
+        using var reader = new StreamReader(context.Request.Body);
+        var body = await reader.ReadToEndAsync(context.RequestAborted);
+        var key = context.Request.Headers["Idempotency-Key"].ToString();
+        string reply;
+        await _turn.WaitAsync(context.RequestAborted);
+        try
+        {
+            reply = Answer(key == "" ? "" : $"{path} {key}", body, answer, signedIn);
+        }
+        catch (Exception fault)
+        {
+            _options.Log($"{path} failed: {fault}");
+            throw;
+        }
+        finally
+        {
+            _turn.Release();
+        }
+        context.Response.ContentType = "application/json; charset=utf-8";
+        await context.Response.WriteAsync(reply, context.RequestAborted);
+    }
+
+    string Answer(string key, string body, Func<Call, object?> answer, bool signedIn)
+    {
+        using var transaction = _database.Begin();
+        // Looked up before the player is: the answer that was lost may have been a new token.
+        if (_given.Find(key) is { } given)
+            return given;
+        try
+        {
+            var changesBefore = _database.Changes;
+            var call = new Call(body, _database, _codes, _options);
+            if (signedIn)
+                call.Player = Tokens.PlayerOf(call);
+            var reply = JsonSerializer.Serialize(new { Success = true, Result = answer(call) }, Json);
+            // What changed nothing may as well be done again.
+            if (_database.Changes != changesBefore)
+                _given.Keep(key, reply, call);
+            transaction.Commit();
+            return reply;
+        }
+        catch (Refusal refusal)
+        {
+            return JsonSerializer.Serialize(new { Success = false, Error = new { refusal.Code, Text = refusal.Message } }, Json);
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        // The turn is never given back: the request at work ends, no other begins.
+        await _turn.WaitAsync();
+        _database.Dispose();
+    }
+}

@@ -1,0 +1,94 @@
+using System.Text.Json;
+
+namespace LocalServer.Core;
+
+/// <summary>One request while it is answered: who asks, when, with what, and the data to answer from.</summary>
+sealed class Call
+{
+    readonly JsonElement _body;
+
+    public Call(string body, Database data, MailedCodes codes, GameServerOptions options)
+    {
+        try
+        {
+            _body = JsonDocument.Parse(string.IsNullOrWhiteSpace(body) ? "{}" : body).RootElement;
+        }
+        catch (JsonException)
+        {
+            throw new Refusal("bad_request", "The request is not JSON.");
+        }
+        Data = data;
+        Codes = codes;
+        Seed = options.Seed;
+        Now = options.Time.GetUtcNow().ToUnixTimeSeconds();
+    }
+
+    /// <summary>The id of the signed-in player.</summary>
+    public string Player { get; set; } = "";
+
+    /// <summary>In seconds since 1970, as all times here are.</summary>
+    public long Now { get; }
+
+    public Database Data { get; }
+    public MailedCodes Codes { get; }
+    public int Seed { get; }
+
+    /// <summary>Keeps the answer off the disk.</summary>
+    public bool AnswerHoldsToken { get; set; }
+
+    public string Text(string member) => OptionalText(member) ?? throw Bad(member);
+
+    public string? OptionalText(string member)
+    {
+        if (Find(member) is not { } value)
+            return null;
+        try
+        {
+            return value.GetString();
+        }
+        catch (InvalidOperationException)
+        {
+            throw Bad(member);
+        }
+    }
+
+    public string[] Texts(string member)
+    {
+        try
+        {
+            return Find(member)?.Deserialize<string[]>() ?? [];
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        {
+            throw Bad(member);
+        }
+    }
+
+    public uint Number(string member) =>
+        Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetUInt32(out var number) ? number : throw Bad(member);
+
+    public double Real(string member) =>
+        Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetDouble(out var number) && double.IsFinite(number)
+            ? number : throw Bad(member);
+
+    public bool Flag(string member) => Find(member) is { ValueKind: JsonValueKind.True };
+
+    /// <summary>An amount of money, in cents.</summary>
+    public long Cents(string member)
+    {
+        var cents = Math.Round(Real(member) * 100);
+        return cents is >= 0 and < 1e12 ? (long)cents : throw Bad(member);
+    }
+
+    /// <summary>A dot leads into an inner object, as in "start_option.token".</summary>
+    JsonElement? Find(string member)
+    {
+        var found = _body;
+        foreach (var name in member.Split('.'))
+            if (found.ValueKind != JsonValueKind.Object || !found.TryGetProperty(name, out found))
+                return null;
+        return found.ValueKind == JsonValueKind.Null ? null : found;
+    }
+
+    static Refusal Bad(string member) => new("bad_request", $"\"{member}\" is missing or wrong.");
+}

@@ -1,0 +1,72 @@
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer.Core;
+
+/// <summary>The server's SQLite file. Values in the interpolated SQL become parameters, never part of its text.</summary>
+sealed class Database : IDisposable
+{
+    readonly SqliteConnection _connection;
+    SqliteTransaction? _transaction;
+
+    public Database(string file)
+    {
+        _connection = new(new SqliteConnectionStringBuilder { DataSource = file, ForeignKeys = true, Pooling = false }.ToString());
+        _connection.Open();
+        Create("pragma journal_mode = wal; pragma synchronous = normal");
+    }
+
+    /// <summary>Rows changed since the file was opened.</summary>
+    public long Changes => Value<long>($"select total_changes()");
+
+    /// <summary>Begins at once as a writer, so that a second game on the same data waits its turn.</summary>
+    public SqliteTransaction Begin() => _transaction = _connection.BeginTransaction(deferred: false);
+
+    public void Create(string sql)
+    {
+        using var command = _connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    /// <summary>Answers how many rows it changed.</summary>
+    public int Run(FormattableString sql)
+    {
+        using var command = Command(sql);
+        return command.ExecuteNonQuery();
+    }
+
+    /// <summary>The first value of the first row, or the type's default when there is none.</summary>
+    public T? Value<T>(FormattableString sql)
+    {
+        using var command = Command(sql);
+        using var row = command.ExecuteReader();
+        return row.Read() && !row.IsDBNull(0) ? row.GetFieldValue<T>(0) : default;
+    }
+
+    public List<T> Rows<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    {
+        using var command = Command(sql);
+        using var row = command.ExecuteReader();
+        var rows = new List<T>();
+        while (row.Read())
+            rows.Add(read(row));
+        return rows;
+    }
+
+    public void Dispose() => _connection.Dispose();
+
+    SqliteCommand Command(FormattableString sql)
+    {
+        var command = _connection.CreateCommand();
+        command.Transaction = _transaction?.Connection is null ? null : _transaction;
+        var names = new object[sql.ArgumentCount];
+        for (var i = 0; i < names.Length; i++)
+        {
+            names[i] = $"$p{i}";
+            var value = sql.GetArgument(i);
+            command.Parameters.AddWithValue($"$p{i}", value is Enum name ? name.ToString() : value ?? DBNull.Value);
+        }
+        command.CommandText = string.Format(sql.Format, names);
+        return command;
+    }
+}

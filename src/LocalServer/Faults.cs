@@ -1,0 +1,33 @@
+using System.Collections.Concurrent;
+
+namespace LocalServer;
+
+/// <summary>Decides which of the coming requests go wrong, and how.</summary>
+public sealed class Faults
+{
+    readonly ConcurrentDictionary<string, ConcurrentQueue<Fault>> _next = new();
+    readonly ConcurrentDictionary<string, Fault> _always = new();
+
+    /// <summary>The next requests to the path meet these faults, one each; those after them are answered as usual.</summary>
+    public void Next(string path, params ReadOnlySpan<Fault> faults)
+    {
+        foreach (var fault in faults)
+            _next.GetOrAdd(path, _ => []).Enqueue(fault);
+    }
+
+    /// <summary>Every request to the path meets the fault until <see cref="Clear"/>.</summary>
+    public void Always(string path, Fault fault) => _always[path] = fault;
+
+    public void Clear()
+    {
+        _next.Clear();
+        _always.Clear();
+    }
+
+    internal Task Happen(HttpContext context, RequestDelegate work)
+    {
+        var path = context.Request.Path.Value!.TrimStart('/');
+        var planned = _next.TryGetValue(path, out var queue) && queue.TryDequeue(out var next) ? next : _always.GetValueOrDefault(path);
+        return planned?.Happen(context, work) ?? work(context);
+    }
+}

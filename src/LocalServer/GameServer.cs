@@ -1,0 +1,88 @@
+using System.Net;
+using LocalServer.Accounts;
+using LocalServer.Core;
+using LocalServer.Money;
+using LocalServer.Services;
+
+namespace LocalServer;
+
+/// <summary>The game's backend for one machine: answers on loopback only, keeps its data in one folder.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    readonly WebApplication _app;
+    readonly Api _api;
+
+    GameServer(WebApplication app, Api api, Faults faults)
+    {
+        _app = app;
+        _api = api;
+        Faults = faults;
+        Address = new(app.Urls.Single());
+    }
+
+    public Uri Address { get; }
+
+    /// <summary>Lets a test break any path.</summary>
+    public Faults Faults { get; }
+
+    public static async Task<GameServer> StartAsync(GameServerOptions options)
+    {
+        var listenAt = Loopback(options.Address);
+
+        // The empty builder reads no settings files or variables, so nothing from outside opens another address.
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(listenAt);
+            kestrel.Limits.MaxRequestBodySize = 1 << 20;
+        });
+        builder.Services.AddRoutingCore();
+        builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
+
+        var app = builder.Build();
+        var faults = new Faults();
+        app.Use(faults.Happen);
+        app.MapGet("healthcheck", (RequestDelegate)(context => context.Response.WriteAsync("ok")));
+
+        var api = new Api(app, options);
+        AddFeatures(api);
+        await app.StartAsync();
+        return new(app, api, faults);
+    }
+
+    static void AddFeatures(Api api)
+    {
+        Identity.AddTo(api);
+        EmailAccount.AddTo(api);
+        Profile.AddTo(api);
+        Wallet.AddTo(api);
+        Payouts.AddTo(api);
+        Configuration.AddTo(api);
+        Location.AddTo(api);
+        Ads.AddTo(api);
+        Analytics.AddTo(api);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        // An already cancelled stop drops open connections instead of waiting for them.
+        await _app.StopAsync(new CancellationToken(canceled: true));
+        await _app.DisposeAsync();
+        await _api.DisposeAsync();
+    }
+
+    static IPEndPoint Loopback(Uri address)
+    {
+        var host = address.Host == "localhost" ? IPAddress.Loopback : IPAddress.TryParse(address.DnsSafeHost, out var ip) ? ip : IPAddress.None;
+        if (address.Scheme != "http" || !IPAddress.IsLoopback(host))
+            throw new ArgumentException($"The local server answers over http on this machine only, not on {address}");
+        return new(host, address.Port);
+    }
+
+    /// <summary>Leaves Ctrl+C and the end of the process to whoever started the server.</summary>
+    sealed class GuestLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
+    }
+}

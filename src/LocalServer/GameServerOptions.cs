@@ -1,0 +1,18 @@
+namespace LocalServer;
+
+/// <summary>Where a <see cref="GameServer"/> listens and keeps its data, and what a test may fix.</summary>
+public sealed record GameServerOptions
+{
+    public required string DataFolder { get; init; }
+
+    /// <summary>An address of this machine; port 0 takes a free one.</summary>
+    public Uri Address { get; init; } = new("http://127.0.0.1:0");
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>The opponents, their scores and their timing follow from it.</summary>
+    public int Seed { get; init; }
+
+    /// <summary>Receives what the server has to say, with the codes that a real one would mail.</summary>
+    public Action<string> Log { get; init; } = _ => { };
+}

@@ -1,0 +1,75 @@
+using LocalServer.Accounts;
+using LocalServer.Core;
+
+namespace LocalServer.Money;
+
+/// <summary>Pays winnings out. No real money moves, so the receiver's details are checked but not kept.</summary>
+static class Payouts
+{
+    public const long SmallestCents = 5_00;
+
+    public static void AddTo(Api api)
+    {
+        api.Tables("""
+            create table if not exists payouts (
+                id text primary key,
+                player text not null references players on delete cascade,
+                method text not null,
+                cents integer not null,
+                at integer not null
+            ) without rowid
+            """);
+        api.Post("withdraw/amount", Amounts);
+        api.Post("withdraw/create", ToPayPal);
+        api.Post("payment/pix/payout/create", ToPix);
+    }
+
+    public static (long Count, decimal Sum) Of(Call call) =>
+        call.Data.Rows($"select count(*), coalesce(sum(cents), 0) from payouts where player = {call.Player}",
+            row => (row.GetInt64(0), row.GetInt64(1) / 100m)).Single();
+
+    static object Amounts(Call call)
+    {
+        var cash = Wallet.Holds(call, Purse.Cash) / 100m;
+        var bonus = Wallet.Holds(call, Purse.Bonus) / 100m;
+        var gems = Wallet.Holds(call, Purse.Gems);
+        return new
+        {
+            Token = cash,
+            Ticket = 0,
+            Balance = new
+            {
+                Base = new { Token = bonus, Ticket = gems },
+                Withdrawable = new { Token = cash, Ticket = 0 },
+                Total = new { Token = cash + bonus, Ticket = gems },
+            },
+        };
+    }
+
+    static object ToPayPal(Call call)
+    {
+        EmailAccount.Address(call);
+        return Pay(call, "paypal", call.Cents("amount"));
+    }
+
+    static object ToPix(Call call)
+    {
+        EmailAccount.Address(call);
+        foreach (var detail in new[] { "first_name", "last_name", "doc_number", "pix_key" })
+            if (string.IsNullOrWhiteSpace(call.Text(detail)))
+                throw new Refusal("details_missing", "Please fill in all fields.");
+        return Pay(call, "pix", call.Cents("sum"));
+    }
+
+    static object Pay(Call call, string method, long cents)
+    {
+        if (call.Data.Value<string>($"select email from players where id = {call.Player}") is null)
+            throw new Refusal("email_missing", "Please confirm your e-mail address first.");
+        if (cents < SmallestCents)
+            throw new Refusal("amount_low", $"The smallest payout is {SmallestCents / 100m:0.00}.");
+        var id = Guid.NewGuid().ToString("N");
+        Wallet.Take(call, Purse.Cash, cents, "payout", id);
+        call.Data.Run($"insert into payouts values ({id}, {call.Player}, {method}, {cents}, {call.Now})");
+        return new { TransactionId = id, Balance = Wallet.Balance(call) };
+    }
+}

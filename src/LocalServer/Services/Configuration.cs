@@ -1,0 +1,51 @@
+using LocalServer.Core;
+using LocalServer.Money;
+
+namespace LocalServer.Services;
+
+/// <summary>The settings that the client takes from its server.</summary>
+static class Configuration
+{
+    public static void AddTo(Api api)
+    {
+        api.Post("config/provision", Provision, signedIn: false);
+        api.Post("config/global", Global);
+    }
+
+    static object Provision(Call call)
+    {
+        var any = new { Hard = "0.0.0", Soft = "0.0.0" };
+        return new { MinVersion = new { Android = any, Ios = any } };
+    }
+
+    static object Global(Call call) => new
+    {
+        TierId = "main",
+        TournamentId = "main",
+        PaymentMethods = new[] { "paypal", "pix" },
+        GroupTournamentMap = new { },
+        Ab = new
+        {
+            Default = new
+            {
+                Ad = new
+                {
+                    BeforeGame = new { Type = "interstitial", Count = 1, GamesCount = 3 },
+                    InGame = new { Type = "banner", Count = 0, GamesCount = 0 },
+                    AfterGame = new { Type = "interstitial", Count = 0, GamesCount = 0 },
+                },
+                Tournament = new
+                {
+                    Id = "main",
+                    Ids = Array.Empty<string>(),
+                    HiddenAdsVersions = Array.Empty<string>(),
+                    ActiveParticipationLimit = -1,
+                    MatchmakingDivisions = Array.Empty<uint>(),
+                },
+                WelcomePush = new { Enabled = false, DelayBetween = 0, PushLocalizeKeys = Array.Empty<string>() },
+                Misc = new { RateUs = new { Enabled = true }, Withdraw = new { MinAmount = Payouts.SmallestCents / 100m } },
+            },
+            Groups = new { Ad = new { }, Tournament = new { }, WelcomePush = new { }, Misc = new { } },
+        },
+    };
+}

@@ -1,0 +1,73 @@
+using System.Text.Json;
+
+namespace LocalServer.Tests.Accounts;
+
+public class AccountTests : ServerTest
+{
+    [Theory]
+    [InlineData("profile/info")]
+    [InlineData("withdraw/create")]
+    [InlineData("config/global")]
+    public async Task Nobody_is_served_with_another_players_id_or_token(string path)
+    {
+        var (ann, ben) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
+
+        Assert.Equal("token_invalid", await ann.Refused(path, new { id = ben.Id }));
+        Assert.Equal("token_invalid", await ann.Refused(path, new { id = ann.Id, token = "" }));
+    }
+
+    [Fact]
+    public async Task An_account_bound_to_an_address_opens_with_its_password_anywhere_until_that_changes()
+    {
+        var player = await GameClient.NewGuest(Server);
+        var guestId = player.Id;
+        await player.Post("profile/bind-email", new { email = "ann@example.com" });
+        Assert.Equal("code_wrong", await player.Refused("profile/confirm-email-bind", new { code = MailedCode() + 1, pwd = "Secret1!" }));
+        player.SignIn(await player.Post("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }), "id");
+        Assert.Equal(guestId, player.Id);
+
+        var elsewhere = new GameClient(Server);
+        Assert.Equal("login_wrong", await elsewhere.Refused("profile/login-by-email", new { email = "ann@example.com", password = "secret1!" }));
+        elsewhere.SignIn(await elsewhere.Post("profile/login-by-email", new { email = "Ann@example.com", password = "Secret1!" }), "prof_id");
+        Assert.True((await elsewhere.Post("profile/info")).GetProperty("validated").GetBoolean());
+
+        await player.Post("profile/change-password", new { old_pwd = "Secret1!", pwd = "Better2!" });
+        await player.Post("profile/info");
+        Assert.Equal("token_invalid", await elsewhere.Refused("profile/info"));
+
+        await elsewhere.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
+        await elsewhere.Post("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Third3!" });
+        Assert.Equal("token_invalid", await player.Refused("profile/info"));
+        await elsewhere.Post("profile/login-by-email", new { email = "ann@example.com", password = "Third3!" });
+    }
+
+    [Fact]
+    public async Task A_mailed_code_cannot_be_found_by_guessing()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("profile/bind-email", new { email = "ann@example.com" });
+        for (uint guess = 0; guess < 5; guess++)
+            await player.Refused("profile/confirm-email-bind", new { code = guess, pwd = "Secret1!" });
+
+        Assert.Equal("code_wrong", await player.Refused("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }));
+    }
+
+    [Fact]
+    public async Task What_a_player_has_survives_a_restart_and_ends_with_the_profile()
+    {
+        var before = await GameClient.NewGuest(Server);
+        await before.Post("profile/change-name", new { name = "Ann" });
+        await before.Post("profile/set-property", new { key = "PLAYED", value = """["Blocks"]""" });
+        await before.Post("ads/watch", new { revenue = 0.25 });
+        await Restart();
+
+        var player = new GameClient(Server) { Id = before.Id, Token = before.Token };
+        var info = await player.Post("profile/info");
+        Assert.Equal("Ann", info.GetProperty("name").GetString());
+        Assert.Equal("""["Blocks"]""", info.GetProperty("custom_properties").GetProperty("PLAYED").GetString());
+        Assert.Equal(0.25, info.GetProperty("lifetime_ads_revenue").GetDouble());
+
+        await player.Post("profile/remove");
+        Assert.Equal("token_invalid", await player.Refused("profile/info"));
+    }
+}

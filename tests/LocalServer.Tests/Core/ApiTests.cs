@@ -1,0 +1,62 @@
+using System.Net;
+using System.Text;
+using System.Text.Json;
+
+namespace LocalServer.Tests.Core;
+
+public class ApiTests : ServerTest
+{
+    [Theory]
+    [InlineData("[1]")]
+    [InlineData("{")]
+    [InlineData("""{"email": 5, "password": "x"}""")]
+    [InlineData("""{"email": "\ud800", "password": "x"}""")]
+    public async Task Nonsense_is_refused_politely(string body)
+    {
+        using var http = new HttpClient();
+        var response = await http.PostAsync(new Uri(Server.Address, "profile/login-by-email"), new StringContent(body, Encoding.UTF8));
+
+        Assert.Equal(HttpStatusCode.OK, response.StatusCode);
+        Assert.Contains("\"bad_request\"", await response.Content.ReadAsStringAsync());
+    }
+
+    [Fact]
+    public async Task A_guest_whose_first_reply_was_lost_is_the_same_guest()
+    {
+        Server.Faults.Next("profile/create", Fault.LoseReply);
+        var client = new GameClient(Server);
+
+        await Assert.ThrowsAsync<HttpRequestException>(() => client.Post("profile/create", key: "1"));
+        client.SignIn(await client.Post("profile/create", key: "1"), "id");
+        var again = await client.Post("profile/create", key: "1");
+
+        Assert.Equal(client.Id, again.GetProperty("id").GetString());
+        await client.Post("profile/info");
+    }
+
+    [Fact]
+    public async Task Any_path_can_be_broken()
+    {
+        var client = await GameClient.NewGuest(Server);
+        Server.Faults.Next("profile/info", Fault.Fail, Fault.Garbage, Fault.Answer("""{"success": true}"""));
+
+        await Assert.ThrowsAsync<HttpRequestException>(() => client.Post("profile/info"));
+        await Assert.ThrowsAnyAsync<JsonException>(() => client.Post("profile/info"));
+        Assert.Equal(JsonValueKind.Undefined, (await client.Post("profile/info")).ValueKind);
+        Assert.Equal(JsonValueKind.Object, (await client.Post("profile/info")).ValueKind);
+
+        Server.Faults.Always("profile/info", Fault.Hang);
+        var hanging = client.Post("profile/info");
+        await client.Post("config/global");
+        Assert.False(hanging.IsCompleted);
+        await Restart();
+        await Assert.ThrowsAsync<HttpRequestException>(() => hanging);
+    }
+
+    [Theory]
+    [InlineData("http://0.0.0.0:0")]
+    [InlineData("http://example.com:80")]
+    [InlineData("https://127.0.0.1:0")]
+    public async Task It_answers_on_this_machine_only(string address) =>
+        await Assert.ThrowsAsync<ArgumentException>(() => GameServer.StartAsync(new() { DataFolder = "unused", Address = new(address) }));
+}

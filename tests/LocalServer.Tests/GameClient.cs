@@ -1,0 +1,58 @@
+using System.Net.Http.Json;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Tests;
+
+/// <summary>A player's way to a server: real requests over HTTP, with the signed-in identity in each.</summary>
+public sealed class GameClient(GameServer server)
+{
+    readonly HttpClient _http = new() { BaseAddress = server.Address, Timeout = TimeSpan.FromSeconds(5) };
+
+    public string Id { get; set; } = "";
+    public string Token { get; set; } = "";
+
+    public static async Task<GameClient> NewGuest(GameServer server)
+    {
+        var client = new GameClient(server);
+        client.SignIn(await client.Post("profile/create"), "id");
+        return client;
+    }
+
+    public void SignIn(JsonElement identity, string idMember)
+    {
+        Id = identity.GetProperty(idMember).GetString()!;
+        Token = identity.GetProperty("token").GetString()!;
+    }
+
+    /// <summary>The result of a call that must succeed.</summary>
+    public async Task<JsonElement> Post(string path, object? body = null, string? key = null)
+    {
+        var reply = await Send(path, body, key);
+        Assert.True(reply.GetProperty("success").GetBoolean(), $"{path}: {reply}");
+        return reply.TryGetProperty("result", out var result) ? result : default;
+    }
+
+    /// <summary>The code of a call that must be refused.</summary>
+    public async Task<string> Refused(string path, object? body = null, string? key = null)
+    {
+        var reply = await Send(path, body, key);
+        Assert.False(reply.GetProperty("success").GetBoolean(), $"{path}: {reply}");
+        return reply.GetProperty("error").GetProperty("code").GetString()!;
+    }
+
+    public async Task<decimal> Tokens() => (await Post("profile/info")).GetProperty("items").GetProperty("token").GetDecimal();
+
+    /// <summary>The whole reply, whatever it says.</summary>
+    public async Task<JsonElement> Send(string path, object? body, string? key)
+    {
+        var json = JsonSerializer.SerializeToNode(body ?? new { })!.AsObject();
+        json["id"] ??= Id;
+        json["token"] ??= Token;
+        var request = new HttpRequestMessage(HttpMethod.Post, path) { Content = JsonContent.Create<JsonNode>(json) };
+        request.Headers.Add("Idempotency-Key", key ?? Guid.NewGuid().ToString());
+        using var response = await _http.SendAsync(request);
+        response.EnsureSuccessStatusCode();
+        return JsonDocument.Parse(await response.Content.ReadAsStringAsync()).RootElement;
+    }
+}

@@ -1,0 +1,47 @@
+namespace LocalServer.Tests.Money;
+
+public class PayoutTests : ServerTest
+{
+    [Fact]
+    public async Task A_payout_whose_reply_was_lost_is_made_once()
+    {
+        var player = await PlayerWithCash(20_00);
+        Server.Faults.Next("withdraw/create", Fault.LoseReply);
+        var payout = new { amount = 7.5, email = "ann@example.com" };
+
+        await Assert.ThrowsAsync<HttpRequestException>(() => player.Post("withdraw/create", payout, key: "1"));
+        await Restart();
+        player = new(Server) { Id = player.Id, Token = player.Token };
+        var repeated = await player.Post("withdraw/create", payout, key: "1");
+
+        Assert.Equal(12.5m, repeated.GetProperty("balance").GetProperty("withdrawable_hard_balance").GetDecimal());
+        Assert.Equal(3m + 12.5m, await player.Tokens());
+    }
+
+    [Fact]
+    public async Task Payouts_at_the_same_time_add_up_although_each_is_sent_twice()
+    {
+        var player = await PlayerWithCash(33_33);
+        var payout = new
+        {
+            first_name = "Ann", last_name = "Lee", email = "ann@example.com", doc_number = "1", pix_key = "1", sum = 5.01,
+        };
+
+        var replies = await Task.WhenAll(Enumerable.Range(0, 40).Select(i => player.Send("payment/pix/payout/create", payout, $"{i / 2}")));
+
+        var paid = replies.Where(reply => reply.GetProperty("success").GetBoolean())
+            .Select(reply => reply.GetProperty("result").GetProperty("transaction_id").GetString()).ToList();
+        Assert.Equal(12, paid.Count);
+        Assert.Equal(6, paid.Distinct().Count());
+        Assert.Equal(3m + 33.33m - 6 * 5.01m, await player.Tokens());
+    }
+
+    async Task<GameClient> PlayerWithCash(long cents)
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("profile/bind-email", new { email = "ann@example.com" });
+        await player.Post("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" });
+        GiveCash(player, cents);
+        return player;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Collections.Concurrent;
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer.Tests;
+
+/// <summary>Gives each test a server of its own, a clock to turn and the log to read.</summary>
+public abstract class ServerTest : IAsyncLifetime
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("local-server-").FullName;
+
+    protected GameServer Server { get; private set; } = null!;
+    protected ManualTime Time { get; } = new();
+    protected ConcurrentQueue<string> Log { get; } = [];
+
+    public async Task InitializeAsync() => Server = await Start();
+
+    public async Task DisposeAsync()
+    {
+        await Server.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>Ends the server and starts another on the same data, at another port.</summary>
+    protected async Task Restart()
+    {
+        await Server.DisposeAsync();
+        Server = await Start();
+    }
+
+    /// <summary>The code in the mail that went out last.</summary>
+    protected uint MailedCode() => uint.Parse(Log.Last().Split(' ')[^1]);
+
+    /// <summary>Wins take games; this is money at once.</summary>
+    protected void GiveCash(GameClient player, long cents)
+    {
+        using var data = new SqliteConnection($"Data Source={Path.Combine(_folder, "server.db")};Pooling=False");
+        data.Open();
+        using var command = data.CreateCommand();
+        command.CommandText = "insert into ledger values ($player, 'Cash', $cents, 'test', '', 0)";
+        command.Parameters.AddWithValue("$player", player.Id);
+        command.Parameters.AddWithValue("$cents", cents);
+        command.ExecuteNonQuery();
+    }
+
+    Task<GameServer> Start() => GameServer.StartAsync(new() { DataFolder = _folder, Time = Time, Seed = 7, Log = Log.Enqueue });
+
+    protected sealed class ManualTime : TimeProvider
+    {
+        DateTimeOffset _now = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => _now;
+        public void Pass(TimeSpan time) => _now += time;
+    }
+}
