@@ -1,0 +1,80 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Input;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Timing;
+
+namespace Velkor.Engine;
+
+/// <summary>The running program. There is one at a time, and its services are reached here.</summary>
+public sealed class App : IDisposable
+{
+    static App? _running;
+
+    readonly Clock _clock;
+    readonly Scenes _scenes;
+    readonly ComponentList _components = new();
+    readonly Renderer _renderer = new();
+    readonly Pointer _pointer = new();
+    readonly Keyboard _keyboard = new();
+    readonly Screen _screen = new();
+
+    public App(TimeProvider time)
+    {
+        if (_running is not null) throw new InvalidOperationException("The program runs already");
+        _running = this;
+        _clock = new Clock(time);
+        _scenes = new Scenes(Screen.Size);
+    }
+
+    public static Clock Clock => Running._clock;
+    public static Scenes Scenes => Running._scenes;
+    public static Pointer Pointer => Running._pointer;
+    public static Keyboard Keyboard => Running._keyboard;
+
+    internal static ComponentList Components => Running._components;
+
+    static App Running => _running ?? throw new InvalidOperationException("No program runs");
+
+    /// <summary>Moves everything on by one frame.</summary>
+    public void Frame()
+    {
+        _clock.BeginFrame();
+        _components.BeginFrame();
+        MainThread.RunPosted();
+        _pointer.BeginFrame();
+        _keyboard.BeginFrame();
+        for (var i = 0; i < _clock.FixedSteps; i++) _components.FixedUpdate();
+        _clock.RunTimers();
+        _components.Update();
+        _components.LateUpdate();
+        Settle();
+    }
+
+    /// <summary>Draws the frame; <paramref name="view"/> leads from the screen (y up) to the canvas.</summary>
+    public void Draw(SKCanvas canvas, Matrix3x2 view)
+    {
+        _renderer.Draw(_scenes.Top, canvas, view);
+        foreach (var node in Layers.All)
+            if (node.IsLive) _renderer.Draw(node, canvas, view);
+    }
+
+    public void Dispose()
+    {
+        _scenes.Top.DestroyNow();
+        _running = null;
+    }
+
+    // What starts may add, move and destroy nodes, so the layout is made again before anything is drawn.
+    void Settle()
+    {
+        do
+        {
+            _scenes.DestroyWaiting();
+            LayoutQueue.Run();
+        }
+        while (_components.Start());
+    }
+}

@@ -1,0 +1,34 @@
+using Velkor.Engine.Layout;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine;
+
+/// <summary>The words that templates are written with; import them with <c>using static</c>.</summary>
+public static class Build
+{
+    /// <summary>Children from top to bottom, as wide as the column.</summary>
+    public static Node Column(params ReadOnlySpan<Node?> children) => Group("Column", new Column(), children);
+
+    /// <summary>Children from left to right, centred on the line.</summary>
+    public static Node Row(params ReadOnlySpan<Node?> children) => Group("Row", new Row(), children);
+
+    /// <summary>Children over each other, each placed by its anchors.</summary>
+    public static Node Stack(params ReadOnlySpan<Node?> children) => Group("Stack", new Stack(), children);
+
+    /// <summary>Children in rows of so many equal cells.</summary>
+    public static Node Grid(int columns, params ReadOnlySpan<Node?> children) => Group("Grid", new Grid(columns), children);
+
+    /// <summary>Takes the room that is left in a line.</summary>
+    public static Node Spacer() => new("Spacer") { Grow = 1 };
+
+    /// <summary>A fixed room in a line.</summary>
+    public static Node Space(float size) => new("Space") { WantedWidth = size, WantedHeight = size };
+
+    static Node Group(string name, LayoutGroup group, ReadOnlySpan<Node?> children)
+    {
+        var node = new Node(name);
+        node.Add(group);
+        foreach (var child in children) child?.SetParent(node);
+        return node;
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Input;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine;
+
+/// <summary>What can be said of a node, or of the component that stands for it, while a template puts it together.</summary>
+public static class BuildExtensions
+{
+    public static T Named<T>(this T item, string name) where T : IHasNode => Do(item, node => node.Name = name);
+
+    /// <summary>Adds a component that nobody needs to know by name.</summary>
+    public static T With<T>(this T item, Component component) where T : IHasNode => Do(item, node => node.Add(component));
+
+    public static T Hidden<T>(this T item) where T : IHasNode => Do(item, node => node.Active = false);
+
+    public static T Size<T>(this T item, float width, float height) where T : IHasNode => Do(item, node =>
+    {
+        (node.WantedWidth, node.WantedHeight) = (width, height);
+        node.SizeDelta = new(width, height);
+    });
+
+    public static T Width<T>(this T item, float width) where T : IHasNode => Do(item, node => node.WantedWidth = width);
+
+    public static T Height<T>(this T item, float height) where T : IHasNode => Do(item, node => node.WantedHeight = height);
+
+    /// <summary>Takes a share of the room that is left in its line.</summary>
+    public static T Grow<T>(this T item, float share = 1) where T : IHasNode => Do(item, node => node.Grow = share);
+
+    /// <summary>Goes its own way across the line that it stands in.</summary>
+    public static T AlignSelf<T>(this T item, Align align) where T : IHasNode => Do(item, node => node.AlignSelf = align);
+
+    /// <summary>Holds the node's own point <paramref name="anchor"/> at the parent's, moved by x and y (up).</summary>
+    public static T At<T>(this T item, Vector2 anchor, float x = 0, float y = 0) where T : IHasNode => Do(item, node =>
+    {
+        node.AnchorMin = node.AnchorMax = node.Pivot = anchor;
+        node.AnchoredPosition = new(x, y);
+    });
+
+    /// <summary>Like <see cref="At"/>, in a parent that lays out its other children.</summary>
+    public static T Over<T>(this T item, Vector2 anchor, float x = 0, float y = 0) where T : IHasNode =>
+        Do(item, node => node.SkipsLayout = true).At(anchor, x, y);
+
+    /// <summary>Covers the parent, but for the given edges, whether or not it lays out its other children.</summary>
+    public static T Fill<T>(this T item, Edges edges = default) where T : IHasNode => Do(item, node =>
+    {
+        node.SkipsLayout = true;
+        (node.AnchorMin, node.AnchorMax) = (Vector2.Zero, Vector2.One);
+        node.OffsetMin = new(edges.Left, edges.Bottom);
+        node.OffsetMax = new(-edges.Right, -edges.Top);
+    });
+
+    /// <summary>Lies along the parent's upper edge.</summary>
+    public static T DockTop<T>(this T item, float height) where T : IHasNode => Dock(item, 1, height);
+
+    /// <summary>Lies along the parent's lower edge.</summary>
+    public static T DockBottom<T>(this T item, float height) where T : IHasNode => Dock(item, 0, height);
+
+    /// <summary>The room between the children.</summary>
+    public static T Gap<T>(this T item, float gap) where T : IHasNode => Do(item, node => GroupOf(node).Gap = gap);
+
+    /// <summary>The room around the children.</summary>
+    public static T Pad<T>(this T item, Edges padding) where T : IHasNode => Do(item, node => GroupOf(node).Padding = padding);
+
+    /// <summary>Where the children of a line go across it.</summary>
+    public static T Across<T>(this T item, Align align) where T : IHasNode => Do(item, node => LineOf(node).Across = align);
+
+    /// <summary>Where the children of a line go along it.</summary>
+    public static T Along<T>(this T item, Align align) where T : IHasNode => Do(item, node => LineOf(node).Along = align);
+
+    /// <summary>Is as high as its content, in a parent that doesn't lay it out.</summary>
+    public static T FitHeight<T>(this T item) where T : IHasNode => Do(item, node => GroupOf(node).FitsHeight = true);
+
+    /// <summary>Is as wide as its content, in a parent that doesn't lay it out.</summary>
+    public static T FitWidth<T>(this T item) where T : IHasNode => Do(item, node => GroupOf(node).FitsWidth = true);
+
+    /// <summary>Keeps presses from what lies below.</summary>
+    public static T Covers<T>(this T item) where T : IHasNode => Do(item, node => node.Add(new PointerArea()));
+
+    /// <summary>Cuts off what reaches out of the rectangle.</summary>
+    public static T Masked<T>(this T item, float radius = 0) where T : IHasNode =>
+        Do(item, node => node.Add(new Mask { Radius = radius }));
+
+    static T Dock<T>(T item, float edge, float height) where T : IHasNode => Do(item, node =>
+    {
+        node.SkipsLayout = true;
+        (node.AnchorMin, node.AnchorMax, node.Pivot) = (new(0, edge), new(1, edge), new(0.5f, edge));
+        (node.SizeDelta, node.AnchoredPosition) = (new(0, height), default);
+    });
+
+    static LayoutGroup GroupOf(Node node) =>
+        node.Group ?? throw new InvalidOperationException($"{node} doesn't lay out its children");
+
+    static Line LineOf(Node node) =>
+        node.Group as Line ?? throw new InvalidOperationException($"{node} is neither a row nor a column");
+
+    static T Do<T>(T item, Action<Node> change) where T : IHasNode
+    {
+        change(item.Node);
+        return item;
+    }
+}

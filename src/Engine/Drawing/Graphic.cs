@@ -1,0 +1,38 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Drawing;
+
+/// <summary>A component that draws something in its node's rectangle.</summary>
+public abstract class Graphic : Component
+{
+    Color _color = Color.White;
+
+    /// <summary>The tint; its alpha makes the graphic see-through.</summary>
+    public Color Color
+    {
+        get => _color;
+        set
+        {
+            if (_color == value) return;
+            _color = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Draws with the origin in the upper left corner and y pointing down.</summary>
+    protected internal abstract void Draw(SKCanvas canvas, Vector2 size);
+
+    internal override void Attach(Node node)
+    {
+        base.Attach(node);
+        node.Graphics.Add(this);
+    }
+
+    /// <summary>To be called when the graphic looks different now.</summary>
+    protected void Redraw()
+    {
+        if (IsAlive) Node.Redraw();
+    }
+}

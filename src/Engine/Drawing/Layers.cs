@@ -1,0 +1,19 @@
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Drawing;
+
+/// <summary>The nodes that are drawn above the scenes, wherever they stand in the tree.</summary>
+static class Layers
+{
+    static readonly List<Node> Nodes = [];
+
+    public static IReadOnlyList<Node> All => Nodes;
+
+    public static void Add(Node node)
+    {
+        var index = Nodes.FindIndex(other => other.Layer > node.Layer);
+        Nodes.Insert(index < 0 ? Nodes.Count : index, node);
+    }
+
+    public static void Remove(Node node) => Nodes.Remove(node);
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Logging;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Drawing;
+
+/// <summary>
+/// Draws node trees. What stood still for some frames is recorded as one picture and played back from then on, since
+/// each single call into the drawing library costs.
+/// </summary>
+public sealed class Renderer
+{
+    const int QuietFramesBeforeRecording = 2;
+    const int DrawingsWorthRecording = 4;
+    const float Far = 100_000;
+
+    static readonly Matrix3x2 FlipY = Matrix3x2.CreateScale(1, -1);
+
+    readonly SKPaint _fade = new();
+    SKCanvas _canvas = null!;
+
+    /// <summary>Draws a tree; <paramref name="view"/> leads from the screen (y up) to the canvas (y down).</summary>
+    public void Draw(Node root, SKCanvas canvas, Matrix3x2 view)
+    {
+        _canvas = canvas;
+        DrawNode(root, root.ToScreen * view);
+    }
+
+    void DrawNode(Node node, in Matrix3x2 place)
+    {
+        node.QuietFrames = node.HasChanged ? 0 : node.QuietFrames + 1;
+        node.HasChanged = false;
+
+        var fade = node.Fade is { Enabled: true } group ? group.Alpha : 1;
+        if (fade <= 0) return;
+        if (fade < 1)
+        {
+            _fade.Color = SKColors.White.WithAlpha((byte)(fade * 255));
+            _canvas.SaveLayer(_fade);
+        }
+
+        if (node.Picture is null && IsWorthRecording(node)) Record(node);
+        if (node.Picture is null) DrawContent(node, place);
+        else
+        {
+            SetMatrix(FlipY * place);
+            _canvas.DrawPicture(node.Picture);
+        }
+
+        if (fade < 1) _canvas.Restore();
+    }
+
+    static bool IsWorthRecording(Node node) =>
+        node.QuietFrames >= QuietFramesBeforeRecording && node.Drawings >= DrawingsWorthRecording;
+
+    void Record(Node node)
+    {
+        var canvas = _canvas;
+        using var recorder = new SKPictureRecorder();
+        _canvas = recorder.BeginRecording(new SKRect(-Far, -Far, Far, Far));
+        DrawContent(node, FlipY);
+        node.Picture = recorder.EndRecording();
+        _canvas = canvas;
+    }
+
+    void DrawContent(Node node, in Matrix3x2 place)
+    {
+        var drawings = 0;
+        var size = node.Size;
+        var corner = new Matrix3x2(1, 0, 0, -1, -node.Pivot.X * size.X, (1 - node.Pivot.Y) * size.Y) * place;
+        foreach (var graphic in node.Graphics)
+        {
+            if (!graphic.Enabled) continue;
+            SetMatrix(corner);
+            DrawGraphic(graphic, size);
+            drawings++;
+        }
+
+        var mask = node.Mask is { Enabled: true } ? node.Mask : null;
+        if (mask is not null)
+        {
+            _canvas.Save();
+            SetMatrix(corner);
+            mask.Clip(_canvas, size);
+        }
+
+        var inner = node.Lens is null ? place : node.Lens.WorldToNode * place;
+        foreach (var child in node.DrawOrder)
+        {
+            if (!child.Active || child.Layer != 0) continue;
+            DrawNode(child, child.ToParent * inner);
+            drawings += child.Drawings;
+        }
+
+        if (mask is not null) _canvas.Restore();
+        node.Drawings = drawings;
+    }
+
+    void DrawGraphic(Graphic graphic, Vector2 size)
+    {
+        try
+        {
+            graphic.Draw(_canvas, size);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            graphic.Enabled = false;
+        }
+    }
+
+    void SetMatrix(in Matrix3x2 m) =>
+        _canvas.SetMatrix(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
+}

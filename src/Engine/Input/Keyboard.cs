@@ -1,0 +1,50 @@
+namespace Velkor.Engine.Input;
+
+/// <summary>Keys pressed and held, and the text typed.</summary>
+public sealed class Keyboard
+{
+    readonly Queue<(Key Key, bool IsDown, string? Text)> _waiting = [];
+    readonly HashSet<Key> _held = [];
+    readonly HashSet<Key> _pressed = [];
+
+    /// <summary>Raised for each press, and again while the key repeats.</summary>
+    public event Action<Key>? Pressed;
+
+    public event Action<string>? Typed;
+
+    /// <summary>True while a text field wants what is typed; the window shows its keyboard then.</summary>
+    public bool WantsText { get; set; }
+
+    public bool IsHeld(Key key) => _held.Contains(key);
+
+    /// <summary>Pressed since the last frame.</summary>
+    public bool WasPressed(Key key) => _pressed.Contains(key);
+
+    public void Press(Key key) => _waiting.Enqueue((key, true, null));
+
+    public void Release(Key key) => _waiting.Enqueue((key, false, null));
+
+    public void Type(string text) => _waiting.Enqueue((Key.None, true, text));
+
+    /// <summary>Lets go of all keys, since their releases are not seen without the focus.</summary>
+    public void ReleaseAll()
+    {
+        foreach (var key in _held) Release(key);
+    }
+
+    internal void BeginFrame()
+    {
+        _pressed.Clear();
+        while (_waiting.TryDequeue(out var next))
+        {
+            if (next.Text is { } text) Typed?.Invoke(text);
+            else if (!next.IsDown) _held.Remove(next.Key);
+            else
+            {
+                _held.Add(next.Key);
+                _pressed.Add(next.Key);
+                Pressed?.Invoke(next.Key);
+            }
+        }
+    }
+}

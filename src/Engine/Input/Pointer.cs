@@ -1,0 +1,149 @@
+using System.Numerics;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Input;
+
+/// <summary>The one finger or mouse button: turns its movements into the events of <see cref="PointerArea"/>s.</summary>
+public sealed class Pointer
+{
+    const float DragThreshold = 16;
+
+    readonly Queue<(Kind Kind, Vector2 Value)> _waiting = [];
+    readonly List<Node> _passed = [];
+
+    Node? _hit;
+    Node? _pressed;
+    Node? _dragged;
+    Vector2 _pressedAt;
+    bool _isPastThreshold;
+
+    enum Kind
+    {
+        Press,
+        Move,
+        Release,
+        Wheel,
+    }
+
+    /// <summary>In screen units.</summary>
+    public Vector2 Position { get; private set; }
+
+    public bool IsDown { get; private set; }
+
+    /// <summary>Pressed since the last frame.</summary>
+    public bool WasPressed { get; private set; }
+
+    /// <summary>Released since the last frame.</summary>
+    public bool WasReleased { get; private set; }
+
+    public void Press(Vector2 position) => _waiting.Enqueue((Kind.Press, position));
+
+    public void Move(Vector2 position) => _waiting.Enqueue((Kind.Move, position));
+
+    public void Release(Vector2 position) => _waiting.Enqueue((Kind.Release, position));
+
+    public void Scroll(Vector2 way) => _waiting.Enqueue((Kind.Wheel, way));
+
+    internal void BeginFrame()
+    {
+        WasPressed = WasReleased = false;
+        while (_waiting.TryDequeue(out var next))
+        {
+            switch (next.Kind)
+            {
+                case Kind.Press when !IsDown: OnPress(next.Value); break;
+                case Kind.Move: OnMove(next.Value); break;
+                case Kind.Release when IsDown: OnRelease(next.Value); break;
+                case Kind.Wheel: OnWheel(next.Value); break;
+            }
+        }
+    }
+
+    void OnPress(Vector2 position)
+    {
+        (Position, _pressedAt, IsDown, WasPressed, _isPastThreshold) = (position, position, true, true, false);
+        _hit = HitTest.Find(position, _passed);
+        _pressed = FindUpwards(_hit, area => area.TakesPress);
+        var e = Event(default);
+        foreach (var node in _passed) Call(node, area => area.Press(e));
+        Call(_pressed, area => area.Press(e));
+    }
+
+    void OnMove(Vector2 position)
+    {
+        var delta = position - Position;
+        Position = position;
+        if (!IsDown || delta == default) return;
+
+        var e = Event(delta);
+        if (!_isPastThreshold && Vector2.Distance(position, _pressedAt) > DragThreshold) StartDrag(e);
+        else if (_dragged is not null) Call(_dragged, area => area.Drag(e));
+        foreach (var node in _passed) Call(node, area => area.Move(e));
+        Call(_pressed, area => area.Move(e));
+    }
+
+    void StartDrag(PointerEvent e)
+    {
+        _isPastThreshold = true;
+        _dragged = FindUpwards(_hit, area => area.TakesDrag(e.Travel));
+        if (_dragged is null) return;
+        var pressed = _pressed;
+        _pressed = null;
+        Call(pressed, area => area.Release(e));
+        Call(_dragged, area => area.StartDrag(e));
+    }
+
+    void OnRelease(Vector2 position)
+    {
+        var e = new PointerEvent(position, position - Position, _pressedAt);
+        (Position, IsDown, WasReleased) = (position, false, true);
+        var (pressed, dragged) = (_pressed, _dragged);
+        (_hit, _pressed, _dragged) = (null, null, null);
+
+        foreach (var node in _passed) Call(node, area => area.Release(e));
+        if (dragged is not null)
+        {
+            Call(dragged, area => area.EndDrag(e));
+            return;
+        }
+
+        foreach (var node in _passed) Call(node, area => area.Click(e));
+        Call(pressed, area => area.Release(e));
+        Call(pressed, area =>
+        {
+            if (area.Contains(position)) area.Click(e);
+        });
+    }
+
+    void OnWheel(Vector2 way)
+    {
+        var hit = HitTest.Find(Position, _passed);
+        Call(FindUpwards(hit, area => area.TakesWheel), area => area.Scroll(way));
+    }
+
+    PointerEvent Event(Vector2 delta) => new(Position, delta, _pressedAt);
+
+    static Node? FindUpwards(Node? node, Func<PointerArea, bool> takes)
+    {
+        for (; node is not null; node = node.Parent)
+            foreach (var component in node.ComponentList)
+                if (component is PointerArea { IsRunning: true } area && takes(area)) return node;
+        return null;
+    }
+
+    // A handler may destroy nodes or add areas, so the areas are taken down first.
+    void Call(Node? node, Action<PointerArea> call)
+    {
+        if (node is not { IsLive: true } || !IsInteractable(node)) return;
+        var areas = node.ComponentList.OfType<PointerArea>().Where(area => area.IsRunning).ToArray();
+        foreach (var area in areas)
+            if (area.IsRunning) Guard.Run(() => call(area));
+    }
+
+    static bool IsInteractable(Node node)
+    {
+        for (var at = node; at is not null; at = at.Parent)
+            if (at.Fade is { Enabled: true, Interactable: false }) return false;
+        return true;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Input;
+
+/// <summary>
+/// Makes its node's rectangle feel the pointer. Whatever lies below is covered; what the area doesn't listen for
+/// passes up to the areas of the nodes above it in the tree.
+/// </summary>
+public sealed class PointerArea : Component
+{
+    public event Action<PointerEvent>? Pressed;
+
+    /// <summary>Every movement until the release, also outside of the area.</summary>
+    public event Action<PointerEvent>? Moved;
+
+    /// <summary>The end of a press, wherever it is, also when a drag takes it away.</summary>
+    public event Action<PointerEvent>? Released;
+
+    /// <summary>Pressed and released on the area, without a drag.</summary>
+    public event Action<PointerEvent>? Clicked;
+
+    public event Action<PointerEvent>? DragStarted;
+    public event Action<PointerEvent>? Dragged;
+    public event Action<PointerEvent>? DragEnded;
+
+    /// <summary>The wheel; x and y in screen units, up and right positive.</summary>
+    public event Action<Vector2>? Scrolled;
+
+    public DragAxis DragAxis { get; set; }
+
+    /// <summary>Feels the pointer without covering what lies below.</summary>
+    public bool PassesThrough { get; set; }
+
+    /// <summary>How far the area reaches beyond the rectangle, for small targets.</summary>
+    public float Margin { get; set; }
+
+    internal bool TakesPress => Pressed is not null || Moved is not null || Released is not null || Clicked is not null;
+
+    internal bool TakesWheel => Scrolled is not null;
+
+    internal bool Contains(Vector2 screenPoint)
+    {
+        var point = Node.ScreenToLocal(screenPoint);
+        var rect = Node.Rect;
+        return point.X >= rect.Left - Margin && point.X < rect.Right + Margin
+            && point.Y >= rect.Bottom - Margin && point.Y < rect.Top + Margin;
+    }
+
+    internal bool TakesDrag(Vector2 travel)
+    {
+        if (DragStarted is null && Dragged is null && DragEnded is null) return false;
+        return DragAxis switch
+        {
+            DragAxis.Horizontal => Math.Abs(travel.X) > Math.Abs(travel.Y),
+            DragAxis.Vertical => Math.Abs(travel.Y) > Math.Abs(travel.X),
+            _ => true,
+        };
+    }
+
+    internal void Press(PointerEvent e) => Pressed?.Invoke(e);
+
+    internal void Move(PointerEvent e) => Moved?.Invoke(e);
+
+    internal void Release(PointerEvent e) => Released?.Invoke(e);
+
+    internal void Click(PointerEvent e) => Clicked?.Invoke(e);
+
+    internal void StartDrag(PointerEvent e) => DragStarted?.Invoke(e);
+
+    internal void Drag(PointerEvent e) => Dragged?.Invoke(e);
+
+    internal void EndDrag(PointerEvent e) => DragEnded?.Invoke(e);
+
+    internal void Scroll(Vector2 way) => Scrolled?.Invoke(way);
+}

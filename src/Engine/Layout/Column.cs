@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Velkor.Engine.Layout;
+
+/// <summary>Places children from top to bottom.</summary>
+public sealed class Column : Line
+{
+    public Column() => Across = Align.Stretch;
+
+    protected override Vector2 MeasureChildren(float width)
+    {
+        var (size, count) = (Vector2.Zero, 0);
+        foreach (var child in Placed)
+        {
+            var wanted = child.Measure(width);
+            size = new(Math.Max(size.X, wanted.X), size.Y + wanted.Y);
+            count++;
+        }
+
+        return size + new Vector2(0, Gaps(count));
+    }
+
+    protected override void PlaceChildren(Vector2 room)
+    {
+        var (taken, grow, count) = (0f, 0f, 0);
+        foreach (var child in Placed)
+        {
+            if (child.Grow > 0) grow += child.Grow;
+            else taken += child.Measure(room.X).Y;
+            count++;
+        }
+
+        var left = room.Y - taken - Gaps(count);
+        var (before, between) = grow > 0 ? (0, 0) : Spread(left, count);
+        var y = Padding.Top + before;
+        foreach (var child in Placed)
+        {
+            var wanted = child.Measure(room.X);
+            var width = Stretches(child, child.WantedWidth) ? room.X : Math.Min(wanted.X, room.X);
+            var height = child.Grow > 0 ? Math.Max(0, left * child.Grow / grow) : wanted.Y;
+            child.PlaceFromTop(new(Padding.Left + Offset(child, room.X, width), y), new(width, height));
+            y += height + Gap + between;
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Layout;
+
+/// <summary>Gives the active children of its node their places.</summary>
+public abstract class LayoutGroup : Component, IMeasured
+{
+    bool _isDirty = true;
+    bool _arranges;
+
+    public Edges Padding
+    {
+        get;
+        set
+        {
+            field = value;
+            Invalidate();
+        }
+    }
+
+    /// <summary>The room between neighbours.</summary>
+    public float Gap
+    {
+        get;
+        set
+        {
+            field = value;
+            Invalidate();
+        }
+    }
+
+    /// <summary>Makes the node as wide as its content; for nodes that no other group places.</summary>
+    public bool FitsWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            Invalidate();
+        }
+    }
+
+    /// <summary>Makes the node as high as its content; for nodes that no other group places.</summary>
+    public bool FitsHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            Invalidate();
+        }
+    }
+
+    public Vector2 Measure(float width) => MeasureChildren(width - Padding.Width) + Padding.Size;
+
+    protected abstract Vector2 MeasureChildren(float width);
+
+    protected abstract void PlaceChildren(Vector2 room);
+
+    /// <summary>The children that take part, in order.</summary>
+    protected ChildRun Placed => new(Node.ChildList);
+
+    protected void Invalidate()
+    {
+        if (IsAlive) Node.InvalidateLayout();
+    }
+
+    internal override void Attach(Node node)
+    {
+        base.Attach(node);
+        node.Group = this;
+        node.InvalidateLayout();
+    }
+
+    internal void MarkDirty() => _isDirty = true;
+
+    internal void SizeChanged()
+    {
+        if (_arranges) return;
+        _isDirty = true;
+        LayoutQueue.Add(this);
+    }
+
+    internal void Arrange()
+    {
+        if (!_isDirty || !IsAlive) return;
+        _isDirty = false;
+        _arranges = true;
+        FitNode();
+        PlaceChildren(Node.Size - Padding.Size);
+        _arranges = false;
+        foreach (var child in Node.ChildList) child.Group?.Arrange();
+    }
+
+    void FitNode()
+    {
+        if (!FitsWidth && !FitsHeight) return;
+        var size = Node.Size;
+        var wanted = Measure(FitsWidth ? Node.WantedWidth ?? float.PositiveInfinity : size.X);
+        Node.Size = new(FitsWidth ? wanted.X : size.X, FitsHeight ? wanted.Y : size.Y);
+    }
+
+    /// <summary>Walks the children that a group places, without allocating.</summary>
+    protected ref struct ChildRun(List<Node> children)
+    {
+        int _next;
+
+        public Node Current { get; private set; } = null!;
+
+        public readonly ChildRun GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            while (_next < children.Count)
+            {
+                Current = children[_next++];
+                if (Current.Active && !Current.SkipsLayout) return true;
+            }
+
+            return false;
+        }
+    }
+}

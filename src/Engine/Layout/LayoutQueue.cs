@@ -1,0 +1,19 @@
+namespace Velkor.Engine.Layout;
+
+/// <summary>The groups whose content changed since the last layout.</summary>
+static class LayoutQueue
+{
+    static readonly List<LayoutGroup> Waiting = [];
+
+    public static void Add(LayoutGroup group)
+    {
+        if (Waiting.Count == 0 || Waiting[^1] != group) Waiting.Add(group);
+    }
+
+    // Arranging may queue groups further down, so the list grows while it is walked.
+    public static void Run()
+    {
+        for (var i = 0; i < Waiting.Count; i++) Waiting[i].Arrange();
+        Waiting.Clear();
+    }
+}

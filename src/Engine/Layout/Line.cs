@@ -1,0 +1,53 @@
+using System.Numerics;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Layout;
+
+/// <summary>Places children one after another; those that grow share the room that is left.</summary>
+public abstract class Line : LayoutGroup
+{
+    /// <summary>Where the children go across the line.</summary>
+    public Align Across
+    {
+        get;
+        set
+        {
+            field = value;
+            Invalidate();
+        }
+    }
+
+    /// <summary>Where the children go along the line when none of them grows.</summary>
+    public Align Along
+    {
+        get;
+        set
+        {
+            field = value;
+            Invalidate();
+        }
+    }
+
+    protected float Gaps(int count) => Math.Max(0, count - 1) * Gap;
+
+    /// <summary>Free room before the first child, and what is added to each gap.</summary>
+    protected (float Before, float Between) Spread(float left, int count) => Along switch
+    {
+        _ when left <= 0 => (Along == Align.Center ? left / 2 : 0, 0),
+        Align.Center => (left / 2, 0),
+        Align.End => (left, 0),
+        Align.Stretch when count > 1 => (0, left / (count - 1)),
+        _ => (0, 0),
+    };
+
+    protected float Offset(Node child, float room, float size) => (child.AlignSelf ?? Across) switch
+    {
+        Align.Center => (room - size) / 2,
+        Align.Stretch => (room - size) / 2,
+        Align.End => room - size,
+        _ => 0,
+    };
+
+    protected bool Stretches(Node child, float? wanted) =>
+        wanted is null && (child.AlignSelf ?? Across) == Align.Stretch;
+}

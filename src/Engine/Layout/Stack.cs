@@ -1,0 +1,27 @@
+using System.Numerics;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Layout;
+
+/// <summary>Lays children over each other: each keeps its anchors and is as large as its content.</summary>
+public sealed class Stack : LayoutGroup
+{
+    protected override Vector2 MeasureChildren(float width)
+    {
+        var size = Vector2.Zero;
+        foreach (var child in Placed) size = Vector2.Max(size, child.Measure(width));
+        return size;
+    }
+
+    protected override void PlaceChildren(Vector2 room)
+    {
+        foreach (var child in Placed)
+        {
+            var isStretched = child.AnchorMax - child.AnchorMin;
+            var wanted = child.Measure(isStretched.X > 0 ? child.Size.X : room.X);
+            child.SizeDelta = new(
+                isStretched.X > 0 || !child.HasOwnWidth ? child.SizeDelta.X : wanted.X,
+                isStretched.Y > 0 || !child.HasOwnHeight ? child.SizeDelta.Y : wanted.Y);
+        }
+    }
+}

@@ -1,0 +1,126 @@
+using System.Reflection;
+using Velkor.Engine.Logging;
+
+namespace Velkor.Engine.Nodes;
+
+/// <summary>Calls the running components that ask for it, each frame in the order in which they were enabled.</summary>
+sealed class ComponentList
+{
+    static readonly Dictionary<Type, Callbacks> CallbacksOf = [];
+
+    readonly CallList _updates = new(component => component.Update());
+    readonly CallList _lateUpdates = new(component => component.LateUpdate());
+    readonly CallList _fixedUpdates = new(component => component.FixedUpdate());
+    readonly Queue<Component> _starts = [];
+
+    public void Add(Component component)
+    {
+        var callbacks = Find(component.GetType());
+        if (callbacks.HasFlag(Callbacks.Start) && !component.IsStarted) _starts.Enqueue(component);
+        if (callbacks.HasFlag(Callbacks.Update)) _updates.Add(component);
+        if (callbacks.HasFlag(Callbacks.LateUpdate)) _lateUpdates.Add(component);
+        if (callbacks.HasFlag(Callbacks.FixedUpdate)) _fixedUpdates.Add(component);
+    }
+
+    public void Remove(Component component)
+    {
+        var callbacks = Find(component.GetType());
+        if (callbacks.HasFlag(Callbacks.Update)) _updates.Remove(component);
+        if (callbacks.HasFlag(Callbacks.LateUpdate)) _lateUpdates.Remove(component);
+        if (callbacks.HasFlag(Callbacks.FixedUpdate)) _fixedUpdates.Remove(component);
+    }
+
+    /// <summary>What was enabled since the last frame joins in from now on.</summary>
+    public void BeginFrame()
+    {
+        _updates.TakeNew();
+        _lateUpdates.TakeNew();
+        _fixedUpdates.TakeNew();
+    }
+
+    public void Update() => _updates.CallAll();
+
+    public void LateUpdate() => _lateUpdates.CallAll();
+
+    public void FixedUpdate() => _fixedUpdates.CallAll();
+
+    /// <summary>Starts what is waiting; true when something was started, so that the layout may have changed.</summary>
+    public bool Start()
+    {
+        if (_starts.Count == 0) return false;
+        for (var left = _starts.Count; left > 0; left--)
+        {
+            var component = _starts.Dequeue();
+            if (component.IsStarted || !component.IsRunning) continue;
+            component.IsStarted = true;
+            Guard.Run(component.Start);
+        }
+
+        return true;
+    }
+
+    static Callbacks Find(Type type)
+    {
+        if (CallbacksOf.TryGetValue(type, out var callbacks)) return callbacks;
+        if (Overrides(type, "OnStart")) callbacks |= Callbacks.Start;
+        if (Overrides(type, "OnUpdate")) callbacks |= Callbacks.Update;
+        if (Overrides(type, "OnLateUpdate")) callbacks |= Callbacks.LateUpdate;
+        if (Overrides(type, "OnFixedUpdate")) callbacks |= Callbacks.FixedUpdate;
+        return CallbacksOf[type] = callbacks;
+    }
+
+    static bool Overrides(Type type, string name) =>
+        type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
+
+    [Flags]
+    enum Callbacks
+    {
+        None = 0,
+        Start = 1,
+        Update = 2,
+        LateUpdate = 4,
+        FixedUpdate = 8,
+    }
+
+    sealed class CallList(Action<Component> call)
+    {
+        readonly List<Component?> _running = [];
+        readonly List<Component> _new = [];
+        bool _hasGaps;
+
+        public void Add(Component component) => _new.Add(component);
+
+        public void Remove(Component component)
+        {
+            if (_new.Remove(component)) return;
+            var index = _running.IndexOf(component);
+            if (index < 0) return;
+            _running[index] = null;
+            _hasGaps = true;
+        }
+
+        public void TakeNew()
+        {
+            if (_hasGaps) _running.RemoveAll(component => component is null);
+            _hasGaps = false;
+            _running.AddRange(_new);
+            _new.Clear();
+        }
+
+        public void CallAll()
+        {
+            for (var i = 0; i < _running.Count; i++)
+            {
+                if (_running[i] is not { } component) continue;
+                try
+                {
+                    call(component);
+                }
+                catch (Exception error)
+                {
+                    Log.Exception(error);
+                }
+            }
+        }
+    }
+}

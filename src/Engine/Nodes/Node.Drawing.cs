@@ -1,0 +1,78 @@
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.Nodes;
+
+/// <summary>What the node shows, and what the renderer remembers of it.</summary>
+public sealed partial class Node
+{
+    int _sortingOrder;
+    int _layer;
+    List<Node>? _drawOrder;
+
+    /// <summary>Higher ones are drawn later than their siblings; equal ones in the order of the children.</summary>
+    public int SortingOrder
+    {
+        get => _sortingOrder;
+        set
+        {
+            if (_sortingOrder == value) return;
+            _sortingOrder = value;
+            if (_parent is null) return;
+            _parent._drawOrder = null;
+            _parent.Redraw();
+        }
+    }
+
+    /// <summary>Anything but 0 lifts the node out of its place and draws it after the scenes, low layers first.</summary>
+    public int Layer
+    {
+        get => _layer;
+        set
+        {
+            if (_layer == value) return;
+            _parent?.Redraw();
+            _layer = value;
+            Layers.Remove(this);
+            if (value != 0) Layers.Add(this);
+        }
+    }
+
+    internal FadeGroup? Fade { get; set; }
+
+    internal Mask? Mask { get; set; }
+
+    internal SKPicture? Picture { get; set; }
+
+    /// <summary>Something on the node or below it looks different than in the last frame.</summary>
+    internal bool HasChanged { get; set; } = true;
+
+    internal int QuietFrames { get; set; }
+
+    /// <summary>How many drawings the node and those below it took last time.</summary>
+    internal int Drawings { get; set; }
+
+    internal List<Node> DrawOrder => _drawOrder ??= SortChildren();
+
+    /// <summary>Tells the renderer that the node looks different now.</summary>
+    public void Redraw()
+    {
+        for (var node = this; node is { HasChanged: false }; node = node._parent)
+        {
+            node.HasChanged = true;
+            node.DropPicture();
+            if (node._layer != 0) return;
+        }
+    }
+
+    internal void DropPicture()
+    {
+        Picture?.Dispose();
+        Picture = null;
+    }
+
+    List<Node> SortChildren() =>
+        _children.Exists(child => child._sortingOrder != 0)
+            ? [.. _children.OrderBy(child => child._sortingOrder)]
+            : _children;
+}

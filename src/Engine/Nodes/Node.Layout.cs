@@ -1,0 +1,105 @@
+using System.Numerics;
+using Velkor.Engine.Layout;
+
+namespace Velkor.Engine.Nodes;
+
+/// <summary>What the node asks of a <see cref="LayoutGroup"/> that places it.</summary>
+public sealed partial class Node
+{
+    float? _wantedWidth;
+    float? _wantedHeight;
+    float _grow;
+    bool _skipsLayout;
+    Align? _alignSelf;
+    Vector2 _measured;
+    float _measuredFor = float.NaN;
+
+    /// <summary>A fixed width; without one the content decides.</summary>
+    public float? WantedWidth
+    {
+        get => _wantedWidth;
+        set => SetLayout(ref _wantedWidth, value);
+    }
+
+    /// <summary>A fixed height; without one the content decides.</summary>
+    public float? WantedHeight
+    {
+        get => _wantedHeight;
+        set => SetLayout(ref _wantedHeight, value);
+    }
+
+    /// <summary>The node's share of the room that is left in a line; 0 takes only what the content needs.</summary>
+    public float Grow
+    {
+        get => _grow;
+        set => SetLayout(ref _grow, value);
+    }
+
+    /// <summary>Keeps its own place among siblings that are laid out.</summary>
+    public bool SkipsLayout
+    {
+        get => _skipsLayout;
+        set => SetLayout(ref _skipsLayout, value);
+    }
+
+    /// <summary>Overrides the line's <see cref="Line.Across"/> for this node.</summary>
+    public Align? AlignSelf
+    {
+        get => _alignSelf;
+        set => SetLayout(ref _alignSelf, value);
+    }
+
+    internal LayoutGroup? Group { get; set; }
+
+    internal bool HasOwnWidth => _wantedWidth is not null || Content is not null;
+
+    internal bool HasOwnHeight => _wantedHeight is not null || Content is not null;
+
+    IMeasured? Content => Group ?? Get<IMeasured>();
+
+    /// <summary>To be called when the content wants another size; the layout follows before the next drawn frame.</summary>
+    public void InvalidateLayout()
+    {
+        var node = this;
+        node._measuredFor = float.NaN;
+        node.Group?.MarkDirty();
+        while (node._parent?.Group is { } group && !node._skipsLayout)
+        {
+            node = node._parent;
+            node._measuredFor = float.NaN;
+            group.MarkDirty();
+        }
+
+        if (node.Group is not null) LayoutQueue.Add(node.Group);
+    }
+
+    /// <summary>Lays out at once what would be laid out before the next drawn frame.</summary>
+    public static void LayoutNow() => LayoutQueue.Run();
+
+    internal Vector2 Measure(float width)
+    {
+        if (_measuredFor == width) return _measured;
+        var content = _wantedWidth is null || _wantedHeight is null ? MeasureContent(_wantedWidth ?? width) : default;
+        _measured = new(_wantedWidth ?? content.X, _wantedHeight ?? content.Y);
+        _measuredFor = width;
+        return _measured;
+    }
+
+    /// <summary>Places the rectangle in the parent's, both seen from their upper left corners.</summary>
+    internal void PlaceFromTop(Vector2 corner, Vector2 size)
+    {
+        AnchorMin = AnchorMax = new(0, 1);
+        SizeDelta = size;
+        AnchoredPosition = new(corner.X + size.X * _pivot.X, -corner.Y - size.Y * (1 - _pivot.Y));
+    }
+
+    Vector2 MeasureContent(float width) => Content?.Measure(width) ?? default;
+
+    void SetLayout<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        InvalidateLayout();
+        _parent?.InvalidateLayout();
+    }
+}

@@ -1,0 +1,233 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.World;
+
+namespace Velkor.Engine.Nodes;
+
+/// <summary>
+/// The node's rectangle. Its anchors are two points of the parent's rectangle (0 to 1); the size is their distance plus
+/// <see cref="SizeDelta"/>, and <see cref="AnchoredPosition"/> moves the pivot away from them. Without a parent that
+/// has a size, all this comes down to a position.
+/// </summary>
+public sealed partial class Node
+{
+    Vector2 _anchorMin = new(0.5f);
+    Vector2 _anchorMax = new(0.5f);
+    Vector2 _pivot = new(0.5f);
+    Vector2 _anchoredPosition;
+    Vector2 _sizeDelta;
+    Vector2 _scale = Vector2.One;
+    float _rotation;
+
+    Vector2 _size;
+    Vector2 _position;
+    Matrix3x2 _toParent;
+    bool _sizeIsValid;
+    bool _placeIsValid;
+
+    public Vector2 AnchorMin
+    {
+        get => _anchorMin;
+        set => SetSizing(ref _anchorMin, value);
+    }
+
+    public Vector2 AnchorMax
+    {
+        get => _anchorMax;
+        set => SetSizing(ref _anchorMax, value);
+    }
+
+    /// <summary>The point of the rectangle (0 to 1) that position, rotation and scale are about.</summary>
+    public Vector2 Pivot
+    {
+        get => _pivot;
+        set => SetSizing(ref _pivot, value);
+    }
+
+    public Vector2 SizeDelta
+    {
+        get => _sizeDelta;
+        set => SetSizing(ref _sizeDelta, value);
+    }
+
+    public Vector2 AnchoredPosition
+    {
+        get => _anchoredPosition;
+        set
+        {
+            if (_anchoredPosition == value) return;
+            _anchoredPosition = value;
+            InvalidatePlace();
+        }
+    }
+
+    /// <summary>The distance of the lower left corner from the lower left anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => _anchoredPosition - _sizeDelta * _pivot;
+        set
+        {
+            var change = OffsetMin - value;
+            SizeDelta += change;
+            AnchoredPosition -= change * (Vector2.One - _pivot);
+        }
+    }
+
+    /// <summary>The distance of the upper right corner from the upper right anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => _anchoredPosition + _sizeDelta * (Vector2.One - _pivot);
+        set
+        {
+            var change = value - OffsetMax;
+            SizeDelta += change;
+            AnchoredPosition += change * _pivot;
+        }
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            if (_sizeIsValid) return _size;
+            _size = (_anchorMax - _anchorMin) * ParentSize + _sizeDelta;
+            _sizeIsValid = true;
+            return _size;
+        }
+        set => SizeDelta += value - Size;
+    }
+
+    /// <summary>The rectangle as seen from the pivot.</summary>
+    public Rect Rect => new(-_pivot.X * Size.X, -_pivot.Y * Size.Y, Size.X, Size.Y);
+
+    /// <summary>Where the pivot is, seen from the parent's pivot.</summary>
+    public Vector2 Position
+    {
+        get
+        {
+            Place();
+            return _position;
+        }
+        set => AnchoredPosition += value - Position;
+    }
+
+    /// <summary>In degrees, counter-clockwise.</summary>
+    public float Rotation
+    {
+        get => _rotation;
+        set
+        {
+            if (_rotation == value) return;
+            _rotation = value;
+            InvalidatePlace();
+        }
+    }
+
+    public Vector2 Scale
+    {
+        get => _scale;
+        set
+        {
+            if (_scale == value) return;
+            _scale = value;
+            InvalidatePlace();
+        }
+    }
+
+    /// <summary>Where the pivot is: on the screen for the interface, in world units below a camera.</summary>
+    public Vector2 WorldPosition
+    {
+        get => _parent is null ? Position : Vector2.Transform(Position, _parent.InnerToWorld);
+        set => Position = _parent is null ? value : _parent.WorldToInner(value);
+    }
+
+    public float WorldRotation => _rotation + (_parent is { Lens: null } ? _parent.WorldRotation : 0);
+
+    /// <summary>The rectangle around the node's corners, in the units of <see cref="WorldPosition"/>.</summary>
+    public Rect WorldRect
+    {
+        get
+        {
+            var (rect, matrix) = (Rect, ToWorld);
+            var (a, b) = (Vector2.Transform(new(rect.Left, rect.Bottom), matrix), Vector2.Transform(new(rect.Right, rect.Top), matrix));
+            var (c, d) = (Vector2.Transform(new(rect.Left, rect.Top), matrix), Vector2.Transform(new(rect.Right, rect.Bottom), matrix));
+            var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+            var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+            return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        }
+    }
+
+    /// <summary>From the space around the pivot to the world.</summary>
+    public Matrix3x2 ToWorld => _parent is null ? ToParent : ToParent * _parent.InnerToWorld;
+
+    /// <summary>From the space around the pivot to the screen, through a camera if the node is seen by one.</summary>
+    public Matrix3x2 ToScreen => _parent is null ? ToParent : ToParent * _parent.InnerToScreen;
+
+    public Vector2 WorldToLocal(Vector2 point) =>
+        Matrix3x2.Invert(ToWorld, out var inverse) ? Vector2.Transform(point, inverse) : default;
+
+    public Vector2 LocalToWorld(Vector2 point) => Vector2.Transform(point, ToWorld);
+
+    public Vector2 ScreenToLocal(Vector2 point) =>
+        Matrix3x2.Invert(ToScreen, out var inverse) ? Vector2.Transform(point, inverse) : default;
+
+    /// <summary>The camera that shows the nodes below this one; they count in world units.</summary>
+    internal Camera? Lens { get; set; }
+
+    internal Matrix3x2 ToParent
+    {
+        get
+        {
+            Place();
+            return _toParent;
+        }
+    }
+
+    Matrix3x2 InnerToWorld => Lens is null ? ToWorld : Matrix3x2.Identity;
+
+    Matrix3x2 InnerToScreen => Lens is null ? ToScreen : Lens.WorldToScreenMatrix;
+
+    Vector2 ParentSize => _parent is { Lens: null } ? _parent.Size : default;
+
+    Vector2 WorldToInner(Vector2 point) => Lens is null ? WorldToLocal(point) : point;
+
+    void Place()
+    {
+        if (_placeIsValid) return;
+        var parentSize = ParentSize;
+        var anchor = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
+        _position = (anchor - (_parent?._pivot ?? default)) * parentSize + _anchoredPosition;
+        _toParent = Matrix3x2.CreateScale(_scale);
+        if (_rotation != 0) _toParent *= Matrix3x2.CreateRotation(float.DegreesToRadians(_rotation));
+        _toParent.Translation = _position;
+        _placeIsValid = true;
+    }
+
+    void SetSizing(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        InvalidateSize();
+    }
+
+    void InvalidatePlace()
+    {
+        _placeIsValid = false;
+        _parent?.Redraw();
+    }
+
+    // The nodes below have their place in this one's rectangle, so they follow.
+    void InvalidateSize()
+    {
+        InvalidatePlace();
+        Redraw();
+        if (!_sizeIsValid) return;
+        _sizeIsValid = false;
+        Group?.SizeChanged();
+        foreach (var child in _children)
+        {
+            child._placeIsValid = false;
+            if (child._anchorMin != child._anchorMax) child.InvalidateSize();
+        }
+    }
+}

@@ -1,0 +1,237 @@
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.Nodes;
+
+/// <summary>A place in the scene tree: it carries components and other nodes.</summary>
+public sealed partial class Node(string name = "") : IHasNode
+{
+    readonly List<Node> _children = [];
+    readonly List<Component> _components = [];
+    readonly List<Graphic> _graphics = [];
+    List<IDisposable>? _owned;
+    Node? _parent;
+    bool _active = true;
+
+    public string Name { get; set; } = name;
+
+    public Scene? Scene { get; private set; }
+
+    /// <summary>False once the node was destroyed.</summary>
+    public bool IsAlive { get; private set; } = true;
+
+    /// <summary>In order of drawing: the last one lies on top.</summary>
+    public IReadOnlyList<Node> Children => _children;
+
+    public IReadOnlyList<Component> Components => _components;
+
+    Node IHasNode.Node => this;
+
+    /// <summary>The node's own switch; see <see cref="ActiveInHierarchy"/>.</summary>
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            if (_active == value) return;
+            _active = value;
+            RefreshLive();
+            _parent?.Redraw();
+            _parent?.InvalidateLayout();
+        }
+    }
+
+    public bool ActiveInHierarchy => _active && (_parent?.ActiveInHierarchy ?? true);
+
+    /// <summary>Active, and in a scene: its components run.</summary>
+    internal bool IsLive { get; private set; }
+
+    internal List<Graphic> Graphics => _graphics;
+
+    internal List<Node> ChildList => _children;
+
+    internal List<Component> ComponentList => _components;
+
+    public Node? Parent
+    {
+        get => _parent;
+        set => SetParent(value);
+    }
+
+    /// <summary>The place among the parent's children.</summary>
+    public int Index
+    {
+        get => _parent?._children.IndexOf(this) ?? 0;
+        set
+        {
+            if (_parent is null) return;
+            _parent._children.Remove(this);
+            _parent._children.Insert(Math.Clamp(value, 0, _parent._children.Count), this);
+            _parent.ChildrenChanged();
+        }
+    }
+
+    public void BringToFront() => Index = int.MaxValue;
+
+    public void SendToBack() => Index = 0;
+
+    public void SetParent(Node? parent, bool keepWorldPosition = false)
+    {
+        if (parent == _parent) return;
+        if (parent is { IsAlive: false }) throw new InvalidOperationException($"{parent.Name} is destroyed");
+        if (parent is not null && parent.IsWithin(this)) throw new InvalidOperationException($"{parent.Name} lies within {Name}");
+
+        var position = keepWorldPosition ? WorldPosition : default;
+        _parent?._children.Remove(this);
+        _parent?.ChildrenChanged();
+        _parent = parent;
+        parent?._children.Add(this);
+        parent?.ChildrenChanged();
+        InvalidateSize();
+        if (keepWorldPosition) WorldPosition = position;
+        Enter(parent?.Scene);
+    }
+
+    public bool IsWithin(Node ancestor)
+    {
+        for (var node = this; node is not null; node = node._parent)
+            if (node == ancestor) return true;
+        return false;
+    }
+
+    /// <summary>Puts a component on the node and returns it.</summary>
+    public T Add<T>(T component) where T : Component
+    {
+        component.Attach(this);
+        _components.Add(component);
+        Redraw();
+        if (Scene is null) return component;
+        component.Create();
+        component.Refresh();
+        return component;
+    }
+
+    /// <summary>Adds a child and returns it.</summary>
+    public Node AddChild(string name = "") => new(name) { Parent = this };
+
+    /// <summary>Builds a copy of a template as the last child.</summary>
+    public T Instantiate<T>(Template<T> template) where T : IHasNode
+    {
+        var built = template();
+        built.Node.SetParent(this);
+        return built;
+    }
+
+    /// <summary>The first component of this type on the node itself.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in _components)
+            if (component is T found) return found;
+        return null;
+    }
+
+    /// <summary>The first component of this type on the node or below it, inactive ones included.</summary>
+    public T? Find<T>() where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (var child in _children)
+            if (child.Find<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>All components of this type on the node and below it, inactive ones included, in order of drawing.</summary>
+    public IEnumerable<T> FindAll<T>() where T : class
+    {
+        foreach (var component in _components)
+            if (component is T found) yield return found;
+        foreach (var child in _children)
+            foreach (var found in child.FindAll<T>())
+                yield return found;
+    }
+
+    /// <summary>The nearest component of this type on the node or above it.</summary>
+    public T? FindAbove<T>() where T : class
+    {
+        for (var node = this; node is not null; node = node._parent)
+            if (node.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Ties a disposable to the node's life.</summary>
+    public void Own(IDisposable disposable)
+    {
+        if (IsAlive) (_owned ??= []).Add(disposable);
+        else disposable.Dispose();
+    }
+
+    /// <summary>Destroys the node and all below it at the end of the frame.</summary>
+    public void Destroy() => App.Scenes.Destroy(this);
+
+    public void Destroy(float afterSeconds) => Own(App.Clock.Game.After(afterSeconds, Destroy));
+
+    public override string ToString() => _parent is null ? Name : $"{_parent}/{Name}";
+
+    internal void Enter(Scene? scene)
+    {
+        SetScene(scene);
+        if (scene is not null) CreateComponents();
+        RefreshLive();
+    }
+
+    internal void DestroyNow()
+    {
+        if (!IsAlive) return;
+        MarkDead();
+        RefreshLive();
+        DestroyComponents();
+        _parent?._children.Remove(this);
+        _parent?.ChildrenChanged();
+        _parent = null;
+    }
+
+    void SetScene(Scene? scene)
+    {
+        if (Scene == scene) return;
+        Scene = scene;
+        foreach (var child in _children) child.SetScene(scene);
+    }
+
+    // Callbacks may add and remove nodes and components, so the lists are walked by index.
+    void CreateComponents()
+    {
+        for (var i = 0; i < _components.Count; i++) _components[i].Create();
+        for (var i = 0; i < _children.Count; i++) _children[i].CreateComponents();
+    }
+
+    void RefreshLive()
+    {
+        var live = IsAlive && _active && Scene is not null && (_parent?.IsLive ?? Scene.Root == this);
+        if (live == IsLive) return;
+        IsLive = live;
+        for (var i = 0; i < _components.Count; i++) _components[i].Refresh();
+        for (var i = 0; i < _children.Count; i++) _children[i].RefreshLive();
+    }
+
+    void MarkDead()
+    {
+        IsAlive = false;
+        foreach (var child in _children) child.MarkDead();
+    }
+
+    void DestroyComponents()
+    {
+        for (var i = 0; i < _components.Count; i++) _components[i].Destroy();
+        for (var i = 0; i < _children.Count; i++) _children[i].DestroyComponents();
+        if (Layer != 0) Layer = 0;
+        DropPicture();
+        if (_owned is null) return;
+        for (var i = _owned.Count - 1; i >= 0; i--) _owned[i].Dispose();
+        _owned = null;
+    }
+
+    void ChildrenChanged()
+    {
+        _drawOrder = null;
+        Redraw();
+        InvalidateLayout();
+    }
+}

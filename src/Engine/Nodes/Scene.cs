@@ -1,0 +1,23 @@
+namespace Velkor.Engine.Nodes;
+
+/// <summary>A loaded scene: a tree of nodes that comes and goes as a whole.</summary>
+public sealed class Scene
+{
+    internal Scene(string name, Node root)
+    {
+        Name = name;
+        Root = root;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Fills the screen; its lower left corner is the origin.</summary>
+    public Node Root { get; }
+
+    public bool IsLoaded => Root.IsAlive;
+
+    /// <summary>The first component of this type, inactive ones included.</summary>
+    public T? Find<T>() where T : class => Root.Find<T>();
+
+    public IEnumerable<T> FindAll<T>() where T : class => Root.FindAll<T>();
+}

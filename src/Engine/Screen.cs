@@ -1,0 +1,16 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine;
+
+/// <summary>The portrait area that the game is drawn in. It always counts the same units; the window only scales it.</summary>
+public sealed class Screen
+{
+    public static readonly Vector2 Size = new(1080, 1920);
+
+    /// <summary>The part free of cut-outs and rounded corners.</summary>
+    public Rect SafeArea { get; set; } = new(0, 0, Size.X, Size.Y);
+
+    /// <summary>How many real pixels one unit takes; pictures are prepared for it.</summary>
+    public float PixelScale { get; internal set; } = 1;
+}
