@@ -25,6 +25,7 @@ public sealed class App : IDisposable
     {
         if (_running is not null) throw new InvalidOperationException("The program runs already");
         _running = this;
+        MainThread.Attach();
         _clock = new Clock(time);
         _scenes = new Scenes(Screen.Size);
     }
@@ -42,12 +43,10 @@ public sealed class App : IDisposable
     public void Frame()
     {
         _clock.BeginFrame();
-        _components.BeginFrame();
         MainThread.RunPosted();
         _pointer.BeginFrame();
         _keyboard.BeginFrame();
-        for (var i = 0; i < _clock.FixedSteps; i++) _components.FixedUpdate();
-        _clock.RunTimers();
+        while (_clock.NextFixedStep()) _components.FixedUpdate();
         _components.Update();
         _components.LateUpdate();
         Settle();
@@ -76,5 +75,6 @@ public sealed class App : IDisposable
             LayoutQueue.Run();
         }
         while (_components.Start());
+        _components.TakeNew();
     }
 }

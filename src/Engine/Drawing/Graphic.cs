@@ -29,10 +29,4 @@ public abstract class Graphic : Component
         base.Attach(node);
         node.Graphics.Add(this);
     }
-
-    /// <summary>To be called when the graphic looks different now.</summary>
-    protected void Redraw()
-    {
-        if (IsAlive) Node.Redraw();
-    }
 }

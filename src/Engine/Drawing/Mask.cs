@@ -16,7 +16,7 @@ public sealed class Mask : Component
         set
         {
             _radius = value;
-            if (IsAlive) Node.Redraw();
+            Redraw();
         }
     }
 

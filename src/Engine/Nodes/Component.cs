@@ -20,7 +20,7 @@ public abstract class Component : IHasNode
         {
             if (_enabled == value) return;
             _enabled = value;
-            _node?.Redraw();
+            Redraw();
             Refresh();
         }
     }
@@ -51,6 +51,9 @@ public abstract class Component : IHasNode
 
     /// <summary>Once, when the node is destroyed, whether or not it was ever active.</summary>
     protected virtual void OnDestroyed() { }
+
+    /// <summary>To be called when the component makes its node look different.</summary>
+    protected void Redraw() => _node?.Redraw();
 
     internal virtual void Attach(Node node)
     {

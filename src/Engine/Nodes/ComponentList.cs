@@ -30,8 +30,8 @@ sealed class ComponentList
         if (callbacks.HasFlag(Callbacks.FixedUpdate)) _fixedUpdates.Remove(component);
     }
 
-    /// <summary>What was enabled since the last frame joins in from now on.</summary>
-    public void BeginFrame()
+    /// <summary>What was enabled and started joins in from the next frame on.</summary>
+    public void TakeNew()
     {
         _updates.TakeNew();
         _lateUpdates.TakeNew();

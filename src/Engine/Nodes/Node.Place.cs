@@ -144,18 +144,10 @@ public sealed partial class Node
     public float WorldRotation => _rotation + (_parent is { Lens: null } ? _parent.WorldRotation : 0);
 
     /// <summary>The rectangle around the node's corners, in the units of <see cref="WorldPosition"/>.</summary>
-    public Rect WorldRect
-    {
-        get
-        {
-            var (rect, matrix) = (Rect, ToWorld);
-            var (a, b) = (Vector2.Transform(new(rect.Left, rect.Bottom), matrix), Vector2.Transform(new(rect.Right, rect.Top), matrix));
-            var (c, d) = (Vector2.Transform(new(rect.Left, rect.Top), matrix), Vector2.Transform(new(rect.Right, rect.Bottom), matrix));
-            var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
-            var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
-            return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
-        }
-    }
+    public Rect WorldRect => Bounds(ToWorld);
+
+    /// <summary>The rectangle around the node's corners on the screen.</summary>
+    public Rect ScreenRect => Bounds(ToScreen);
 
     /// <summary>From the space around the pivot to the world.</summary>
     public Matrix3x2 ToWorld => _parent is null ? ToParent : ToParent * _parent.InnerToWorld;
@@ -190,6 +182,16 @@ public sealed partial class Node
     Vector2 ParentSize => _parent is { Lens: null } ? _parent.Size : default;
 
     Vector2 WorldToInner(Vector2 point) => Lens is null ? WorldToLocal(point) : point;
+
+    Rect Bounds(in Matrix3x2 matrix)
+    {
+        var rect = Rect;
+        var (a, b) = (Vector2.Transform(new(rect.Left, rect.Bottom), matrix), Vector2.Transform(new(rect.Right, rect.Top), matrix));
+        var (c, d) = (Vector2.Transform(new(rect.Left, rect.Top), matrix), Vector2.Transform(new(rect.Right, rect.Bottom), matrix));
+        var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+        var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
 
     void Place()
     {

@@ -17,7 +17,7 @@ public sealed class Camera : Component
         {
             if (_center == value) return;
             _center = value;
-            Node.Redraw();
+            Redraw();
         }
     }
 
@@ -29,7 +29,7 @@ public sealed class Camera : Component
         {
             if (_halfHeight == value) return;
             _halfHeight = value;
-            Node.Redraw();
+            Redraw();
         }
     }
 

@@ -1,0 +1,65 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Timing;
+
+namespace Velkor.Engine;
+
+/// <summary>The program without a window: a clock that is driven by hand, presses, and pictures of the screen.</summary>
+public sealed class Headless : IDisposable
+{
+    const double FrameTime = 1 / 60.0;
+
+    readonly ManualTime _time = new();
+    readonly App _app;
+
+    public Headless()
+    {
+        _app = new App(_time);
+    }
+
+    public ManualTime Time => _time;
+
+    /// <summary>One frame of a sixtieth of a second.</summary>
+    public void Frame()
+    {
+        _time.Advance(FrameTime);
+        _app.Frame();
+    }
+
+    /// <summary>As many frames as this much time takes.</summary>
+    public void Run(double seconds)
+    {
+        for (var frames = (int)Math.Ceiling(seconds / FrameTime); frames > 0; frames--) Frame();
+    }
+
+    /// <summary>Presses and releases in the middle of a node; whatever covers it gets the press instead.</summary>
+    public void Tap(IHasNode item) => Tap(item.Node.ScreenRect.Center);
+
+    public void Tap(Vector2 position)
+    {
+        App.Pointer.Press(position);
+        Frame();
+        App.Pointer.Release(position);
+        Frame();
+    }
+
+    /// <summary>Draws the screen with this many pixels a unit.</summary>
+    public SKBitmap Draw(float scale = 0.5f)
+    {
+        var bitmap = new SKBitmap((int)(Screen.Size.X * scale), (int)(Screen.Size.Y * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Black);
+        _app.Draw(canvas, new Matrix3x2(scale, 0, 0, -scale, 0, Screen.Size.Y * scale));
+        return bitmap;
+    }
+
+    public void SavePicture(string file, float scale = 0.5f)
+    {
+        using var bitmap = Draw(scale);
+        using var stream = File.Create(file);
+        bitmap.Encode(stream, SKEncodedImageFormat.Png, 100);
+    }
+
+    public void Dispose() => _app.Dispose();
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Input;
+using Velkor.Engine.Nodes;
+
+namespace Engine.Tests.Input;
+
+public sealed class PointerTests : IDisposable
+{
+    readonly Headless _game = new();
+    readonly List<string> _calls = [];
+
+    [Fact]
+    public void A_click_reaches_the_topmost_area_only()
+    {
+        var below = Area("below", 300);
+        var above = Area("above", 100);
+        _game.Tap(above);
+        Expect("above clicked");
+
+        above.Node.Add(new FadeGroup { Interactable = false });
+        _game.Tap(above);
+        Expect();
+
+        above.Node.Get<FadeGroup>()!.BlocksPointer = false;
+        _game.Tap(above);
+        Expect("below clicked");
+        below.Enabled = false;
+        _game.Tap(above);
+        Expect();
+    }
+
+    [Fact]
+    public void A_drag_passes_up_to_who_takes_its_direction_and_never_clicks()
+    {
+        var list = Area("list", 600);
+        list.DragAxis = DragAxis.Vertical;
+        list.DragStarted += _ => _calls.Add("drag");
+        list.DragEnded += _ => _calls.Add("drag ended");
+        var button = Area("button", 100, list.Node);
+
+        Drag(new(0, 60));
+        Expect("drag", "drag ended");
+        Drag(new(30, 0));
+        Expect("button clicked");
+        Drag(new(200, 0));
+        Expect();
+        Assert.True(button.IsRunning);
+    }
+
+    [Fact]
+    public void An_area_that_lets_the_pointer_through_feels_it_too()
+    {
+        Area("below", 300);
+        Area("glass", 300).PassesThrough = true;
+        _game.Tap(new Vector2(540, 960));
+        Expect("glass clicked", "below clicked");
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    PointerArea Area(string name, float size, Node? parent = null)
+    {
+        var node = (parent ?? App.Scenes.Active.Root).AddChild(name);
+        node.Size = new(size);
+        var area = node.Add(new PointerArea());
+        area.Clicked += _ => _calls.Add($"{name} clicked");
+        return area;
+    }
+
+    void Drag(Vector2 way)
+    {
+        var start = new Vector2(540, 960);
+        App.Pointer.Press(start);
+        App.Pointer.Move(start + way / 2);
+        App.Pointer.Move(start + way);
+        App.Pointer.Release(start + way);
+        _game.Frame();
+    }
+
+    void Expect(params string[] calls)
+    {
+        Assert.Equal(calls, _calls);
+        _calls.Clear();
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Nodes;
+using static Velkor.Engine.Build;
+
+namespace Engine.Tests.Layout;
+
+public sealed class LayoutTests : IDisposable
+{
+    readonly Headless _game = new();
+
+    [Fact]
+    public void A_column_stretches_and_shares_what_is_left()
+    {
+        Node head = new Node().Height(50), body = new Node().Grow(), foot = new Node().Height(30);
+        Show(Column(head, body, foot).Gap(10).Pad(20), 400, 300);
+        Assert.Equal([(20, 20, 360, 50), (20, 80, 360, 160), (20, 250, 360, 30)], Places(head, body, foot));
+    }
+
+    [Fact]
+    public void A_row_centres_across_and_spreads_along()
+    {
+        Node one = Box(100, 50), two = Box(40, 30);
+        var row = Row(one, two).Along(Align.Stretch);
+        Show(row, 400, 100);
+        Assert.Equal([(0, 25, 100, 50), (360, 35, 40, 30)], Places(one, two));
+
+        one.Active = false;
+        _game.Frame();
+        Assert.Equal([(0, 35, 40, 30)], Places(two));
+    }
+
+    [Fact]
+    public void A_change_deep_inside_moves_what_comes_after()
+    {
+        Node deep = Box(10, 10), last = Box(10, 10);
+        Show(Column(Column(Row(deep)), last), 100, 400);
+        Assert.Equal(10, Places(last)[0].Y);
+        deep.Height(70);
+        _game.Frame();
+        Assert.Equal(70, Places(last)[0].Y);
+    }
+
+    [Fact]
+    public void A_fitting_group_is_as_large_as_its_content()
+    {
+        var grid = Grid(2, Box(10, 40), Box(10, 60), Box(10, 20)).Gap(5).Pad(10).FitHeight();
+        Show(grid, 205, 0);
+        Assert.Equal(new Vector2(205, 105), grid.Size);
+        Assert.Equal([(10, 10, 90, 60), (105, 10, 90, 60), (10, 75, 90, 20)], Places([.. grid.Children]));
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    static Node Box(float width, float height) => new Node().Size(width, height);
+
+    void Show(Node node, float width, float height)
+    {
+        node.Size = new(width, height);
+        node.Parent = App.Scenes.Active.Root;
+        _game.Frame();
+    }
+
+    static (int X, int Y, int Width, int Height)[] Places(params Node[] nodes) => [.. nodes.Select(node =>
+    {
+        var (own, parent) = (node.ScreenRect, node.Parent!.ScreenRect);
+        return ((int)(own.Left - parent.Left), (int)(parent.Top - own.Top), (int)own.Width, (int)own.Height);
+    })];
+}
