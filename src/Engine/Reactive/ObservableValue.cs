@@ -1,0 +1,43 @@
+namespace Velkor.Engine.Reactive;
+
+/// <summary>A value that tells its subscribers when it changes.</summary>
+public sealed class ObservableValue<T>(T value = default!) : ReadOnlyObservableValue<T>, IDisposable
+{
+    SubscriptionList<Action<T>> _subscribers;
+    T _value = value;
+    int _notifications;
+
+    public T Value
+    {
+        get => _value;
+        set
+        {
+            if (!EqualityComparer<T>.Default.Equals(_value, value)) SetAndNotify(value);
+        }
+    }
+
+    /// <summary>Sets the value and tells the subscribers even if it is the same.</summary>
+    public void SetAndNotify(T value)
+    {
+        _value = value;
+        var notification = ++_notifications;
+        foreach (var handler in _subscribers)
+        {
+            handler(value);
+            // That handler set a newer value, and everybody has it by now.
+            if (notification != _notifications) return;
+        }
+    }
+
+    public IDisposable Subscribe(Action<T> handler)
+    {
+        var subscription = _subscribers.Add(handler);
+        handler(_value);
+        return subscription;
+    }
+
+    public IDisposable SubscribeToChanges(Action<T> handler) => _subscribers.Add(handler);
+
+    /// <summary>Ends all subscriptions; the value can still be read.</summary>
+    public void Dispose() => _subscribers.Dispose();
+}

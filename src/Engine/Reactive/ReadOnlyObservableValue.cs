@@ -1,0 +1,13 @@
+namespace Velkor.Engine.Reactive;
+
+/// <summary>An observable value for those who only read and follow it.</summary>
+public interface ReadOnlyObservableValue<out T>
+{
+    T Value { get; }
+
+    /// <summary>Hands over the current value at once, then each change.</summary>
+    IDisposable Subscribe(Action<T> handler);
+
+    /// <summary>Hands over changes only, from the next one on.</summary>
+    IDisposable SubscribeToChanges(Action<T> handler);
+}

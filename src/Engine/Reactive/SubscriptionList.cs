@@ -1,0 +1,105 @@
+namespace Velkor.Engine.Reactive;
+
+/// <summary>The handlers subscribed to one observable; <c>foreach</c> gives them in order, to be called.</summary>
+/// <remarks>
+/// During the walk handlers may subscribe, end any subscription, start another walk or dispose the list.
+/// Nothing is allocated before the first subscription.
+/// </remarks>
+public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
+{
+    Subscription? _ring;
+    bool _isDisposed;
+
+    /// <summary>Adds a handler at the end; one to be called only <paramref name="once"/> is removed just before that call.</summary>
+    public IDisposable Add(THandler? handler, bool once = false)
+    {
+        var subscription = new Subscription(handler, once);
+        if (handler is not null && !_isDisposed) subscription.Join(_ring ??= Subscription.CreateRing());
+        return subscription;
+    }
+
+    /// <summary>Walks those who are subscribed now.</summary>
+    public readonly Enumerator GetEnumerator() => new(_ring, _ring?.Number ?? 0);
+
+    /// <summary>Walks also those who subscribe during the walk.</summary>
+    public readonly Enumerator WithNewcomers() => new(_ring, long.MaxValue);
+
+    public void Dispose()
+    {
+        _isDisposed = true;
+        while (_ring is not null && _ring.Next != _ring) _ring.Next!.Dispose();
+    }
+
+    public struct Enumerator
+    {
+        readonly Subscription? _ring;
+        readonly long _last;
+        Subscription? _at;
+
+        internal Enumerator(Subscription? ring, long last)
+        {
+            _ring = _at = ring;
+            _last = last;
+            Current = null!;
+        }
+
+        public THandler Current { get; private set; }
+
+        public readonly Enumerator GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            if (_at is null) return false;
+            // A subscription that ended meanwhile leads back to the last one before it that still stands.
+            while (_at.Next is null) _at = _at.Previous!;
+            _at = _at.Next;
+            if (_at == _ring || _at.Number > _last) return false;
+            Current = _at.TakeHandler();
+            return true;
+        }
+    }
+
+    /// <summary>One handler in a ring that starts and ends with an empty subscription.</summary>
+    internal sealed class Subscription(THandler? handler, bool once) : IDisposable
+    {
+        THandler? _handler = handler;
+
+        public Subscription? Previous { get; private set; }
+
+        /// <summary>Null unless subscribed.</summary>
+        public Subscription? Next { get; private set; }
+
+        /// <summary>Grows along the ring; the ring's own is the highest given so far.</summary>
+        public long Number { get; private set; }
+
+        public static Subscription CreateRing()
+        {
+            var ring = new Subscription(null, false);
+            return ring.Previous = ring.Next = ring;
+        }
+
+        public void Join(Subscription ring)
+        {
+            Number = ++ring.Number;
+            Previous = ring.Previous;
+            Next = ring;
+            Previous!.Next = ring.Previous = this;
+        }
+
+        public THandler TakeHandler()
+        {
+            var handler = _handler!;
+            if (once) Dispose();
+            return handler;
+        }
+
+        public void Dispose()
+        {
+            if (Next is null) return;
+            Previous!.Next = Next;
+            Next.Previous = Previous;
+            Next = null;
+            _handler = null;
+        }
+    }
+}

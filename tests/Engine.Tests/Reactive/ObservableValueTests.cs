@@ -1,0 +1,47 @@
+using Velkor.Engine.Reactive;
+
+namespace Velkor.Engine.Tests.Reactive;
+
+public class ObservableValueTests
+{
+    readonly ObservableValue<int> _value = new(1);
+    readonly List<string> _calls = [];
+
+    [Fact]
+    public void Hands_over_the_current_value_and_then_changes_only()
+    {
+        _value.Subscribe(number => _calls.Add($"A{number}"));
+        _value.SubscribeToChanges(number => _calls.Add($"B{number}"));
+
+        _value.Value = 1;
+        _value.Value = 2;
+        _value.SetAndNotify(2);
+
+        Assert.Equal(["A1", "A2", "B2", "A2", "B2"], _calls);
+    }
+
+    [Fact]
+    public void Never_hands_over_an_outdated_value()
+    {
+        _value.SubscribeToChanges(number =>
+        {
+            _calls.Add($"A{number}");
+            if (number == 2) _value.Value = 3;
+        });
+        _value.SubscribeToChanges(number => _calls.Add($"B{number}"));
+
+        _value.Value = 2;
+
+        Assert.Equal(["A2", "A3", "B3"], _calls);
+    }
+
+    [Fact]
+    public void Hands_the_value_once_to_those_who_subscribe_while_it_changes()
+    {
+        _value.SubscribeToChanges(_ => _value.Subscribe(number => _calls.Add($"new {number}")));
+
+        _value.Value = 2;
+
+        Assert.Equal(["new 2"], _calls);
+    }
+}
