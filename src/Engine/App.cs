@@ -5,6 +5,7 @@ using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Timing;
+using Velkor.Engine.Tweens;
 
 namespace Velkor.Engine;
 
@@ -15,6 +16,7 @@ public sealed class App : IDisposable
 
     readonly Clock _clock;
     readonly Scenes _scenes;
+    readonly TweenPlayer _tweens;
     readonly ComponentList _components = new();
     readonly Renderer _renderer = new();
     readonly Pointer _pointer = new();
@@ -27,10 +29,12 @@ public sealed class App : IDisposable
         _running = this;
         MainThread.Attach();
         _clock = new Clock(time);
+        _tweens = new TweenPlayer(_clock);
         _scenes = new Scenes(Screen.Size);
     }
 
     public static Clock Clock => Running._clock;
+    public static TweenPlayer Tweens => Running._tweens;
     public static Scenes Scenes => Running._scenes;
     public static Pointer Pointer => Running._pointer;
     public static Keyboard Keyboard => Running._keyboard;
@@ -48,6 +52,7 @@ public sealed class App : IDisposable
         _keyboard.BeginFrame();
         while (_clock.NextFixedStep()) _components.FixedUpdate();
         _components.Update();
+        _tweens.Update();
         _components.LateUpdate();
         Settle();
     }

@@ -1,3 +1,5 @@
+using Velkor.Engine.Nodes;
+
 namespace Velkor.Engine.Timing;
 
 /// <summary>What is called in every frame, in order of creation.</summary>
@@ -17,16 +19,7 @@ sealed class FrameCalls
     {
         var count = _calls.Count;
         for (var i = 0; i < count; i++)
-        {
-            try
-            {
-                _calls[i].Action?.Invoke();
-            }
-            catch (Exception error)
-            {
-                Console.Error.WriteLine(error);
-            }
-        }
+            if (_calls[i].Action is { } action) Guard.Run(action);
 
         if (_hasEnded) _calls.RemoveAll(call => call.Action is null);
         _hasEnded = false;

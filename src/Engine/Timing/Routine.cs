@@ -1,3 +1,5 @@
+using Velkor.Engine.Logging;
+
 namespace Velkor.Engine.Timing;
 
 /// <summary>A running step-wise routine, with the routines it waits for on top.</summary>
@@ -39,7 +41,7 @@ sealed class Routine : IDisposable
         catch (Exception error)
         {
             _isOver = true;
-            Console.Error.WriteLine(error);
+            Log.Exception(error);
         }
 
         _isStepping = false;

@@ -1,3 +1,5 @@
+using Velkor.Engine.Nodes;
+
 namespace Velkor.Engine.Timing;
 
 /// <summary>One way of counting time, with its timers; disposing what a method returns ends that timer.</summary>
@@ -41,14 +43,7 @@ public sealed class Timeline
         {
             _timers.Remove(timer);
             if (timer.Interval > 0) Repeat(timer);
-            try
-            {
-                timer.Action();
-            }
-            catch (Exception error)
-            {
-                Console.Error.WriteLine(error);
-            }
+            Guard.Run(timer.Action);
         }
     }
 

@@ -1,0 +1,86 @@
+namespace Velkor.Engine.Tweens;
+
+/// <summary>Tweens and calls on one line of time; it counts as one tween of its own target.</summary>
+public sealed class Sequence : Tween
+{
+    readonly List<Step> _steps = [];
+    double _lastStart;
+    double _position = -1;
+
+    internal Sequence(TweenPlayer player, object target) : base(player, target, 0) => Ease(Tweens.Ease.Linear);
+
+    /// <summary>Adds a tween after all others.</summary>
+    public Sequence Append(Tween tween) => Insert(Duration, tween);
+
+    /// <summary>Adds a tween beside the one added last.</summary>
+    public Sequence Join(Tween tween) => Insert(_lastStart, tween);
+
+    /// <summary>Adds a tween at a time of the sequence.</summary>
+    public Sequence Insert(double time, Tween tween)
+    {
+        if (double.IsInfinity(tween.Total)) throw new ArgumentException("An endless tween has no place in a sequence", nameof(tween));
+        tween.Pause();
+        Add(new(time, tween, null), tween.Total);
+        return this;
+    }
+
+    public Sequence Interval(double seconds)
+    {
+        _lastStart = Duration;
+        Duration += seconds;
+        return this;
+    }
+
+    /// <summary>Calls the action when all that was added so far is over.</summary>
+    public Sequence Call(Action action)
+    {
+        Add(new(Duration, null, action), 0);
+        return this;
+    }
+
+    private protected override void Show(float progress)
+    {
+        var (from, to) = (_position, Math.Clamp(progress, 0, 1) * Duration);
+        _position = to;
+        if (to >= from) GoForward(from, to);
+        else GoBack(from, to);
+    }
+
+    private protected override void Reset()
+    {
+        _position = -1;
+        for (var i = _steps.Count - 1; i >= 0; i--) _steps[i].Tween?.GoBack();
+    }
+
+    void GoForward(double from, double to)
+    {
+        foreach (var step in _steps)
+        {
+            if (step.Start > to) return;
+            step.Tween?.MoveTo(to - step.Start);
+            if (step.Start > from) step.Action?.Invoke();
+        }
+    }
+
+    void GoBack(double from, double to)
+    {
+        for (var i = _steps.Count - 1; i >= 0; i--)
+        {
+            var step = _steps[i];
+            if (step.Start >= from) continue;
+            step.Tween?.MoveTo(to - step.Start);
+            if (step.Start >= to) step.Action?.Invoke();
+        }
+    }
+
+    // Steps stay in order of their start; equal ones in the order in which they were added.
+    void Add(Step step, double length)
+    {
+        var index = _steps.FindLastIndex(other => other.Start <= step.Start) + 1;
+        _steps.Insert(index, step);
+        _lastStart = step.Start;
+        Duration = Math.Max(Duration, step.Start + length);
+    }
+
+    readonly record struct Step(double Start, Tween? Tween, Action? Action);
+}

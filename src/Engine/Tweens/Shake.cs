@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Velkor.Engine.Tweens;
+
+/// <summary>Throws a value to and fro, less and less; what else moves it meanwhile stays in force.</summary>
+sealed class Shake<TTarget> : Tween where TTarget : class
+{
+    readonly TTarget _target;
+    readonly Action<TTarget, Vector2> _move;
+    readonly Vector2[] _turns;
+    Vector2 _offset;
+
+    public Shake(TweenPlayer player, TTarget target, Action<TTarget, Vector2> move, Vector2 strength, double duration, int vibrato, float randomness)
+        : base(player, target, duration)
+    {
+        _target = target;
+        _move = move;
+        _turns = Turns(player.Random, strength, Math.Max(2, (int)(vibrato * duration)), randomness);
+        Ease(Tweens.Ease.Linear);
+    }
+
+    private protected override void Show(float progress)
+    {
+        var way = progress * (_turns.Length - 1);
+        var turn = Math.Clamp((int)way, 0, _turns.Length - 2);
+        MoveTo(Vector2.Lerp(_turns[turn], _turns[turn + 1], Tweens.Ease.OutQuad.At(way - turn)));
+    }
+
+    private protected override void Reset() => MoveTo(default);
+
+    void MoveTo(Vector2 offset)
+    {
+        _move(_target, offset - _offset);
+        _offset = offset;
+    }
+
+    // From rest and back to it; each turn leads to the other side, up to "randomness" degrees beside the line.
+    static Vector2[] Turns(Random random, Vector2 strength, int count, float randomness)
+    {
+        var turns = new Vector2[count + 1];
+        var angle = Stray();
+        for (var i = 1; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+            turns[i] = new Vector2(cos, sin) * strength * (1 - (i - 1f) / count);
+            angle += 180 + Stray();
+        }
+
+        return turns;
+
+        float Stray() => (random.NextSingle() * 2 - 1) * randomness;
+    }
+}

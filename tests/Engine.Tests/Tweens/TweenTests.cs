@@ -1,0 +1,248 @@
+using System.Numerics;
+using Velkor.Engine.Timing;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Engine.Tests.Tweens;
+
+public class TweenTests
+{
+    readonly ManualTime _time = new();
+    readonly Clock _clock;
+    readonly TweenPlayer _tweens;
+    readonly Box _box = new();
+    readonly List<string> _calls = [];
+
+    public TweenTests()
+    {
+        _clock = new(_time);
+        _tweens = new(_clock);
+    }
+
+    (double X, double Y) Place => (Math.Round(_box.X, 4), Math.Round(_box.Y, 4));
+
+    string Calls => string.Join(" ", _calls);
+
+    // One round leads from 0 to 8 in 0.8 seconds; each column is a moment of it.
+    [Theory]
+    [InlineData("once", 0, 1, 7, 8, 8)]
+    [InlineData("delay", 0, 0, 5, 7, 8)]
+    [InlineData("relative", 2, 3, 9, 10, 10)]
+    [InlineData("from", 4, 4.5, 7.5, 8, 8)]
+    [InlineData("repeat", 0, 1, 7, 1, 8)]
+    [InlineData("back and forth", 0, 1, 7, 7, 0)]
+    [InlineData("onward", 0, 1, 7, 9, 16)]
+    public void ValuesAreOnTheirWay(string how, double a, double b, double c, double d, double e)
+    {
+        var tween = Move(8, 0.8);
+        if (how == "relative") _box.X = 2;
+        _ = how switch
+        {
+            "once" => tween,
+            "delay" => tween.Delay(0.2),
+            "relative" => tween.Relative(),
+            "from" => tween.From(4),
+            "repeat" => tween.Repeat(2),
+            "back and forth" => tween.BackAndForth(2),
+            "onward" => tween.Onward(2),
+            _ => throw new ArgumentException(how),
+        };
+        tween.OnComplete(Note("complete"));
+
+        double[] frames = [0, 0.1, 0.6, 0.2, 0.8];
+        Assert.Equal([a, b, c, d, e], frames.Select(seconds =>
+        {
+            Frame(seconds);
+            return Place.X;
+        }));
+        Assert.Equal("complete", Calls);
+    }
+
+    [Fact]
+    public void ATweenEndsInTheSameFrameAsATimerOfItsLength()
+    {
+        Frame();
+        _clock.Game.After(0.3f, Note("timer"));
+        Move(1, 0.3f).OnComplete(Note("tween"));
+        for (var i = 0; i < 17; i++) Frame(1 / 60.0);
+        Assert.Empty(_calls);
+        Frame(1 / 60.0);
+        Assert.Equal("timer tween", Calls);
+    }
+
+    [Fact]
+    public void KillLeavesAndCompleteFinishes()
+    {
+        _tweens.To(new Box(), box => box.X, (box, x) => box.X = x, 10, 1).OnComplete(Note("other"));
+        Move(10, 1).OnComplete(Note("never")).OnKill(Note("killed"));
+        Frame();
+        Frame(0.05);
+        _tweens.Kill(_box);
+        Assert.Equal(("killed", 0.5), (Calls, Place.X));
+
+        Move(20, 1).Delay(5).OnComplete(() =>
+        {
+            Note("completed")();
+            Move(30, 1);
+        });
+        _tweens.Complete(_box);
+        Assert.Equal(("killed completed", 20), (Calls, Place.X));
+    }
+
+    [Theory]
+    [InlineData("repeat", 10)]
+    [InlineData("back and forth", 0)]
+    public void CompletingAnEndlessTweenEndsItsRoundAtHome(string how, float end)
+    {
+        var tween = Move(10, 0.04);
+        if (how == "repeat") tween.Repeat();
+        else tween.BackAndForth();
+        Frame();
+        Frame(0.05);
+
+        tween.Complete();
+        Assert.Equal(end, _box.X);
+        Assert.True(tween.IsComplete);
+
+        tween.Restart();
+        for (var i = 0; i < 10; i++) Frame(0.05);
+        Assert.True(tween.IsPlaying);
+    }
+
+    [Fact]
+    public void ASequenceKeepsItsOrderInEveryRound()
+    {
+        _tweens.Sequence(_box)
+            .Call(Note("start"))
+            .Append(Move(10, 0.1).OnComplete(Note("there")))
+            .Interval(0.1)
+            .Append(Move(0, 0.1).OnComplete(Note("back")))
+            .Join(_tweens.To(_box, box => box.Y, (box, y) => box.Y = y, 5, 0.05))
+            .Insert(0.15, _tweens.To(_box, box => box.Y, (box, y) => box.Y = y, 1, 0).OnComplete(Note("middle")))
+            .Call(Note("end"))
+            .Repeat(2)
+            .OnComplete(Note("complete"));
+
+        Frame();
+        Assert.Equal("start", Calls);
+        Frame(0.05);
+        Assert.Equal((5, 0), Place);
+        Frame(0.1);
+        Assert.Equal((10, 1), Place);
+        Frame(0.1);
+        Assert.Equal((5, 5), Place);
+        Assert.Equal("start there middle", Calls);
+
+        Frame(0.1);
+        Assert.Equal((5, 0), Place);
+        Assert.Equal("start there middle back end start", Calls);
+
+        _tweens.Complete(_box);
+        Assert.Equal("start there middle back end start there middle back end complete", Calls);
+    }
+
+    [Fact]
+    public async Task AwaitingGoesOnInsideTheCompletion()
+    {
+        var tween = Move(1, 0.1);
+        var all = Wait();
+        Frame();
+        Frame(0.1);
+        Assert.Equal("first second", Calls);
+        await all;
+
+        async Task Wait()
+        {
+            await tween;
+            Note("first")();
+            await tween;
+            Note("second")();
+        }
+    }
+
+    [Fact]
+    public void UnscaledTweensGoOnWhileTheGameIsHeld()
+    {
+        _tweens.To(_box, box => box.Y, (box, y) => box.Y = y, 10, 0.1).Ease(Ease.Linear).Unscaled();
+        Move(10, 0.1);
+        Frame();
+        using (_clock.Hold()) Frame(0.05);
+        Assert.Equal((0, 5), Place);
+    }
+
+    [Fact]
+    public void TwoShakesLeaveThingsWhereTheyWere()
+    {
+        _box.X = 3;
+        for (var i = 0; i < 2; i++)
+            _tweens.Shake(_box, (box, way) => (box.X, box.Y) = (box.X + way.X, box.Y + way.Y), new Vector2(5), 0.5);
+
+        var farthest = new List<float>();
+        for (var i = 0; i < 32; i++)
+        {
+            Frame(1 / 60.0);
+            farthest.Add(Vector2.Distance(new(_box.X, _box.Y), new(3, 0)));
+        }
+
+        Assert.InRange(farthest.Take(15).Max(), 2, 10);
+        Assert.True(farthest.Skip(22).Max() < farthest.Take(15).Max() / 2);
+        Assert.Equal(0, farthest[^1], 0.001);
+    }
+
+    [Fact]
+    public void EveryEaseStartsAndEndsInPlace()
+    {
+        var eases = typeof(Ease).GetFields().Select(field => (field.Name, Ease: (Ease)field.GetValue(null)!)).ToList();
+        Assert.Equal(31, eases.Count);
+        Assert.All(eases, entry =>
+        {
+            Assert.Equal(0, entry.Ease.At(0), 0.001);
+            Assert.Equal(1, entry.Ease.At(1), 0.001);
+            if (entry.Name.StartsWith("InOut")) Assert.Equal(0.5, entry.Ease.At(0.5f), 0.001);
+            else if (entry.Name.StartsWith("In")) Assert.True(entry.Ease.At(0.5f) < 0.5f, entry.Name);
+            else if (entry.Name.StartsWith("Out")) Assert.True(entry.Ease.At(0.5f) > 0.5f, entry.Name);
+        });
+    }
+
+    [Theory]
+    [InlineData(-1, 2)]
+    [InlineData(0, 2)]
+    [InlineData(0.5, 2.5)]
+    [InlineData(1, 3)]
+    [InlineData(2, 2)]
+    [InlineData(3, 1)]
+    [InlineData(9, 1)]
+    public void ACurveFollowsItsKeys(float time, float value)
+    {
+        var curve = new Curve(new(0, 2, Out: 1), new(1, 3, In: 1), new(3, 1));
+        Assert.Equal(value, curve.At(time), 0.001);
+    }
+
+    Motion Move(float x, double seconds)
+    {
+        var motion = _tweens.To(_box, box => box.X, (box, value) => box.X = value, x, seconds);
+        motion.Ease(Ease.Linear);
+        return motion;
+    }
+
+    // The clock moves the game by a tenth of a second at most.
+    void Frame(double seconds = 0)
+    {
+        do
+        {
+            var step = Math.Min(seconds, 0.1);
+            seconds -= step;
+            _time.Advance(step);
+            _clock.BeginFrame();
+            _tweens.Update();
+        }
+        while (seconds > 1e-9);
+    }
+
+    Action Note(string call) => () => _calls.Add(call);
+
+    class Box
+    {
+        public float X { get; set; }
+        public float Y { get; set; }
+    }
+}
