@@ -1,5 +1,6 @@
 using System.Net;
 using LocalServer.Accounts;
+using LocalServer.Competitions;
 using LocalServer.Core;
 using LocalServer.Money;
 using LocalServer.Services;
@@ -61,6 +62,11 @@ public sealed class GameServer : IAsyncDisposable
         Location.AddTo(api);
         Ads.AddTo(api);
         Analytics.AddTo(api);
+        Games.AddTo(api);
+        Tournaments.AddTo(api);
+        Passes.AddTo(api);
+        Rooms.AddTo(api);
+        Leaderboards.AddTo(api);
     }
 
     public async ValueTask DisposeAsync()
@@ -73,10 +79,10 @@ public sealed class GameServer : IAsyncDisposable
 
     static IPEndPoint Loopback(Uri address)
     {
-        var host = address.Host == "localhost" ? IPAddress.Loopback : IPAddress.TryParse(address.DnsSafeHost, out var ip) ? ip : IPAddress.None;
-        if (address.Scheme != "http" || !IPAddress.IsLoopback(host))
+        var host = address.Host == "localhost" ? "127.0.0.1" : address.DnsSafeHost;
+        if (address.Scheme != "http" || !IPAddress.TryParse(host, out var ip) || !IPAddress.IsLoopback(ip))
             throw new ArgumentException($"The local server answers over http on this machine only, not on {address}");
-        return new(host, address.Port);
+        return new(ip, address.Port);
     }
 
     /// <summary>Leaves Ctrl+C and the end of the process to whoever started the server.</summary>

@@ -20,25 +20,27 @@ public abstract class ServerTest : IAsyncLifetime
         Directory.Delete(_folder, recursive: true);
     }
 
-    /// <summary>Ends the server and starts another on the same data, at another port.</summary>
-    protected async Task Restart()
+    /// <summary>Ends the server and starts another on the same data; the player goes on there.</summary>
+    protected async Task<GameClient> Restart(GameClient player)
     {
         await Server.DisposeAsync();
         Server = await Start();
+        return new(Server) { Id = player.Id, Token = player.Token };
     }
 
     /// <summary>The code in the mail that went out last.</summary>
     protected uint MailedCode() => uint.Parse(Log.Last().Split(' ')[^1]);
 
-    /// <summary>Wins take games; this is money at once.</summary>
-    protected void GiveCash(GameClient player, long cents)
+    /// <summary>Puts something into a purse that would take many games to win.</summary>
+    protected void Give(GameClient player, string purse, long amount)
     {
         using var data = new SqliteConnection($"Data Source={Path.Combine(_folder, "server.db")};Pooling=False");
         data.Open();
         using var command = data.CreateCommand();
-        command.CommandText = "insert into ledger values ($player, 'Cash', $cents, 'test', '', 0)";
+        command.CommandText = "insert into ledger values ($player, $purse, $amount, 'test', '', 0)";
         command.Parameters.AddWithValue("$player", player.Id);
-        command.Parameters.AddWithValue("$cents", cents);
+        command.Parameters.AddWithValue("$purse", purse);
+        command.Parameters.AddWithValue("$amount", amount);
         command.ExecuteNonQuery();
     }
 

@@ -15,8 +15,9 @@ static class EmailAccount
         api.Post("profile/change-password", ChangePassword);
     }
 
-    public static string Address(Call call) =>
-        MailAddress.TryCreate(call.Text("email"), out var address) ? address.Address : throw new Refusal("email_wrong", "This is not an e-mail address.");
+    public static string Address(Call call) => MailAddress.TryCreate(call.Text("email"), out var address)
+        ? address.Address
+        : throw new Refusal("email_wrong", "This is not an e-mail address.");
 
     static void Bind(Call call)
     {

@@ -1,3 +1,4 @@
+using LocalServer.Competitions;
 using LocalServer.Core;
 using LocalServer.Money;
 using LocalServer.Services;
@@ -48,6 +49,7 @@ static class Profile
         }).Single();
         var payouts = Payouts.Of(call);
         var ads = Ads.Of(call);
+        var gamesPlayed = Passes.GamesPlayed(call);
         return new
         {
             player.Name,
@@ -64,8 +66,8 @@ static class Profile
                 NoAds = Wallet.Holds(call, Purse.NoAds),
                 Avatars = Array.Empty<string>(),
             },
-            Tours = 0,
-            GamesCount = 0,
+            Tours = gamesPlayed,
+            GamesCount = gamesPlayed,
             Withdraw = payouts.Count,
             WithdrawSum = payouts.Sum,
             AdsViewed = ads.Count,
@@ -76,6 +78,13 @@ static class Profile
             IsCheater = false,
             IsBlocked = player.Status == "banned",
             PaymentSum = 0,
+            TournamentPass = Passes.Open(call) is { } pass ? new
+            {
+                TournamentId = pass.Tournament,
+                AdPayment = pass.Price is null,
+                MedalMultiplier = Tournament.MedalMultiplier(pass.Price is null),
+                MedalMultiplierModifier = 0,
+            } : null,
             CustomProperties = call.Data.Rows($"select key, value from properties where player = {call.Player}",
                 row => KeyValuePair.Create(row.GetString(0), row.GetString(1))).ToDictionary(),
             ActiveModifiers = Array.Empty<object>(),

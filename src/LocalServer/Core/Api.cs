@@ -4,7 +4,7 @@ using LocalServer.Accounts;
 
 namespace LocalServer.Core;
 
-/// <summary>Takes the features' endpoints and answers them all in one way: one request at a time, each done whole or not at all, and once.</summary>
+/// <summary>Answers all endpoints of the features in one way: one request at a time, each done once, and whole or not at all.</summary>
 sealed class Api : IAsyncDisposable
 {
     static readonly JsonSerializerOptions Json = new()

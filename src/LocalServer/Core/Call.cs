@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 
 namespace LocalServer.Core;
@@ -6,6 +8,7 @@ namespace LocalServer.Core;
 sealed class Call
 {
     readonly JsonElement _body;
+    readonly int _seed;
 
     public Call(string body, Database data, MailedCodes codes, GameServerOptions options)
     {
@@ -19,7 +22,7 @@ sealed class Call
         }
         Data = data;
         Codes = codes;
-        Seed = options.Seed;
+        _seed = options.Seed;
         Now = options.Time.GetUtcNow().ToUnixTimeSeconds();
     }
 
@@ -31,10 +34,13 @@ sealed class Call
 
     public Database Data { get; }
     public MailedCodes Codes { get; }
-    public int Seed { get; }
 
     /// <summary>Keeps the answer off the disk.</summary>
     public bool AnswerHoldsToken { get; set; }
+
+    /// <summary>Chance that falls out the same each time for one subject.</summary>
+    public Random Luck(string subject) =>
+        new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{_seed} {subject}"))));
 
     public string Text(string member) => OptionalText(member) ?? throw Bad(member);
 

@@ -6,7 +6,6 @@ namespace LocalServer.Core;
 sealed class Database : IDisposable
 {
     readonly SqliteConnection _connection;
-    SqliteTransaction? _transaction;
 
     public Database(string file)
     {
@@ -19,7 +18,7 @@ sealed class Database : IDisposable
     public long Changes => Value<long>($"select total_changes()");
 
     /// <summary>Begins at once as a writer, so that a second game on the same data waits its turn.</summary>
-    public SqliteTransaction Begin() => _transaction = _connection.BeginTransaction(deferred: false);
+    public SqliteTransaction Begin() => _connection.BeginTransaction(deferred: false);
 
     public void Create(string sql)
     {
@@ -58,7 +57,6 @@ sealed class Database : IDisposable
     SqliteCommand Command(FormattableString sql)
     {
         var command = _connection.CreateCommand();
-        command.Transaction = _transaction?.Connection is null ? null : _transaction;
         var names = new object[sql.ArgumentCount];
         for (var i = 0; i < names.Length; i++)
         {

@@ -1,6 +1,6 @@
 namespace LocalServer.Core;
 
-/// <summary>Remembers what was answered to each idempotency key, so that a repeated request gets its answer and is not done again.</summary>
+/// <summary>Remembers the answer to each idempotency key, so that a repeated request is not done again.</summary>
 sealed class GivenAnswers
 {
     readonly Database _database;

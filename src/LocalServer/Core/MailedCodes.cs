@@ -21,7 +21,8 @@ sealed class MailedCodes(Action<string> log, TimeProvider time)
     /// <summary>Uses the code up and answers the address it was sent to.</summary>
     public string Redeem(string purpose, uint code)
     {
-        if (!_sent.TryGetValue(purpose, out var sent) || sent.Expires < time.GetUtcNow() || ++sent.Guesses > GuessesAllowed || sent.Code != code)
+        if (!_sent.TryGetValue(purpose, out var sent) || sent.Expires < time.GetUtcNow()
+            || ++sent.Guesses > GuessesAllowed || sent.Code != code)
             throw new Refusal("code_wrong", "This code is wrong or has expired.");
         _sent.Remove(purpose);
         return sent.Email;

@@ -1,3 +1,4 @@
+using LocalServer.Competitions;
 using LocalServer.Core;
 using LocalServer.Money;
 
@@ -21,7 +22,7 @@ static class Configuration
     static object Global(Call call) => new
     {
         TierId = "main",
-        TournamentId = "main",
+        TournamentId = Tournaments.All[0].Id,
         PaymentMethods = new[] { "paypal", "pix" },
         GroupTournamentMap = new { },
         Ab = new
@@ -37,7 +38,7 @@ static class Configuration
                 Tournament = new
                 {
                     Id = "main",
-                    Ids = Array.Empty<string>(),
+                    Ids = Tournaments.All.Select(tournament => tournament.Id),
                     HiddenAdsVersions = Array.Empty<string>(),
                     ActiveParticipationLimit = -1,
                     MatchmakingDivisions = Array.Empty<uint>(),

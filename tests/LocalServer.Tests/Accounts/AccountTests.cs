@@ -55,13 +55,12 @@ public class AccountTests : ServerTest
     [Fact]
     public async Task What_a_player_has_survives_a_restart_and_ends_with_the_profile()
     {
-        var before = await GameClient.NewGuest(Server);
-        await before.Post("profile/change-name", new { name = "Ann" });
-        await before.Post("profile/set-property", new { key = "PLAYED", value = """["Blocks"]""" });
-        await before.Post("ads/watch", new { revenue = 0.25 });
-        await Restart();
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("profile/change-name", new { name = "Ann" });
+        await player.Post("profile/set-property", new { key = "PLAYED", value = """["Blocks"]""" });
+        await player.Post("ads/watch", new { revenue = 0.25 });
 
-        var player = new GameClient(Server) { Id = before.Id, Token = before.Token };
+        player = await Restart(player);
         var info = await player.Post("profile/info");
         Assert.Equal("Ann", info.GetProperty("name").GetString());
         Assert.Equal("""["Blocks"]""", info.GetProperty("custom_properties").GetProperty("PLAYED").GetString());

@@ -49,7 +49,7 @@ public class ApiTests : ServerTest
         var hanging = client.Post("profile/info");
         await client.Post("config/global");
         Assert.False(hanging.IsCompleted);
-        await Restart();
+        await Restart(client);
         await Assert.ThrowsAsync<HttpRequestException>(() => hanging);
     }
 

@@ -10,8 +10,7 @@ public class PayoutTests : ServerTest
         var payout = new { amount = 7.5, email = "ann@example.com" };
 
         await Assert.ThrowsAsync<HttpRequestException>(() => player.Post("withdraw/create", payout, key: "1"));
-        await Restart();
-        player = new(Server) { Id = player.Id, Token = player.Token };
+        player = await Restart(player);
         var repeated = await player.Post("withdraw/create", payout, key: "1");
 
         Assert.Equal(12.5m, repeated.GetProperty("balance").GetProperty("withdrawable_hard_balance").GetDecimal());
@@ -41,7 +40,7 @@ public class PayoutTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/bind-email", new { email = "ann@example.com" });
         await player.Post("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" });
-        GiveCash(player, cents);
+        Give(player, "Cash", cents);
         return player;
     }
 }

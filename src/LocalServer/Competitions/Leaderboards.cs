@@ -1,0 +1,159 @@
+using LocalServer.Core;
+using LocalServer.Money;
+
+namespace LocalServer.Competitions;
+
+/// <summary>Ranks all players of a period, the rivals among them, and pays its prizes.</summary>
+static class Leaderboards
+{
+    const int RivalsOnBoard = 60;
+    const int PeriodsShown = 30;
+    static readonly long[] UsualMedals = [1, 1, 1, 3, 5, 6, 10, 15, 30];
+
+    static readonly Leaderboard[] All =
+    [
+        new("daily-best", "Score of the Day", "Your best game today counts.", League.Gems)
+        {
+            BestScore = true,
+            Prizes = [new(1, Gems: 300), new(2, Gems: 200), new(3, Gems: 120), new(10, Gems: 60), new(25, Gems: 20)],
+        },
+        new("weekly-medals", "Medal Race", "Collect medals in tournaments all week.", League.Gems)
+        {
+            Medals = true,
+            Weekly = true,
+            Prizes = [new(1, Gems: 1500), new(2, Gems: 900), new(3, Gems: 600), new(10, Gems: 250), new(25, Gems: 100)],
+        },
+        new("weekly-cash", "Crown League", "Every game entered with tokens adds to your score.", League.Cash)
+        {
+            Weekly = true,
+            Prizes = [new(1, Cents: 10_00), new(2, Cents: 6_00), new(3, Cents: 3_00), new(10, Cents: 1_00)],
+        },
+    ];
+
+    public static void AddTo(Api api)
+    {
+        api.Tables("""
+            create table if not exists leaderboard_claims (
+                player text not null references players on delete cascade,
+                leaderboard text not null,
+                start integer not null,
+                primary key (player, leaderboard, start)
+            ) without rowid
+            """);
+        api.Post("leaderboard/list", List);
+        api.Post("leaderboard/result", Results);
+        api.Post("leaderboard/rating", Rating);
+        api.Post("leaderboard/claim", Claim);
+    }
+
+    static object List(Call call) => All.Select(board => new
+    {
+        board.Id,
+        board.Name,
+        board.Description,
+        Image = "",
+        SubType = board.League == League.Gems ? "soft" : "hard",
+        Rewards = board.Prizes.Select(prize => new { LowPlace = prize.LastPlace - 1, Token = prize.Cents / 100m, Ticket = prize.Gems }),
+        GameTypes = new[] { board.Game.Scene },
+        Type = board.Medals ? "medal" : "normal",
+        board.BestScore,
+        State = "active",
+        StartUnixTime = board.StartOf(call.Now),
+        EndUnixTime = board.StartOf(call.Now) + board.Length,
+    });
+
+    /// <summary>The running period, and the earlier ones that the player took part in.</summary>
+    static object Results(Call call)
+    {
+        var board = Of(call);
+        var claimed = call.Data.Rows($"select start from leaderboard_claims where player = {call.Player} and leaderboard = {board.Id}",
+            row => row.GetInt64(0));
+        var periods = PeriodsPlayed(call, board).Prepend(board.StartOf(call.Now)).Distinct().Take(PeriodsShown);
+        return periods.Skip((int)call.Number("skip")).Take((int)call.Number("cnt")).Select(start =>
+        {
+            var own = Own(call, board, start);
+            var prize = own is null ? null : Prize.Of(own.Place, board.Prizes);
+            return new
+            {
+                StartUnixTime = start,
+                EndUnixTime = start + board.Length,
+                Score = own?.Score ?? 0,
+                Place = own?.Place ?? 0,
+                TryCount = own?.Games ?? 0,
+                Rwd = prize is null ? null : new { Token = prize.Cents / 100m, Ticket = prize.Gems },
+                State = start + board.Length > call.Now ? "progress" : claimed.Contains(start) ? "claimed" : "ranged",
+                MyData = own is not null,
+            };
+        });
+    }
+
+    static object Rating(Call call)
+    {
+        var (from, to) = (call.Number("from_place"), call.Number("to_place"));
+        return Standings(call, Of(call), call.Number("start_unix_time")).Skip((int)from).Take((int)Math.Max(0L, (long)to - from))
+            .Select(row => new { ProfId = row.Id, row.Name, AvatarImage = row.Avatar, row.Score });
+    }
+
+    static object Claim(Call call)
+    {
+        var board = Of(call);
+        var start = board.StartOf(call.Number("start_unix_time"));
+        if (Own(call, board, start) is not { } own || start + board.Length > call.Now
+            || call.Data.Run($"insert or ignore into leaderboard_claims values ({call.Player}, {board.Id}, {start})") == 0)
+            throw new Refusal("prize_not_open", "This prize is not open, or it was claimed before.");
+        var prize = Prize.Of(own.Place, board.Prizes);
+        Prize.Pay(call, prize.Cents, prize.Gems, "leaderboard", $"{board.Id} {start}");
+        return new { Balance = Wallet.Balance(call) };
+    }
+
+    static Leaderboard Of(Call call)
+    {
+        var id = call.Text("lb_id");
+        return All.FirstOrDefault(board => board.Id == id) ?? throw new Refusal("leaderboard_unknown", "There is no such leaderboard.");
+    }
+
+    static IEnumerable<long> PeriodsPlayed(Call call, Leaderboard board) => PlayerGames(call, board, from: 0, until: call.Now + 1)
+        .Where(game => game.Id == call.Player)
+        .Select(game => board.StartOf(game.At)).Distinct().OrderDescending();
+
+    static Standing? Own(Call call, Leaderboard board, long start) =>
+        Standings(call, board, start).FirstOrDefault(row => row.Id == call.Player);
+
+    /// <summary>The ranking of a period as it is now, or as it ended.</summary>
+    static IEnumerable<Standing> Standings(Call call, Leaderboard board, long start)
+    {
+        var until = Math.Min(call.Now + 1, start + board.Length);
+        return PlayerGames(call, board, start, until)
+            .Concat(RivalGames(call, board, start).Where(game => game.At < until))
+            .GroupBy(game => game.Id)
+            .Select(games => (First: games.First(), Games: games.Count(),
+                Score: board.BestScore ? games.Max(game => game.Points) : games.Sum(game => game.Points)))
+            .OrderByDescending(row => row.Score)
+            .Select((row, index) => new Standing(row.First.Id, row.First.Name, row.First.Avatar, row.Score, row.Games, Place: index + 1));
+    }
+
+    /// <summary>Scores count from the end of the game, medals from when the room has closed.</summary>
+    static List<CountedGame> PlayerGames(Call call, Leaderboard board, long from, long until) => call.Data.Rows($"""
+        select player, name, avatar, points, at from (
+            select player, iif({board.Medals}, medals, score) as points, iif({board.Medals}, room_closes, played) as at from passes
+            where game = {board.Game.Id} and league = {board.League} and score is not null
+        ) join players on players.id = player where at >= {from} and at < {until}
+        """,
+        row => new CountedGame(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt64(3), row.GetInt64(4)));
+
+    static IEnumerable<CountedGame> RivalGames(Call call, Leaderboard board, long start)
+    {
+        var luck = call.Luck($"{board.Id} {start}");
+        foreach (var rival in Rivals.Pick(RivalsOnBoard, luck))
+            for (var games = luck.Next(1, board.Weekly ? 25 : 8); games > 0; games--)
+            {
+                var points = board.Medals ? luck.GetItems(UsualMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, luck);
+                yield return new(rival.Id, rival.Name, rival.Avatar, points, At: start + luck.NextInt64(board.Length));
+            }
+    }
+
+    /// <summary>One game of somebody, as a leaderboard counts it.</summary>
+    sealed record CountedGame(string Id, string Name, string Avatar, long Points, long At);
+
+    sealed record Standing(string Id, string Name, string Avatar, long Score, int Games, int Place);
+}

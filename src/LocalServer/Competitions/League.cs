@@ -1,0 +1,8 @@
+namespace LocalServer.Competitions;
+
+/// <summary>Which leaderboards a game counts for: those of games entered with tokens alone, or those of all others.</summary>
+enum League
+{
+    Cash,
+    Gems,
+}

@@ -1,0 +1,114 @@
+using LocalServer.Core;
+using LocalServer.Money;
+
+namespace LocalServer.Competitions;
+
+/// <summary>Sells the right to play one tournament game, and takes it back when the game was not played.</summary>
+static class Passes
+{
+    public static void AddTo(Api api)
+    {
+        // A pass is open until it has a score; from then on it is the player's seat in a room.
+        api.Tables("""
+            create table if not exists passes (
+                number integer primary key,
+                id text not null unique,
+                player text not null references players on delete cascade,
+                tournament text not null,
+                game text not null,
+                price integer,
+                league text not null,
+                opened integer not null,
+                score integer,
+                played integer,
+                room_opened integer,
+                room_closes integer,
+                cents integer,
+                gems integer,
+                medals integer,
+                claimed integer not null default 0
+            );
+            create unique index if not exists open_pass on passes (player) where score is null;
+            create index if not exists passes_by_player on passes (player, played)
+            """);
+        api.Post("multipass-tournament/start", Start);
+        api.Post("multipass-tournament/stop", Stop);
+    }
+
+    public static Pass? Open(Call call) =>
+        call.Data.Rows($"select id, tournament, price from passes where player = {call.Player} and score is null",
+            row => new Pass(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt32(2))).SingleOrDefault();
+
+    public static long GamesPlayed(Call call) =>
+        call.Data.Value<long>($"select count(*) from passes where player = {call.Player} and score is not null");
+
+    /// <summary>When the player may next enter for free; in the past when that is now.</summary>
+    public static long NextFreeEntry(Call call, Tournament tournament)
+    {
+        var last = call.Data.Value<long>($"""
+            select max(opened) from passes where player = {call.Player} and tournament = {tournament.Id} and price is null
+            """);
+        return last + tournament.FreeEvery ?? 0;
+    }
+
+    static object Start(Call call)
+    {
+        var tournament = Tournaments.Of(call.Text("tournament_id"));
+        var price = call.Flag("ad_payment") ? (int?)null : PriceAsked(call, tournament);
+        var pass = Open(call);
+        if (pass is null || pass.Tournament != tournament.Id || pass.Price != price)
+        {
+            Stop(call);
+            pass = Buy(call, tournament, price);
+        }
+        return new
+        {
+            TournamentPassId = pass.Id,
+            AdStartAvailableAt = NextFreeEntry(call, tournament),
+            Balance = Wallet.Balance(call),
+        };
+    }
+
+    static Pass Buy(Call call, Tournament tournament, int? price)
+    {
+        if (!tournament.Enabled)
+            throw new Refusal("tournament_closed", "This tournament is over.");
+        var pass = new Pass(Guid.NewGuid().ToString("N"), tournament.Id, price);
+        if (price is { } index)
+        {
+            Wallet.TakeTokens(call, tournament.Prices[index].Cents, "entry", pass.Id);
+            Wallet.Take(call, Purse.Gems, tournament.Prices[index].Gems, "entry", pass.Id);
+        }
+        else
+        {
+            if (tournament.FreeEvery is null || NextFreeEntry(call, tournament) > call.Now)
+                throw new Refusal("free_entry_closed", "There is no free entry now.");
+            Wallet.Take(call, Purse.NoAds, Math.Min(1, Wallet.Holds(call, Purse.NoAds)), "entry", pass.Id);
+        }
+        var league = price is { } paid && tournament.Prices[paid] is { Cents: > 0, Gems: 0 } ? League.Cash : League.Gems;
+        call.Data.Run($"""
+            insert into passes (id, player, tournament, game, price, league, opened)
+            values ({pass.Id}, {call.Player}, {tournament.Id}, {tournament.Game.Id}, {price}, {league}, {call.Now})
+            """);
+        return pass;
+    }
+
+    /// <summary>Gives back all that the open pass cost, the waiting time for a free entry too.</summary>
+    static void Stop(Call call)
+    {
+        if (Open(call) is not { } pass)
+            return;
+        Wallet.GiveBack(call, pass.Id);
+        call.Data.Run($"delete from passes where id = {pass.Id}");
+    }
+
+    static int PriceAsked(Call call, Tournament tournament)
+    {
+        var asked = new Price(call.Cents("start_option.token"), call.Number("start_option.ticket"));
+        var index = Array.IndexOf(tournament.Prices, asked);
+        return index >= 0 ? index : throw new Refusal("price_changed", "This entry is not on offer any more.");
+    }
+}
+
+/// <param name="Price">Which of the tournament's prices was paid; none for a free entry.</param>
+sealed record Pass(string Id, string Tournament, int? Price);

@@ -1,0 +1,133 @@
+using LocalServer.Core;
+using LocalServer.Money;
+
+namespace LocalServer.Competitions;
+
+/// <summary>Ranks each played game among rivals, and pays its prize once the room is full.</summary>
+static class Rooms
+{
+    const int LatestShown = 50;
+
+    public static void AddTo(Api api)
+    {
+        api.Tables("""
+            create table if not exists room_rivals (
+                pass text not null references passes (id) on delete cascade,
+                rival integer not null,
+                score integer not null,
+                free integer not null,
+                joins integer not null,
+                primary key (pass, rival)
+            ) without rowid
+            """);
+        api.Post("multipass-tournament/commit", Commit);
+        api.Post("multipass-tournament/participation/info", call => Describe(call, Find(call, call.Text("participation_id"))));
+        api.Post("multipass-tournament/participation/active", call => Seats(call, claimed: false).Select(seat => Describe(call, seat)));
+        api.Post("multipass-tournament/participation/history", call => Seats(call, claimed: true).Select(seat => Describe(call, seat)));
+        api.Post("multipass-tournament/participation/claim", Claim);
+        api.Post("multipass-tournament/participation/claim-slice-v2", ClaimMany);
+    }
+
+    static object Commit(Call call)
+    {
+        var tournament = Tournaments.Of(call.Text("tournament_id"));
+        var pass = Passes.Open(call);
+        if (pass?.Tournament != tournament.Id)
+            throw new Refusal("pass_missing", "This game is not open any more.");
+
+        var score = call.Number("score");
+        call.Data.Run($"update passes set score = {score}, played = {call.Now} where id = {pass.Id}");
+        var rivals = Rivals.Meet(call, pass, tournament);
+        foreach (var rival in rivals)
+            call.Data.Run($"insert into room_rivals values ({pass.Id}, {rival.Number}, {rival.Score}, {rival.Free}, {rival.Joins})");
+
+        // All that will happen in the room is settled now; the clock only reveals it.
+        var prize = Prize.Of(place: 1 + rivals.Count(rival => rival.Score > score), tournament.Prizes);
+        call.Data.Run($"""
+            update passes set
+                room_opened = {rivals.Min(rival => rival.Joins)},
+                room_closes = {Math.Max(call.Now, rivals.Max(rival => rival.Joins))},
+                cents = {prize.Cents},
+                gems = {prize.Gems},
+                medals = {prize.Medals * Tournament.MedalMultiplier(pass.Price is null)}
+            where id = {pass.Id}
+            """);
+        return Describe(call, Find(call, pass.Id));
+    }
+
+    static object Claim(Call call)
+    {
+        var seat = Find(call, call.Text("participation_id"));
+        if (!TryPay(call, seat))
+            throw new Refusal("prize_not_open", "This prize is not open, or it was claimed before.");
+        return new { Balance = Wallet.Balance(call) };
+    }
+
+    static object ClaimMany(Call call)
+    {
+        var paid = new List<string>();
+        foreach (var id in call.Texts("participation_ids").Distinct())
+            if (Seats(call, id).SingleOrDefault() is { } seat && TryPay(call, seat))
+                paid.Add(id);
+        return new { Ids = paid, Balance = Wallet.Balance(call) };
+    }
+
+    static bool TryPay(Call call, Seat seat)
+    {
+        if (seat.Claimed || seat.RoomCloses > call.Now)
+            return false;
+        call.Data.Run($"update passes set claimed = 1 where id = {seat.Id}");
+        Prize.Pay(call, seat.Cents, seat.Gems, "tournament", seat.Id);
+        return true;
+    }
+
+    static object Describe(Call call, Seat seat)
+    {
+        var tournament = Tournaments.Of(seat.Tournament);
+        var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
+            row => new RoomRow(call.Player, row.GetString(0), row.GetString(1), seat.Score, AdPayment: seat.Price is null));
+        var rivals = call.Data.Rows($"select rival, score, free from room_rivals where pass = {seat.Id} and joins <= {call.Now}", row =>
+        {
+            var rival = Rivals.All[row.GetInt32(0)];
+            return new RoomRow(rival.Id, rival.Name, rival.Avatar, row.GetInt64(1), AdPayment: row.GetBoolean(2));
+        });
+        return new
+        {
+            seat.Id,
+            TournamentId = tournament.Id,
+            RoomId = seat.Id,
+            PassCount = 1,
+            Reward = new { IsRewarded = seat.RoomCloses <= call.Now, IsClaimed = seat.Claimed },
+            // The player stands first among equals, as the prize was reckoned.
+            RoomResults = own.Concat(rivals).OrderByDescending(row => row.Score),
+            CreateUnixTime = seat.Played,
+            RoomCreateUnixTime = seat.RoomOpened,
+            RoomCloseUnixTime = seat.RoomCloses,
+            EntryOptionIndex = seat.Price ?? 0,
+        };
+    }
+
+    static Seat Find(Call call, string id) =>
+        Seats(call, id).SingleOrDefault() ?? throw new Refusal("participation_unknown", "There is no such game.");
+
+    /// <summary>The player's latest seats, oldest first.</summary>
+    static IEnumerable<Seat> Seats(Call call, string? id = null, bool? claimed = null) => call.Data.Rows($"""
+        select id, tournament, price, score, played, room_opened, room_closes, cents, gems, claimed from passes
+        where player = {call.Player} and score is not null and ({id} is null or id = {id}) and ({claimed} is null or claimed = {claimed})
+        order by number desc limit {LatestShown}
+        """,
+        row => new Seat(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt32(2), row.GetInt64(3), row.GetInt64(4),
+            row.GetInt64(5), row.GetInt64(6), row.GetInt64(7), row.GetInt64(8), row.GetBoolean(9))).AsEnumerable().Reverse();
+}
+
+/// <summary>A player's place in a room, with what it won.</summary>
+sealed record Seat(
+    string Id, string Tournament, int? Price, long Score,
+    long Played, long RoomOpened, long RoomCloses, long Cents, long Gems, bool Claimed);
+
+/// <summary>One of those in a room, as its results show them.</summary>
+sealed record RoomRow(string Id, string Name, string AvatarImage, long Score, bool AdPayment)
+{
+    public int MedalMultiplier => Tournament.MedalMultiplier(freeEntry: AdPayment);
+    public int MedalMultiplierModifier => 0;
+}

@@ -1,0 +1,31 @@
+namespace LocalServer.Tests.Competitions;
+
+public class LeaderboardTests : ServerTest
+{
+    [Theory]
+    [InlineData("daily-best", 1, 300)]
+    [InlineData("weekly-medals", 7, 0)]
+    public async Task A_period_counts_the_players_games_ends_and_pays_once(string board, int days, int gemsWon)
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true });
+        await player.Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 99_990 });
+
+        var periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
+        var period = periods.EnumerateArray().Single();
+        Assert.Equal("progress", period.GetProperty("state").GetString());
+        var start = period.GetProperty("start_unix_time").GetInt64();
+        var rating = await player.Post("leaderboard/rating", new { lb_id = board, start_unix_time = start, from_place = 0, to_place = 255 });
+        Assert.InRange(rating.GetArrayLength(), 10, 61);
+        Assert.Equal(player.Id, rating[period.GetProperty("place").GetInt32() - 1].GetProperty("prof_id").GetString());
+        var claim = new { lb_id = board, start_unix_time = start };
+        Assert.Equal("prize_not_open", await player.Refused("leaderboard/claim", claim));
+
+        Time.Pass(TimeSpan.FromDays(days));
+        periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
+        Assert.Equal(["progress", "ranged"], periods.EnumerateArray().Select(one => one.GetProperty("state").GetString()));
+        var balance = (await player.Post("leaderboard/claim", claim)).GetProperty("balance");
+        Assert.Equal(500 + gemsWon, balance.GetProperty("soft_balance").GetInt32());
+        Assert.Equal("prize_not_open", await player.Refused("leaderboard/claim", claim));
+    }
+}
