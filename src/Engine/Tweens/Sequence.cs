@@ -5,7 +5,7 @@ public sealed class Sequence : Tween
 {
     readonly List<Step> _steps = [];
     double _lastStart;
-    double _position = -1;
+    double _position;
 
     internal Sequence(TweenPlayer player, object target) : base(player, target, 0) => Ease(Tweens.Ease.Linear);
 
@@ -42,34 +42,45 @@ public sealed class Sequence : Tween
     {
         var (from, to) = (_position, Math.Clamp(progress, 0, 1) * Duration);
         _position = to;
-        if (to >= from) GoForward(from, to);
+        if (to >= from) GoForward(to);
         else GoBack(from, to);
     }
 
     private protected override void Reset()
     {
-        _position = -1;
-        for (var i = _steps.Count - 1; i >= 0; i--) _steps[i].Tween?.GoBack();
-    }
-
-    void GoForward(double from, double to)
-    {
-        foreach (var step in _steps)
+        _position = 0;
+        for (var i = _steps.Count - 1; i >= 0; i--)
         {
-            if (step.Start > to) return;
-            step.Tween?.MoveTo(to - step.Start);
-            if (step.Start > from) step.Action?.Invoke();
+            _steps[i].IsPast = false;
+            _steps[i].Tween?.GoBack();
         }
     }
 
+    // A step may end the whole sequence, or take it to its end by itself.
+    void GoForward(double to)
+    {
+        foreach (var step in _steps)
+        {
+            if (step.Start > to || IsOver) return;
+            step.Tween?.MoveTo(to - step.Start);
+            if (step.IsPast) continue;
+            step.IsPast = true;
+            step.Action?.Invoke();
+        }
+    }
+
+    // What lies at a turning point is called once there.
     void GoBack(double from, double to)
     {
         for (var i = _steps.Count - 1; i >= 0; i--)
         {
             var step = _steps[i];
-            if (step.Start >= from) continue;
+            if (IsOver) return;
+            if (!step.IsPast) continue;
             step.Tween?.MoveTo(to - step.Start);
-            if (step.Start >= to) step.Action?.Invoke();
+            if (step.Start <= to) continue;
+            step.IsPast = false;
+            if (step.Start < from) step.Action?.Invoke();
         }
     }
 
@@ -82,5 +93,11 @@ public sealed class Sequence : Tween
         Duration = Math.Max(Duration, step.Start + length);
     }
 
-    readonly record struct Step(double Start, Tween? Tween, Action? Action);
+    sealed class Step(double start, Tween? tween, Action? action)
+    {
+        public double Start => start;
+        public Tween? Tween => tween;
+        public Action? Action => action;
+        public bool IsPast { get; set; }
+    }
 }

@@ -72,6 +72,8 @@ public abstract class Tween
     /// <summary>Start delay plus one round.</summary>
     internal double FirstEnd => _delay + Duration;
 
+    private protected bool IsOver => _state is State.Complete or State.Killed;
+
     private protected double Duration { get; set; }
 
     /// <summary>How many rounds lie behind, for tweens whose rounds build on each other.</summary>
@@ -154,7 +156,7 @@ public abstract class Tween
     /// <summary>Stops where it is; nothing is completed.</summary>
     public void Kill()
     {
-        if (_state is State.Complete or State.Killed) return;
+        if (IsOver) return;
         _state = State.Killed;
         _killed?.Invoke();
     }
@@ -193,7 +195,7 @@ public abstract class Tween
 
         ShowAt(Math.Max(0, time - _delay));
         _updated?.Invoke();
-        if (_time < Total || _state is State.Complete or State.Killed) return;
+        if (_time < Total || IsOver) return;
         _state = State.Complete;
         var continuation = _continuation;
         _continuation = null;

@@ -8,64 +8,64 @@ namespace Velkor.Engine.Tweens;
 public static class TweenExtensions
 {
     /// <summary>Moves it within its parent, counted from its anchors.</summary>
-    public static Motion MoveTo(this IHasNode item, Vector2 position, float seconds) => App.Tweens.To(
+    public static Motion MoveTo(this IHasNode item, Vector2 position, double seconds) => App.Tweens.To(
         item, item => item.Node.AnchoredPosition, (item, position) => item.Node.AnchoredPosition = position, position, seconds);
 
-    public static Motion MoveBy(this IHasNode item, Vector2 way, float seconds) => item.MoveTo(way, seconds).Relative();
+    public static Motion MoveBy(this IHasNode item, Vector2 way, double seconds) => item.MoveTo(way, seconds).Relative();
 
-    public static Motion MoveXTo(this IHasNode item, float x, float seconds) => App.Tweens.To(
+    public static Motion MoveXTo(this IHasNode item, float x, double seconds) => App.Tweens.To(
         item,
         item => item.Node.AnchoredPosition.X,
         (item, x) => item.Node.AnchoredPosition = item.Node.AnchoredPosition with { X = x },
         x, seconds);
 
-    public static Motion MoveYTo(this IHasNode item, float y, float seconds) => App.Tweens.To(
+    public static Motion MoveYTo(this IHasNode item, float y, double seconds) => App.Tweens.To(
         item,
         item => item.Node.AnchoredPosition.Y,
         (item, y) => item.Node.AnchoredPosition = item.Node.AnchoredPosition with { Y = y },
         y, seconds);
 
     /// <summary>Moves it as seen from its parent's pivot.</summary>
-    public static Motion MoveLocalTo(this IHasNode item, Vector2 position, float seconds) => App.Tweens.To(
+    public static Motion MoveLocalTo(this IHasNode item, Vector2 position, double seconds) => App.Tweens.To(
         item, item => item.Node.Position, (item, position) => item.Node.Position = position, position, seconds);
 
-    public static Motion MoveWorldTo(this IHasNode item, Vector2 position, float seconds) => App.Tweens.To(
+    public static Motion MoveWorldTo(this IHasNode item, Vector2 position, double seconds) => App.Tweens.To(
         item, item => item.Node.WorldPosition, (item, position) => item.Node.WorldPosition = position, position, seconds);
 
-    public static Motion ScaleTo(this IHasNode item, float scale, float seconds) => item.ScaleTo(new Vector2(scale), seconds);
+    public static Motion ScaleTo(this IHasNode item, float scale, double seconds) => item.ScaleTo(new Vector2(scale), seconds);
 
-    public static Motion ScaleTo(this IHasNode item, Vector2 scale, float seconds) => App.Tweens.To(
+    public static Motion ScaleTo(this IHasNode item, Vector2 scale, double seconds) => App.Tweens.To(
         item, item => item.Node.Scale, (item, scale) => item.Node.Scale = scale, scale, seconds);
 
     /// <summary>In degrees, counter-clockwise; more than a full turn is what it says.</summary>
-    public static Motion RotateTo(this IHasNode item, float degrees, float seconds) => App.Tweens.To(
+    public static Motion RotateTo(this IHasNode item, float degrees, double seconds) => App.Tweens.To(
         item, item => item.Node.Rotation, (item, degrees) => item.Node.Rotation = degrees, degrees, seconds);
 
-    public static Motion RotateBy(this IHasNode item, float degrees, float seconds) => item.RotateTo(degrees, seconds).Relative();
+    public static Motion RotateBy(this IHasNode item, float degrees, double seconds) => item.RotateTo(degrees, seconds).Relative();
 
-    public static Motion SizeTo(this IHasNode item, Vector2 size, float seconds) => App.Tweens.To(
+    public static Motion SizeTo(this IHasNode item, Vector2 size, double seconds) => App.Tweens.To(
         item, item => item.Node.Size, (item, size) => item.Node.Size = size, size, seconds);
 
-    public static Motion TintTo(this Graphic graphic, Color color, float seconds) => App.Tweens.To(
+    public static Motion TintTo(this Graphic graphic, Color color, double seconds) => App.Tweens.To(
         graphic, graphic => graphic.Color, (graphic, color) => graphic.Color = color, color, seconds);
 
-    public static Motion FadeTo(this Graphic graphic, float alpha, float seconds) => App.Tweens.To(
+    public static Motion FadeTo(this Graphic graphic, float alpha, double seconds) => App.Tweens.To(
         graphic, graphic => graphic.Color.A, (graphic, alpha) => graphic.Color = graphic.Color.WithAlpha(alpha), alpha, seconds);
 
-    public static Motion FadeTo(this FadeGroup group, float alpha, float seconds) => App.Tweens.To(
+    public static Motion FadeTo(this FadeGroup group, float alpha, double seconds) => App.Tweens.To(
         group, group => group.Alpha, (group, alpha) => group.Alpha = alpha, alpha, seconds);
 
     /// <summary>Shakes it by up to this many units; <paramref name="vibrato"/> is how often per second it turns.</summary>
     public static Tween ShakePosition(
-        this IHasNode item, float strength, float seconds, int vibrato = 10, float randomness = 90) =>
+        this IHasNode item, float strength, double seconds, int vibrato = 10, float randomness = 90) =>
         App.Tweens.Shake(
             item, (item, way) => item.Node.AnchoredPosition += way, new(strength), seconds, vibrato, randomness);
 
     public static Tween ShakeScale(
-        this IHasNode item, float strength, float seconds, int vibrato = 10, float randomness = 90) =>
+        this IHasNode item, float strength, double seconds, int vibrato = 10, float randomness = 90) =>
         App.Tweens.Shake(item, (item, way) => item.Node.Scale += way, new(strength), seconds, vibrato, randomness);
 
-    public static Tween ShakeRotation(this IHasNode item, float degrees, float seconds, int vibrato = 10) =>
+    public static Tween ShakeRotation(this IHasNode item, float degrees, double seconds, int vibrato = 10) =>
         App.Tweens.Shake(item, (item, way) => item.Node.Rotation += way.X, new(degrees, 0), seconds, vibrato, 0);
 
     /// <summary>An empty sequence that counts as a tween of this item.</summary>

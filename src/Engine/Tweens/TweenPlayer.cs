@@ -60,7 +60,7 @@ public sealed class TweenPlayer(Clock clock)
             catch (Exception error)
             {
                 Log.Exception(error);
-                tween.Kill();
+                Guard.Run(tween.Kill);
             }
         }
 

@@ -141,6 +141,45 @@ public class TweenTests
     }
 
     [Fact]
+    public void ASequenceGoesBackAsItCame()
+    {
+        _tweens.Sequence(_box)
+            .Call(Note("start"))
+            .Append(Move(10, 0.1))
+            .Call(Note("middle"))
+            .Append(Move(30, 0.1))
+            .Call(Note("end"))
+            .BackAndForth(4);
+        Frame();
+        Frame(0.25);
+        Assert.Equal(20, Place.X);
+        Frame(0.1);
+        Assert.Equal(5, Place.X);
+        Frame(0.45);
+        Assert.Equal((0, "start middle end middle middle end middle"), (Place.X, Calls));
+    }
+
+    [Theory]
+    [InlineData(true, "cut")]
+    [InlineData(false, "cut end complete")]
+    public void ASequenceMayBeEndedFromWithin(bool isKilled, string expected)
+    {
+        _tweens.Sequence(_box)
+            .Interval(0.1)
+            .Call(() =>
+            {
+                Note("cut")();
+                if (isKilled) _tweens.Kill(_box);
+                else _tweens.Complete(_box);
+            })
+            .Call(Note("end"))
+            .OnComplete(Note("complete"));
+        Frame();
+        Frame(0.3);
+        Assert.Equal(expected, Calls);
+    }
+
+    [Fact]
     public async Task AwaitingGoesOnInsideTheCompletion()
     {
         var tween = Move(1, 0.1);
