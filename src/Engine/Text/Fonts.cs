@@ -1,0 +1,32 @@
+namespace Velkor.Engine.Text;
+
+/// <summary>The game's font in its six weights, and the system's fonts for characters it lacks.</summary>
+static class Fonts
+{
+    // What all weights share, in parts of the font size.
+    public const float Ascent = 0.96875f;
+    public const float Descent = 0.2415f;
+    public const float CapHeight = 0.7273f;
+
+    static readonly FontFace?[] _faces = new FontFace?[Enum.GetValues<FontWeight>().Length];
+    static readonly List<FontFace> _emojiFaces = [];
+    static readonly List<FontFace> _otherFaces = [];
+    static readonly HashSet<int> _unknown = [];
+
+    public static FontFace Get(FontWeight weight) => _faces[(int)weight] ??= new FontFace(FontFile.Load(weight));
+
+    /// <summary>A font of the system that has the character; null when there is none.</summary>
+    public static FontFace? FindSubstitute(int character)
+    {
+        var faces = SystemFonts.IsEmoji(character) ? _emojiFaces : _otherFaces;
+        if (faces.Find(face => face.Has(character)) is { } known) return known;
+        if (_unknown.Contains(character)) return null;
+        if (SystemFonts.Find(character) is not { } typeface)
+        {
+            _unknown.Add(character);
+            return null;
+        }
+        faces.Add(new FontFace(typeface));
+        return faces[^1];
+    }
+}

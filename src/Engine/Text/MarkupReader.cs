@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Text;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.Text;
+
+/// <summary>Turns tagged text into characters and spans.</summary>
+sealed class MarkupReader
+{
+    readonly StringBuilder _characters = new();
+    readonly List<TextSpan> _spans = [];
+    readonly List<(string Name, string Value)> _open = [];
+    TextSpan _look = new();
+
+    public RichText Read(string markup)
+    {
+        var rest = markup.AsSpan();
+        while (rest.IndexOf('<') is var start and >= 0)
+        {
+            var length = rest[start..].IndexOf('>') + 1;
+            var isTag = length > 0 && TryReadTag(rest[start..][1..(length - 1)], rest[..start]);
+            if (!isTag) _characters.Append(rest[..(start + 1)]);
+            rest = rest[(start + (isTag ? length : 1))..];
+        }
+        _characters.Append(rest);
+        EndSpan();
+        return new RichText(_characters.ToString(), _spans);
+    }
+
+    bool TryReadTag(ReadOnlySpan<char> tag, ReadOnlySpan<char> textBefore)
+    {
+        var equals = tag.IndexOf('=');
+        var name = (equals < 0 ? tag : tag[..equals]).Trim().ToString().ToLowerInvariant();
+        var value = equals < 0 ? "" : tag[(equals + 1)..].Trim(" \"'").ToString();
+        var isEnd = name.StartsWith('/');
+
+        if (name is "sprite" or "sprite index")
+        {
+            if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var sprite)) return false;
+            _characters.Append(textBefore);
+            EndSpan();
+            _characters.Append(RichText.SpriteMark);
+            EndSpan(sprite);
+            return true;
+        }
+
+        if (isEnd ? name is not ("/color" or "/size" or "/b" or "/link") : Apply(_look, name, value) is null) return false;
+        _characters.Append(textBefore);
+        EndSpan();
+        if (!isEnd) _open.Add((name, value));
+        else if (_open.FindLastIndex(tag => tag.Name == name[1..]) is var last and >= 0) _open.RemoveAt(last);
+        _look = _open.Aggregate(new TextSpan(), (look, tag) => Apply(look, tag.Name, tag.Value)!.Value);
+        return true;
+    }
+
+    void EndSpan(int? sprite = null)
+    {
+        var start = _spans.Count > 0 ? _spans[^1].End : 0;
+        if (_characters.Length > start)
+            _spans.Add(_look with { Start = start, End = _characters.Length, Sprite = sprite });
+    }
+
+    static TextSpan? Apply(TextSpan look, string name, string value) => name switch
+    {
+        "b" => look with { Bold = true },
+        "link" => look with { Link = value },
+        "color" when TryReadColor(value, out var color) => look with { Color = color },
+        "size" when TryReadSize(value, out var scale, out var extra) => look with { SizeScale = scale, SizeExtra = extra },
+        _ => null,
+    };
+
+    static bool TryReadColor(string value, out Color color)
+    {
+        if (Color.TryParse(value, out color)) return true;
+        var named = System.Drawing.Color.FromName(value);
+        color = new Color(named.R / 255f, named.G / 255f, named.B / 255f);
+        return named.IsKnownColor;
+    }
+
+    // "60" is the size itself, "80%" a part of the style's, "+10" and "-10" the difference to it.
+    static bool TryReadSize(string value, out float scale, out float extra)
+    {
+        var isNumber = float.TryParse(value.TrimEnd('%'), CultureInfo.InvariantCulture, out var number);
+        var isAbsolute = !value.StartsWith('+') && !value.StartsWith('-');
+        (scale, extra) = value.EndsWith('%') ? (number / 100, 0f) : (isAbsolute ? 0f : 1f, number);
+        return isNumber && float.IsFinite(number);
+    }
+}

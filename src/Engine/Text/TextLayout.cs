@@ -1,0 +1,171 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velkor.Engine.Text;
+
+/// <summary>A text laid out in a box, ready to be measured, asked about its characters, and drawn.</summary>
+public sealed class TextLayout : IDisposable
+{
+    static readonly List<GlyphLine> _trial = [];
+
+    readonly ShapedText _shaped = new();
+    readonly List<GlyphLine> _wrapped = [];
+    readonly PlacedText _placed;
+    readonly TextPainter _painter;
+    bool _isShaped;
+    bool _isPlaced;
+    Vector2 _size;
+    float _scale = 1;
+
+    public TextLayout()
+    {
+        _placed = new PlacedText(_shaped);
+        _painter = new TextPainter(_shaped, _placed);
+    }
+
+    public RichText Text { get; set => Change(ref field, value, mustShape: true); } = RichText.Empty;
+
+    public SpriteSet? Sprites { get; set => Change(ref field, value, mustShape: true); }
+
+    public TextStyle Style
+    {
+        get;
+        set
+        {
+            var recoloured = field with { Color = value.Color, OutlineColor = value.OutlineColor, ShadowColor = value.ShadowColor };
+            if (value == recoloured) field = value;
+            else Change(ref field, value, mustShape: true);
+        }
+    } = new();
+
+    /// <summary>The box that the text is wrapped, aligned and fitted in; without an end unless set.</summary>
+    public float MaxWidth { get; set => Change(ref field, value); } = float.PositiveInfinity;
+    public float MaxHeight { get; set => Change(ref field, value); } = float.PositiveInfinity;
+
+    public bool IsWrapping { get; set => Change(ref field, value); } = true;
+
+    /// <summary>What goes beyond this many lines is cut off with an ellipsis; 0 sets no limit.</summary>
+    public int MaxLines { get; set => Change(ref field, value); }
+
+    /// <summary>A text too large for its box shrinks until it fits or has this font size; 0 keeps it as it is.</summary>
+    public float MinSize { get; set => Change(ref field, value); }
+
+    /// <summary>The room that the text takes.</summary>
+    public Vector2 Size { get { Place(); return _size; } }
+
+    /// <summary>The font size, after fitting.</summary>
+    public float FontSize { get { Place(); return Style.Size * _scale; } }
+
+    public IReadOnlyList<TextLine> Lines { get { Place(); return _placed.Lines; } }
+
+    /// <summary>The room that the text would take at its full size within another width.</summary>
+    public Vector2 Measure(float maxWidth)
+    {
+        Wrap(_trial, 1, maxWidth);
+        return SizeOf(_trial, 1);
+    }
+
+    public void Draw(SKCanvas canvas, float x = 0, float y = 0)
+    {
+        Place();
+        _painter.Draw(canvas, new SKPoint(x, y), Style, _scale);
+    }
+
+    public void Draw(SKCanvas canvas, float x, float y, GlyphEffect effect)
+    {
+        Place();
+        _painter.Draw(canvas, new SKPoint(x, y), Style, _scale, effect);
+    }
+
+    /// <summary>The place of a character; behind the last one, where the next would begin.</summary>
+    public SKRect BoundsOf(int character)
+    {
+        Place();
+        foreach (var glyph in _placed.Glyphs)
+            if (character >= glyph.Start && character < glyph.End) return glyph.Bounds;
+
+        var line = _placed.Lines[^1];
+        var end = _placed.Glyphs.FindLast(glyph => glyph.Start >= line.Start) is { Face: not null } last
+            ? last.Bounds.Right
+            : line.Bounds.Left;
+        return line.Bounds with { Left = end, Right = end };
+    }
+
+    /// <summary>The position between two characters that is nearest to a point.</summary>
+    public int PositionAt(Vector2 point)
+    {
+        Place();
+        var index = _placed.Lines.FindIndex(line => point.Y < line.Bounds.Bottom);
+        var line = _placed.Lines[index < 0 ? ^1 : index];
+        foreach (var glyph in _placed.Glyphs)
+            if (glyph.Start >= line.Start && glyph.Start < line.End && point.X < glyph.Bounds.MidX) return glyph.Start;
+        return line.End;
+    }
+
+    /// <summary>The id of the link under a point.</summary>
+    public string? LinkAt(Vector2 point)
+    {
+        Place();
+        foreach (var glyph in _placed.Glyphs)
+            if (glyph.Bounds.Contains(point.X, point.Y) && _shaped.Runs[glyph.Run].Span.Link is { } link) return link;
+        return null;
+    }
+
+    public void Dispose() => _painter.Dispose();
+
+    void Change<T>(ref T field, T value, bool mustShape = false)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        _isShaped &= !mustShape;
+        _isPlaced = false;
+    }
+
+    void Wrap(List<GlyphLine> lines, float scale, float maxWidth)
+    {
+        if (!_isShaped) _shaped.Shape(Text, Style, Sprites);
+        _isShaped = true;
+        new LineWrapper(_shaped, Style, maxWidth / scale, IsWrapping, MaxLines).Fill(lines);
+    }
+
+    Vector2 SizeOf(List<GlyphLine> lines, float scale)
+    {
+        var size = Vector2.Zero;
+        foreach (var line in lines)
+            size = new Vector2(Math.Max(size.X, line.Width), size.Y + line.Size * Style.LineHeight);
+        return size * scale;
+    }
+
+    /// <summary>Finds the largest font size that fits, in whole steps.</summary>
+    float FindScale()
+    {
+        if (MinSize <= 0 || MinSize >= Style.Size) return 1;
+        for (var size = Style.Size; size > MinSize; size = MathF.Ceiling(size) - 1)
+            if (Fits(size / Style.Size)) return size / Style.Size;
+        return MinSize / Style.Size;
+    }
+
+    bool Fits(float scale)
+    {
+        Wrap(_trial, scale, MaxWidth);
+        foreach (var line in _trial)
+            if (line.Ending is LineEnd.InsideWord or LineEnd.Ellipsis) return false;
+
+        // The air above the first line and below the last may stick out.
+        var air = Math.Max(0, Style.LineHeight - 1) * Style.Size * scale;
+        var size = SizeOf(_trial, scale);
+        return size.X <= MaxWidth + LineWrapper.Tolerance && size.Y - air <= MaxHeight + LineWrapper.Tolerance;
+    }
+
+    void Place()
+    {
+        if (_isPlaced) return;
+        _scale = FindScale();
+        Wrap(_wrapped, _scale, MaxWidth);
+        _size = SizeOf(_wrapped, _scale);
+        var box = new Vector2(float.IsFinite(MaxWidth) ? MaxWidth : _size.X, float.IsFinite(MaxHeight) ? MaxHeight : _size.Y);
+        _placed.Fill(_wrapped, _size, box, Style, _scale);
+        _painter.Forget();
+        _isPlaced = true;
+    }
+}

@@ -1,0 +1,232 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.Text;
+
+/// <summary>Draws placed glyphs, and keeps what it prepared for the next time.</summary>
+sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
+{
+    /// <summary>What is drawn in one go: glyphs of one colour, or a sprite.</summary>
+    readonly record struct Piece(SKTextBlob? Blob, TextSprite? Sprite, SKRect Bounds, Color? Color, int Character);
+
+    static readonly SKPaint _fill = new() { IsAntialias = true };
+    static readonly SKPaint _outline = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
+    static readonly SKPaint _shadow = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+    static readonly SKPaint _spritePaint = new();
+    static readonly SKTextBlobBuilder _builder = new();
+    static readonly List<ushort> _ids = [];
+    static readonly List<SKPoint> _points = [];
+
+    readonly List<Piece> _whole = [];
+    readonly List<Piece> _single = [];
+    readonly List<DrawnGlyph> _moved = [];
+    SKMaskFilter? _blur;
+    float _blurRadius;
+    SKColorFilter? _tint;
+    Color _tintColor;
+
+    public void Draw(SKCanvas canvas, SKPoint at, TextStyle style, float scale)
+    {
+        if (_whole.Count == 0) PrepareWhole(scale);
+        _moved.Clear();
+        DrawLayers(canvas, _whole, at, style, style.Size * scale);
+    }
+
+    public void Draw(SKCanvas canvas, SKPoint at, TextStyle style, float scale, GlyphEffect effect)
+    {
+        if (_single.Count == 0) PrepareSingle(scale);
+        _moved.Clear();
+        foreach (var piece in _single)
+        {
+            var glyph = new DrawnGlyph
+            {
+                Index = _moved.Count, Character = piece.Character, Scale = Vector2.One, Color = ColorOf(piece, style),
+            };
+            effect(ref glyph);
+            _moved.Add(glyph);
+        }
+        DrawLayers(canvas, _single, at, style, style.Size * scale);
+    }
+
+    /// <summary>To be called when the glyphs have changed.</summary>
+    public void Forget()
+    {
+        foreach (var piece in _whole) piece.Blob?.Dispose();
+        foreach (var piece in _single) piece.Blob?.Dispose();
+        _whole.Clear();
+        _single.Clear();
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        _blur?.Dispose();
+        _tint?.Dispose();
+    }
+
+    void DrawLayers(SKCanvas canvas, List<Piece> pieces, SKPoint at, TextStyle style, float size)
+    {
+        var outline = style.HasOutline ? style.OutlineWidth * size * 2 : 0;
+        if (style.HasShadow)
+        {
+            _shadow.MaskFilter = Blur(style.ShadowBlur * size);
+            _shadow.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            _shadow.StrokeWidth = outline;
+            var offset = style.ShadowOffset * size;
+            DrawLayer(canvas, pieces, at + new SKSize(offset.X, offset.Y), style, _shadow, style.ShadowColor);
+        }
+        if (style.HasOutline)
+        {
+            _outline.StrokeWidth = outline;
+            DrawLayer(canvas, pieces, at, style, _outline, style.OutlineColor);
+        }
+        DrawLayer(canvas, pieces, at, style, _fill, null);
+    }
+
+    void DrawLayer(SKCanvas canvas, List<Piece> pieces, SKPoint at, TextStyle style, SKPaint paint, Color? layerColor)
+    {
+        for (var i = 0; i < pieces.Count; i++)
+        {
+            var piece = pieces[i];
+            var color = _moved.Count > 0 ? _moved[i].Color : ColorOf(piece, style);
+            if (color.A <= 0) continue;
+            paint.Color = layerColor is { } own ? own.WithAlpha(own.A * color.A) : color;
+            if (_moved.Count > 0)
+            {
+                canvas.Save();
+                canvas.Concat(Transform(_moved[i], new SKPoint(at.X + piece.Bounds.MidX, at.Y + piece.Bounds.MidY)));
+            }
+            if (piece.Blob is { } blob) canvas.DrawText(blob, at.X, at.Y, paint);
+            else if (layerColor is null) DrawSprite(canvas, piece, at, color);
+            if (_moved.Count > 0) canvas.Restore();
+        }
+    }
+
+    void DrawSprite(SKCanvas canvas, Piece piece, SKPoint at, Color color)
+    {
+        var picture = piece.Sprite!.Picture;
+        var scale = piece.Bounds.Height / picture.CullRect.Height;
+        var left = at.X + piece.Bounds.Left - picture.CullRect.Left * scale;
+        var top = at.Y + piece.Bounds.Top - picture.CullRect.Top * scale;
+        var matrix = SKMatrix.CreateScaleTranslation(scale, scale, left, top);
+        _spritePaint.Color = Color.White.WithAlpha(color.A);
+        _spritePaint.ColorFilter = piece.Sprite.IsTinted ? Tint(color) : null;
+        canvas.DrawPicture(picture, matrix, piece.Sprite.IsTinted || color.A < 1 ? _spritePaint : null);
+    }
+
+    static SKMatrix Transform(DrawnGlyph glyph, SKPoint middle)
+    {
+        var (sin, cos) = MathF.SinCos(glyph.Rotation * MathF.PI / 180);
+        var (width, height) = (glyph.Scale.X, glyph.Scale.Y);
+        var (x, y) = (middle.X, middle.Y);
+        return new SKMatrix(
+            cos * width, -sin * height, x + glyph.Offset.X - cos * width * x + sin * height * y,
+            sin * width, cos * height, y + glyph.Offset.Y - sin * width * x - cos * height * y,
+            0, 0, 1);
+    }
+
+    static Color ColorOf(Piece piece, TextStyle style) =>
+        piece.Color is { } own ? own.WithAlpha(own.A * style.Color.A) : style.Color;
+
+    SKMaskFilter? Blur(float radius)
+    {
+        if (radius == _blurRadius) return _blur;
+        _blur?.Dispose();
+        _blurRadius = radius;
+        return _blur = radius > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, radius) : null;
+    }
+
+    SKColorFilter Tint(Color color)
+    {
+        if (_tint is not null && _tintColor == color) return _tint;
+        _tint?.Dispose();
+        _tintColor = color;
+        return _tint = SKColorFilter.CreateBlendMode(color.WithAlpha(1), SKBlendMode.SrcIn);
+    }
+
+    /// <summary>Gathers all glyphs of a colour in one piece.</summary>
+    void PrepareWhole(float scale)
+    {
+        var glyphs = CollectionsMarshal.AsSpan(placed.Glyphs);
+        for (var i = 0; i < glyphs.Length; i++)
+        {
+            var color = text.Runs[glyphs[i].Run].Span.Color;
+            if (!glyphs[i].IsVisible) continue;
+            if (IsSprite(glyphs[i])) _whole.Add(SpritePiece(glyphs[i], scale));
+            else if (!HasPieceOf(color)) _whole.Add(new Piece(Gather(glyphs[i..], color, scale), null, default, color, 0));
+        }
+    }
+
+    bool HasPieceOf(Color? color)
+    {
+        foreach (var piece in _whole)
+            if (piece.Blob is not null && piece.Color == color) return true;
+        return false;
+    }
+
+    /// <summary>Makes a piece of each character.</summary>
+    void PrepareSingle(float scale)
+    {
+        var glyphs = CollectionsMarshal.AsSpan(placed.Glyphs);
+        for (int start = 0, end; start < glyphs.Length; start = end)
+        {
+            var first = glyphs[start];
+            for (end = start + 1; end < glyphs.Length && glyphs[end].Start == first.Start; end++) { }
+            if (!first.IsVisible) continue;
+            if (IsSprite(first))
+            {
+                _single.Add(SpritePiece(first, scale));
+                continue;
+            }
+            var run = text.Runs[first.Run];
+            var top = first.Origin.Y - Fonts.CapHeight * run.Size * scale;
+            var bounds = new SKRect(first.Bounds.Left, top, first.Bounds.Right, first.Origin.Y);
+            var blob = Gather(glyphs[start..end], run.Span.Color, scale);
+            _single.Add(new Piece(blob, null, bounds, run.Span.Color, first.Start));
+        }
+    }
+
+    // The ellipsis after a sprite belongs to the sprite's run, but is a glyph.
+    bool IsSprite(PlacedGlyph glyph) => glyph.End > glyph.Start && text.Runs[glyph.Run].Sprite is not null;
+
+    Piece SpritePiece(PlacedGlyph glyph, float scale)
+    {
+        var run = text.Runs[glyph.Run];
+        var size = run.Size * scale;
+        var height = TextSprite.Height * size;
+        var left = glyph.Bounds.Left + TextSprite.Gap * size;
+        var top = glyph.Origin.Y - (Fonts.CapHeight * size + height) / 2;
+        var bounds = SKRect.Create(left, top, height * run.Sprite!.Aspect, height);
+        return new Piece(null, run.Sprite, bounds, run.Span.Color, glyph.Start);
+    }
+
+    SKTextBlob? Gather(ReadOnlySpan<PlacedGlyph> glyphs, Color? color, float scale)
+    {
+        FontFace? face = null;
+        var size = 0f;
+        foreach (var glyph in glyphs)
+        {
+            var run = text.Runs[glyph.Run];
+            if (!glyph.IsVisible || IsSprite(glyph) || run.Span.Color != color) continue;
+            if (glyph.Face != face || run.Size != size)
+            {
+                EndRun(face, size * scale);
+                (face, size) = (glyph.Face, run.Size);
+            }
+            _ids.Add(glyph.Id);
+            _points.Add(glyph.Origin);
+        }
+        EndRun(face, size * scale);
+        return _builder.Build();
+    }
+
+    static void EndRun(FontFace? face, float size)
+    {
+        if (face is null) return;
+        _builder.AddPositionedRun(CollectionsMarshal.AsSpan(_ids), face.AtSize(size), CollectionsMarshal.AsSpan(_points));
+        _ids.Clear();
+        _points.Clear();
+    }
+}
