@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Velkor.Engine.Sound;
+
+/// <summary>
+/// Reads the description of a sound, one word and its values a line:
+/// <code>
+/// # A line like this is a comment.
+/// peak 0.4           the loudest sample
+/// tempo 90           beats a minute; without it lengths are in seconds
+/// room 0.3 1.5       how loud the room answers, and for how many seconds
+/// echo 0.2 0.4       seconds between echoes, and how loud each is against the last
+/// loop               the end runs into the beginning
+///
+/// sine               begins an instrument: sine, triangle, saw or noise
+///   decay 0.5        the other words are those of Layer
+///   low 2000>500     lets through what is lower; also: high, band
+///   notes C4 E4+G4:0.5 -:1 C5>C4:2*0.3
+/// </code>
+/// A note is a pitch, a chord, a glide, a rest (-) or a stroke of noise (x). ":2" is its length, kept until
+/// another is written; "*0.3" its own volume.
+/// </summary>
+static class RecipeReader
+{
+    public static Recipe Read(string text)
+    {
+        var recipe = new Recipe();
+        var layer = new Layer(Wave.Sine);
+        var beat = 1f;
+        var length = 1f;
+        foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            switch (line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                case ["#", ..]: break;
+
+                case ["peak", var value]: recipe.Peak = Number(value); break;
+                case ["tempo", var beats]: beat = 60 / Number(beats); break;
+                case ["loop"]: recipe.Loop = true; break;
+                case ["room", var volume, var time]: (recipe.RoomVolume, recipe.RoomTime) = (Number(volume), Number(time)); break;
+                case ["echo", var time, var volume]: (recipe.EchoTime, recipe.EchoVolume) = (Number(time), Number(volume)); break;
+
+                case ["sine" or "triangle" or "saw" or "noise"]:
+                    recipe.Layers.Add(layer = new Layer(Enum.Parse<Wave>(line, ignoreCase: true)));
+                    length = 1;
+                    break;
+                case ["volume", var value]: layer.Volume = Number(value); break;
+                case ["pan", var value]: layer.Pan = Number(value); break;
+                case ["attack", var time]: layer.Attack = Number(time); break;
+                case ["decay", var time]: layer.Decay = Number(time); break;
+                case ["release", var time]: layer.Release = Number(time); break;
+                case ["ring", var ratio, var depth]: (layer.RingRatio, layer.RingDepth) = (Number(ratio), Number(depth)); break;
+                case ["wide", var cents]: layer.Wide = Number(cents); break;
+                case ["vibrato", var rate, var depth]: (layer.VibratoRate, layer.VibratoDepth) = (Number(rate), Number(depth)); break;
+                case ["low" or "high" or "band", var cutoff]:
+                    (layer.Pass, layer.Cutoff) = (Enum.Parse<Pass>(line.Split(' ')[0], ignoreCase: true), Sweep.Parse(cutoff));
+                    break;
+                case ["notes", .. var notes]:
+                    foreach (var note in notes) length = Add(note, layer, length, beat);
+                    break;
+
+                default: throw new FormatException($"Not understood in a sound: {line}");
+            }
+        }
+        return recipe;
+    }
+
+    static float Add(string text, Layer layer, float length, float beat)
+    {
+        var volume = 1f;
+        if (text.IndexOf('*') is > 0 and var star) (text, volume) = (text[..star], Number(text[(star + 1)..]));
+        if (text.IndexOf(':') is > 0 and var colon) (text, length) = (text[..colon], Number(text[(colon + 1)..]));
+        if (text != "-")
+            foreach (var pitch in text.Split('+'))
+                layer.Notes.Add(new(pitch == "x" ? default : Sweep.Parse(pitch), layer.End, length * beat, volume));
+        layer.End += length * beat;
+        return length;
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,80 @@
+using Velkor.Engine.Timing;
+
+namespace Velkor.Engine.Sound;
+
+/// <summary>Plays clips. Until a speaker is connected they are only noted in <see cref="Played"/>, for tests.</summary>
+public sealed class Sounds(Clock clock) : IDisposable
+{
+    readonly Dictionary<Clip, Voice> _tracked = [];
+    readonly List<Voice> _played = [];
+    readonly Mixer _mixer = new();
+    Speaker? _speaker;
+
+    /// <summary>The player wants no sound. What plays goes on unheard.</summary>
+    public bool Muted
+    {
+        get;
+        set => _mixer.Silent = (field = value) || Paused;
+    }
+
+    /// <summary>The program is out of sight and keeps quiet, whatever the player wants.</summary>
+    public bool Paused
+    {
+        get;
+        set => _mixer.Silent = (field = value) || Muted;
+    }
+
+    /// <summary>What was played so far, in order; empty once a speaker is connected.</summary>
+    public IReadOnlyList<Voice> Played => _played;
+
+    /// <summary>From now on sounds are heard. The audio device is opened with the first of them.</summary>
+    public void ConnectSpeaker()
+    {
+        _speaker ??= new Speaker(_mixer);
+        _played.Clear();
+    }
+
+    /// <summary>Plays a clip to its end, beside whatever else plays.</summary>
+    public void PlayOnce(Clip clip, float volume = 1) => Start(clip, loop: false, volume);
+
+    /// <summary>
+    /// Plays a clip that can be stopped, unless it plays already. Until it is stopped,
+    /// later calls play it as the first one asked for.
+    /// </summary>
+    public void Play(Clip clip, bool loop = false, float volume = 1)
+    {
+        if (IsPlaying(clip)) return;
+        if (_tracked.TryGetValue(clip, out var last)) (loop, volume) = (last.Loop, last.Volume);
+        _tracked[clip] = Start(clip, loop, volume);
+    }
+
+    public bool IsPlaying(Clip clip) => _tracked.TryGetValue(clip, out var voice) && voice.IsPlaying(clock.RealTime);
+
+    public void Stop(Clip clip)
+    {
+        if (_tracked.Remove(clip, out var voice)) voice.Stop();
+    }
+
+    /// <summary>Stops all that <see cref="Play"/> started; what was played once ends by itself.</summary>
+    public void StopAll()
+    {
+        foreach (var voice in _tracked.Values) voice.Stop();
+        _tracked.Clear();
+    }
+
+    public void Dispose() => _speaker?.Dispose();
+
+    Voice Start(Clip clip, bool loop, float volume)
+    {
+        var voice = new Voice(clip, loop, volume, clock.RealTime);
+        if (_speaker is null)
+        {
+            _played.Add(voice);
+            return voice;
+        }
+        voice.Prepare();
+        _mixer.Add(voice);
+        _speaker.Open();
+        return voice;
+    }
+}

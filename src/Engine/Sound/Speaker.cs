@@ -1,0 +1,68 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using Velkor.Engine.Logging;
+using static SDL.SDL3;
+
+namespace Velkor.Engine.Sound;
+
+/// <summary>The machine's audio device. Without one nothing is heard, and nothing fails.</summary>
+sealed unsafe class Speaker : IDisposable
+{
+    const long RetryMilliseconds = 30_000;
+
+    readonly Mixer _mixer;
+    readonly GCHandle _handle;
+    SDL_AudioStream* _stream;
+    Task _opening = Task.CompletedTask;
+    long _nextTry;
+
+    public Speaker(Mixer mixer)
+    {
+        _mixer = mixer;
+        _handle = GCHandle.Alloc(mixer);
+    }
+
+    /// <summary>Opens the device in the background, where it can take its time, unless it is open.</summary>
+    public void Open()
+    {
+        if (_stream != null || !_opening.IsCompleted || Environment.TickCount64 < _nextTry) return;
+        _opening = Task.Run(OpenDevice);
+    }
+
+    public void Dispose()
+    {
+        _opening.Wait();
+        if (_stream != null)
+        {
+            SDL_DestroyAudioStream(_stream);
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+        _handle.Free();
+    }
+
+    void OpenDevice()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synth.Rate };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(_handle));
+            if (_stream != null && SDL_ResumeAudioStreamDevice(_stream)) return;
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+        if (_nextTry == 0) Log.Warning($"No sound: {SDL_GetError()}");
+        _nextTry = Environment.TickCount64 + RetryMilliseconds;
+        _mixer.RemovePassing();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Feed(nint mixer, SDL_AudioStream* stream, int wanted, int total)
+    {
+        Span<float> buffer = stackalloc float[1024];
+        for (; wanted > 0; wanted -= buffer.Length * sizeof(float))
+        {
+            ((Mixer)GCHandle.FromIntPtr(mixer).Target!).Mix(buffer);
+            fixed (float* samples = buffer) SDL_PutAudioStreamData(stream, (nint)samples, buffer.Length * sizeof(float));
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Velkor.Engine.Sound;
+
+/// <summary>Renders single notes.</summary>
+static class Tone
+{
+    // Pitch, filter and loudness are worked out once a block; between two blocks the loudness moves evenly.
+    const int Block = 32;
+
+    public static void Add(Note note, Layer layer, float[] left, float[] right)
+    {
+        if (layer.Wide == 0)
+        {
+            Add(note, layer, 1, layer.Pan, left, right);
+            return;
+        }
+        var apart = MathF.Pow(2, layer.Wide / 1200);
+        Add(note, layer, apart, layer.Pan - 0.7f, left, right);
+        Add(note, layer, 1 / apart, layer.Pan + 0.7f, left, right);
+    }
+
+    static void Add(Note note, Layer layer, float detune, float pan, float[] left, float[] right)
+    {
+        Span<float> block = stackalloc float[Block];
+        var start = (int)(note.Start * Synth.Rate);
+        var life = layer.Life(note);
+        var oscillator = new Oscillator(layer, seed: start + (detune > 1 ? 1 : 2));
+        var filter = new Filter(layer.Pass);
+        var leftVolume = MathF.Sqrt(Math.Clamp(1 - pan, 0, 2) / 2) * layer.Volume * note.Volume;
+        var rightVolume = MathF.Sqrt(Math.Clamp(1 + pan, 0, 2) / 2) * layer.Volume * note.Volume;
+        var loudness = 0f;
+        for (var at = 0; at < life * Synth.Rate && start + at < left.Length; at += Block)
+        {
+            var time = at / (float)Synth.Rate;
+            oscillator.Run(block, Pitch(note, layer, time) * detune, loudness);
+            filter.Run(block, layer.Cutoff.At(time / life));
+
+            var step = (Loudness(note, layer, time + Block / (float)Synth.Rate) - loudness) / Block;
+            var count = Math.Min(Block, left.Length - start - at);
+            for (var i = 0; i < count; i++)
+            {
+                loudness += step;
+                left[start + at + i] += block[i] * loudness * leftVolume;
+                right[start + at + i] += block[i] * loudness * rightVolume;
+            }
+        }
+    }
+
+    static float Pitch(Note note, Layer layer, float time)
+    {
+        var pitch = note.Pitch.At(Math.Min(1, time / note.Length));
+        if (layer.VibratoDepth == 0) return pitch;
+        return pitch * (1 + layer.VibratoDepth * MathF.Sin(MathF.Tau * layer.VibratoRate * time));
+    }
+
+    static float Loudness(Note note, Layer layer, float time)
+    {
+        var rise = Math.Min(1, time / layer.Attack);
+        return rise * rise * (3 - 2 * rise) * (layer.Decay > 0 ? Struck(time / layer.Decay) : Held((time - note.Length) / layer.Release));
+
+        static float Struck(float part) => part < 1 ? MathF.Exp(-5 * part) * (1 - part) : 0;
+        static float Held(float part) => part < 0 ? 1 : part < 1 ? (1 - part) * (1 - part) : 0;
+    }
+}

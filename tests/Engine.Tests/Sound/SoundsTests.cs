@@ -1,0 +1,45 @@
+using Velkor.Engine.Sound;
+using Velkor.Engine.Timing;
+
+namespace Velkor.Engine.Tests.Sound;
+
+public class SoundsTests
+{
+    readonly ManualTime _time = new();
+    readonly Sounds _sounds;
+    readonly Clip _clip = new("clip", "sine\nrelease 0.5\nnotes A4:1.5");
+
+    public SoundsTests() => _sounds = new(new Clock(_time));
+
+    string Played => string.Join(" ", _sounds.Played.Select(voice => $"{voice.Volume}{(voice.Loop ? " loop" : "")}"));
+
+    [Fact]
+    public void ClipThatPlaysIsNotStartedAgain()
+    {
+        _sounds.Play(_clip, loop: true, volume: 0.2f);
+        _time.Advance(100);
+        _sounds.Play(_clip, volume: 0.3f);
+        _sounds.PlayOnce(_clip, volume: 0.4f);
+        Assert.Equal("0.2 loop 0.4", Played);
+
+        _sounds.Stop(_clip);
+        _sounds.Play(_clip, volume: 0.5f);
+        _sounds.StopAll();
+        Assert.False(_sounds.IsPlaying(_clip));
+        _sounds.Play(_clip, volume: 0.6f);
+        Assert.Equal("0.2 loop 0.4 0.5 0.6", Played);
+    }
+
+    [Fact]
+    public void FinishedClipPlaysAgainAsFirstAskedFor()
+    {
+        _sounds.Play(_clip, volume: 0.2f);
+        _time.Advance(1.9);
+        _sounds.Play(_clip, volume: 0.3f);
+        Assert.Equal("0.2", Played);
+
+        _time.Advance(0.2);
+        _sounds.Play(_clip, volume: 0.3f);
+        Assert.Equal("0.2 0.2", Played);
+    }
+}
