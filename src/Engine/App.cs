@@ -4,6 +4,8 @@ using Velkor.Engine.Drawing;
 using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.Platform;
+using Velkor.Engine.Storage;
 using Velkor.Engine.Timing;
 using Velkor.Engine.Tweens;
 
@@ -22,10 +24,16 @@ public sealed class App : IDisposable
     readonly Pointer _pointer = new();
     readonly Keyboard _keyboard = new();
     readonly Screen _screen = new();
+    readonly Lifecycle _lifecycle = new();
+    readonly FileStorage _storage;
+    readonly Device _device;
 
-    public App(TimeProvider time)
+    /// <summary>Everything the program keeps lies in the folder <paramref name="data"/>.</summary>
+    public App(TimeProvider time, string data, Device device)
     {
         if (_running is not null) throw new InvalidOperationException("The program runs already");
+        _storage = new FileStorage(data);
+        _device = device;
         _running = this;
         MainThread.Attach();
         _clock = new Clock(time);
@@ -38,10 +46,17 @@ public sealed class App : IDisposable
     public static Scenes Scenes => Running._scenes;
     public static Pointer Pointer => Running._pointer;
     public static Keyboard Keyboard => Running._keyboard;
+    public static Screen Screen => Running._screen;
+    public static Lifecycle Lifecycle => Running._lifecycle;
+    public static FileStorage Storage => Running._storage;
+    public static Device Device => Running._device;
 
     internal static ComponentList Components => Running._components;
 
     static App Running => _running ?? throw new InvalidOperationException("No program runs");
+
+    /// <summary>True when the screen looks different than when it was last drawn.</summary>
+    internal bool HasChanged => _scenes.Top.HasChanged || Layers.HaveChanged;
 
     /// <summary>Moves everything on by one frame.</summary>
     public void Frame()
@@ -60,6 +75,8 @@ public sealed class App : IDisposable
     /// <summary>Draws the frame; <paramref name="view"/> leads from the screen (y up) to the canvas.</summary>
     public void Draw(SKCanvas canvas, Matrix3x2 view)
     {
+        if (_screen.PixelScale != view.M11) _scenes.Top.RedrawAll();
+        _screen.PixelScale = view.M11;
         _renderer.Draw(_scenes.Top, canvas, view);
         foreach (var node in Layers.All)
             if (node.IsLive) _renderer.Draw(node, canvas, view);
@@ -67,7 +84,9 @@ public sealed class App : IDisposable
 
     public void Dispose()
     {
+        _lifecycle.Pause(true);
         _scenes.Top.DestroyNow();
+        _storage.Preferences.Flush();
         _running = null;
     }
 

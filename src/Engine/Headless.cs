@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.Platform;
 using Velkor.Engine.Timing;
 
 namespace Velkor.Engine;
@@ -11,20 +12,32 @@ public sealed class Headless : IDisposable
     const double FrameTime = 1 / 60.0;
 
     readonly ManualTime _time = new();
+    readonly DirectoryInfo? _ownData;
     readonly App _app;
 
-    public Headless()
+    /// <summary>Without a data folder the program keeps its things in one that goes away with it.</summary>
+    public Headless(string? data = null)
     {
-        _app = new App(_time);
+        if (data is null) _ownData = Directory.CreateTempSubdirectory("velkor-");
+        _app = new App(_time, data ?? _ownData!.FullName, Device);
     }
 
     public ManualTime Time => _time;
+
+    public HeadlessDevice Device { get; } = new();
+
+    /// <summary>As if the player had minimised the window: no frames run.</summary>
+    public bool IsHidden { get; set; }
+
+    /// <summary>As if the player had turned to another program, or back.</summary>
+    public bool HasFocus { get; set; } = true;
 
     /// <summary>One frame of a sixtieth of a second.</summary>
     public void Frame()
     {
         _time.Advance(FrameTime);
-        _app.Frame();
+        App.Lifecycle.Update(IsHidden, HasFocus);
+        if (!IsHidden) _app.Frame();
     }
 
     /// <summary>As many frames as this much time takes.</summary>
@@ -61,5 +74,9 @@ public sealed class Headless : IDisposable
         bitmap.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
 
-    public void Dispose() => _app.Dispose();
+    public void Dispose()
+    {
+        _app.Dispose();
+        _ownData?.Delete(recursive: true);
+    }
 }

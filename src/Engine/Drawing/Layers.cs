@@ -9,6 +9,16 @@ static class Layers
 
     public static IReadOnlyList<Node> All => Nodes;
 
+    public static bool HaveChanged
+    {
+        get
+        {
+            foreach (var node in Nodes)
+                if (node is { HasChanged: true, IsLive: true }) return true;
+            return false;
+        }
+    }
+
     public static void Add(Node node)
     {
         var index = Nodes.FindIndex(other => other.Layer > node.Layer);

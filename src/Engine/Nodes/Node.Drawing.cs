@@ -65,6 +65,13 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>The same for all nodes below.</summary>
+    internal void RedrawAll()
+    {
+        Redraw();
+        foreach (var child in _children) child.RedrawAll();
+    }
+
     internal void DropPicture()
     {
         Picture?.Dispose();

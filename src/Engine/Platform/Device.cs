@@ -1,0 +1,16 @@
+namespace Velkor.Engine.Platform;
+
+/// <summary>The phone that the program stands for, and what it asks of the system around it.</summary>
+public abstract class Device
+{
+    public DeviceKind Kind { get; set; } = DeviceKind.IPhone;
+
+    /// <summary>Switches on what only developers of the game should see.</summary>
+    public bool IsDevelopmentEditor { get; set; }
+
+    /// <summary>The text that other programs copied, or that they can paste; empty where there is no clipboard.</summary>
+    public abstract string Clipboard { get; set; }
+
+    /// <summary>Opens a web page, a mail or another program by its address, outside of this one.</summary>
+    public abstract void OpenAddress(string address);
+}

@@ -1,0 +1,8 @@
+namespace Velkor.Engine.Platform;
+
+public enum DeviceKind
+{
+    IPhone,
+    Android,
+    Desktop,
+}

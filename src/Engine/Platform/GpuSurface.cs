@@ -1,0 +1,76 @@
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Velkor.Engine.Platform;
+
+/// <summary>Draws with the graphics card, through OpenGL.</summary>
+sealed unsafe class GpuSurface : WindowSurface
+{
+    const uint Renderer = 0x1F01;
+    const uint Rgba8 = 0x8058;
+
+    static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "swrast", "swiftshader", "software", "gdi generic"];
+
+    readonly SDL_Window* _window;
+    readonly SDL_GLContextState* _gl;
+    readonly GRContext _context;
+    GRBackendRenderTarget? _target;
+    SKSurface? _surface;
+
+    GpuSurface(SDL_Window* window, SDL_GLContextState* gl, GRContext context)
+    {
+        _window = window;
+        _gl = gl;
+        _context = context;
+        WaitsForDisplay = SDL_GL_SetSwapInterval(1);
+    }
+
+    public override bool WaitsForDisplay { get; }
+
+    /// <summary>Null when there is no graphics card: drawing with the processor is faster than having it imitate one.</summary>
+    public static GpuSurface? TryCreate(SDL_Window* window)
+    {
+        var gl = SDL_GL_CreateContext(window);
+        if (gl is null) return null;
+        var context = IsSoftware() ? null : GRContext.CreateGl(GRGlInterface.Create(name => SDL_GL_GetProcAddress(name)));
+        if (context is not null) return new GpuSurface(window, gl, context);
+        SDL_GL_DestroyContext(gl);
+        return null;
+    }
+
+    public override SKSurface Prepare(int width, int height)
+    {
+        if (_surface is not null && _target!.Width == width && _target.Height == height) return _surface;
+        Release();
+        _target = new GRBackendRenderTarget(width, height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, Rgba8));
+        return _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    public override void Show()
+    {
+        _context.Flush();
+        SDL_GL_SwapWindow(_window);
+    }
+
+    public override void Dispose()
+    {
+        Release();
+        _context.Dispose();
+        SDL_GL_DestroyContext(_gl);
+    }
+
+    static bool IsSoftware()
+    {
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        var renderer = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(Renderer));
+        return renderer is null || SoftwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
+    }
+
+    void Release()
+    {
+        _surface?.Dispose();
+        _target?.Dispose();
+    }
+}

@@ -1,0 +1,49 @@
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Reactive;
+
+namespace Velkor.Engine.Platform;
+
+/// <summary>What the player does with the program as a whole: hides it, turns to another one, follows a link, ends it.</summary>
+public sealed class Lifecycle
+{
+    // Turning to another window and straight back means nothing.
+    const double ShortestFocusChange = 2;
+
+    readonly ObservableValue<bool> _isPaused = new();
+    readonly ObservableValue<bool> _hasFocus = new(true);
+    readonly ObservableValue<string> _launchLink = new("");
+    bool _windowHasFocus = true;
+    double _windowFocusChanged;
+
+    /// <summary>True while the program is minimised or hidden, when no frames run, and once it ends.</summary>
+    public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
+
+    /// <summary>False while the player works with another program.</summary>
+    public ReadOnlyObservableValue<bool> HasFocus => _hasFocus;
+
+    /// <summary>The link that opened the program or brought it back, empty without one. The same link is told again.</summary>
+    public ReadOnlyObservableValue<string> LaunchLink => _launchLink;
+
+    internal bool IsQuitting { get; private set; }
+
+    /// <summary>Ends the program after this frame, as if the player had closed the window.</summary>
+    public void Quit() => IsQuitting = true;
+
+    public void OpenLink(string link) => _launchLink.SetAndNotify(link);
+
+    /// <summary>Takes over how the window stands; called all the time, also while paused.</summary>
+    internal void Update(bool isHidden, bool windowHasFocus)
+    {
+        var now = App.Clock.RealTime;
+        if (windowHasFocus != _windowHasFocus) (_windowHasFocus, _windowFocusChanged) = (windowHasFocus, now);
+        if (windowHasFocus != _hasFocus.Value && now - _windowFocusChanged >= ShortestFocusChange)
+            Guard.Run(() => _hasFocus.Value = windowHasFocus);
+        if (isHidden != _isPaused.Value) Pause(isHidden);
+    }
+
+    internal void Pause(bool isPaused)
+    {
+        Guard.Run(() => _isPaused.Value = isPaused);
+        App.Storage.Preferences.Flush();
+    }
+}

@@ -1,0 +1,39 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Velkor.Engine.Platform;
+
+/// <summary>Draws with the processor, straight into the memory that the window is shown from.</summary>
+sealed unsafe class ProcessorSurface(SDL_Window* window) : WindowSurface
+{
+    readonly SDL_Window* _window = window;
+    SKSurface? _surface;
+    SKImageInfo _info;
+    nint _pixels;
+
+    public override bool WaitsForDisplay => false;
+
+    public override SKSurface Prepare(int width, int height)
+    {
+        var memory = SDL_GetWindowSurface(_window);
+        if (memory is null) throw new InvalidOperationException($"The window can't be drawn in: {SDL_GetError()}");
+        var info = new SKImageInfo(memory->w, memory->h, ColorType(memory->format), SKAlphaType.Opaque);
+        if (_surface is not null && memory->pixels == _pixels && info == _info) return _surface;
+        _surface?.Dispose();
+        (_pixels, _info) = (memory->pixels, info);
+        return _surface = SKSurface.Create(info, memory->pixels, memory->pitch);
+    }
+
+    public override void Show() => SDL_UpdateWindowSurface(_window);
+
+    public override void Dispose() => _surface?.Dispose();
+
+    static SKColorType ColorType(SDL_PixelFormat format) => format switch
+    {
+        SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 => SKColorType.Bgra8888,
+        SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888 => SKColorType.Rgba8888,
+        SDL_PixelFormat.SDL_PIXELFORMAT_RGB565 => SKColorType.Rgb565,
+        _ => throw new NotSupportedException($"The display stores its colours in an unknown way: {format}"),
+    };
+}

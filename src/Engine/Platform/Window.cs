@@ -1,0 +1,156 @@
+using SDL;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+using static SDL.SDL3;
+
+namespace Velkor.Engine.Platform;
+
+/// <summary>The window that shows the screen, and the loop that keeps the program going in it.</summary>
+public sealed unsafe class Window : IDisposable
+{
+    const ulong FrameTime = SDL_NS_PER_SECOND / 60;
+    const int PausedWait = 100;
+    const float ShareOfDisplay = 0.9f;
+
+    static readonly Color Surroundings = Color.Parse("#0b0820");
+
+    readonly SDL_Window* _window;
+    readonly WindowSurface _surface;
+    readonly WindowEvents _events;
+    ScreenView _view;
+    string? _pictureFile;
+    bool _mustDraw = true;
+    ulong _nextFrame;
+
+    public Window(string title)
+    {
+        // Skia finds its functions through EGL only.
+        SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
+        _window = Open(title);
+        _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new ProcessorSurface(_window);
+        _events = new WindowEvents(_window);
+    }
+
+    /// <summary>Runs the program until it ends, by the player or by <see cref="Lifecycle.Quit"/>.</summary>
+    public void Run(App app)
+    {
+        _nextFrame = SDL_GetTicksNS();
+        while (!App.Lifecycle.IsQuitting)
+        {
+            TakeEvents();
+            var flags = SDL_GetWindowFlags(_window);
+            App.Lifecycle.Update(
+                isHidden: (flags & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) != 0,
+                windowHasFocus: flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
+            if (App.Lifecycle.IsPaused.Value)
+            {
+                SDL_WaitEventTimeout(null, PausedWait);
+                continue;
+            }
+
+            app.Frame();
+            _events.SwitchText();
+            Rest(Draw(app));
+        }
+
+        SDL_HideWindow(_window);
+    }
+
+    /// <summary>Saves what the window shows at the end of this frame.</summary>
+    public void SavePicture(string file) => (_pictureFile, _mustDraw) = (file, true);
+
+    /// <summary>Shows the window to the player again; may be called from any thread.</summary>
+    public void BringToFront()
+    {
+        SDL_Event e = default;
+        e.type = (uint)SDL_EventType.SDL_EVENT_USER;
+        SDL_PushEvent(&e);
+    }
+
+    public void Dispose()
+    {
+        _surface.Dispose();
+        SDL_DestroyWindow(_window);
+        SDL_Quit();
+    }
+
+    static SDL_Window* Open(string title)
+    {
+        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        SDL_Rect display = default;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display)) display = new() { w = 1280, h = 1024 };
+        var height = Math.Min(display.h * ShareOfDisplay, display.w * ShareOfDisplay * Screen.Size.Y / Screen.Size.X);
+        var (w, h) = ((int)(height * Screen.Size.X / Screen.Size.Y), (int)height);
+
+        var window = SDL_CreateWindow(title, w, h, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is null) window = SDL_CreateWindow(title, w, h, Flags);
+        if (window is null) throw new NoDisplayException(SDL_GetError() ?? "");
+        SDL_SetWindowMinimumSize(window, w / 3, h / 3);
+        return window;
+    }
+
+    void TakeEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            switch (e.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT:
+                    App.Lifecycle.Quit();
+                    break;
+                case SDL_EventType.SDL_EVENT_USER:
+                    SDL_RestoreWindow(_window);
+                    SDL_RaiseWindow(_window);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                    _mustDraw = true;
+                    break;
+                default:
+                    _events.Handle(e, _view);
+                    break;
+            }
+        }
+    }
+
+    bool Draw(App app)
+    {
+        if (!_mustDraw && !app.HasChanged) return false;
+        _mustDraw = false;
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        _view = ScreenView.Within(width, height);
+
+        var surface = _surface.Prepare(width, height);
+        var canvas = surface.Canvas;
+        canvas.ResetMatrix();
+        canvas.Clear(Surroundings);
+        canvas.Save();
+        canvas.ClipRect(_view.Area);
+        app.Draw(canvas, _view.ToWindow);
+        canvas.Restore();
+        if (_pictureFile is not null) Save(surface, _pictureFile);
+        _surface.Show();
+        return true;
+    }
+
+    void Save(SKSurface surface, string file)
+    {
+        _pictureFile = null;
+        using var picture = surface.Snapshot();
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    // Where the display sets the pace, this only holds back frames that it doesn't wait for, as of a covered window.
+    void Rest(bool wasShown)
+    {
+        _nextFrame += wasShown && _surface.WaitsForDisplay ? FrameTime * 9 / 10 : FrameTime;
+        var now = SDL_GetTicksNS();
+        if (_nextFrame > now) SDL_DelayNS(_nextFrame - now);
+        else _nextFrame = now;
+    }
+}
