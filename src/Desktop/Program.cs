@@ -1,1 +1,56 @@
-Console.WriteLine("hello");
+using Velkor.Desktop;
+using Velkor.Engine;
+using Velkor.Engine.Platform;
+using Velkor.Engine.Timing;
+
+try
+{
+    var options = Options.Read(args);
+    if (options.ShowHelp) Console.WriteLine(Options.Help);
+    else Start(options);
+    return 0;
+}
+catch (ArgumentException error)
+{
+    return Fail(error.Message);
+}
+catch (NoDisplayException)
+{
+    return Fail("There is no display to open a window on; without one, start the game with: xvfb-run ./run");
+}
+
+static void Start(Options options)
+{
+    using var start = SingleStart.Take(options.Data);
+    if (start is null)
+    {
+        SingleStart.HandOver(options.Data, options.Link);
+        return;
+    }
+
+    using var window = new Window("Zentrix");
+    using var app = new App(TimeProvider.System, options.Data, new DesktopDevice());
+    App.Sounds.ConnectSpeaker();
+    App.Lifecycle.OpenLink(options.Link);
+    start.Listen(link =>
+    {
+        window.BringToFront();
+        if (link != "") MainThread.Post(() => App.Lifecycle.OpenLink(link));
+    });
+
+    if (options.Picture is { } picture) App.Clock.Unscaled.After(options.After, () =>
+    {
+        window.SavePicture(picture);
+        App.Lifecycle.Quit();
+    });
+
+    App.Scenes.Register("Demo", Demo.Build);
+    App.Scenes.Load("Demo");
+    window.Run(app);
+}
+
+static int Fail(string message)
+{
+    Console.Error.WriteLine(message);
+    return 1;
+}

@@ -5,6 +5,7 @@ using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Platform;
+using Velkor.Engine.Sound;
 using Velkor.Engine.Storage;
 using Velkor.Engine.Timing;
 using Velkor.Engine.Tweens;
@@ -19,6 +20,7 @@ public sealed class App : IDisposable
     readonly Clock _clock;
     readonly Scenes _scenes;
     readonly TweenPlayer _tweens;
+    readonly Sounds _sounds;
     readonly ComponentList _components = new();
     readonly Renderer _renderer = new();
     readonly Pointer _pointer = new();
@@ -38,11 +40,13 @@ public sealed class App : IDisposable
         MainThread.Attach();
         _clock = new Clock(time);
         _tweens = new TweenPlayer(_clock);
+        _sounds = new Sounds(_clock);
         _scenes = new Scenes(Screen.Size);
     }
 
     public static Clock Clock => Running._clock;
     public static TweenPlayer Tweens => Running._tweens;
+    public static Sounds Sounds => Running._sounds;
     public static Scenes Scenes => Running._scenes;
     public static Pointer Pointer => Running._pointer;
     public static Keyboard Keyboard => Running._keyboard;
@@ -86,6 +90,7 @@ public sealed class App : IDisposable
     {
         _lifecycle.Pause(true);
         _scenes.Top.DestroyNow();
+        _sounds.Dispose();
         _storage.Preferences.Flush();
         _running = null;
     }

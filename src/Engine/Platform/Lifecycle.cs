@@ -44,6 +44,7 @@ public sealed class Lifecycle
     internal void Pause(bool isPaused)
     {
         Guard.Run(() => _isPaused.Value = isPaused);
+        App.Sounds.Paused = isPaused;
         App.Storage.Preferences.Flush();
     }
 }

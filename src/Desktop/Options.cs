@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Velkor.Desktop;
+
+/// <summary>What the program was asked for when it was started.</summary>
+sealed record Options
+{
+    public const string Help = """
+        Zentrix: short games, big tournaments.
+
+        zentrix [LINK] [--data DIR] [--server URL] [--picture FILE [--after SECONDS]]
+
+          LINK             a link to open, such as zentrix://open?screen=main
+          --data DIR       keeps everything in this folder (or set ZENTRIX_DATA)
+          --server URL     plays on this server, not on the one inside (or set ZENTRIX_SERVER)
+          --picture FILE   saves what the window shows as PNG, then quits
+          --after SECONDS  how long the picture waits (2)
+          --help           shows this text
+        """;
+
+    public string Data { get; private init; } = Variable("ZENTRIX_DATA") ?? DefaultData;
+    public string? Server { get; private init; } = Variable("ZENTRIX_SERVER");
+    public string? Picture { get; private init; }
+    public double After { get; private init; } = 2;
+    public string Link { get; private init; } = "";
+    public bool ShowHelp { get; private init; }
+
+    static string DefaultData => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "zentrix");
+
+    /// <summary>Throws an <see cref="ArgumentException"/> that tells the player what is wrong.</summary>
+    public static Options Read(string[] arguments)
+    {
+        var options = new Options();
+        var rest = new Queue<string>(arguments);
+        while (rest.TryDequeue(out var argument))
+        {
+            options = argument switch
+            {
+                "--data" => options with { Data = Value() },
+                "--server" => options with { Server = Value() },
+                "--picture" => options with { Picture = Value() },
+                "--after" => options with { After = Seconds(Value()) },
+                "--help" => options with { ShowHelp = true },
+                _ when argument.Contains("://") => options with { Link = argument },
+                _ => throw new ArgumentException($"{argument} means nothing here; --help lists what does."),
+            };
+
+            string Value() =>
+                rest.TryDequeue(out var value) ? value : throw new ArgumentException($"{argument} needs a value; --help says which.");
+        }
+
+        return options;
+    }
+
+    static double Seconds(string text) =>
+        double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0
+            ? seconds
+            : throw new ArgumentException($"--after takes a number of seconds, not {text}.");
+
+    static string? Variable(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
+}
