@@ -60,7 +60,7 @@ public sealed class Headless : IDisposable
     /// <summary>Draws the screen with this many pixels a unit.</summary>
     public SKBitmap Draw(float scale = 0.5f)
     {
-        var bitmap = new SKBitmap((int)(Screen.Size.X * scale), (int)(Screen.Size.Y * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var bitmap = new SKBitmap((int)(Screen.Size.X * scale), (int)(Screen.Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Black);
         _app.Draw(canvas, new Matrix3x2(scale, 0, 0, -scale, 0, Screen.Size.Y * scale));

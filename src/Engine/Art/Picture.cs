@@ -1,0 +1,90 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using System.Reflection;
+using QRCoder;
+using SkiaSharp;
+using Svg.Skia;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.Art;
+
+/// <summary>A drawing (SVG) or a photograph (PNG, JPEG), read when it is first needed and sharp at any size.</summary>
+public sealed class Picture
+{
+    static readonly ConcurrentDictionary<(Assembly, string), Picture> Resources = new();
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    readonly Lazy<Task<SKPicture>> _drawing;
+    readonly PictureRasters _rasters;
+
+    Picture(Func<SKPicture> read)
+    {
+        _drawing = new(() => Task.Run(read));
+        _rasters = new(this);
+    }
+
+    /// <summary>In its own units: those of the drawing, or pixels.</summary>
+    public Vector2 Size => new(Drawing.CullRect.Width, Drawing.CullRect.Height);
+
+    public SKPicture Drawing => _drawing.Value.GetAwaiter().GetResult();
+
+    /// <summary>An embedded file, by its path in the project: "Art/Icons/star.svg".</summary>
+    public static Picture FromResource(Assembly assembly, string path) => Resources.GetOrAdd((assembly, path), static key =>
+    {
+        var (assembly, path) = key;
+        var name = $"{assembly.GetName().Name}.{path.Replace('/', '.')}";
+        if (assembly.GetManifestResourceInfo(name) is null) throw new FileNotFoundException($"{assembly.GetName().Name} has no {path}");
+        return new Picture(() =>
+        {
+            using var stream = assembly.GetManifestResourceStream(name)!;
+            return path.EndsWith(".svg") ? ReadSvg(stream) : ReadPhoto(SKImage.FromEncodedData(stream));
+        });
+    });
+
+    /// <summary>The bytes of a PNG or JPEG file; null when they are neither.</summary>
+    public static Picture? FromBytes(byte[] bytes)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(bytes));
+        return codec is null ? null : new Picture(() => ReadPhoto(SKImage.FromEncodedData(bytes)));
+    }
+
+    /// <summary>A text as a QR code, black on white.</summary>
+    public static Picture QrCode(string text) => new(() =>
+    {
+        using var code = QRCodeGenerator.GenerateQrCode(text, QRCodeGenerator.ECCLevel.M);
+        return DrawModules(code.ModuleMatrix);
+    });
+
+    /// <summary>Starts reading on another thread, so that the first drawing needn't wait for it.</summary>
+    public void Prepare() => _ = _drawing.Value;
+
+    /// <summary>The picture in so many pixels, drawn once and kept; the tint multiplies its colours.</summary>
+    public SKImage At(int width, int height, Color tint) => _rasters.Get(width, height, tint);
+
+    public SKImage At(int width, int height) => At(width, height, Color.White);
+
+    static SKPicture ReadSvg(Stream stream) =>
+        new SKSvg().Load(stream) ?? throw new InvalidDataException("The drawing can't be read");
+
+    static SKPicture ReadPhoto(SKImage? photo)
+    {
+        if (photo is null) throw new InvalidDataException("The photograph can't be read");
+        return Record(photo.Width, photo.Height, canvas => canvas.DrawImage(photo, 0, 0, Smooth));
+    }
+
+    static SKPicture DrawModules(List<System.Collections.BitArray> rows) => Record(rows.Count, rows.Count, canvas =>
+    {
+        using var black = new SKPaint { Color = SKColors.Black };
+        canvas.Clear(SKColors.White);
+        for (var y = 0; y < rows.Count; y++)
+            for (var x = 0; x < rows.Count; x++)
+                if (rows[y][x]) canvas.DrawRect(x, y, 1, 1, black);
+    });
+
+    static SKPicture Record(int width, int height, Action<SKCanvas> draw)
+    {
+        using var recorder = new SKPictureRecorder();
+        draw(recorder.BeginRecording(new SKRect(0, 0, width, height)));
+        return recorder.EndRecording();
+    }
+}

@@ -1,0 +1,69 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.Art;
+
+/// <summary>A picture's pixels in the sizes and tints that were asked for last.</summary>
+sealed class PictureRasters(Picture picture)
+{
+    // Enough for all places that show a picture at once; those of an animation push each other out.
+    const int Capacity = 8;
+
+    readonly List<Raster> _rasters = [];
+
+    public SKImage Get(int width, int height, Color tint)
+    {
+        for (var i = 0; i < _rasters.Count; i++)
+        {
+            var raster = _rasters[i];
+            if (raster.Image.Width != width || raster.Image.Height != height || raster.Tint != tint) continue;
+            _rasters.RemoveAt(i);
+            _rasters.Add(raster);
+            return raster.Image;
+        }
+
+        var image = Draw(width, height, tint);
+        if (_rasters.Count == Capacity) RemoveOldest();
+        _rasters.Add(new(image, tint));
+        return image;
+    }
+
+    void RemoveOldest()
+    {
+        _rasters[0].Image.Dispose();
+        _rasters.RemoveAt(0);
+    }
+
+    SKImage Draw(int width, int height, Color tint)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height));
+        using var canvas = new SKCanvas(bitmap);
+        if (tint == Color.White) DrawPicture(canvas, width, height);
+        else DrawTinted(canvas, Get(width, height, Color.White), tint);
+        var kind = IsOpaque(bitmap) ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        return SKImage.FromPixelCopy(bitmap.Info.WithAlphaType(kind), bitmap.GetPixels());
+    }
+
+    void DrawPicture(SKCanvas canvas, int width, int height)
+    {
+        var drawing = picture.Drawing;
+        var area = drawing.CullRect;
+        canvas.Scale(width / area.Width, height / area.Height);
+        canvas.Translate(-area.Left, -area.Top);
+        canvas.DrawPicture(drawing);
+    }
+
+    static void DrawTinted(SKCanvas canvas, SKImage image, Color tint)
+    {
+        using var filter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
+        using var paint = new SKPaint { ColorFilter = filter };
+        canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
+    }
+
+    // Without a GPU, pictures that hide all below them are drawn several times faster when they say so.
+    static bool IsOpaque(SKBitmap bitmap) =>
+        !MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ContainsAnyInRange(0u, 0xFEFF_FFFF);
+
+    readonly record struct Raster(SKImage Image, Color Tint);
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Art;
+using Velkor.Engine.Drawing;
+
+namespace Engine.Tests.Art;
+
+public sealed class PictureTests
+{
+    [Fact]
+    public void A_photograph_is_drawn_in_the_size_and_tint_asked_for()
+    {
+        using var red = new SKBitmap(8, 4);
+        red.Erase(SKColors.Red);
+        var picture = Picture.FromBytes(red.Encode(SKEncodedImageFormat.Png, 100).ToArray())!;
+        Assert.Equal(new Vector2(8, 4), picture.Size);
+
+        var drawn = picture.At(20, 10, new Color(0.5f, 1, 1));
+        Assert.Equal((20, 10), (drawn.Width, drawn.Height));
+        Assert.Equal(new SKColor(128, 0, 0), drawn.PeekPixels().GetPixelColor(10, 5));
+        Assert.Same(drawn, picture.At(20, 10, new Color(0.5f, 1, 1)));
+    }
+
+    [Fact]
+    public void What_is_no_picture_is_refused()
+    {
+        Assert.Null(Picture.FromBytes([1, 2, 3]));
+        Assert.Throws<FileNotFoundException>(() => Picture.FromResource(typeof(PictureTests).Assembly, "Art/nothing.svg"));
+    }
+}
