@@ -1,5 +1,8 @@
+using Velkor.Engine.Art;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.Text;
+using Velkor.Engine.Widgets;
 
 namespace Velkor.Engine;
 
@@ -23,6 +26,19 @@ public static class Build
 
     /// <summary>A fixed room in a line.</summary>
     public static Node Space(float size) => new("Space") { WantedWidth = size, WantedHeight = size };
+
+    /// <summary>A text with tags; for names see <see cref="Widgets.Label.SetPlain"/>.</summary>
+    public static Label Label(string text, TextStyle style) => new Node("Label").Add(new Label { Text = text, Style = style });
+
+    public static Image Image(Picture? picture) => new Node("Image").Add(new Image { Picture = picture });
+
+    /// <summary>Makes what it is given a button.</summary>
+    public static Button Button(IHasNode look, Action? clicked = null)
+    {
+        var button = look.Node.Add(new Button());
+        if (clicked is not null) button.Clicked += clicked;
+        return button;
+    }
 
     static Node Group(string name, LayoutGroup group, ReadOnlySpan<Node?> children)
     {

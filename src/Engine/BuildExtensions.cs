@@ -3,6 +3,7 @@ using Velkor.Engine.Drawing;
 using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.Widgets;
 
 namespace Velkor.Engine;
 
@@ -75,6 +76,16 @@ public static class BuildExtensions
 
     /// <summary>Is as wide as its content, in a parent that doesn't lay it out.</summary>
     public static T FitWidth<T>(this T item) where T : IHasNode => Do(item, node => GroupOf(node).FitsWidth = true);
+
+    /// <summary>Puts a panel behind the content.</summary>
+    public static T Panel<T>(this T item, PanelStyle style) where T : IHasNode => Do(item, node => node.Add(new Panel { Style = style }));
+
+    /// <summary>Multiplies the colours.</summary>
+    public static T Tint<T>(this T graphic, Color color) where T : Graphic
+    {
+        graphic.Color = color;
+        return graphic;
+    }
 
     /// <summary>Keeps presses from what lies below.</summary>
     public static T Covers<T>(this T item) where T : IHasNode => Do(item, node => node.Add(new PointerArea()));

@@ -21,6 +21,17 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>How many pixels of the screen one unit of the node takes; what is drawn ahead is drawn for them.</summary>
+    protected float PixelScale
+    {
+        get
+        {
+            var node = Node.Parent;
+            while (node is { Lens: null }) node = node.Parent;
+            return App.Screen.PixelScale * (node?.Lens?.WorldToNode.M11 ?? 1);
+        }
+    }
+
     /// <summary>Draws with the origin in the upper left corner and y pointing down.</summary>
     protected internal abstract void Draw(SKCanvas canvas, Vector2 size);
 

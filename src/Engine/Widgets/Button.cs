@@ -1,0 +1,106 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Input;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Reactive;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Engine.Widgets;
+
+/// <summary>Makes its node a button: it gives way while it is pressed, and is pale while it can't be.</summary>
+public sealed class Button : Component
+{
+    readonly PointerArea _area = new();
+    readonly ObservableValue<ButtonState> _state = new();
+    double _restsUntil;
+    Vector2 _scale;
+    Tween? _squash;
+
+    public event Action? Clicked;
+
+    /// <summary>For whoever dresses the button.</summary>
+    public ReadOnlyObservableValue<ButtonState> State => _state;
+
+    public bool Interactable
+    {
+        get => _state.Value != ButtonState.Off;
+        set
+        {
+            if (Interactable == value) return;
+            if (_state.Value == ButtonState.Pressed) Release();
+            _state.Value = value ? ButtonState.Ready : ButtonState.Off;
+            if (IsAlive) ShowWhetherOff();
+        }
+    }
+
+    /// <summary>How long further presses are ignored after one, in seconds.</summary>
+    public double Pause { get; set; } = 0.3;
+
+    /// <summary>The size while it is pressed.</summary>
+    public float PressedScale { get; set; } = 0.94f;
+
+    /// <summary>How much of it can be seen while it can't be pressed.</summary>
+    public float OffAlpha { get; set; } = 0.45f;
+
+    /// <summary>How far the button can be felt beyond its edges.</summary>
+    public float Margin
+    {
+        get => _area.Margin;
+        set => _area.Margin = value;
+    }
+
+    /// <summary>Does what a press does.</summary>
+    public void Click()
+    {
+        if (!Interactable || App.Clock.UnscaledTime < _restsUntil) return;
+        _restsUntil = App.Clock.UnscaledTime + Pause;
+        Clicked?.Invoke();
+    }
+
+    /// <summary>Executes the command when clicked, and can be pressed only while the command can be executed.</summary>
+    public void Bind(ObservableCommand command)
+    {
+        Clicked += command.Execute;
+        Node.Own(command.CanExecute.Subscribe(canExecute => Interactable = canExecute));
+    }
+
+    protected override void OnCreated()
+    {
+        _area.Pressed += _ => Press();
+        _area.Released += _ => Release();
+        _area.Clicked += _ => Click();
+        Node.Add(_area);
+        ShowWhetherOff();
+    }
+
+    protected override void OnDisabled() => Release();
+
+    protected override void OnDestroyed() => _state.Dispose();
+
+    void Press()
+    {
+        if (!Interactable) return;
+        _state.Value = ButtonState.Pressed;
+        if (_squash is not { IsPlaying: true }) _scale = Node.Scale;
+        Squash(_scale * PressedScale, 0.07f, Ease.OutQuad);
+    }
+
+    void Release()
+    {
+        if (_state.Value != ButtonState.Pressed) return;
+        _state.Value = ButtonState.Ready;
+        Squash(_scale, 0.25f, Ease.OutBack);
+    }
+
+    void Squash(Vector2 scale, float seconds, Ease ease)
+    {
+        _squash?.Kill();
+        _squash = this.ScaleTo(scale, seconds).Ease(ease).Unscaled();
+    }
+
+    void ShowWhetherOff()
+    {
+        if (Node.Get<FadeGroup>() is { } fade) fade.Alpha = Interactable ? 1 : OffAlpha;
+        else if (!Interactable) Node.Add(new FadeGroup { Alpha = OffAlpha });
+    }
+}

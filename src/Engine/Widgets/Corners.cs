@@ -1,0 +1,29 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velkor.Engine.Widgets;
+
+/// <summary>How far each corner of a rectangle is rounded.</summary>
+public readonly record struct Corners(float TopLeft, float TopRight, float BottomRight, float BottomLeft)
+{
+    /// <summary>Round ends, whatever the size.</summary>
+    public static readonly Corners Full = 10_000;
+
+    internal float Largest => Math.Max(Math.Max(TopLeft, TopRight), Math.Max(BottomRight, BottomLeft));
+
+    public static implicit operator Corners(float all) => new(all, all, all, all);
+
+    public static Corners Top(float radius) => new(radius, radius, 0, 0);
+
+    public static Corners Bottom(float radius) => new(0, 0, radius, radius);
+
+    /// <summary>No more than a rectangle of this size can take.</summary>
+    internal Corners Within(Vector2 size)
+    {
+        var most = Math.Min(size.X, size.Y) / 2;
+        return new(Math.Min(TopLeft, most), Math.Min(TopRight, most), Math.Min(BottomRight, most), Math.Min(BottomLeft, most));
+    }
+
+    internal void Shape(SKRoundRect shape, SKRect rect) => shape.SetRectRadii(
+        rect, [new(TopLeft, TopLeft), new(TopRight, TopRight), new(BottomRight, BottomRight), new(BottomLeft, BottomLeft)]);
+}

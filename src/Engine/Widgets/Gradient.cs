@@ -1,0 +1,74 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.Widgets;
+
+/// <summary>What fills an area: one colour, or several that flow into each other.</summary>
+public sealed class Gradient
+{
+    const int Steps = 512;
+
+    readonly Color[] _colors;
+    readonly Way _way;
+    SKImage? _strip;
+
+    Gradient(Way way, ReadOnlySpan<Color> colors)
+    {
+        _way = way;
+        _colors = colors.ToArray();
+    }
+
+    enum Way
+    {
+        Down,
+        Right,
+        Outwards,
+    }
+
+    public bool IsClear => Array.TrueForAll(_colors, color => color.A <= 0);
+
+    /// <summary>The colour, if there is only one.</summary>
+    public Color? Single => _colors.Length == 1 ? _colors[0] : null;
+
+    public static Gradient Down(params ReadOnlySpan<Color> colors) => new(Way.Down, colors);
+
+    public static Gradient Right(params ReadOnlySpan<Color> colors) => new(Way.Right, colors);
+
+    /// <summary>From the middle to the edges.</summary>
+    public static Gradient Outwards(params ReadOnlySpan<Color> colors) => new(Way.Outwards, colors);
+
+    public static implicit operator Gradient(Color color) => new(Way.Down, [color]);
+
+    public static Gradient operator *(Gradient gradient, Color tint) =>
+        tint == Color.White ? gradient : new(gradient._way, [.. gradient._colors.Select(color => color * tint)]);
+
+    internal SKShader CreateShader(Vector2 size)
+    {
+        if (_way == Way.Outwards)
+        {
+            var shape = SKMatrix.CreateScaleTranslation(size.X / 2, size.Y / 2, size.X / 2, size.Y / 2);
+            return SKShader.CreateRadialGradient(default, 1, Colors, null, SKShaderTileMode.Clamp, shape);
+        }
+
+        // Without a GPU, drawing out of a ready strip of colours takes a tenth of the time of a gradient.
+        _strip ??= DrawStrip();
+        var stretch = _way == Way.Down ? SKMatrix.CreateScale(1, size.Y / Steps) : SKMatrix.CreateScale(size.X / Steps, 1);
+        return _strip.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKSamplingOptions.Default, stretch);
+    }
+
+    SKColor[] Colors => Array.ConvertAll(_colors, color => (SKColor)color);
+
+    SKImage DrawStrip()
+    {
+        var isUpright = _way == Way.Down;
+        var end = isUpright ? new SKPoint(0, Steps) : new SKPoint(Steps, 0);
+        var isOpaque = Array.TrueForAll(_colors, color => color.A >= 1);
+        using var bitmap = new SKBitmap(isUpright ? 1 : Steps, isUpright ? Steps : 1, isOpaque);
+        using var canvas = new SKCanvas(bitmap);
+        using var shader = SKShader.CreateLinearGradient(default, end, Colors, null, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
+        canvas.DrawPaint(paint);
+        return SKImage.FromBitmap(bitmap);
+    }
+}

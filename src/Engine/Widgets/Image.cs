@@ -1,0 +1,132 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Art;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+
+namespace Velkor.Engine.Widgets;
+
+/// <summary>Shows a picture.</summary>
+public sealed class Image : Graphic, IMeasured
+{
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    static readonly SKPaint Paint = new();
+
+    public Picture? Picture
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            value?.Prepare();
+            Redraw();
+            if (IsAlive) Node.InvalidateLayout();
+        }
+    }
+
+    public PictureFit Fit { get; set => Change(ref field, value); }
+
+    /// <summary>The part that is seen, from 0 to 1.</summary>
+    public float FillAmount { get; set => Change(ref field, value); } = 1;
+
+    public FillWay FillWay { get; set => Change(ref field, value); }
+
+    /// <summary>The borders, in the picture's units, that keep their thickness while the middle is stretched.</summary>
+    public Edges Slices { get; set => Change(ref field, value); }
+
+    /// <summary>Mirrors it left to right.</summary>
+    public bool FlipsX { get; set => Change(ref field, value); }
+
+    /// <summary>Mirrors it top to bottom.</summary>
+    public bool FlipsY { get; set => Change(ref field, value); }
+
+    /// <summary>As large as the picture says, or as one given side asks for.</summary>
+    public Vector2 Measure(float width)
+    {
+        if (Picture is null) return default;
+        var size = Picture.Size;
+        if (Slices != default) return size;
+        if (Node.WantedWidth is { } wide) return size * (wide / size.X);
+        if (Node.WantedHeight is { } high) return size * (high / size.Y);
+        return size * Math.Min(1, width / size.X);
+    }
+
+    protected internal override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        if (Picture is null || FillAmount <= 0 || size.X <= 0 || size.Y <= 0) return;
+        canvas.Save();
+        if (FillAmount < 1) ClipToFill(canvas, size);
+        if (FlipsX || FlipsY) canvas.Scale(FlipsX ? -1 : 1, FlipsY ? -1 : 1, size.X / 2, size.Y / 2);
+        Paint.Color = Color.White.WithAlpha(Color.A);
+        if (Slices == default) DrawWhole(canvas, size);
+        else DrawSliced(canvas, size);
+        canvas.Restore();
+    }
+
+    void DrawWhole(SKCanvas canvas, Vector2 size)
+    {
+        var shown = FitInto(size);
+        if (Fit == PictureFit.Cover) canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
+        var (image, scale) = Prepare(shown);
+        // The size in whole pixels may differ by a hair; pixel on pixel it is sharp and fast.
+        var (corner, drawn) = ((size - shown) / 2, new Vector2(image.Width, image.Height) / scale);
+        canvas.DrawImage(image, SKRect.Create(corner.X, corner.Y, drawn.X, drawn.Y), Smooth, Paint);
+    }
+
+    void DrawSliced(SKCanvas canvas, Vector2 size)
+    {
+        var (image, scale) = Prepare(Picture!.Size);
+        var center = new SKRectI(
+            (int)(Slices.Left * scale), (int)(Slices.Top * scale),
+            image.Width - (int)(Slices.Right * scale), image.Height - (int)(Slices.Bottom * scale));
+        canvas.Scale(1 / scale);
+        canvas.DrawImageNinePatch(image, center, new SKRect(0, 0, size.X * scale, size.Y * scale), SKFilterMode.Linear, Paint);
+    }
+
+    (SKImage Image, float Scale) Prepare(Vector2 size)
+    {
+        var scale = PixelScale;
+        var (width, height) = ((int)MathF.Round(size.X * scale), (int)MathF.Round(size.Y * scale));
+        return (Picture!.At(Math.Max(1, width), Math.Max(1, height), Color.WithAlpha(1)), scale);
+    }
+
+    Vector2 FitInto(Vector2 room)
+    {
+        if (Fit == PictureFit.Stretch) return room;
+        var size = Picture!.Size;
+        var (across, along) = (room.X / size.X, room.Y / size.Y);
+        return size * (Fit == PictureFit.Cover ? Math.Max(across, along) : Math.Min(across, along));
+    }
+
+    void ClipToFill(SKCanvas canvas, Vector2 size)
+    {
+        var (x, y) = (size.X * FillAmount, size.Y * FillAmount);
+        switch (FillWay)
+        {
+            case FillWay.Right: canvas.ClipRect(new(0, 0, x, size.Y)); break;
+            case FillWay.Left: canvas.ClipRect(new(size.X - x, 0, size.X, size.Y)); break;
+            case FillWay.Up: canvas.ClipRect(new(0, size.Y - y, size.X, size.Y)); break;
+            case FillWay.Down: canvas.ClipRect(new(0, 0, size.X, y)); break;
+            default: ClipToWedge(canvas, size, FillWay == FillWay.Clockwise ? 360 : -360); break;
+        }
+    }
+
+    void ClipToWedge(SKCanvas canvas, Vector2 size, float turn)
+    {
+        var (middle, reach) = (size / 2, size.Length());
+        using var wedge = new SKPathBuilder();
+        wedge.MoveTo(middle.X, middle.Y);
+        wedge.ArcTo(SKRect.Create(middle.X - reach, middle.Y - reach, reach * 2, reach * 2), -90, turn * FillAmount, false);
+        wedge.Close();
+        using var path = wedge.Detach();
+        canvas.ClipPath(path, antialias: true);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
+    }
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Input;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Text;
+
+namespace Velkor.Engine.Widgets;
+
+/// <summary>Shows a text.</summary>
+public sealed class Label : Graphic, IMeasured
+{
+    readonly TextLayout _layout = new();
+    TextStyle _style = new();
+    PointerArea? _links;
+    Action<string>? _linkClicked;
+
+    /// <summary>Raised with the id of a link in the text.</summary>
+    public event Action<string> LinkClicked
+    {
+        add
+        {
+            _linkClicked += value;
+            if (_links is null) FeelLinks();
+        }
+        remove => _linkClicked -= value;
+    }
+
+    /// <summary>The pictures of labels that have none of their own.</summary>
+    public static SpriteSet? CommonSprites { get; set; }
+
+    /// <summary>The text with its tags; names and whatever else people wrote go to <see cref="SetPlain"/>.</summary>
+    public string Text
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Show(RichText.Parse(value));
+        }
+    } = "";
+
+    public TextStyle Style
+    {
+        get => _style;
+        set
+        {
+            if (_style == value) return;
+            _style = value;
+            ContentChanged();
+        }
+    }
+
+    public SpriteSet? Sprites
+    {
+        get => _layout.Sprites ?? CommonSprites;
+        set
+        {
+            _layout.Sprites = value;
+            ContentChanged();
+        }
+    }
+
+    /// <summary>Breaks lines that are too long.</summary>
+    public bool Wraps
+    {
+        get => _layout.IsWrapping;
+        set
+        {
+            _layout.IsWrapping = value;
+            ContentChanged();
+        }
+    }
+
+    /// <summary>What goes beyond this many lines is cut off with an ellipsis; 0 sets no limit.</summary>
+    public int MaxLines
+    {
+        get => _layout.MaxLines;
+        set
+        {
+            _layout.MaxLines = value;
+            ContentChanged();
+        }
+    }
+
+    /// <summary>A text too large for its place shrinks until it fits or has this font size; 0 keeps it as it is.</summary>
+    public float MinSize
+    {
+        get => _layout.MinSize;
+        set
+        {
+            _layout.MinSize = value;
+            ContentChanged();
+        }
+    }
+
+    /// <summary>Moves, turns or colours single characters; whoever changes what it does calls for <see cref="Nodes.Node.Redraw"/>.</summary>
+    public GlyphEffect? Effect
+    {
+        get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Shows every character as it is.</summary>
+    public void SetPlain(string text)
+    {
+        Text = "";
+        Show(RichText.Plain(text));
+    }
+
+    public Vector2 Measure(float width)
+    {
+        Prepare();
+        return _layout.Measure(width);
+    }
+
+    protected internal override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        PrepareFor(size);
+        if (Effect is null) _layout.Draw(canvas);
+        else _layout.Draw(canvas, 0, 0, Effect);
+    }
+
+    protected override void OnDestroyed() => _layout.Dispose();
+
+    void Show(RichText text)
+    {
+        _layout.Text = text;
+        ContentChanged();
+    }
+
+    void ContentChanged()
+    {
+        if (!IsAlive) return;
+        Redraw();
+        Node.InvalidateLayout();
+    }
+
+    void Prepare()
+    {
+        _layout.Sprites ??= CommonSprites;
+        _layout.Style = Color == Color.White ? _style : _style with { Color = _style.Color * Color };
+    }
+
+    void PrepareFor(Vector2 size)
+    {
+        Prepare();
+        (_layout.MaxWidth, _layout.MaxHeight) = (size.X, size.Y);
+    }
+
+    void FeelLinks()
+    {
+        _links = new PointerArea();
+        _links.Clicked += e =>
+        {
+            var size = Node.Size;
+            PrepareFor(size);
+            var point = Node.ScreenToLocal(e.Position) - new Vector2(Node.Rect.Left, Node.Rect.Top);
+            if (_layout.LinkAt(point with { Y = -point.Y }) is { } link) _linkClicked?.Invoke(link);
+        };
+        Node.Add(_links);
+    }
+}

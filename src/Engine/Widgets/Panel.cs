@@ -1,0 +1,56 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.Widgets;
+
+/// <summary>The rounded, softly lit rectangle that most things are made of.</summary>
+public sealed class Panel : Graphic
+{
+    static readonly SKPaint FramePaint = new();
+
+    readonly SKRoundRect _shape = new();
+    readonly SKPaint _fill = new() { IsAntialias = true };
+    (Gradient, Color, Vector2) _filledFor;
+
+    public required PanelStyle Style
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    protected internal override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        if (size.X <= 0 || size.Y <= 0) return;
+        if (!Style.Fill.IsClear) DrawFill(canvas, size);
+        FramePaint.Color = Color.White.WithAlpha(Color.A);
+        PanelFrame.Find(Style, size, PixelScale)?.Draw(canvas, size, FramePaint);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _shape.Dispose();
+        _fill.Dispose();
+    }
+
+    void DrawFill(SKCanvas canvas, Vector2 size)
+    {
+        if (_filledFor != (Style.Fill, Color, size)) PrepareFill(size);
+        Style.Radius.Within(size).Shape(_shape, new(0, 0, size.X, size.Y));
+        canvas.DrawRoundRect(_shape, _fill);
+    }
+
+    void PrepareFill(Vector2 size)
+    {
+        _filledFor = (Style.Fill, Color, size);
+        var fill = Style.Fill * Color;
+        _fill.Shader?.Dispose();
+        _fill.Shader = fill.Single is null ? fill.CreateShader(size) : null;
+        _fill.Color = fill.Single ?? Color.White;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Reactive;
+using Velkor.Engine.Widgets;
+using static Velkor.Engine.Build;
+
+namespace Engine.Tests.Widgets;
+
+public sealed class ButtonTests : IDisposable
+{
+    readonly Headless _game = new();
+    readonly Button _button;
+    int _clicks;
+
+    public ButtonTests()
+    {
+        _button = Button(new Node("Play").Size(200, 100), () => _clicks++);
+        _button.Node.Parent = App.Scenes.Active.Root;
+        _game.Frame();
+    }
+
+    [Fact]
+    public void A_second_press_is_ignored_for_a_moment()
+    {
+        _game.Tap(_button);
+        _game.Tap(_button);
+        Assert.Equal(1, _clicks);
+        _game.Run(0.3);
+        _game.Tap(_button);
+        Assert.Equal(2, _clicks);
+    }
+
+    [Fact]
+    public void It_gives_way_while_pressed_and_springs_back()
+    {
+        App.Pointer.Press(_button.Node.ScreenRect.Center);
+        _game.Run(0.2);
+        Assert.Equal(ButtonState.Pressed, _button.State.Value);
+        Assert.Equal(_button.PressedScale, _button.Node.Scale.X);
+        App.Pointer.Release(new(0, 0));
+        _game.Run(0.4);
+        Assert.Equal(Vector2.One, _button.Node.Scale);
+        Assert.Equal(0, _clicks);
+    }
+
+    [Fact]
+    public void A_bound_button_follows_its_command()
+    {
+        var canExecute = new ObservableValue<bool>(false);
+        var command = new ObservableCommand(canExecute);
+        var executions = 0;
+        command.Subscribe(() => executions++);
+        _button.Bind(command);
+        _game.Tap(_button);
+        Assert.Equal((0, ButtonState.Off), (executions, _button.State.Value));
+
+        canExecute.Value = true;
+        _game.Tap(_button);
+        Assert.Equal(1, executions);
+    }
+
+    public void Dispose() => _game.Dispose();
+}
