@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Velkor.Engine.Nodes;
 
 /// <summary>A piece of behaviour or looks carried by a <see cref="Nodes.Node"/>.</summary>
@@ -30,7 +32,8 @@ public abstract class Component : IHasNode
 
     internal bool IsStarted { get; set; }
 
-    public static implicit operator Node(Component component) => component.Node;
+    [return: NotNullIfNotNull(nameof(component))]
+    public static implicit operator Node?(Component? component) => component?.Node;
 
     /// <summary>Once, when the node enters a scene, also on inactive nodes; the fields are set by then.</summary>
     protected virtual void OnCreated() { }

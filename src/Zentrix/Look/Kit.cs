@@ -1,0 +1,84 @@
+using Velkor.Engine;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Text;
+using Velkor.Engine.Widgets;
+using Velkor.Framework.Localization;
+using static Velkor.Engine.Build;
+
+namespace Velkor.Zentrix.Look;
+
+/// <summary>The pieces that all screens are put together from; import them with <c>using static</c>.</summary>
+public static class Kit
+{
+    /// <summary>The text of a term; it follows the language.</summary>
+    public static Label Term(string term, TextStyle style)
+    {
+        var label = Words("", style);
+        label.Node.Own(label.FromLocalizedText(term));
+        return label;
+    }
+
+    /// <summary>A text that the program fills in.</summary>
+    public static Label Words(string text, TextStyle style)
+    {
+        var label = Label(text, style);
+        label.Wraps = true;
+        return label;
+    }
+
+    /// <summary>One line that shrinks rather than breaks: names, amounts, labels of buttons.</summary>
+    public static Label Line(string text, TextStyle style)
+    {
+        var label = Label(text, style);
+        (label.MaxLines, label.MinSize) = (1, style.Size * 0.6f);
+        return label;
+    }
+
+    public static Image Icon(string name, float size = 56, Color? color = null)
+    {
+        var image = Image(Pictures.Icon(name)).Size(size, size);
+        image.Color = color ?? Palette.White;
+        return image;
+    }
+
+    public static Image Item(string name, float size = 72) => Image(Pictures.Item(name)).Size(size, size);
+
+    /// <summary>The one main action of a screen.</summary>
+    public static Button MainButton(string term, string? icon = null) => Key(term, icon, Surfaces.Gold, Palette.OnGold);
+
+    public static Button SideButton(string term, string? icon = null) => Key(term, icon, Surfaces.Violet, Palette.White);
+
+    public static Button DangerButton(string term, string? icon = null) => Key(term, icon, Surfaces.Coral, Palette.White);
+
+    /// <summary>An action that stays in the background.</summary>
+    public static Button TextButton(string term) =>
+        Button(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(96).Named(term));
+
+    /// <summary>A round button with nothing but an icon.</summary>
+    public static Button IconButton(string icon, float size = 104, PanelStyle? surface = null) =>
+        Button(Stack(Icon(icon, size * 0.5f)).Size(size, size).On((surface ?? Surfaces.Raised) with { Radius = Corners.Full }).Named(icon));
+
+    /// <summary>Content on a card, from top to bottom.</summary>
+    public static Node Card(params ReadOnlySpan<Node?> children) =>
+        Column(children).Gap(Room.Medium).Pad(Room.Large).On(Surfaces.Card).Named("Card");
+
+    /// <summary>Puts a surface under what the node shows.</summary>
+    public static T On<T>(this T item, PanelStyle surface) where T : IHasNode => item.With(new Panel { Style = surface });
+
+    static Button Key(string term, string? icon, PanelStyle surface, Color color)
+    {
+        var label = Fit(Term(term, Styles.Button.In(color).Centered()));
+        var look = Row(icon is null ? null : Icon(icon, 52, color), label)
+            .Gap(Room.Small).Pad(new(Room.Large, Room.Small, Room.Large, Room.Small + 12)).Along(Align.Center)
+            .Height(136).On(surface).Named(term);
+        return Button(look);
+    }
+
+    static Label Fit(Label label)
+    {
+        (label.Wraps, label.MaxLines, label.MinSize) = (false, 1, label.Style.Size * 0.6f);
+        return label;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Velkor.Zentrix.Look;
+
+/// <summary>How far corners are rounded.</summary>
+public static class Round
+{
+    public const float Small = 28;
+    public const float Button = 40;
+    public const float Card = 48;
+    public const float Popup = 64;
+}

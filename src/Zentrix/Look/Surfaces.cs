@@ -1,0 +1,53 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Widgets;
+
+namespace Velkor.Zentrix.Look;
+
+/// <summary>What things are made of: chunky and rounded, lit from above, with a soft shadow below.</summary>
+public static class Surfaces
+{
+    static readonly Shadow Soft = new(Palette.Deep.WithAlpha(0.45f), 14, 28);
+    static readonly Shadow Near = new(Palette.Deep.WithAlpha(0.4f), 8, 14);
+
+    public static readonly PanelStyle Card = new()
+    {
+        Fill = Gradient.Down(Palette.CardLight, Palette.Card),
+        Radius = Round.Card,
+        UpperEdge = new(Color.White.WithAlpha(0.16f), 4, 2),
+        Shadow = Soft,
+    };
+
+    /// <summary>A card on a card.</summary>
+    public static readonly PanelStyle Raised = new()
+    {
+        Fill = Gradient.Down(Palette.Edge, Palette.CardLight),
+        Radius = Round.Small,
+        UpperEdge = new(Color.White.WithAlpha(0.18f), 3, 2),
+        Shadow = Near,
+    };
+
+    /// <summary>Lies deeper than what is around: text fields, tracks, values.</summary>
+    public static readonly PanelStyle Well = new()
+    {
+        Fill = Palette.Deep.WithAlpha(0.55f),
+        Radius = Round.Small,
+        UpperEdge = new(Palette.Deep.WithAlpha(0.5f), 5, 6),
+        LowerEdge = new(Color.White.WithAlpha(0.07f), 3, 1),
+    };
+
+    public static readonly PanelStyle Gold = Key(Palette.GoldLight, Palette.Gold, Palette.GoldDark);
+    public static readonly PanelStyle Violet = Key(Palette.Violet, Palette.Edge, Palette.CardLight);
+    public static readonly PanelStyle Teal = Key(Palette.TealLight, Palette.Teal, Palette.TealDark);
+    public static readonly PanelStyle Coral = Key(Palette.CoralLight, Palette.Coral, Palette.CoralDark);
+    public static readonly PanelStyle Green = Key(Palette.GreenLight, Palette.Green, Color.Parse("#1F8A45"));
+
+    /// <summary>A key to press: light above, a thick darker foot below.</summary>
+    static PanelStyle Key(Color light, Color middle, Color foot) => new()
+    {
+        Fill = Gradient.Down(light, middle),
+        Radius = Round.Button,
+        UpperEdge = new(Color.White.WithAlpha(0.45f), 5, 2),
+        LowerEdge = new(foot, 12),
+        Shadow = Near,
+    };
+}

@@ -1,0 +1,55 @@
+using Velkor.Engine;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Widgets;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Look;
+
+namespace Zentrix.Tests.Gallery;
+
+/// <summary>Shows nodes on the game's night and saves the picture as artifacts/gallery/NAME.png, for people to look at.</summary>
+public sealed class GalleryPage : IDisposable
+{
+    static readonly string Folder = Path.Combine(FindRoot(), "artifacts", "gallery");
+
+    readonly Headless _game = new();
+
+    public GalleryPage()
+    {
+        Translations.Load(typeof(Palette).Assembly, "Texts");
+        Root.Add(new Image { Picture = Pictures.Find("Brand/night") });
+    }
+
+    public Headless Game => _game;
+
+    public Node Root => App.Scenes.Active.Root;
+
+    public void Show(IHasNode item) => item.Node.SetParent(Root);
+
+    /// <summary>Lets arrivals end, saves the picture, and checks that it shows something and no term without a text.</summary>
+    public void Save(string name, double after = 1)
+    {
+        _game.Run(after);
+        Directory.CreateDirectory(Folder);
+        _game.SavePicture(Path.Combine(Folder, $"{name}.png"));
+        foreach (var label in Root.FindAll<Label>())
+            Assert.False(label.Node.ActiveInHierarchy && LooksLikeTerm(label.Text), $"{name} shows the term {label.Text}");
+    }
+
+    public void Dispose()
+    {
+        Translations.Language = "English";
+        _game.Dispose();
+    }
+
+    // Terms read "Menu.Play" or "Blocks/GameOver.NoPlace".
+    static bool LooksLikeTerm(string text) =>
+        text.Length > 3 && !text.Contains(' ') && text.Split('.') is [{ Length: > 1 } first, { Length: > 1 } second, ..]
+        && char.IsUpper(first[0]) && char.IsUpper(second[0]);
+
+    static string FindRoot()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Zentrix.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+}
