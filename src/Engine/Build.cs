@@ -1,4 +1,5 @@
 using Velkor.Engine.Art;
+using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Text;
@@ -38,6 +39,21 @@ public static class Build
         var button = look.Node.Add(new Button());
         if (clicked is not null) button.Clicked += clicked;
         return button;
+    }
+
+    /// <summary>Shows a part of the content, which the pointer moves.</summary>
+    public static ScrollArea Scroll(Node content, DragAxis axis = DragAxis.Vertical)
+    {
+        var node = new Node("Scroll");
+        content.SetParent(node);
+        return node.Add(new ScrollArea { Content = content, Axis = axis });
+    }
+
+    /// <summary>A long list that builds only the rows in sight.</summary>
+    public static ListView List(float gap = 0, Edges padding = default)
+    {
+        var scroll = Scroll(new Node("Rows"));
+        return scroll.Node.Add(new ListView { Scroll = scroll, Gap = gap, Padding = padding });
     }
 
     static Node Group(string name, LayoutGroup group, ReadOnlySpan<Node?> children)

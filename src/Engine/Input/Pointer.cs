@@ -118,7 +118,7 @@ public sealed class Pointer
     void OnWheel(Vector2 way)
     {
         var hit = HitTest.Find(Position, _passed);
-        Call(FindUpwards(hit, area => area.TakesWheel), area => area.Scroll(way));
+        Call(FindUpwards(hit, area => area.TakesWheel(way)), area => area.Scroll(way));
     }
 
     PointerEvent Event(Vector2 delta) => new(Position, delta, _pressedAt);

@@ -24,7 +24,7 @@ public sealed class PointerArea : Component
     public event Action<PointerEvent>? Dragged;
     public event Action<PointerEvent>? DragEnded;
 
-    /// <summary>The wheel; x and y in screen units, up and right positive.</summary>
+    /// <summary>The wheel along the area's axis; x and y in screen units, up and right positive.</summary>
     public event Action<Vector2>? Scrolled;
 
     public DragAxis DragAxis { get; set; }
@@ -37,7 +37,7 @@ public sealed class PointerArea : Component
 
     internal bool TakesPress => Pressed is not null || Moved is not null || Released is not null || Clicked is not null;
 
-    internal bool TakesWheel => Scrolled is not null;
+    internal bool TakesWheel(Vector2 way) => Scrolled is not null && IsAlongAxis(way);
 
     internal bool Contains(Vector2 screenPoint)
     {
@@ -47,16 +47,8 @@ public sealed class PointerArea : Component
             && point.Y >= rect.Bottom - Margin && point.Y < rect.Top + Margin;
     }
 
-    internal bool TakesDrag(Vector2 travel)
-    {
-        if (DragStarted is null && Dragged is null && DragEnded is null) return false;
-        return DragAxis switch
-        {
-            DragAxis.Horizontal => Math.Abs(travel.X) > Math.Abs(travel.Y),
-            DragAxis.Vertical => Math.Abs(travel.Y) > Math.Abs(travel.X),
-            _ => true,
-        };
-    }
+    internal bool TakesDrag(Vector2 travel) =>
+        (DragStarted is not null || Dragged is not null || DragEnded is not null) && IsAlongAxis(travel);
 
     internal void Press(PointerEvent e) => Pressed?.Invoke(e);
 
@@ -73,4 +65,11 @@ public sealed class PointerArea : Component
     internal void EndDrag(PointerEvent e) => DragEnded?.Invoke(e);
 
     internal void Scroll(Vector2 way) => Scrolled?.Invoke(way);
+
+    bool IsAlongAxis(Vector2 way) => DragAxis switch
+    {
+        DragAxis.Horizontal => Math.Abs(way.X) > Math.Abs(way.Y),
+        DragAxis.Vertical => Math.Abs(way.Y) > Math.Abs(way.X),
+        _ => true,
+    };
 }

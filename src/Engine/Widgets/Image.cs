@@ -35,6 +35,8 @@ public sealed class Image : Graphic, IMeasured
     /// <summary>The borders, in the picture's units, that keep their thickness while the middle is stretched.</summary>
     public Edges Slices { get; set => Change(ref field, value); }
 
+    public Corners Radius { get; set => Change(ref field, value); }
+
     /// <summary>Mirrors it left to right.</summary>
     public bool FlipsX { get; set => Change(ref field, value); }
 
@@ -57,6 +59,7 @@ public sealed class Image : Graphic, IMeasured
         if (Picture is null || FillAmount <= 0 || size.X <= 0 || size.Y <= 0) return;
         canvas.Save();
         if (FillAmount < 1) ClipToFill(canvas, size);
+        if (Radius != default) ClipCorners(canvas, size);
         if (FlipsX || FlipsY) canvas.Scale(FlipsX ? -1 : 1, FlipsY ? -1 : 1, size.X / 2, size.Y / 2);
         Paint.Color = Color.White.WithAlpha(Color.A);
         if (Slices == default) DrawWhole(canvas, size);
@@ -97,6 +100,13 @@ public sealed class Image : Graphic, IMeasured
         var size = Picture!.Size;
         var (across, along) = (room.X / size.X, room.Y / size.Y);
         return size * (Fit == PictureFit.Cover ? Math.Max(across, along) : Math.Min(across, along));
+    }
+
+    void ClipCorners(SKCanvas canvas, Vector2 size)
+    {
+        using var shape = new SKRoundRect();
+        Radius.Within(size).Shape(shape, new(0, 0, size.X, size.Y));
+        canvas.ClipRoundRect(shape, antialias: true);
     }
 
     void ClipToFill(SKCanvas canvas, Vector2 size)

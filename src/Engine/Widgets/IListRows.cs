@@ -1,0 +1,14 @@
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Widgets;
+
+/// <summary>Says what a <see cref="ListView"/> shows.</summary>
+public interface IListRows
+{
+    int Count { get; }
+
+    float HeightOf(int index);
+
+    /// <summary>Fills the view of a row; <see cref="ListView.Take"/> gives one that is free.</summary>
+    IHasNode ViewOf(int index, ListView list);
+}

@@ -1,0 +1,195 @@
+using Velkor.Engine.Layout;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Widgets;
+
+/// <summary>A list of any length. Only the rows in sight have a view, and each view serves one row after another.</summary>
+public sealed class ListView : Component
+{
+    // Rows are ready this far before they come into sight.
+    const float Ahead = 200;
+
+    readonly List<float> _tops = [];
+    readonly List<Row> _live = [];
+    readonly Dictionary<Delegate, Stack<IHasNode>> _free = [];
+    IListRows? _rows;
+    Delegate? _taken;
+
+    public required ScrollArea Scroll { get; init; }
+
+    public Edges Padding { get; init; }
+
+    public float Gap { get; init; }
+
+    int Count => _tops.Count;
+
+    /// <summary>Shows other rows, from the first one on.</summary>
+    public void Show(IListRows rows)
+    {
+        _rows = rows;
+        Reload();
+        Scroll.Offset = default;
+        ShowRows();
+    }
+
+    /// <summary>Fills all rows anew; the list stays where it is.</summary>
+    public void Reload()
+    {
+        for (var i = _live.Count - 1; i >= 0; i--) Free(_live[i]);
+        _live.Clear();
+        var (first, hidden) = FirstInSight();
+        Place(Math.Min(first, (_rows?.Count ?? 0) - 1), hidden);
+    }
+
+    /// <summary>To be called when rows were added; what is in sight stays in its place.</summary>
+    public void Insert(int index, int count = 1)
+    {
+        var (first, hidden) = FirstInSight();
+        for (var i = 0; i < _live.Count; i++)
+            if (_live[i].Index >= index) _live[i] = _live[i] with { Index = _live[i].Index + count };
+        Place(first >= index ? first + count : first, hidden);
+    }
+
+    /// <summary>To be called when rows were removed; what is in sight stays in its place.</summary>
+    public void Remove(int index, int count = 1)
+    {
+        var (first, hidden) = FirstInSight();
+        for (var i = _live.Count - 1; i >= 0; i--)
+        {
+            if (_live[i].Index < index) continue;
+            if (_live[i].Index >= index + count)
+            {
+                _live[i] = _live[i] with { Index = _live[i].Index - count };
+                continue;
+            }
+
+            Free(_live[i]);
+            _live.RemoveAt(i);
+        }
+
+        if (first >= index + count) first -= count;
+        else if (first >= index) (first, hidden) = (index, 0);
+        Place(Math.Min(first, _rows!.Count - 1), hidden);
+    }
+
+    /// <summary>A view made from the template: a free one if there is any.</summary>
+    public T Take<T>(Template<T> template) where T : IHasNode
+    {
+        _taken = template;
+        if (_free.TryGetValue(template, out var free) && free.TryPop(out var view)) return (T)view;
+        return Scroll.Content.Instantiate(template);
+    }
+
+    /// <summary>The view that shows a row now, if it is in sight.</summary>
+    public IHasNode? ViewAt(int index)
+    {
+        foreach (var row in _live)
+            if (row.Index == index) return row.View;
+        return null;
+    }
+
+    /// <summary>Moves the row to the middle, as far as the list reaches.</summary>
+    public void Center(int index, bool smoothly = true)
+    {
+        var offset = _tops[index] - (Node.Size.Y - _rows!.HeightOf(index)) / 2;
+        if (smoothly) Scroll.GlideTo(new(0, offset));
+        else Scroll.Offset = new(0, offset);
+    }
+
+    protected override void OnStart() => ShowRows();
+
+    protected override void OnLateUpdate()
+    {
+        var (from, to) = RowsInSight();
+        var isShown = _live.Count == to - from + 1 && (_live.Count == 0 || _live[0].Index == from);
+        if (!isShown) ShowRows();
+    }
+
+    (int Index, float Hidden) FirstInSight()
+    {
+        var first = Math.Max(0, IndexAt(Scroll.Offset.Y));
+        return (first, Scroll.Offset.Y - (Count == 0 ? Padding.Top : _tops[first]));
+    }
+
+    /// <summary>The last row that begins above a height, or -1.</summary>
+    int IndexAt(float y)
+    {
+        var index = _tops.BinarySearch(y);
+        return index < 0 ? ~index - 1 : index;
+    }
+
+    /// <summary>Measures the rows, and holds one of them where it was.</summary>
+    void Place(int held, float hidden)
+    {
+        _tops.Clear();
+        var y = Padding.Top;
+        for (var i = 0; i < _rows?.Count; i++)
+        {
+            _tops.Add(y);
+            y += _rows.HeightOf(i) + Gap;
+        }
+
+        Scroll.Content.Size = Scroll.Content.Size with { Y = Count == 0 ? 0 : y - Gap + Padding.Bottom };
+        if (held >= 0) Scroll.ShiftDown(_tops[held] + hidden - Scroll.Offset.Y);
+        foreach (var row in _live) Place(row);
+        ShowRows();
+    }
+
+    (int From, int To) RowsInSight() =>
+        (Math.Max(0, IndexAt(Scroll.Offset.Y - Ahead)), IndexAt(Scroll.Offset.Y + Node.Size.Y + Ahead));
+
+    void ShowRows()
+    {
+        var (from, to) = RowsInSight();
+        for (var i = _live.Count - 1; i >= 0; i--)
+        {
+            if (_live[i].Index >= from && _live[i].Index <= to) continue;
+            Free(_live[i]);
+            _live.RemoveAt(i);
+        }
+
+        for (var index = from; index <= to; index++)
+            if (_live.Count <= index - from || _live[index - from].Index != index) _live.Insert(index - from, Create(index));
+        HideFree();
+    }
+
+    Row Create(int index)
+    {
+        _taken = null;
+        var view = _rows!.ViewOf(index, this);
+        var row = new Row(index, view, _taken);
+        view.Node.SetParent(Scroll.Content);
+        view.Node.Active = true;
+        Place(row);
+        return row;
+    }
+
+    void Place(Row row)
+    {
+        var (node, top) = (row.View.Node, _tops[row.Index]);
+        (node.AnchorMin, node.AnchorMax) = (new(0, 1), new(1, 1));
+        node.OffsetMin = new(Padding.Left, -top - _rows!.HeightOf(row.Index));
+        node.OffsetMax = new(-Padding.Right, -top);
+    }
+
+    void Free(Row row)
+    {
+        if (row.Template is null)
+        {
+            row.View.Node.Destroy();
+            return;
+        }
+
+        if (!_free.TryGetValue(row.Template, out var free)) _free[row.Template] = free = [];
+        free.Push(row.View);
+    }
+
+    // Views change hands without being switched off in between.
+    void HideFree()
+    {
+        foreach (var views in _free.Values)
+            foreach (var view in views) view.Node.Active = false;
+    }
+
+    readonly record struct Row(int Index, IHasNode View, Delegate? Template);
+}

@@ -1,0 +1,190 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Input;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Widgets;
+
+/// <summary>Shows a part of a larger content, which the pointer moves.</summary>
+public sealed class ScrollArea : Component
+{
+    // A press on content that runs faster than this only stops it.
+    const float CatchSpeed = 60;
+
+    readonly Glide _across = new();
+    readonly Glide _down = new();
+    readonly PointerArea _area = new();
+    readonly FadeGroup _catch = new();
+    Vector2 _shown;
+
+    /// <summary>Raised when the content has moved.</summary>
+    public event Action? Moved;
+
+    public required Node Content { get; init; }
+
+    public DragAxis Axis { get; init; } = DragAxis.Vertical;
+
+    /// <summary>The distance between the places where the content comes to rest, such as pages; 0 lets it rest anywhere.</summary>
+    public float Step
+    {
+        get => _down.Step;
+        set => _down.Step = _across.Step = value;
+    }
+
+    /// <summary>How far the content is moved from its upper left corner, x to the right and y down.</summary>
+    public Vector2 Offset
+    {
+        get => new(_across.Position, _down.Position);
+        set
+        {
+            Measure();
+            _across.Jump(Math.Clamp(value.X, 0, _across.Length));
+            _down.Jump(Math.Clamp(value.Y, 0, _down.Length));
+            Show();
+        }
+    }
+
+    /// <summary>From (0, 0), the content's lower left end, to (1, 1), its upper right one.</summary>
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            Measure();
+            return new(Part(_across), 1 - Part(_down));
+        }
+        set
+        {
+            Measure();
+            Offset = new(value.X * _across.Length, (1 - value.Y) * _down.Length);
+        }
+    }
+
+    public bool ScrollsAcross => Axis != DragAxis.Vertical;
+
+    public bool ScrollsDown => Axis != DragAxis.Horizontal;
+
+    /// <summary>Moves no further than it takes to see all of the item.</summary>
+    public void BringIntoView(Node item, float margin = 0, bool smoothly = true)
+    {
+        Measure();
+        // Where the item would be at the start of the content.
+        var (view, rect) = (Node.ScreenRect, item.ScreenRect);
+        var scale = view.Size / Node.Size;
+        var left = (rect.Left - view.Left) / scale.X + _across.Position;
+        var top = (view.Top - rect.Top) / scale.Y + _down.Position;
+        var goal = new Vector2(
+            Nearest(_across, left - margin, left + rect.Width / scale.X + margin),
+            Nearest(_down, top - margin, top + rect.Height / scale.Y + margin));
+        if (smoothly) GlideTo(goal);
+        else Offset = goal;
+    }
+
+    /// <summary>Moves smoothly to an <see cref="Offset"/>.</summary>
+    public void GlideTo(Vector2 offset)
+    {
+        Measure();
+        _across.GoTo(offset.X);
+        _down.GoTo(offset.Y);
+    }
+
+    /// <summary>Keeps in sight what is there after content above it came or went.</summary>
+    internal void ShiftDown(float way)
+    {
+        Measure();
+        _down.Shift(way);
+        Show();
+    }
+
+    protected override void OnCreated()
+    {
+        PlaceContent();
+        Content.Add(_catch);
+        if (Node.Mask is null) Node.Add(new Mask());
+        _area.DragAxis = Axis;
+        _area.DragStarted += e => Hold(Node.ScreenToLocal(e.Position));
+        _area.Dragged += e => Drag(Node.ScreenToLocal(e.Position));
+        _area.DragEnded += _ => Release();
+        _area.Scrolled += Roll;
+        Node.Add(_area);
+    }
+
+    protected override void OnUpdate()
+    {
+        var pointer = App.Pointer;
+        if (pointer.WasPressed && !_catch.Interactable && Node.ScreenRect.Contains(pointer.Position)) Stop();
+        if (!pointer.IsDown) _catch.Interactable = Math.Max(Math.Abs(_across.Speed), Math.Abs(_down.Speed)) < CatchSpeed;
+
+        Measure();
+        if (!_across.IsMoving && !_down.IsMoving) return;
+        _across.Advance(App.Clock.UnscaledDeltaTime);
+        _down.Advance(App.Clock.UnscaledDeltaTime);
+        Show();
+    }
+
+    protected override void OnDisabled() => Release();
+
+    static float Part(Glide glide) => glide.Length > 0 ? glide.Position / glide.Length : 0;
+
+    static float Nearest(Glide glide, float start, float end) =>
+        Math.Clamp(glide.Position, Math.Min(start, end - glide.Window), Math.Max(start, end - glide.Window));
+
+    void Hold(Vector2 point)
+    {
+        Measure();
+        if (ScrollsAcross) _across.Hold(point.X);
+        if (ScrollsDown) _down.Hold(-point.Y);
+    }
+
+    void Drag(Vector2 point)
+    {
+        if (ScrollsAcross) _across.Drag(point.X);
+        if (ScrollsDown) _down.Drag(-point.Y);
+    }
+
+    void Release()
+    {
+        _across.Release();
+        _down.Release();
+    }
+
+    void Stop()
+    {
+        _across.Stop();
+        _down.Stop();
+    }
+
+    void Roll(Vector2 way)
+    {
+        Measure();
+        if (ScrollsAcross) _across.GoOn(way.X);
+        if (ScrollsDown) _down.GoOn(-way.Y);
+    }
+
+    void Measure()
+    {
+        var (window, content) = (Node.Size, Content.Size * Content.Scale);
+        (_across.Window, _across.Length) = (window.X, ScrollsAcross ? Math.Max(0, content.X - window.X) : 0);
+        (_down.Window, _down.Length) = (window.Y, ScrollsDown ? Math.Max(0, content.Y - window.Y) : 0);
+    }
+
+    void Show()
+    {
+        Content.AnchoredPosition = new(-_across.Position, _down.Position);
+        if (_shown == Offset) return;
+        _shown = Offset;
+        Moved?.Invoke();
+    }
+
+    /// <summary>Holds the content at the upper left corner, as wide or as high as the area where it can't be moved.</summary>
+    void PlaceContent()
+    {
+        Content.Pivot = new(0, 1);
+        Content.AnchorMin = new(0, ScrollsDown ? 1 : 0);
+        Content.AnchorMax = new(ScrollsAcross ? 0 : 1, 1);
+        Content.SizeDelta = new(ScrollsAcross ? Content.SizeDelta.X : 0, ScrollsDown ? Content.SizeDelta.Y : 0);
+        if (Content.Group is not { } group) return;
+        group.FitsWidth |= ScrollsAcross;
+        group.FitsHeight |= ScrollsDown;
+    }
+}

@@ -1,0 +1,85 @@
+using Velkor.Engine;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Widgets;
+using static Velkor.Engine.Build;
+
+namespace Engine.Tests.Widgets;
+
+public sealed class ListViewTests : IDisposable, IListRows
+{
+    readonly Headless _game = new();
+    readonly List<string> _names = [.. Enumerable.Range(0, 1000).Select(i => $"{i}")];
+    readonly ListView _list = List(gap: 20);
+    int _built;
+
+    public ListViewTests()
+    {
+        _list.Size(400, 600).Node.Parent = App.Scenes.Active.Root;
+        _list.Show(this);
+        _game.Frame();
+    }
+
+    public int Count => _names.Count;
+
+    public float HeightOf(int index) => 100;
+
+    public IHasNode ViewOf(int index, ListView list) => list.Take(Build).Named(_names[index]);
+
+    [Fact]
+    public void Views_serve_one_row_after_another()
+    {
+        Assert.Null(_list.ViewAt(50));
+        for (var offset = 0; offset < 100_000; offset += 250) MoveTo(offset);
+        Assert.Equal("833", _list.ViewAt(833)!.Node.Name);
+        Assert.True(_built < 15, $"{_built} views");
+        Assert.Null(_list.ViewAt(0));
+    }
+
+    [Fact]
+    public void What_is_in_sight_stays_when_rows_come_and_go()
+    {
+        MoveTo(12_050);
+        var row = _list.ViewAt(102)!;
+        var place = row.Node.ScreenRect;
+
+        _names.InsertRange(3, ["a", "b"]);
+        _list.Insert(3, 2);
+        Assert.Equal((row, place), (_list.ViewAt(104), row.Node.ScreenRect));
+
+        _names.RemoveRange(0, 50);
+        _list.Remove(0, 50);
+        _game.Frame();
+        Assert.Equal((row, place), (_list.ViewAt(54), row.Node.ScreenRect));
+
+        _names[54] = "new";
+        _list.Reload();
+        Assert.Equal("new", _list.ViewAt(54)!.Node.Name);
+        Assert.Equal(place, _list.ViewAt(54)!.Node.ScreenRect);
+    }
+
+    [Fact]
+    public void Rows_in_sight_can_go_one_by_one_and_all_at_once()
+    {
+        _names.RemoveAt(1);
+        _list.Remove(1);
+        Assert.Equal(["0", "2", "3"], Enumerable.Range(0, 3).Select(i => _list.ViewAt(i)!.Node.Name));
+        _names.Clear();
+        _list.Reload();
+        _game.Run(1);
+        Assert.DoesNotContain(_list.Scroll.Content.Children, row => row.Active);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    void MoveTo(float offset)
+    {
+        _list.Scroll.Offset = new(0, offset);
+        _game.Frame();
+    }
+
+    Node Build()
+    {
+        _built++;
+        return new Node();
+    }
+}

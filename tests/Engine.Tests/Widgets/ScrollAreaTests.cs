@@ -1,0 +1,96 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Engine.Input;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Widgets;
+using static Velkor.Engine.Build;
+
+namespace Engine.Tests.Widgets;
+
+public sealed class ScrollAreaTests : IDisposable
+{
+    static readonly Vector2 Middle = new(540, 960);
+
+    readonly Headless _game = new();
+    readonly ScrollArea _list;
+    readonly ScrollArea _strip;
+    int _clicks;
+
+    public ScrollAreaTests()
+    {
+        _strip = Scroll(Row(new Node().Size(1000, 100)), DragAxis.Horizontal);
+        _list = Scroll(Column(_strip.Height(100), Button(new Node().Height(900), () => _clicks++)));
+        _list.Size(400, 400).Node.Parent = App.Scenes.Active.Root;
+        _game.Frame();
+    }
+
+    [Fact]
+    public void It_follows_the_finger_glides_on_and_gives_way_at_the_end()
+    {
+        Drag(new(0, 100), frames: 5);
+        var released = _list.Offset.Y;
+        Assert.InRange(released, 50, 100);
+        _game.Run(0.1);
+        Assert.True(_list.Offset.Y > released + 10);
+        _game.Run(5);
+
+        Drag(new(0, 2000), frames: 50);
+        Assert.InRange(_list.Offset.Y, 610, 900);
+        _game.Run(1);
+        Assert.Equal(600, _list.Offset.Y);
+        Assert.Equal(new(0, 0), _list.NormalizedPosition);
+    }
+
+    [Fact]
+    public void Each_direction_moves_the_area_that_takes_it()
+    {
+        var onStrip = _strip.Node.ScreenRect.Center;
+        Drag(new(-100, 10), 5, onStrip);
+        Assert.True(_strip.Offset.X > 50 && _list.Offset.Y == 0);
+        var across = _strip.Offset.X;
+        Drag(new(-10, 100), 5, onStrip);
+        Assert.True(_list.Offset.Y > 50 && _strip.Offset.X >= across);
+    }
+
+    [Fact]
+    public void A_press_on_running_content_only_stops_it()
+    {
+        Drag(new(0, 200), frames: 4);
+        _game.Run(0.1);
+        _game.Tap(Middle);
+        var stopped = _list.Offset.Y;
+        _game.Run(0.5);
+        Assert.Equal((stopped, 0), (_list.Offset.Y, _clicks));
+        _game.Tap(Middle);
+        Assert.Equal(1, _clicks);
+    }
+
+    [Fact]
+    public void An_item_is_brought_into_view_and_no_further()
+    {
+        var item = new Node().Size(50, 50);
+        item.Parent = _list.Content;
+        _game.Frame();
+        _list.BringIntoView(item);
+        _game.Run(1);
+        Assert.Equal(650, _list.Offset.Y, 0.1f);
+        _list.BringIntoView(_strip, smoothly: false);
+        Assert.Equal(0, _list.Offset.Y);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    void Drag(Vector2 way, int frames, Vector2? from = null)
+    {
+        var start = from ?? Middle;
+        App.Pointer.Press(start);
+        for (var i = 1; i <= frames; i++)
+        {
+            App.Pointer.Move(start + way * i / frames);
+            _game.Frame();
+        }
+
+        App.Pointer.Release(start + way);
+        _game.Frame();
+    }
+}
