@@ -26,6 +26,9 @@ public sealed unsafe class Window : IDisposable
     {
         // Skia finds its functions through EGL only.
         SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
+        // Where this is missing there is no Wayland either, and only asking for it prints an error.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         _window = Open(title);
         _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new ProcessorSurface(_window);
