@@ -5,13 +5,14 @@ enum Pass { All, Low, High, Band }
 /// <summary>Lets through the frequencies below, above or around a cutoff that may move while it runs.</summary>
 struct Filter(Pass pass)
 {
-    float _a, _b, _c, _damping;
+    float _cutoff, _damping;
+    float _a, _b, _c;
     float _first, _second;
 
     public void Run(Span<float> samples, float cutoff)
     {
         if (pass == Pass.All) return;
-        Tune(cutoff);
+        if (cutoff != _cutoff) Tune(cutoff);
         foreach (ref var sample in samples)
         {
             var rest = sample - _second;
@@ -30,6 +31,7 @@ struct Filter(Pass pass)
 
     void Tune(float cutoff)
     {
+        _cutoff = cutoff;
         var g = MathF.Tan(MathF.PI * Math.Min(cutoff / Synth.Rate, 0.45f));
         _damping = pass == Pass.Band ? 0.7f : 1.4142f;
         _a = 1 / (1 + g * (g + _damping));

@@ -1,6 +1,8 @@
+using System.Numerics;
+
 namespace Velkor.Engine.Sound;
 
-/// <summary>Makes the raw wave of one note.</summary>
+/// <summary>Makes the raw wave of one note, several samples at a time.</summary>
 struct Oscillator(Layer layer, int seed)
 {
     // In turns, 0 to 1.
@@ -8,66 +10,30 @@ struct Oscillator(Layer layer, int seed)
     float _ringPhase;
     uint _random = (uint)seed * 2654435761;
 
+    /// <summary>Fills a block. The quieter the note, the less its ring: it is bright when struck and ends pure.</summary>
     public void Run(Span<float> samples, float pitch, float loudness)
     {
+        if (layer.Wave == Wave.Noise)
+        {
+            Noise(samples);
+            return;
+        }
         var step = pitch / Synth.Rate;
-        switch (layer.Wave)
-        {
-            case Wave.Sine when layer.RingDepth > 0: Ring(samples, step, layer.RingDepth / MathF.Tau * loudness); break;
-            case Wave.Sine: Sine(samples, step); break;
-            case Wave.Triangle: Triangle(samples, step); break;
-            case Wave.Saw: Saw(samples, step); break;
-            case Wave.Noise: Noise(samples); break;
-        }
-    }
-
-    void Sine(Span<float> samples, float step)
-    {
-        foreach (ref var sample in samples)
-        {
-            sample = Sine(_phase);
-            _phase = Turn(_phase + step);
-        }
-    }
-
-    // The quieter the note, the less the second wave bends the first: it is bright when struck and ends pure.
-    void Ring(Span<float> samples, float step, float depth)
-    {
         var ringStep = step * layer.RingRatio;
-        foreach (ref var sample in samples)
+        var ring = layer.RingDepth / MathF.Tau * loudness;
+        for (var i = 0; i < samples.Length; i += Vector<float>.Count)
         {
-            sample = Sine(_phase + depth * Sine(_ringPhase));
-            _phase = Turn(_phase + step);
-            _ringPhase = Turn(_ringPhase + ringStep);
-        }
-    }
-
-    void Triangle(Span<float> samples, float step)
-    {
-        foreach (ref var sample in samples)
-        {
-            sample = 4 * MathF.Abs(_phase - 0.5f) - 1;
-            _phase = Turn(_phase + step);
-        }
-    }
-
-    // Its jump is rounded over two samples; a sharp one would sound false.
-    void Saw(Span<float> samples, float step)
-    {
-        foreach (ref var sample in samples)
-        {
-            sample = 2 * _phase - 1;
-            if (_phase < step)
+            var phase = Phases(_phase, step);
+            if (ring > 0) phase += ring * Sine(Phases(_ringPhase, ringStep));
+            var wave = layer.Wave switch
             {
-                var after = 1 - _phase / step;
-                sample += after * after;
-            }
-            else if (_phase > 1 - step)
-            {
-                var before = 1 - (1 - _phase) / step;
-                sample -= before * before;
-            }
-            _phase = Turn(_phase + step);
+                Wave.Sine => Sine(phase),
+                Wave.Triangle => Triangle(phase),
+                _ => Saw(phase, step)
+            };
+            wave.CopyTo(samples[i..]);
+            _phase = Turn(_phase + step * Vector<float>.Count);
+            _ringPhase = Turn(_ringPhase + ringStep * Vector<float>.Count);
         }
     }
 
@@ -82,15 +48,31 @@ struct Oscillator(Layer layer, int seed)
         }
     }
 
+    static Vector<float> Phases(float first, float step) => new Vector<float>(first) + step * Vector<float>.Indices;
+
     static float Turn(float phase) => phase - MathF.Floor(phase);
 
-    // Much faster than the library's, the same on every machine, and off by a millionth.
-    static float Sine(float phase)
+    static Vector<float> Turn(Vector<float> phase) => phase - Vector.Floor(phase);
+
+    static Vector<float> Triangle(Vector<float> phase) => 4 * Vector.Abs(Turn(phase) - new Vector<float>(0.5f)) - Vector<float>.One;
+
+    // Its jump is rounded over two samples; a sharp one would sound false.
+    static Vector<float> Saw(Vector<float> phase, float step)
     {
-        var x = phase - MathF.Round(phase);
-        if (MathF.Abs(x) > 0.25f) x = MathF.CopySign(0.5f, x) - x;
-        x *= MathF.Tau;
-        var square = x * x;
-        return x * (0.9999966f + square * (-0.16664824f + square * (0.00830629f - square * 0.00018363f)));
+        var part = Turn(phase);
+        var after = Vector.Max(Vector<float>.Zero, Vector<float>.One - part / step);
+        var before = Vector.Max(Vector<float>.Zero, Vector<float>.One - (Vector<float>.One - part) / step);
+        return 2 * part - Vector<float>.One + after * after - before * before;
+    }
+
+    // A quarter of the wave as a polynomial, mirrored; off by less than a hundred thousandth.
+    static Vector<float> Sine(Vector<float> phase)
+    {
+        var x = phase - Vector.Round(phase);
+        var quarter = new Vector<float>(0.25f);
+        var angle = MathF.Tau * (quarter - Vector.Abs(Vector.Abs(x) - quarter));
+        var square = angle * angle;
+        var sine = angle * (new Vector<float>(0.9999966f) + square * (new Vector<float>(-0.16664824f) + square * (new Vector<float>(0.00830629f) - square * 0.00018363f)));
+        return Vector.CopySign(sine, x);
     }
 }

@@ -10,7 +10,7 @@ namespace Velkor.Engine.Sound;
 /// tempo 90           beats a minute; without it lengths are in seconds
 /// room 0.3 1.5       how loud the room answers, and for how many seconds
 /// echo 0.2 0.4       seconds between echoes, and how loud each is against the last
-/// loop               the end runs into the beginning
+/// loop               the end runs into the beginning; shorter instruments repeat until the longest ends
 ///
 /// sine               begins an instrument: sine, triangle, saw or noise
 ///   decay 0.5        the other words are those of Layer
@@ -62,7 +62,20 @@ static class RecipeReader
                 default: throw new FormatException($"Not understood in a sound: {line}");
             }
         }
+        if (recipe.Loop) FillLoop(recipe.Layers);
         return recipe;
+    }
+
+    // What is shorter than the loop goes round until the longest instrument is through.
+    static void FillLoop(List<Layer> layers)
+    {
+        var end = layers.Max(layer => layer.End);
+        foreach (var layer in layers)
+        {
+            var round = layer.Notes.ToArray();
+            for (var start = layer.End; start < end - 0.001f; start += layer.End)
+                layer.Notes.AddRange(round.Select(note => note with { Start = note.Start + start }));
+        }
     }
 
     static float Add(string text, Layer layer, float length, float beat)

@@ -5,18 +5,21 @@ static class Synth
 {
     public const int Rate = 44100;
 
+    /// <summary>Added to what shrinks for ever: numbers much smaller than this are many times slower to reckon with.</summary>
+    public const float NearZero = 1e-20f;
+
     /// <summary>The samples of the left and the right side in turn.</summary>
     public static short[] Render(Recipe recipe)
     {
-        var left = new float[Frames(recipe.End + recipe.Tail)];
+        // The last note may need the rest of a block.
+        var left = new float[Frames(recipe.End + recipe.Tail) + Tone.Block];
         var right = new float[left.Length];
         foreach (var layer in recipe.Layers)
             foreach (var note in layer.Notes)
                 Tone.Add(note, layer, left, right);
         if (recipe.EchoVolume > 0) Echo(left, right, Frames(recipe.EchoTime), recipe.EchoVolume);
         if (recipe.RoomVolume > 0) new Room(recipe.RoomTime).Run(left, right, recipe.RoomVolume);
-        Centre(left);
-        Centre(right);
+        Centre(left, right);
         return Finish(left, right, Frames(recipe.Length), recipe.Peak);
     }
 
@@ -33,28 +36,44 @@ static class Synth
     }
 
     // Takes away what is too slow to hear and only pushes the samples off the middle.
-    static void Centre(float[] side)
+    static void Centre(float[] left, float[] right)
     {
-        var middle = 0f;
-        foreach (ref var sample in side.AsSpan())
+        var (leftMiddle, rightMiddle) = (0f, 0f);
+        for (var i = 0; i < left.Length; i++)
         {
-            middle += 0.003f * (sample - middle);
-            sample -= middle;
+            leftMiddle += 0.003f * (left[i] - leftMiddle) + NearZero;
+            rightMiddle += 0.003f * (right[i] - rightMiddle) + NearZero;
+            left[i] -= leftMiddle;
+            right[i] -= rightMiddle;
         }
     }
 
-    // What rings beyond the length, as it does in a loop, is folded onto the start.
     static short[] Finish(float[] left, float[] right, int length, float peak)
     {
-        var mixed = new float[length * 2];
-        var fade = Rate / 100;
-        for (var i = 0; i < left.Length; i++)
+        Fold(left, length);
+        Fold(right, length);
+        var scale = peak * short.MaxValue / MathF.Max(Loudest(left, length), Loudest(right, length));
+        var samples = new short[length * 2];
+        for (var i = 0; i < length; i++)
         {
-            var volume = Math.Min(1, (left.Length - i) / (float)fade);
-            mixed[i % length * 2] += left[i] * volume;
-            mixed[i % length * 2 + 1] += right[i] * volume;
+            samples[i * 2] = (short)(left[i] * scale);
+            samples[i * 2 + 1] = (short)(right[i] * scale);
         }
-        var scale = peak * short.MaxValue / mixed.Max(MathF.Abs);
-        return Array.ConvertAll(mixed, sample => (short)MathF.Round(sample * scale));
+        return samples;
+    }
+
+    // What rings beyond the length, as it does in a loop, is heard at the start.
+    static void Fold(float[] side, int length)
+    {
+        var fade = Math.Min(side.Length, Rate / 100);
+        for (var i = 1; i <= fade; i++) side[^i] *= i / (float)fade;
+        for (var i = side.Length - 1; i >= length; i--) side[i - length] += side[i];
+    }
+
+    static float Loudest(float[] side, int length)
+    {
+        var loudest = 0f;
+        foreach (var sample in side.AsSpan(0, length)) loudest = MathF.Max(loudest, MathF.Abs(sample));
+        return loudest;
     }
 }

@@ -1,10 +1,12 @@
+using System.Numerics;
+
 namespace Velkor.Engine.Sound;
 
 /// <summary>Renders single notes.</summary>
 static class Tone
 {
     // Pitch, filter and loudness are worked out once a block; between two blocks the loudness moves evenly.
-    const int Block = 32;
+    public const int Block = 64;
 
     public static void Add(Note note, Layer layer, float[] left, float[] right)
     {
@@ -28,20 +30,25 @@ static class Tone
         var leftVolume = MathF.Sqrt(Math.Clamp(1 - pan, 0, 2) / 2) * layer.Volume * note.Volume;
         var rightVolume = MathF.Sqrt(Math.Clamp(1 + pan, 0, 2) / 2) * layer.Volume * note.Volume;
         var loudness = 0f;
-        for (var at = 0; at < life * Synth.Rate && start + at < left.Length; at += Block)
+        for (var at = 0; at < life * Synth.Rate; at += Block)
         {
             var time = at / (float)Synth.Rate;
             oscillator.Run(block, Pitch(note, layer, time) * detune, loudness);
             filter.Run(block, layer.Cutoff.At(time / life));
 
             var step = (Loudness(note, layer, time + Block / (float)Synth.Rate) - loudness) / Block;
-            var count = Math.Min(Block, left.Length - start - at);
-            for (var i = 0; i < count; i++)
-            {
-                loudness += step;
-                left[start + at + i] += block[i] * loudness * leftVolume;
-                right[start + at + i] += block[i] * loudness * rightVolume;
-            }
+            Mix(block, loudness, step, leftVolume, left.AsSpan(start + at, Block));
+            Mix(block, loudness, step, rightVolume, right.AsSpan(start + at, Block));
+            loudness += step * Block;
+        }
+    }
+
+    static void Mix(ReadOnlySpan<float> block, float loudness, float step, float volume, Span<float> side)
+    {
+        for (var i = 0; i < Block; i += Vector<float>.Count)
+        {
+            var loud = new Vector<float>(loudness + step * i) + step * Vector<float>.Indices;
+            (new Vector<float>(side[i..]) + new Vector<float>(block[i..]) * loud * volume).CopyTo(side[i..]);
         }
     }
 
