@@ -1,0 +1,17 @@
+using Velkor.Engine.Sound;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Tests.Sounds;
+
+public class ClipsTests
+{
+    [Fact]
+    public void EveryDescriptionIsAReadableClip()
+    {
+        var clips = typeof(Clips).GetProperties().Select(property => property.GetValue(null))
+            .SelectMany(value => value is Clip clip ? [clip] : (IReadOnlyList<Clip>)value!);
+
+        var files = typeof(Clips).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".sound"));
+        Assert.Equal(files.Order(), clips.Select(clip => $"Velkor.Zentrix.Sounds.{clip.Name}.sound").Order());
+    }
+}
