@@ -41,6 +41,9 @@ public static class Build
         return button;
     }
 
+    public static TextField TextField(string placeholder, TextStyle style) =>
+        new Node("TextField").Add(new TextField { Placeholder = placeholder, Style = style });
+
     /// <summary>Shows a part of the content, which the pointer moves.</summary>
     public static ScrollArea Scroll(Node content, DragAxis axis = DragAxis.Vertical)
     {

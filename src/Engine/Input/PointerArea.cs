@@ -35,6 +35,9 @@ public sealed class PointerArea : Component
     /// <summary>How far the area reaches beyond the rectangle, for small targets.</summary>
     public float Margin { get; set; }
 
+    /// <summary>Points of the screen where the area can't be felt, such as a hole in it.</summary>
+    public Func<Vector2, bool>? Spares { get; set; }
+
     internal bool TakesPress => Pressed is not null || Moved is not null || Released is not null || Clicked is not null;
 
     internal bool TakesWheel(Vector2 way) => Scrolled is not null && IsAlongAxis(way);
@@ -44,7 +47,8 @@ public sealed class PointerArea : Component
         var point = Node.ScreenToLocal(screenPoint);
         var rect = Node.Rect;
         return point.X >= rect.Left - Margin && point.X < rect.Right + Margin
-            && point.Y >= rect.Bottom - Margin && point.Y < rect.Top + Margin;
+            && point.Y >= rect.Bottom - Margin && point.Y < rect.Top + Margin
+            && Spares?.Invoke(screenPoint) != true;
     }
 
     internal bool TakesDrag(Vector2 travel) =>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Velkor.Engine.Drawing;
+using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
@@ -30,6 +31,14 @@ public sealed class Panel : Graphic
         if (!Style.Fill.IsClear) DrawFill(canvas, size);
         FramePaint.Color = Color.White.WithAlpha(Color.A);
         PanelFrame.Find(Style, size, PixelScale)?.Draw(canvas, size, FramePaint);
+    }
+
+    // Whatever else the node shows lies on its panel.
+    internal override void Attach(Node node)
+    {
+        base.Attach(node);
+        node.Graphics.Remove(this);
+        node.Graphics.Insert(0, this);
     }
 
     protected override void OnDestroyed()

@@ -1,0 +1,291 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Input;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Text;
+
+namespace Velkor.Engine.Widgets;
+
+/// <summary>A line of text that the player writes.</summary>
+public sealed class TextField : Graphic, IMeasured
+{
+    const double BlinkTime = 0.5;
+    const double DoubleClickTime = 0.35;
+    const float CaretWidth = 4;
+
+    static readonly SKPaint Paint = new() { IsAntialias = true };
+    static TextField? _focused;
+
+    readonly TextEdit _edit = new();
+    readonly TextLayout _text = new() { IsWrapping = false };
+    readonly TextLayout _hint = new() { IsWrapping = false };
+    readonly PointerArea _area = new() { DragAxis = DragAxis.Horizontal };
+    IDisposable? _blinking;
+    bool _showsCaret;
+    bool _wasPressed;
+    double _pressedAt;
+    float _scrolled;
+
+    /// <summary>Raised with the new text, whoever changed it.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>Raised with the text when the player is done with it.</summary>
+    public event Action<string>? Submitted;
+
+    /// <summary>Raised when the player begins (true) and stops (false) writing here.</summary>
+    public event Action<bool>? FocusChanged;
+
+    public string Text
+    {
+        get => _edit.Text;
+        set => Edit(() => _edit.SetText(value));
+    }
+
+    /// <summary>Shown while there is no text.</summary>
+    public string Placeholder { get; set => Change(ref field, value); } = "";
+
+    public TextStyle Style { get; set => Change(ref field, value); } = new();
+
+    public Color PlaceholderColor { get; set => Change(ref field, value); } = Color.White.WithAlpha(0.4f);
+
+    public Color SelectionColor { get; set => Change(ref field, value); } = Color.White.WithAlpha(0.25f);
+
+    public Color CaretColor { get; set => Change(ref field, value); } = Color.White;
+
+    /// <summary>The room between the edges and the text.</summary>
+    public Edges Padding { get; set => Change(ref field, value); } = (30, 20);
+
+    /// <summary>Shows dots in place of the characters.</summary>
+    public bool IsPassword { get; set => Change(ref field, value); }
+
+    /// <summary>0 sets no limit.</summary>
+    public int MaxLength
+    {
+        get => _edit.MaxLength;
+        set => _edit.MaxLength = value;
+    }
+
+    /// <summary>Says which characters may be written; null allows all.</summary>
+    public Func<char, bool>? Accepts
+    {
+        get => _edit.Accepts;
+        set => _edit.Accepts = value;
+    }
+
+    /// <summary>What is typed goes here.</summary>
+    public bool IsFocused => _focused == this;
+
+    public void Focus()
+    {
+        if (IsFocused || !IsRunning) return;
+        _focused?.Unfocus();
+        _focused = this;
+        App.Keyboard.WantsText = true;
+        App.Keyboard.Typed += Type;
+        App.Keyboard.Pressed += Press;
+        ShowCaret();
+        FocusChanged?.Invoke(true);
+    }
+
+    public void Unfocus()
+    {
+        if (!IsFocused) return;
+        _focused = null;
+        App.Keyboard.WantsText = false;
+        App.Keyboard.Typed -= Type;
+        App.Keyboard.Pressed -= Press;
+        _blinking?.Dispose();
+        Redraw();
+        FocusChanged?.Invoke(false);
+    }
+
+    public Vector2 Measure(float width) => new Vector2(0, Style.Size * Style.LineHeight) + Padding.Size;
+
+    protected internal override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        var room = size - Padding.Size;
+        if (room.X <= 0) return;
+        PrepareText();
+        var top = Padding.Top + (room.Y - _text.Size.Y) / 2;
+        canvas.Save();
+        canvas.ClipRect(new(Padding.Left - CaretWidth, 0, size.X - Padding.Right + CaretWidth, size.Y));
+        if (_edit.Text.Length == 0) _hint.Draw(canvas, Padding.Left + Indent(_hint, room.X), top);
+
+        KeepCaretInSight(room.X);
+        var left = Padding.Left + Indent(_text, room.X) - _scrolled;
+        if (IsFocused) DrawSelection(canvas, left, top);
+        _text.Draw(canvas, left, top);
+        if (IsFocused && _showsCaret) DrawCaret(canvas, left, top);
+        canvas.Restore();
+    }
+
+    protected override void OnCreated()
+    {
+        _area.Pressed += OnPressed;
+        _area.DragStarted += SelectTo;
+        _area.Dragged += SelectTo;
+        Node.Add(_area);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsFocused && App.Pointer.WasPressed && !_wasPressed) Unfocus();
+        _wasPressed = false;
+    }
+
+    protected override void OnDisabled() => Unfocus();
+
+    protected override void OnDestroyed()
+    {
+        _text.Dispose();
+        _hint.Dispose();
+    }
+
+    void OnPressed(PointerEvent e)
+    {
+        var position = PositionAt(e.Position);
+        var isDouble = IsFocused && App.Clock.UnscaledTime - _pressedAt < DoubleClickTime;
+        (_wasPressed, _pressedAt) = (true, App.Clock.UnscaledTime);
+        Focus();
+        if (isDouble) _edit.SelectWordAt(position);
+        else _edit.MoveTo(position, App.Keyboard.IsHeld(Key.Shift));
+        ShowCaret();
+    }
+
+    void SelectTo(PointerEvent e)
+    {
+        _edit.MoveTo(PositionAt(e.Position), selects: true);
+        ShowCaret();
+    }
+
+    void Type(string text) => Edit(() => _edit.Insert(text));
+
+    void Press(Key key)
+    {
+        var (control, shift) = (App.Keyboard.IsHeld(Key.Control), App.Keyboard.IsHeld(Key.Shift));
+        switch (key)
+        {
+            case Key.Left: _edit.Step(-1, control, shift); break;
+            case Key.Right: _edit.Step(1, control, shift); break;
+            case Key.Home or Key.Up: _edit.MoveTo(0, shift); break;
+            case Key.End or Key.Down: _edit.MoveTo(Text.Length, shift); break;
+            case Key.Backspace: Edit(() => _edit.Delete(-1, control)); break;
+            case Key.Delete: Edit(() => _edit.Delete(1, control)); break;
+            case Key.A when control: _edit.Select(0, Text.Length); break;
+            case Key.C when control: Copy(); break;
+            case Key.X when control: Cut(); break;
+            case Key.V when control: Type(App.Device.Clipboard); break;
+            case Key.Tab: FocusNext(shift ? -1 : 1); return;
+            case Key.Escape: Unfocus(); return;
+            case Key.Enter: Submit(); return;
+        }
+
+        ShowCaret();
+    }
+
+    void Copy()
+    {
+        if (!IsPassword && _edit.Selected.Length > 0) App.Device.Clipboard = _edit.Selected;
+    }
+
+    void Cut()
+    {
+        if (IsPassword || _edit.Selected.Length == 0) return;
+        Copy();
+        Edit(() => _edit.Delete(1, byWord: false));
+    }
+
+    void Submit()
+    {
+        Unfocus();
+        Submitted?.Invoke(Text);
+    }
+
+    /// <summary>Goes to the next field that a press would reach, in the order of the tree.</summary>
+    void FocusNext(int way)
+    {
+        var fields = Node.Scene!.FindAll<TextField>()
+            .Where(field => field == this || (field.IsRunning && HitTest.Find(field.Node.ScreenRect.Center, []) == field.Node)).ToList();
+        var next = fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
+        if (next == this) return;
+        next.Focus();
+        next._edit.Select(0, next.Text.Length);
+    }
+
+    void Edit(Action edit)
+    {
+        var before = Text;
+        edit();
+        if (Text == before) return;
+        if (IsFocused) ShowCaret();
+        if (IsAlive) Redraw();
+        Changed?.Invoke(Text);
+    }
+
+    void ShowCaret()
+    {
+        _blinking?.Dispose();
+        _blinking = App.Clock.Unscaled.Every(BlinkTime, () =>
+        {
+            _showsCaret = !_showsCaret;
+            Redraw();
+        });
+        _showsCaret = true;
+        Redraw();
+    }
+
+    void PrepareText()
+    {
+        var style = Style with { Horizontal = HorizontalAlignment.Left, Vertical = VerticalAlignment.Top };
+        _text.Style = style with { Color = Style.Color * Color };
+        _hint.Style = style with { Color = PlaceholderColor * Color };
+        SetText(_text, IsPassword ? new string('•', Text.Length) : Text);
+        SetText(_hint, Placeholder);
+    }
+
+    static void SetText(TextLayout layout, string text)
+    {
+        if (layout.Text.Characters != text) layout.Text = RichText.Plain(text);
+    }
+
+    /// <summary>How far a text that is shorter than its room stands from the left.</summary>
+    float Indent(TextLayout text, float room) => Math.Max(0, room - text.Size.X) * (int)Style.Horizontal / 2;
+
+    void KeepCaretInSight(float room)
+    {
+        var caret = IsFocused ? _text.BoundsOf(_edit.Caret).Left : 0;
+        _scrolled = Math.Clamp(_scrolled, caret - room, caret);
+        _scrolled = Math.Clamp(_scrolled, 0, Math.Max(0, _text.BoundsOf(Text.Length).Left - room));
+    }
+
+    int PositionAt(Vector2 screenPoint)
+    {
+        PrepareText();
+        var indent = Indent(_text, Node.Size.X - Padding.Width);
+        var x = Node.ScreenToLocal(screenPoint).X - Node.Rect.Left - Padding.Left - indent + _scrolled;
+        return _text.PositionAt(new(x, 0));
+    }
+
+    void DrawSelection(SKCanvas canvas, float left, float top)
+    {
+        if (_edit.Caret == _edit.Anchor) return;
+        var (start, end) = (_text.BoundsOf(_edit.SelectionStart), _text.BoundsOf(_edit.SelectionEnd));
+        Paint.Color = SelectionColor * Color;
+        canvas.DrawRoundRect(new(left + start.Left, top + start.Top, left + end.Left, top + start.Bottom), 6, 6, Paint);
+    }
+
+    void DrawCaret(SKCanvas canvas, float left, float top)
+    {
+        var place = _text.BoundsOf(_edit.Caret);
+        Paint.Color = CaretColor * Color;
+        canvas.DrawRoundRect(SKRect.Create(left + place.Left - CaretWidth / 2, top + place.Top, CaretWidth, place.Height), 2, 2, Paint);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
+    }
+}

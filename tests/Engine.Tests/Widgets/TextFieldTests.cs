@@ -1,0 +1,80 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Engine.Input;
+using Velkor.Engine.Text;
+using Velkor.Engine.Widgets;
+using static Velkor.Engine.Build;
+
+namespace Engine.Tests.Widgets;
+
+public sealed class TextFieldTests : IDisposable
+{
+    readonly Headless _game = new();
+    readonly TextField _field = TextField("Name", new TextStyle());
+    readonly TextField _other = TextField("Town", new TextStyle());
+
+    public TextFieldTests()
+    {
+        Column(_field, _other).Size(600, 300).Parent = App.Scenes.Active.Root;
+        _game.Frame();
+        _game.Tap(_field);
+    }
+
+    /// <summary>Keys are separated by spaces: "^" holds Control and "+" Shift; the rest is typed, with "_" for a space.</summary>
+    [Theory]
+    [InlineData("one_two ^Left X", "one_Xtwo")]
+    [InlineData("one_two ^Backspace", "one_")]
+    [InlineData("one Left Left +Right +Right Backspace", "o")]
+    [InlineData("one Home Delete", "ne")]
+    [InlineData("one ^A two", "two")]
+    [InlineData("one_two Home ^+Right ^X End ^V ^V", "_twooneone")]
+    [InlineData("a😀 Left Left b Right Backspace", "b😀")]
+    public void Keys_edit_the_text(string keys, string expected)
+    {
+        foreach (var key in keys.Split(' ')) Press(key);
+        Assert.Equal(expected, _field.Text.Replace(' ', '_'));
+    }
+
+    [Fact]
+    public void Only_accepted_characters_come_in_until_it_is_full()
+    {
+        var changes = new List<string>();
+        _field.Changed += changes.Add;
+        (_field.MaxLength, _field.Accepts) = (4, char.IsDigit);
+        foreach (var text in new[] { "1a2", "b", "3456" }) Press(text);
+        Assert.Equal(["12", "1234"], changes);
+    }
+
+    [Fact]
+    public void Focus_goes_where_the_player_goes()
+    {
+        var submitted = "";
+        _other.Submitted += text => submitted = text;
+        Press("Tab");
+        Press("Rio");
+        Assert.Equal((false, true, "Rio"), (_field.IsFocused, _other.IsFocused, _other.Text));
+        Press("Enter");
+        Assert.Equal(("Rio", false), (submitted, App.Keyboard.WantsText));
+
+        _game.Tap(_other);
+        _game.Tap(_field);
+        Assert.True(_field.IsFocused && App.Keyboard.WantsText);
+        _game.Tap(new Vector2(5, 5));
+        Assert.False(_field.IsFocused || App.Keyboard.WantsText);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    void Press(string key)
+    {
+        var (control, shift) = (key.Contains('^'), key.Contains('+'));
+        if (control) App.Keyboard.Press(Key.Control);
+        if (shift) App.Keyboard.Press(Key.Shift);
+        var name = key.Trim('^', '+');
+        if (Enum.GetNames<Key>().Contains(name)) App.Keyboard.Press(Enum.Parse<Key>(name));
+        else App.Keyboard.Type(key.Replace('_', ' '));
+        App.Keyboard.Release(Key.Control);
+        App.Keyboard.Release(Key.Shift);
+        _game.Frame();
+    }
+}
