@@ -22,7 +22,7 @@ public sealed class TextFieldTests : IDisposable
 
     /// <summary>Keys are separated by spaces: "^" holds Control and "+" Shift; the rest is typed, with "_" for a space.</summary>
     [Theory]
-    [InlineData("one_two ^Left X", "one_Xtwo")]
+    [InlineData("one_two ^Left x", "one_xtwo")]
     [InlineData("one_two ^Backspace", "one_")]
     [InlineData("one Left Left +Right +Right Backspace", "o")]
     [InlineData("one Home Delete", "ne")]
