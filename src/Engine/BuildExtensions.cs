@@ -78,7 +78,7 @@ public static class BuildExtensions
     public static T FitWidth<T>(this T item) where T : IHasNode => Do(item, node => GroupOf(node).FitsWidth = true);
 
     /// <summary>Puts a panel behind the content.</summary>
-    public static T Panel<T>(this T item, PanelStyle style) where T : IHasNode => Do(item, node => node.Add(new Panel { Style = style }));
+    public static T On<T>(this T item, PanelStyle style) where T : IHasNode => Do(item, node => node.Add(new Panel { Style = style }));
 
     /// <summary>Multiplies the colours.</summary>
     public static T Tint<T>(this T graphic, Color color) where T : Graphic

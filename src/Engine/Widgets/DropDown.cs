@@ -60,7 +60,7 @@ public sealed class DropDown : Component
         var height = Math.Min(items.Group!.Measure(rect.Width).Y, MaxHeight);
         var isBelow = rect.Bottom - Distance - height > 0;
         var bottom = isBelow ? rect.Bottom - Distance - height : rect.Top + Distance;
-        Build.Scroll(items).Panel(ListStyle).Size(rect.Width, height).At(Anchor.BottomLeft, rect.Left, bottom).Node.SetParent(_list);
+        Build.Scroll(items).On(ListStyle).Size(rect.Width, height).At(Anchor.BottomLeft, rect.Left, bottom).Node.SetParent(_list);
     }
 
     public void Close()

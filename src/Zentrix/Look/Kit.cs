@@ -64,9 +64,6 @@ public static class Kit
     public static Node Card(params ReadOnlySpan<Node?> children) =>
         Column(children).Gap(Room.Medium).Pad(Room.Large).On(Surfaces.Card).Named("Card");
 
-    /// <summary>Puts a surface under what the node shows.</summary>
-    public static T On<T>(this T item, PanelStyle surface) where T : IHasNode => item.With(new Panel { Style = surface });
-
     static Button Key(string term, string? icon, PanelStyle surface, Color color)
     {
         var label = Fit(Term(term, Styles.Button.In(color).Centered()));
