@@ -6,7 +6,7 @@ sealed class Room
     const int Size = 4096;
 
     // Lengths without a common measure, so that no pitch of its own stands out.
-    static readonly int[] Lengths = [1031, 1327, 1523, 1871, 2053, 2311, 2617, 2903];
+    static readonly int[] Lengths = [1583, 1811, 2129, 2423, 2767, 3089, 3467, 3907];
 
     readonly float[] _memory = new float[Size * 8];
     readonly float[] _keep;

@@ -46,8 +46,12 @@ sealed unsafe class Speaker : IDisposable
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synth.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
-            _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(_handle));
-            if (_stream != null && SDL_ResumeAudioStreamDevice(_stream)) return;
+            var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(_handle));
+            if (stream != null && SDL_ResumeAudioStreamDevice(stream))
+            {
+                _stream = stream;
+                return;
+            }
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
         if (_nextTry == 0) Log.Warning($"No sound: {SDL_GetError()}");

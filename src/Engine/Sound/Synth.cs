@@ -11,8 +11,8 @@ static class Synth
     /// <summary>The samples of the left and the right side in turn.</summary>
     public static short[] Render(Recipe recipe)
     {
-        // The last note may need the rest of a block.
-        var left = new float[Frames(recipe.End + recipe.Tail) + Tone.Block];
+        // The last note may run on to the end of its block, and rounding may push it into the next.
+        var left = new float[Frames(recipe.End + recipe.Tail) + 2 * Tone.Block];
         var right = new float[left.Length];
         foreach (var layer in recipe.Layers)
             foreach (var note in layer.Notes)
@@ -56,8 +56,8 @@ static class Synth
         var samples = new short[length * 2];
         for (var i = 0; i < length; i++)
         {
-            samples[i * 2] = (short)(left[i] * scale);
-            samples[i * 2 + 1] = (short)(right[i] * scale);
+            samples[i * 2] = (short)MathF.Round(left[i] * scale);
+            samples[i * 2 + 1] = (short)MathF.Round(right[i] * scale);
         }
         return samples;
     }
