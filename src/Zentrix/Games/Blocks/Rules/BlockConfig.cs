@@ -1,0 +1,26 @@
+using Velkor.Engine.Art;
+
+namespace Velkor.Zentrix.Games.Blocks.Rules;
+
+/// <summary>A kind of block.</summary>
+public sealed class BlockConfig
+{
+    public required int Id { get; init; }
+
+    public required BlockType Type { get; init; }
+
+    public required Picture Sprite { get; init; }
+
+    public uint PlacePoints { get; init; }
+
+    public uint DestroyPoints { get; init; }
+
+    public BlockData GetData(Cell position = default) => new()
+    {
+        Id = Id,
+        Type = Type,
+        MatrixPosition = position,
+        PlacePoints = PlacePoints,
+        DestroyPoints = DestroyPoints,
+    };
+}

@@ -1,0 +1,20 @@
+namespace Velkor.Zentrix.Games.Blocks.Rules;
+
+/// <summary>A cell of the field, or a filled cell of a figure. The field's cells stay the same objects all game long.</summary>
+public sealed class BlockData
+{
+    /// <summary>The <see cref="BlockConfig"/> that it looks like.</summary>
+    public int Id { get; set; }
+
+    public BlockType Type { get; set; }
+
+    public Cell MatrixPosition { get; init; }
+
+    public uint PlacePoints { get; set; }
+
+    public uint DestroyPoints { get; set; }
+
+    /// <summary>Becomes a block like the other one, where it is.</summary>
+    public void Become(BlockData other) =>
+        (Id, Type, PlacePoints, DestroyPoints) = (other.Id, other.Type, other.PlacePoints, other.DestroyPoints);
+}

@@ -1,0 +1,4 @@
+namespace Velkor.Zentrix.Games.Blocks.Rules;
+
+/// <summary>A cell that was cleared, and what it held.</summary>
+public readonly record struct ClearedBlock(Cell Cell, BlockType Type);

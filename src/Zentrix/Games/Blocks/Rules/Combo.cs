@@ -1,0 +1,32 @@
+namespace Velkor.Zentrix.Games.Blocks.Rules;
+
+/// <summary>
+/// Rewards clearing drops that follow each other. The series and its multiplier grow from the first one on, but the
+/// multiplier counts only in combo mode, which also forgives some drops without a clear.
+/// </summary>
+public sealed class Combo(uint activationSeries, uint shutdownSeries, uint multiplier)
+{
+    public bool IsActive { get; private set; }
+
+    public uint Series { get; private set; }
+
+    public uint FailedStreak { get; private set; }
+
+    public float Modificator { get; private set; }
+
+    public void Succeed()
+    {
+        Series++;
+        FailedStreak = 0;
+        Modificator = Series * multiplier;
+        if (Series >= activationSeries) IsActive = true;
+    }
+
+    public void Fail()
+    {
+        if (IsActive && ++FailedStreak < shutdownSeries) return;
+        Reset();
+    }
+
+    public void Reset() => (IsActive, Series, FailedStreak, Modificator) = (false, 0, 0, 0);
+}

@@ -1,0 +1,98 @@
+namespace Velkor.Zentrix.Games.Blocks.Rules;
+
+/// <summary>The square that figures are placed on, and what fits on it.</summary>
+public sealed class Field
+{
+    /// <summary>How many cells a row or column has.</summary>
+    public const int Side = 8;
+
+    BlockData _emptyBlock = null!;
+
+    /// <summary>The cells by column and row; they stay the same objects all game long.</summary>
+    public BlockData[,] BlocksData { get; } = new BlockData[Side, Side];
+
+    public BlockData this[Cell cell] => BlocksData[cell.X, cell.Y];
+
+    public void Init(IReadOnlyList<BlockConfig> blockConfigs)
+    {
+        _emptyBlock = blockConfigs.FirstOrDefault(config => config.Type == BlockType.Empty)?.GetData()
+            ?? throw new InvalidOperationException("There are no empty blocks in the config");
+        for (var y = 0; y < Side; y++)
+            for (var x = 0; x < Side; x++)
+            {
+                BlocksData[x, y] = new BlockData { MatrixPosition = new(x, y) };
+                BlocksData[x, y].Become(_emptyBlock);
+            }
+    }
+
+    public static bool Contains(Cell cell) => cell is { X: >= 0 and < Side, Y: >= 0 and < Side };
+
+    public void Clear(Cell cell) => this[cell].Become(_emptyBlock);
+
+    /// <summary>Whether the figure fits with the lower left corner of its box on this cell.</summary>
+    public bool CanPlaceFigureAtPosition(FigureData figure, Cell anchor)
+    {
+        foreach (var cell in figure.Cells)
+            if (!Contains(anchor + cell) || this[anchor + cell].Type != BlockType.Empty) return false;
+        return true;
+    }
+
+    /// <summary>Whether it fits anywhere.</summary>
+    public bool CanPlaceFigure(FigureData figure) => CanPlaceFigure(figure, withLine: false);
+
+    /// <summary>Whether it fits anywhere where it completes a line.</summary>
+    public bool CanPlaceFigureWithDestroyLines(FigureData figure) => CanPlaceFigure(figure, withLine: true);
+
+    /// <summary>How many rows and columns are full.</summary>
+    public int GetDestroyedLinesCount() => FilledCells().CountLines();
+
+    /// <summary>The same, as if the figure lay there.</summary>
+    public int GetDestroyedLinesCountByFigure(FigureData figure, Cell anchor) => (FilledCells() | figure.Shape.At(anchor)).CountLines();
+
+    /// <summary>The cells of all full rows, then those of all full columns; where two cross, the cell comes twice.</summary>
+    public List<Cell> GetDestroyedLinesBlocksPositions() => CellsOfLines(FilledCells());
+
+    /// <summary>The same, as if the figure lay there.</summary>
+    public List<Cell> GetDestroyedLinesBlocksPositionsByFigure(FigureData figure, Cell anchor) =>
+        CellsOfLines(FilledCells() | figure.Shape.At(anchor));
+
+    public static IEnumerable<Cell> GetHorizontalLinePositions(int y) => Enumerable.Range(0, Side).Select(x => new Cell(x, y));
+
+    public static IEnumerable<Cell> GetVerticalLinePositions(int x) => Enumerable.Range(0, Side).Select(y => new Cell(x, y));
+
+    static List<Cell> CellsOfLines(CellSet filled)
+    {
+        var cells = new List<Cell>();
+        for (var y = 0; y < Side; y++)
+            if (filled.HasRow(y)) cells.AddRange(GetHorizontalLinePositions(y));
+        for (var x = 0; x < Side; x++)
+            if (filled.HasColumn(x)) cells.AddRange(GetVerticalLinePositions(x));
+        return cells;
+    }
+
+    bool CanPlaceFigure(FigureData figure, bool withLine)
+    {
+        var (taken, filled) = (TakenCells(), FilledCells());
+        for (var y = 0; y <= Side - figure.Height; y++)
+            for (var x = 0; x <= Side - figure.Width; x++)
+            {
+                var shape = figure.Shape.At(new(x, y));
+                if (!shape.Overlaps(taken) && (!withLine || (filled | shape).CountLines() > 0)) return true;
+            }
+
+        return false;
+    }
+
+    CellSet TakenCells() => CellsFrom(BlockType.Blocked);
+
+    /// <summary>Those that count towards a full line.</summary>
+    CellSet FilledCells() => CellsFrom(BlockType.Simple);
+
+    CellSet CellsFrom(BlockType lowest)
+    {
+        var cells = new CellSet();
+        foreach (var block in BlocksData)
+            if (block.Type >= lowest) cells |= CellSet.Of(block.MatrixPosition);
+        return cells;
+    }
+}

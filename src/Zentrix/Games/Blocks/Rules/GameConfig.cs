@@ -1,0 +1,36 @@
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Games.Blocks.Rules;
+
+/// <summary>The content of the game: its blocks, figures and bonuses, and what lines are worth.</summary>
+public sealed class GameConfig
+{
+    public required IReadOnlyList<BlockConfig> BlockConfigs { get; init; }
+
+    public required IReadOnlyList<FigureConfig> FigureConfigs { get; init; }
+
+    public required IReadOnlyList<BonusConfig> BonusConfigs { get; init; }
+
+    /// <summary>For each line that a drop clears.</summary>
+    public uint DestroyedLinePoints { get; init; }
+
+    /// <summary>More for each of them, by how many there are at once.</summary>
+    public required IReadOnlyList<uint> DestroyedLinesBonuses { get; init; }
+
+    /// <summary>How far above the finger a figure or bonus floats, in world units.</summary>
+    public float FigureYPositionOffset { get; init; }
+
+    public float SpawnFigureDuration { get; init; }
+
+    public Ease SpawnFigureEase { get; init; } = Ease.OutBack;
+
+    public BlockConfig EmptyBlock =>
+        BlockConfigs.FirstOrDefault(config => config.Type == BlockType.Empty)
+        ?? throw new InvalidOperationException("There are no empty blocks in the config");
+
+    public BlockConfig FindBlock(int id) =>
+        BlockConfigs.FirstOrDefault(config => config.Id == id)
+        ?? throw new InvalidOperationException($"There is no block with this id in the config: {id}");
+
+    public BonusConfig FindBonus(BonusType type) => BonusConfigs.First(config => config.Type == type);
+}

@@ -1,0 +1,24 @@
+namespace Velkor.Zentrix.Games.Blocks.Rules;
+
+/// <summary>Clears full lines and says what they are worth.</summary>
+public static class LineScore
+{
+    public static ClearedLines Clear(Field field, GameConfig config)
+    {
+        var count = field.GetDestroyedLinesCount();
+        var points = (uint)count * (config.DestroyedLinePoints + config.DestroyedLinesBonuses[count]);
+        var blocks = new List<ClearedBlock>();
+        // Where two lines cross, the second one finds the cell empty and without points.
+        foreach (var cell in field.GetDestroyedLinesBlocksPositions())
+        {
+            points += field[cell].DestroyPoints;
+            blocks.Add(new(cell, field[cell].Type));
+            field.Clear(cell);
+        }
+
+        return new(count, points, blocks);
+    }
+}
+
+/// <summary>The lines that went with one drop; a block where two of them crossed comes twice.</summary>
+public sealed record ClearedLines(int Count, uint Points, IReadOnlyList<ClearedBlock> Blocks);

@@ -1,0 +1,158 @@
+using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Games.Blocks.RemoteConfig;
+using Velkor.Zentrix.Games.Blocks.Rules;
+
+namespace Zentrix.Tests.Games.Blocks;
+
+public sealed class RulesTests
+{
+    static readonly GameConfig Config = BlocksContent.Config;
+
+    [Fact]
+    public void A_thousand_games_stay_consistent()
+    {
+        var settings = ServerSettings.Read();
+        Parallel.For(0, 1000, seed =>
+        {
+            var game = new SimulatedGame(settings, seed, slips: seed % 10 * 0.1);
+            while (game.WaveNumber < 25)
+            {
+                if (game.IsStuck) game.Rescue();
+                game.Drop();
+            }
+
+            Assert.True(game.Score > 2000);
+        });
+    }
+
+    [Fact]
+    public void The_servers_settings_fit_the_content() => ContentCheck.Run(Config, ServerSettings.Read());
+
+    [Theory]
+    [InlineData("\"Tee\"", "\"T\"", "Tee has no weight")]
+    [InlineData("2.4", "0.8", "too fast")]
+    public void Settings_that_would_fail_later_are_refused(string right, string wrong, string fault)
+    {
+        var settings = BlocksRemoteConfigVariant.Parse(ServerSettings.Json.Replace(right, wrong));
+        Assert.Contains(fault, Assert.Throws<InvalidDataException>(() => ContentCheck.Run(Config, settings)).Message);
+    }
+
+    // From the top row down: '#' is a block, 'D' a diamond, 'x' a blocked cell.
+    [Theory]
+    [InlineData("#######.", "Dot", 7, 0, 1, 180)]
+    [InlineData("##D####.", "Dot", 7, 0, 1, 370)]
+    [InlineData("##x####.", "Dot", 7, 0, 0, 0)]
+    [InlineData("######../######..", "Square2", 6, 0, 2, 460)]
+    [InlineData("#......./#......./#......./#......./#......./#......./#......./.#######", "Dot", 0, 0, 2, 450)]
+    public void Full_lines_go_and_count(string rows, string figure, int x, int y, int lines, int points)
+    {
+        var field = Fill(rows);
+        Placement.Place(field, Figure(figure), new(x, y));
+        var cleared = LineScore.Clear(field, Config);
+        Assert.Equal((lines, (uint)points), (cleared.Count, cleared.Points));
+        Assert.Equal(8 * lines, cleared.Blocks.Count);
+    }
+
+    [Theory]
+    [InlineData("########/########/########/########/########/########/########/######..", "Line2", true, true)]
+    [InlineData("########/########/########/########/########/########/########/######..", "Line3", false, false)]
+    [InlineData("", "Line5", true, false)]
+    [InlineData("####....", "Line4", true, true)]
+    public void Looking_ahead_tells_what_fits_and_clears(string rows, string figure, bool fits, bool clears)
+    {
+        var field = Fill(rows);
+        Assert.Equal((fits, clears), (field.CanPlaceFigure(Figure(figure)), field.CanPlaceFigureWithDestroyLines(Figure(figure))));
+    }
+
+    [Fact]
+    public void Masks_are_stored_by_column_and_turn_counter_clockwise()
+    {
+        var figure = new FigureConfig { FigureName = "", Id = 1, Width = 2, Height = 3, Mask = [1, 1, 1, 0, 0, 1] }.GetData();
+        Assert.Equal([new(0, 0), new(0, 1), new(0, 2), new(1, 2)], figure.Cells);
+        Assert.Equal([new(0, 0), new(1, 0), new(2, 0), new(0, 1)], figure.Turned(1).Cells);
+    }
+
+    [Theory]
+    [InlineData(BonusType.Rocket, 3, 0, 8)]
+    [InlineData(BonusType.Ufo, 3, 7, 8)]
+    [InlineData(BonusType.Bomb, 3, 3, 9)]
+    [InlineData(BonusType.Bomb, 0, 0, 4)]
+    public void A_bonus_clears_what_it_hits(BonusType type, int x, int y, int cells)
+    {
+        var field = Fill(string.Join('/', Enumerable.Repeat("########", 8)));
+        var (points, blocks) = BonusStrike.Hit(field, Config.FindBonus(type).GetData(), new(x, y));
+        Assert.Equal((cells, (uint)cells * 20), (blocks.Count, points));
+        Assert.Equal(0u, BonusStrike.Hit(field, Config.FindBonus(type).GetData(), new(x, y)).Points);
+    }
+
+    // '+' clears something, '-' doesn't; then come the series, the multiplier and whether combo mode is on.
+    [Theory]
+    [InlineData("++", 2, 2, false)]
+    [InlineData("+++", 3, 3, true)]
+    [InlineData("++-", 0, 0, false)]
+    [InlineData("+++-+-", 4, 4, true)]
+    [InlineData("+++--", 0, 0, false)]
+    public void Clears_in_a_row_make_a_combo(string drops, int series, float multiplier, bool isActive)
+    {
+        var combo = new Combo(activationSeries: 3, shutdownSeries: 2, multiplier: 1);
+        foreach (var drop in drops)
+            if (drop == '+') combo.Succeed();
+            else combo.Fail();
+        Assert.Equal(((uint)series, multiplier, isActive), (combo.Series, combo.Modificator, combo.IsActive));
+    }
+
+    [Fact]
+    public void Waves_bring_help_and_never_repeat_a_shape_or_colour()
+    {
+        var field = Fill("#####...");
+        var waves = new Waves(field, Config, ServerSettings.Read(), new Random(1));
+        FigureData[] last = [];
+        for (var number = 0; number < 40; number++)
+        {
+            var wave = waves.Next(number);
+            FigureData[] figures = [.. wave.Figures.OfType<FigureData>()];
+            Assert.Contains(figures, field.CanPlaceFigureWithDestroyLines);
+            Assert.Equal(number % 4 == 3 ? 1 : 0, wave.Bonuses.OfType<BonusData>().Count());
+            Assert.Equal(number % 3 == 2 ? 1 : 0, figures.Sum(figure => figure.Cells.Count(cell => figure.BlocksData[cell.X, cell.Y]!.Id == 7)));
+            FigureData[] both = [.. last, .. figures];
+            Assert.Equal(both.Length, both.DistinctBy(figure => figure.Id).Count());
+            Assert.Equal(both.Length, both.DistinctBy(figure => figure.MainBlockId).Count());
+            last = figures;
+        }
+    }
+
+    [Theory]
+    [InlineData("5:20 0:10", 0, 10)]
+    [InlineData("5:20 0:10", 9, 10)]
+    [InlineData("3:7", 3, 0)]
+    [InlineData("3:7", 4, 7)]
+    public void A_figures_earliest_weight_counts(string rows, int wave, int weight)
+    {
+        var settings = new BlocksRemoteConfigVariant
+        {
+            FiguresSpawnWeightData = new()
+            {
+                ["Dot"] = [.. rows.Split(' ').Select(row => new FigureSpawnWeightData(uint.Parse(row[..1]), uint.Parse(row[2..])))],
+            },
+        };
+        Assert.Equal((uint)weight, new Waves(new Field(), Config, settings, new Random()).WeightOf("Dot", wave));
+    }
+
+    static FigureData Figure(string name)
+    {
+        var figure = Config.FigureConfigs.First(config => config.FigureName == name).GetData();
+        figure.FillWith(Config.FindBlock(1));
+        return figure;
+    }
+
+    static Field Fill(string rows)
+    {
+        var field = new Field();
+        field.Init(Config.BlockConfigs);
+        foreach (var (y, row) in rows.Split('/').Reverse().Index())
+            foreach (var (x, cell) in row.Index())
+                if (cell == 'x') field[new(x, y)].Type = BlockType.Blocked;
+                else if (cell != '.') field[new(x, y)].Become(Config.FindBlock(cell == 'D' ? 7 : 1).GetData());
+        return field;
+    }
+}

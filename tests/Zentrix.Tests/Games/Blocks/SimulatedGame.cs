@@ -1,0 +1,121 @@
+using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Games.Blocks.RemoteConfig;
+using Velkor.Zentrix.Games.Blocks.Rules;
+
+namespace Zentrix.Tests.Games.Blocks;
+
+/// <summary>Plays by the rules alone: whatever fits best, with a slip now and then. After each drop all must add up.</summary>
+sealed class SimulatedGame
+{
+    readonly GameConfig _config = BlocksContent.Config;
+    readonly Field _field = new();
+    readonly Slots _slots = new();
+    readonly Waves _waves;
+    readonly Combo _combo;
+    readonly Random _random;
+    readonly double _slips;
+    Wave _wave;
+
+    public SimulatedGame(BlocksRemoteConfigVariant settings, int seed, double slips)
+    {
+        (_random, _slips) = (new Random(seed), slips);
+        _field.Init(_config.BlockConfigs);
+        _waves = new Waves(_field, _config, settings, _random);
+        _combo = new Combo(settings.ComboModeActivationSeries, settings.ComboModeShutdownSeries, settings.ComboMultiplier);
+        _wave = Spawn();
+    }
+
+    public uint Score { get; private set; }
+
+    public int WaveNumber { get; private set; }
+
+    public bool IsStuck => _slots.AreStuck(_field);
+
+    int Taken => _field.BlocksData.Cast<BlockData>().Count(block => block.Type != BlockType.Empty);
+
+    public void Drop()
+    {
+        if (_wave.Bonuses.OfType<BonusData>().FirstOrDefault(_slots.Take) is { } bonus) Use(bonus);
+        else Place();
+        Assert.Equal(0, _field.GetDestroyedLinesCount());
+        Assert.Equal(0u, Score % 10);
+        if (!_slots.AreEmpty) return;
+        WaveNumber++;
+        _wave = Spawn();
+    }
+
+    public void Rescue()
+    {
+        _combo.Reset();
+        foreach (var block in _field.BlocksData) _field.Clear(block.MatrixPosition);
+        Assert.False(IsStuck);
+    }
+
+    void Use(BonusData bonus)
+    {
+        var taken = Taken;
+        var (points, blocks) = BonusStrike.Hit(_field, bonus, new(_random.Next(Field.Side), _random.Next(Field.Side)));
+        Assert.Equal(taken - blocks.Count(block => block.Type != BlockType.Empty), Taken);
+        Reward(points);
+    }
+
+    void Place()
+    {
+        var (figure, anchor) = _random.NextDouble() < _slips ? AnyMove() : BestMove();
+        var expected = Taken + figure.Cells.Length;
+        Assert.True(_slots.Take(figure));
+        Score += Placement.Place(_field, figure, anchor);
+        Assert.Equal(expected, Taken);
+
+        var cleared = LineScore.Clear(_field, _config);
+        Assert.Equal(cleared.Count * Field.Side, cleared.Blocks.Count);
+        Assert.Equal(expected - cleared.Blocks.DistinctBy(block => block.Cell).Count(), Taken);
+        Reward(cleared.Points);
+    }
+
+    void Reward(uint points)
+    {
+        if (points == 0) _combo.Fail();
+        else
+        {
+            Score += _combo.IsActive ? (uint)(points * _combo.Modificator) : points;
+            _combo.Succeed();
+        }
+    }
+
+    (FigureData, Cell) AnyMove()
+    {
+        var moves = Moves().ToList();
+        return moves[_random.Next(moves.Count)];
+    }
+
+    (FigureData, Cell) BestMove() => Moves().MaxBy(move => Value(move.Figure, move.Anchor));
+
+    // Lines first, then close to what is there already.
+    int Value(FigureData figure, Cell anchor) =>
+        _field.GetDestroyedLinesCountByFigure(figure, anchor) * 100
+        + figure.Cells.Sum(cell => Neighbours(anchor + cell).Count(IsTaken));
+
+    bool IsTaken(Cell cell) => !Field.Contains(cell) || _field[cell].Type != BlockType.Empty;
+
+    static Cell[] Neighbours(Cell cell) => [cell + new Cell(1, 0), cell + new Cell(0, 1), cell - new Cell(1, 0), cell - new Cell(0, 1)];
+
+    IEnumerable<(FigureData Figure, Cell Anchor)> Moves() =>
+        from figure in _wave.Figures.OfType<FigureData>().Where(_slots.Holds)
+        from block in _field.BlocksData.Cast<BlockData>()
+        where _field.CanPlaceFigureAtPosition(figure, block.MatrixPosition)
+        select (figure, block.MatrixPosition);
+
+    Wave Spawn()
+    {
+        var wave = _waves.Next(WaveNumber);
+        for (var slot = 0; slot < Slots.Count; slot++)
+        {
+            Assert.True(wave.Figures[slot] is null != wave.Bonuses[slot] is null, "A slot holds one thing");
+            if (wave.Figures[slot] is { } figure) _slots.Put(figure, slot);
+            if (wave.Bonuses[slot] is { } bonus) _slots.Put(bonus, slot);
+        }
+
+        return wave;
+    }
+}
