@@ -10,6 +10,8 @@ sealed class PictureRasters(Picture picture)
     // Enough for all places that show a picture at once; those of an animation push each other out.
     const int Capacity = 8;
 
+    const int BandHeight = 160;
+
     readonly List<Raster> _rasters = [];
 
     public SKImage Get(int width, int height, Color tint)
@@ -38,24 +40,35 @@ sealed class PictureRasters(Picture picture)
     SKImage Draw(int width, int height, Color tint)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height));
-        using var canvas = new SKCanvas(bitmap);
-        if (tint == Color.White) DrawPicture(canvas, width, height);
-        else DrawTinted(canvas, Get(width, height, Color.White), tint);
+        if (tint == Color.White) DrawPicture(bitmap);
+        else DrawTinted(bitmap, Get(width, height, Color.White), tint);
         var kind = IsOpaque(bitmap) ? SKAlphaType.Opaque : SKAlphaType.Premul;
         return SKImage.FromPixelCopy(bitmap.Info.WithAlphaType(kind), bitmap.GetPixels());
     }
 
-    void DrawPicture(SKCanvas canvas, int width, int height)
+    // A whole screen would hold up the game for too long, so all processors take a part of it.
+    void DrawPicture(SKBitmap bitmap)
     {
         var drawing = picture.Drawing;
-        var area = drawing.CullRect;
-        canvas.Scale(width / area.Width, height / area.Height);
-        canvas.Translate(-area.Left, -area.Top);
-        canvas.DrawPicture(drawing);
+        var bands = (bitmap.Height + BandHeight - 1) / BandHeight;
+        if (bands == 1) DrawBand(bitmap, drawing, 0);
+        else Parallel.For(0, bands, band => DrawBand(bitmap, drawing, band * BandHeight));
     }
 
-    static void DrawTinted(SKCanvas canvas, SKImage image, Color tint)
+    static void DrawBand(SKBitmap bitmap, SKPicture drawing, int top)
     {
+        var info = bitmap.Info.WithSize(bitmap.Width, Math.Min(BandHeight, bitmap.Height - top));
+        using var surface = SKSurface.Create(info, bitmap.GetAddress(0, top), bitmap.RowBytes);
+        var area = drawing.CullRect;
+        surface.Canvas.Translate(0, -top);
+        surface.Canvas.Scale(bitmap.Width / area.Width, bitmap.Height / area.Height);
+        surface.Canvas.Translate(-area.Left, -area.Top);
+        surface.Canvas.DrawPicture(drawing);
+    }
+
+    static void DrawTinted(SKBitmap bitmap, SKImage image, Color tint)
+    {
+        using var canvas = new SKCanvas(bitmap);
         using var filter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
         using var paint = new SKPaint { ColorFilter = filter };
         canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);

@@ -7,7 +7,7 @@ static class Layers
 {
     static readonly List<Node> Nodes = [];
 
-    public static IReadOnlyList<Node> All => Nodes;
+    public static List<Node> All => Nodes;
 
     public static bool HaveChanged
     {
