@@ -69,7 +69,8 @@ public sealed class Picture
     static SKPicture ReadPhoto(SKImage? photo)
     {
         if (photo is null) throw new InvalidDataException("The photograph can't be read");
-        return Record(photo.Width, photo.Height, canvas => canvas.DrawImage(photo, 0, 0, Smooth));
+        var pixels = photo.ToRasterImage(ensurePixelData: true) ?? photo;
+        return Record(photo.Width, photo.Height, canvas => canvas.DrawImage(pixels, 0, 0, Smooth));
     }
 
     static SKPicture DrawModules(List<System.Collections.BitArray> rows) => Record(rows.Count, rows.Count, canvas =>

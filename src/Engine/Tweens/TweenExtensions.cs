@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.Widgets;
 
 namespace Velkor.Engine.Tweens;
 
@@ -54,6 +55,13 @@ public static class TweenExtensions
 
     public static Motion FadeTo(this FadeGroup group, float alpha, double seconds) => App.Tweens.To(
         group, group => group.Alpha, (group, alpha) => group.Alpha = alpha, alpha, seconds);
+
+    public static Motion FillTo(this Image image, float amount, float seconds) => App.Tweens.To(
+        image, image => image.FillAmount, (image, amount) => image.FillAmount = amount, amount, seconds);
+
+    /// <summary>Moves the content to a <see cref="ScrollArea.NormalizedPosition"/>.</summary>
+    public static Motion ScrollTo(this ScrollArea area, Vector2 position, float seconds) => App.Tweens.To(
+        area, area => area.NormalizedPosition, (area, position) => area.NormalizedPosition = position, position, seconds);
 
     /// <summary>Shakes it by up to this many units; <paramref name="vibrato"/> is how often per second it turns.</summary>
     public static Tween ShakePosition(
