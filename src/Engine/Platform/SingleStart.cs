@@ -13,6 +13,7 @@ public sealed class SingleStart : IDisposable
     readonly FileStream _lock;
     readonly string _pipe;
     readonly CancellationTokenSource _end = new();
+    Task _listening = Task.CompletedTask;
 
     SingleStart(FileStream file, string pipe) => (_lock, _pipe) = (file, pipe);
 
@@ -41,7 +42,16 @@ public sealed class SingleStart : IDisposable
     }
 
     /// <summary>Calls the action, on any thread, for each link handed over.</summary>
-    public async void Listen(Action<string> receive)
+    public void Listen(Action<string> receive) => _listening = Task.Run(() => Receive(receive));
+
+    public void Dispose()
+    {
+        _end.Cancel();
+        _listening.Wait();
+        _lock.Dispose();
+    }
+
+    async Task Receive(Action<string> receive)
     {
         try
         {
@@ -49,9 +59,9 @@ public sealed class SingleStart : IDisposable
             {
                 using var pipe = new NamedPipeServerStream(
                     _pipe, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-                await pipe.WaitForConnectionAsync(_end.Token).ConfigureAwait(false);
+                await pipe.WaitForConnectionAsync(_end.Token);
                 using var reader = new StreamReader(pipe);
-                receive(await reader.ReadToEndAsync(_end.Token).ConfigureAwait(false));
+                receive(await reader.ReadToEndAsync(_end.Token));
             }
         }
         catch (OperationCanceledException)
@@ -61,12 +71,6 @@ public sealed class SingleStart : IDisposable
         {
             Log.Warning($"Links of later starts won't arrive: {error.Message}");
         }
-    }
-
-    public void Dispose()
-    {
-        _end.Cancel();
-        _lock.Dispose();
     }
 
     static string PipeOf(string data) =>

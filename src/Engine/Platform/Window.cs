@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using Velkor.Engine.Drawing;
@@ -38,6 +39,8 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Runs the program until it ends, by the player or by <see cref="Lifecycle.Quit"/>.</summary>
     public void Run(App app)
     {
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         _nextFrame = SDL_GetTicksNS();
         while (!App.Lifecycle.IsQuitting)
         {
@@ -76,6 +79,12 @@ public sealed unsafe class Window : IDisposable
         _surface.Dispose();
         SDL_DestroyWindow(_window);
         SDL_Quit();
+    }
+
+    static void Quit(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        App.Lifecycle.Quit();
     }
 
     static SDL_Window* Open(string title)
