@@ -88,6 +88,7 @@ public sealed class App : IDisposable
 
     public void Dispose()
     {
+        if (_running != this) return;
         _lifecycle.Pause(true);
         _scenes.Top.DestroyNow();
         _sounds.Dispose();

@@ -1,0 +1,78 @@
+using Velkor.Engine;
+using Velkor.Engine.Storage;
+
+namespace Velkor.Engine.Tests.Platform;
+
+public sealed class LifecycleTests : IDisposable
+{
+    readonly DirectoryInfo _data = Directory.CreateTempSubdirectory();
+    readonly Headless _program;
+
+    public LifecycleTests() => _program = new Headless(_data.FullName);
+
+    public void Dispose()
+    {
+        _program.Dispose();
+        _data.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_hidden_program_stands_still()
+    {
+        var told = new List<bool>();
+        App.Lifecycle.IsPaused.SubscribeToChanges(told.Add);
+        _program.Run(1);
+        var frames = App.Clock.FrameCount;
+
+        _program.IsHidden = true;
+        _program.Run(10);
+        Assert.Equal(frames, App.Clock.FrameCount);
+
+        _program.IsHidden = false;
+        _program.Run(1);
+        Assert.True(App.Clock.FrameCount > frames);
+        Assert.Equal([true, false], told);
+    }
+
+    [Fact]
+    public void Only_a_lasting_change_of_focus_counts()
+    {
+        var told = new List<bool>();
+        App.Lifecycle.HasFocus.SubscribeToChanges(told.Add);
+
+        foreach (var (hasFocus, seconds) in new[] { (false, 1.5), (true, 1), (false, 1.5), (true, 3) })
+        {
+            _program.HasFocus = hasFocus;
+            _program.Run(seconds);
+        }
+        Assert.Empty(told);
+
+        _program.HasFocus = false;
+        _program.Run(3);
+        _program.HasFocus = true;
+        _program.Run(3);
+        Assert.Equal([false, true], told);
+    }
+
+    [Fact]
+    public void The_end_is_a_pause_before_the_tree_goes_and_keeps_what_was_set()
+    {
+        var order = new List<string>();
+        App.Scenes.Top.Own(new Ending(() => order.Add("gone")));
+        App.Lifecycle.IsPaused.SubscribeToChanges(_ =>
+        {
+            order.Add("paused");
+            App.Storage.Preferences.Set("seen", 7);
+        });
+
+        _program.Dispose();
+
+        Assert.Equal(["paused", "gone"], order);
+        Assert.Equal(7, new FileStorage(_data.FullName).Preferences.Get("seen", 0));
+    }
+
+    sealed class Ending(Action action) : IDisposable
+    {
+        public void Dispose() => action();
+    }
+}

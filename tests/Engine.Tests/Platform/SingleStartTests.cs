@@ -1,0 +1,28 @@
+using System.Collections.Concurrent;
+using Velkor.Engine.Platform;
+
+namespace Velkor.Engine.Tests.Platform;
+
+public sealed class SingleStartTests
+{
+    [Fact]
+    public void A_second_start_hands_its_link_to_the_first()
+    {
+        var data = Directory.CreateTempSubdirectory();
+        var links = new BlockingCollection<string>();
+        using (var first = SingleStart.Take(data.FullName))
+        {
+            first!.Listen(links.Add);
+            Assert.Null(SingleStart.Take(data.FullName));
+            foreach (var link in new[] { "game://open?id=ü", "" })
+            {
+                SingleStart.HandOver(data.FullName, link);
+                Assert.True(links.TryTake(out var received, TimeSpan.FromSeconds(10)));
+                Assert.Equal(link, received);
+            }
+        }
+
+        using (var next = SingleStart.Take(data.FullName)) Assert.NotNull(next);
+        data.Delete(recursive: true);
+    }
+}
