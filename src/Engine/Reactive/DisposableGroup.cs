@@ -3,7 +3,7 @@ namespace Velkor.Engine.Reactive;
 /// <summary>Things that are disposed together, the latest first.</summary>
 public sealed class DisposableGroup : IDisposable
 {
-    readonly List<IDisposable> _items = [];
+    readonly List<IDisposable> _items = new(1);
     bool _isDisposed;
 
     /// <summary>Takes the item over; a group that was disposed already disposes it at once.</summary>

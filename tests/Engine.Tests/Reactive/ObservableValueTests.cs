@@ -1,6 +1,6 @@
 using Velkor.Engine.Reactive;
 
-namespace Velkor.Engine.Tests.Reactive;
+namespace Engine.Tests.Reactive;
 
 public class ObservableValueTests
 {

@@ -1,7 +1,7 @@
 using Velkor.Engine.Logging;
 using Velkor.Engine.Timing;
 
-namespace Velkor.Engine.Tests.Timing;
+namespace Engine.Tests.Timing;
 
 public class MainThreadTests
 {

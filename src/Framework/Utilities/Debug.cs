@@ -1,0 +1,43 @@
+using EngineLog = Velkor.Engine.Logging.Log;
+
+/// <summary>The application's log: static calls for everybody, and named loggers that can be muted branch by branch.</summary>
+public sealed class Debug(string name, Debug? parent = null)
+{
+    /// <summary>Silences the info and warning lines of this logger and those below it.</summary>
+    public bool Mute { get; set; }
+
+    /// <summary>Lets this logger and those below it speak although one further up is muted.</summary>
+    public bool ForceLog { get; set; }
+
+    public string FullName { get; } = parent is null ? name : $"{parent.FullName}.{name}";
+
+    public bool IsMute => !ForceLog && (Mute || parent is { IsMute: true });
+
+    public static void Log(object? message) => EngineLog.Info($"{message}");
+
+    public static void LogFormat(string format, params object?[] args) => Log(string.Format(format, args));
+
+    public static void LogWarning(object? message) => EngineLog.Warning($"{message}");
+
+    public static void LogWarningFormat(string format, params object?[] args) => LogWarning(string.Format(format, args));
+
+    public static void LogError(object? message) => EngineLog.Error($"{message}");
+
+    public static void LogErrorFormat(string format, params object?[] args) => LogError(string.Format(format, args));
+
+    public static void LogException(Exception exception) => EngineLog.Exception(exception);
+
+    public void Info(string message)
+    {
+        if (!IsMute) Log($"{FullName}: {message}");
+    }
+
+    public void Warn(string message)
+    {
+        if (!IsMute) LogWarning($"{FullName}: {message}");
+    }
+
+    public void Err(string message) => LogError($"LogError:{FullName}: {message}");
+
+    public void Ex(Exception? exception) => LogError($"{FullName}: {exception}");
+}

@@ -1,0 +1,104 @@
+using Velkor.Framework.Rx;
+
+namespace Framework.Tests.Rx;
+
+/// <summary>The order in which triggers and events call their subscribers A, B and C, who may interfere.</summary>
+public class DeliveryTests
+{
+    readonly Dictionary<string, IDisposable> _subscriptions = [];
+    string _calls = "";
+
+    // The first call of A does what stands in the table. Then everybody is notified a second time.
+    [Theory]
+    [InlineData("", "nothing", "ABC ABC", "ABC ABC")]
+    [InlineData("", "end A", "ABC BC", "ABC BC")]
+    [InlineData("", "end B", "ABC AC", "AC AC")]
+    [InlineData("", "subscribe D", "ABC ABCD", "ABCD ABCD")]
+    [InlineData("", "notify", "AABCBC ABC", "AABCBC ABC")]
+    [InlineData("", "throw", "A! ABC", "A! ABC")]
+    [InlineData("", "dispose", "ABC !", "A ")]
+    [InlineData("A", "nothing", "ABC BC", "ABC BC")]
+    [InlineData("A", "notify", "ABCBC BC", "ABCBC BC")]
+    [InlineData("A", "throw", "A! BC", "A! BC")]
+    [InlineData("B", "notify", "AABCC AC", "AABCC AC")]
+    [InlineData("B", "end B", "ABC AC", "AC AC")]
+    [InlineData("C", "end C", "ABC AB", "AB AB")]
+    public void Order(string oneShots, string what, string trigger, string reactiveEvent)
+    {
+        var signal = new ReactiveTrigger();
+        Assert.Equal(trigger, Run(signal.Subscribe, signal.SubscribeOneShot, signal.Notify, signal.Dispose));
+
+        var number = new ReactiveEvent<int>();
+        Assert.Equal(reactiveEvent, Run(
+            call => number.Subscribe(_ => call()), call => number.SubscribeOneShot(_ => call()), () => number.Notify(1), number.Dispose));
+
+        string Run(Func<Action, IDisposable> subscribe, Func<Action, IDisposable> subscribeOneShot, Action notify, Action dispose)
+        {
+            var isFirst = true;
+            _calls = "";
+            foreach (var name in new[] { "A", "B", "C" })
+            {
+                _subscriptions[name] = (oneShots.Contains(name) ? subscribeOneShot : subscribe)(() =>
+                {
+                    _calls += name;
+                    if (name != "A" || !isFirst) return;
+                    isFirst = false;
+                    if (what.StartsWith("end")) _subscriptions[what[4..]].Dispose();
+                    if (what == "subscribe D") subscribe(() => _calls += "D");
+                    if (what == "notify") notify();
+                    if (what == "throw") throw new InvalidOperationException();
+                    if (what == "dispose") dispose();
+                });
+            }
+
+            Try(notify);
+            _calls += " ";
+            Try(notify);
+            return _calls;
+        }
+    }
+
+    [Fact]
+    public void An_event_hands_over_all_its_arguments_and_replays_nothing()
+    {
+        var changed = new ReactiveEvent<int, string, bool, Action>();
+        changed.Notify(1, "early", false, () => { });
+        changed.Subscribe((number, text, flag, answer) => { _calls += $"{number} {text} {flag}"; answer(); });
+
+        changed.Notify(2, "late", true, () => _calls += " answered");
+
+        Assert.Equal("2 late True answered", _calls);
+    }
+
+    [Fact]
+    public void After_disposal_a_trigger_refuses_and_an_event_stays_silent()
+    {
+        var trigger = new ReactiveTrigger();
+        var handle = trigger.Subscribe(null);
+        trigger.Notify();
+        trigger.Dispose();
+        trigger.Dispose();
+        handle.Dispose();
+        Assert.Throws<ObjectDisposedException>(() => trigger.Subscribe(() => { }));
+
+        var number = new ReactiveEvent<int>();
+        number.Subscribe(null);
+        number.Notify(1);
+        number.Dispose();
+        number.Subscribe(_ => _calls += "called").Dispose();
+        number.Notify(1);
+        Assert.Equal("", _calls);
+    }
+
+    void Try(Action notify)
+    {
+        try
+        {
+            notify();
+        }
+        catch (InvalidOperationException)
+        {
+            _calls += "!";
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using Velkor.Framework.Utilities;
+
+namespace Framework.Tests.Utilities;
+
+public class FormattingTests
+{
+    [Theory]
+    [InlineData("0", "0")]
+    [InlineData("999", "999")]
+    [InlineData("1000", "1.0K")]
+    [InlineData("1050", "1.0K")]
+    [InlineData("999999", "999.9K")]
+    [InlineData("1234567", "1.2M")]
+    [InlineData("98765432", "98.7M")]
+    [InlineData("123456789012", "123.4B")]
+    [InlineData("1234567890123456", "1.2Q")]
+    [InlineData("1234567890123456789", "1.2a")]
+    public void Short_numbers_are_cut_not_rounded(string number, string expected) =>
+        Assert.Equal(expected, new NumericalFormatter().Format(number));
+
+    [Theory]
+    [InlineData(26, "z")]
+    [InlineData(27, "aa")]
+    [InlineData(52, "az")]
+    [InlineData(53, "ba")]
+    public void Letters_follow_the_named_suffixes(int letters, string expected) =>
+        Assert.Equal($"1.2{expected}", new NumericalFormatter().Format("12" + new string('0', 3 * (letters + 5) - 1)));
+
+    [Theory]
+    [InlineData(999, "999")]
+    [InlineData(1500, "1.5K")]
+    [InlineData(-2500, "-2.5K")]
+    public void Short_format(int number, string expected) => Assert.Equal(expected, number.ToShortFormat());
+
+    [Theory]
+    [InlineData(1, "1st")]
+    [InlineData(2, "2nd")]
+    [InlineData(4, "4th")]
+    [InlineData(11, "11th")]
+    [InlineData(21, "21st")]
+    [InlineData(112, "112th")]
+    public void Ordinal(uint number, string expected) => Assert.Equal(expected, number.ToOrdinal());
+
+    [Fact]
+    public void Others()
+    {
+        Assert.Equal([0.12, 0.38], [0.125.RoundWithTolerance(2), 0.375.RoundWithTolerance(2)]);
+        Assert.Equal("2024-05-01 13:04:05Z", new DateTime(2024, 5, 1, 13, 4, 5, DateTimeKind.Utc).ToAnalyticsUniversalTime());
+        Assert.Equal("develop", Sample.Named.GetStringValue());
+        Assert.Null(Sample.Plain.GetStringValue());
+    }
+
+    enum Sample
+    {
+        [StringValue("develop")] Named,
+        Plain,
+    }
+}
