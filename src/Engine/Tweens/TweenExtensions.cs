@@ -56,11 +56,11 @@ public static class TweenExtensions
     public static Motion FadeTo(this FadeGroup group, float alpha, double seconds) => App.Tweens.To(
         group, group => group.Alpha, (group, alpha) => group.Alpha = alpha, alpha, seconds);
 
-    public static Motion FillTo(this Image image, float amount, float seconds) => App.Tweens.To(
+    public static Motion FillTo(this Image image, float amount, double seconds) => App.Tweens.To(
         image, image => image.FillAmount, (image, amount) => image.FillAmount = amount, amount, seconds);
 
     /// <summary>Moves the content to a <see cref="ScrollArea.NormalizedPosition"/>.</summary>
-    public static Motion ScrollTo(this ScrollArea area, Vector2 position, float seconds) => App.Tweens.To(
+    public static Motion ScrollTo(this ScrollArea area, Vector2 position, double seconds) => App.Tweens.To(
         area, area => area.NormalizedPosition, (area, position) => area.NormalizedPosition = position, position, seconds);
 
     /// <summary>Shakes it by up to this many units; <paramref name="vibrato"/> is how often per second it turns.</summary>
