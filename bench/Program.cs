@@ -1,0 +1,23 @@
+using Velkor.Bench;
+
+// dotnet run -c Release --project bench [SCENE...]
+#if DEBUG
+Console.WriteLine("These numbers mean little: run it with -c Release");
+#endif
+
+var scenes = args.Length > 0 ? args : [.. SampleScenes.All.Keys];
+Console.WriteLine($"{"scene",-12}{"own time",12}{"95th of 100",14}{"whole / bare",14}{"allocated",12}");
+foreach (var name in scenes)
+{
+    if (!SampleScenes.All.TryGetValue(name, out var build))
+    {
+        Console.WriteLine($"There is no scene {name}; there are {string.Join(", ", SampleScenes.All.Keys)}");
+        return 1;
+    }
+
+    var result = Measurement.Run(build);
+    Console.WriteLine(
+        $"{name,-12}{result.OwnMedian,9:0.000} ms{result.Own95th,11:0.000} ms{result.Ratio,14:0.00}{result.Allocated,10:0} B");
+}
+
+return 0;
