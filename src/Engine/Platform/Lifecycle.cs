@@ -37,9 +37,11 @@ public sealed class Lifecycle
         var now = App.Clock.RealTime;
         if (windowHasFocus != _windowHasFocus) (_windowHasFocus, _windowFocusChanged) = (windowHasFocus, now);
         if (windowHasFocus != _hasFocus.Value && now - _windowFocusChanged >= ShortestFocusChange)
-            Guard.Run(() => _hasFocus.Value = windowHasFocus);
+            TakeFocus(windowHasFocus);
         if (isHidden != _isPaused.Value) Pause(isHidden);
     }
+
+    void TakeFocus(bool hasFocus) => Guard.Run(() => _hasFocus.Value = hasFocus);
 
     internal void Pause(bool isPaused)
     {

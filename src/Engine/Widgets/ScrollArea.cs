@@ -170,7 +170,9 @@ public sealed class ScrollArea : Component
 
     void Show()
     {
-        Content.AnchoredPosition = new(-_across.Position, _down.Position);
+        // Whole pixels keep the content sharp while it moves.
+        var scale = App.Screen.PixelScale;
+        Content.AnchoredPosition = new(-MathF.Round(_across.Position * scale) / scale, MathF.Round(_down.Position * scale) / scale);
         if (_shown == Offset) return;
         _shown = Offset;
         Moved?.Invoke();
