@@ -7,7 +7,7 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Engine.Widgets;
 
 /// <summary>Covers its rectangle with its colour, but for a rounded hole around another node.</summary>
-public sealed class Cutout : Graphic
+public class Cutout : Graphic
 {
     readonly SKPaint _paint = new() { IsAntialias = true };
     Rect _shown;

@@ -1,0 +1,13 @@
+namespace Velkor.Framework.Ui;
+
+/// <summary>A floating message that sets off more animations as it appears.</summary>
+public sealed class MultipleAnimationsPopupView : BasePopupView
+{
+    public required IReadOnlyList<ICustomAnimation> AdditionalAnimations { get; init; }
+
+    public override void Initialize(PopupSettings data, Action? onAnimationComplete)
+    {
+        base.Initialize(data, onAnimationComplete);
+        foreach (var animation in AdditionalAnimations) animation.Play();
+    }
+}
