@@ -1,0 +1,6 @@
+namespace Velkor.Zentrix.Core.Config;
+
+public enum ModifierType
+{
+    MedalModifier = 0,
+}

@@ -1,0 +1,11 @@
+namespace Velkor.Zentrix.Core.Data;
+
+/// <summary>All that the program is furnished with: templates, settings, sounds and pictures.</summary>
+public sealed class ContentStorage
+{
+    public ScreenViewsContent UIViews { get; init; } = new();
+
+    public required SettingsContent Settings { get; init; }
+
+    public RemoteFakeImages RemoteFakeImages { get; init; } = RemoteFakeImages.Avatars();
+}

@@ -1,0 +1,6 @@
+namespace Velkor.Zentrix.Core.Data;
+
+public static class EnvironmentTypeUtil
+{
+    public static EnvironmentType[] All => Enum.GetValues<EnvironmentType>();
+}

@@ -1,0 +1,11 @@
+namespace Velkor.Zentrix.Core.Data;
+
+public sealed class ExternalLinksSettings
+{
+    public string helpUrl { get; init; } = "https://zentrix.game/help";
+    public string privacyPolicyUrl { get; init; } = "https://zentrix.game/privacy";
+    public string termsUrl { get; init; } = "https://zentrix.game/terms";
+    public string termsUrlAndroid { get; init; } = "https://zentrix.game/terms/android";
+    public string legalUrl { get; init; } = "https://zentrix.game/legal";
+    public string legalUrlAndroid { get; init; } = "https://zentrix.game/legal/android";
+}

@@ -1,0 +1,12 @@
+namespace Velkor.Zentrix.Core.Data;
+
+public sealed class SettingsContent
+{
+    public required NetworkSettings NetworkSettings { get; init; }
+
+    public AdvertisementSettings AdvertisementSettings { get; init; } = new();
+
+    public RemoteConfigSettings RemoteConfigSettings { get; init; } = new();
+
+    public ExternalLinksSettings ExternalLinksSettings { get; init; } = new();
+}
