@@ -1,0 +1,31 @@
+using Velkor.Engine.Reactive;
+using Velkor.Engine.Timing;
+
+namespace Velkor.Framework.Console;
+
+/// <summary>Variables that a developer sets while the game runs, with lines such as <c>command Language English</c>.</summary>
+public static class DeveloperConsole
+{
+    static readonly Dictionary<string, ObservableValue<string>> Variables = [];
+
+    public static ObservableValue<string> AddVariable(string name) => Variables[name] = new ObservableValue<string>("");
+
+    /// <summary>Reads lines for as long as there are any; each is run on the main thread.</summary>
+    public static void Listen(TextReader input)
+    {
+        new Thread(Read) { IsBackground = true }.Start();
+
+        void Read()
+        {
+            while (input.ReadLine() is { } line) MainThread.Post(() => Run(line));
+        }
+    }
+
+    /// <summary>Sets the variable named by the first word to the rest of the line, and tells so even if it is the same.</summary>
+    public static void Run(string line)
+    {
+        var words = line.Split(' ', 2);
+        if (Variables.TryGetValue(words[0], out var variable)) variable.SetAndNotify(words.ElementAtOrDefault(1) ?? "");
+        else Debug.LogError($"There is no variable named {words[0]}; there are: {string.Join(", ", Variables.Keys)}");
+    }
+}

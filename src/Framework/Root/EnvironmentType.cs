@@ -1,0 +1,11 @@
+using Velkor.Framework.Utilities;
+
+namespace Velkor.Framework.Root;
+
+/// <summary>The server environments.</summary>
+public enum EnvironmentType
+{
+    [StringValue("develop")] Develop = 0,
+    [StringValue("stage")] Stage = 1,
+    [StringValue("production")] Production = 2,
+}
