@@ -8,13 +8,14 @@ sealed record Options
     public const string Help = """
         Zentrix: short games, big tournaments.
 
-        zentrix [LINK] [--data DIR] [--server URL] [--picture FILE [--after SECONDS]]
+        zentrix [LINK] [--data DIR] [--server URL] [--picture FILE [--after SECONDS]] [--console]
 
           LINK             a link to open, such as zentrix://open?screen=main
           --data DIR       keeps everything in this folder (or set ZENTRIX_DATA)
           --server URL     plays on this server, not on the one inside (or set ZENTRIX_SERVER)
           --picture FILE   saves what the window shows as PNG, then quits
           --after SECONDS  how long the picture waits (2)
+          --console        runs the lines typed here, for developers: command Language English
           --help           shows this text
         """;
 
@@ -22,6 +23,7 @@ sealed record Options
     public string? Server { get; private init; } = Variable("ZENTRIX_SERVER");
     public string? Picture { get; private init; }
     public double After { get; private init; } = 2;
+    public bool Console { get; private init; }
     public string Link { get; private init; } = "";
     public bool ShowHelp { get; private init; }
 
@@ -40,6 +42,7 @@ sealed record Options
                 "--server" => options with { Server = Value() },
                 "--picture" => options with { Picture = Value() },
                 "--after" => options with { After = Seconds(Value()) },
+                "--console" => options with { Console = true },
                 "--help" => options with { ShowHelp = true },
                 _ when argument.Contains("://") => options with { Link = argument },
                 _ => throw new ArgumentException($"{argument} means nothing here; --help lists what does."),

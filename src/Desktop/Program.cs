@@ -2,6 +2,7 @@ using Velkor.Desktop;
 using Velkor.Engine;
 using Velkor.Engine.Platform;
 using Velkor.Engine.Timing;
+using Velkor.Framework.Console;
 
 try
 {
@@ -32,6 +33,7 @@ static void Start(Options options)
     using var app = new App(TimeProvider.System, options.Data, new DesktopDevice());
     App.Sounds.ConnectSpeaker();
     App.Lifecycle.OpenLink(options.Link);
+    if (options.Console) DeveloperConsole.Listen(Console.In);
     start.Listen(link =>
     {
         window.BringToFront();

@@ -57,6 +57,7 @@ public abstract class BaseDisposable : IDisposable
             Debug.LogError($"This exception can be ignored. Disposable of {GetType().Name}: {error}");
         }
         _attachedNodes?.ForEach(node => node.Destroy());
+        _attachedNodes = null;
     }
 
     /// <summary>For what isn't owned through <see cref="AddUnsafe"/>, which is disposed by now.</summary>
