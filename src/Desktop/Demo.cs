@@ -1,10 +1,11 @@
-using System.Numerics;
-using SkiaSharp;
 using Velkor.Engine;
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Tweens;
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Look;
+using static Velkor.Engine.Build;
+using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Desktop;
 
@@ -13,35 +14,23 @@ static class Demo
 {
     public static void Build(Scene scene)
     {
-        scene.Root.Add(new Night());
-        for (var i = 0; i < 5; i++)
-        {
-            var gem = new Node("Gem").Size(120, 120).At(Anchor.Center, (i - 2) * 170);
-            gem.Add(new Gem());
-            gem.SetParent(scene.Root);
-            gem.MoveBy(new(0, 120), 0.6).Delay(i * 0.12).BackAndForth();
-        }
+        var night = Image(Pictures.Find("Brand/night"));
+        night.Fit = PictureFit.Cover;
+        night.Fill().Node.Parent = scene.Root;
+
+        var logo = Image(Pictures.Find("Brand/logo")).Width(560);
+        var cards = Column().Gap(Room.Medium).Pad(Room.Side);
+        for (var i = 1; i <= 12; i++) Tournament(i).Parent = cards;
+
+        var screen = Column(Space(Room.Large), Row(logo).Along(Align.Center), Scroll(cards).Grow()).Fill();
+        screen.Parent = scene.Root;
+        logo.ScaleTo(1.05f, 1.2).Ease(Ease.InOutSine).BackAndForth();
     }
 
-    sealed class Night : Graphic
-    {
-        protected override void Draw(SKCanvas canvas, Vector2 size)
-        {
-            using var paint = new SKPaint
-            {
-                Shader = SKShader.CreateLinearGradient(
-                    new(0, 0), new(0, size.Y), [Color.Parse("#35237e"), Color.Parse("#120a33")], null, SKShaderTileMode.Clamp),
-            };
-            canvas.DrawRect(0, 0, size.X, size.Y, paint);
-        }
-    }
-
-    sealed class Gem : Graphic
-    {
-        protected override void Draw(SKCanvas canvas, Vector2 size)
-        {
-            using var paint = new SKPaint { Color = Color.Parse("#ffc53d"), IsAntialias = true };
-            canvas.DrawRoundRect(0, 0, size.X, size.Y, 36, 36, paint);
-        }
-    }
+    static Node Tournament(int number) => Card(
+        Row(
+            Item(number % 3 == 0 ? "chest-closed" : "trophy-gold", 120),
+            Column(Line($"Tournament {number}", Styles.Heading), Line($"{number * 7} players", Styles.Small)).Gap(Room.Tiny).Grow(),
+            Item("gem", 64),
+            Line($"{number * 250}", Styles.Number)).Gap(Room.Medium));
 }

@@ -5,12 +5,19 @@ using static SDL.SDL3;
 namespace Velkor.Engine.Platform;
 
 /// <summary>Draws with the processor, straight into the memory that the window is shown from.</summary>
-sealed unsafe class ProcessorSurface(SDL_Window* window) : WindowSurface
+sealed unsafe class ProcessorSurface : WindowSurface
 {
-    readonly SDL_Window* _window = window;
+    readonly SDL_Window* _window;
     SKSurface? _surface;
     SKImageInfo _info;
     nint _pixels;
+
+    public ProcessorSurface(SDL_Window* window)
+    {
+        _window = window;
+        // An X server takes the picture as it is; the detour through OpenGL would cost more than drawing it.
+        if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+    }
 
     public override bool WaitsForDisplay => false;
 
