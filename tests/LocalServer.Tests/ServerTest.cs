@@ -12,9 +12,9 @@ public abstract class ServerTest : IAsyncLifetime
     protected ManualTime Time { get; } = new();
     protected ConcurrentQueue<string> Log { get; } = [];
 
-    public async Task InitializeAsync() => Server = await Start();
+    public async ValueTask InitializeAsync() => Server = await Start();
 
-    public async Task DisposeAsync()
+    public async ValueTask DisposeAsync()
     {
         await Server.DisposeAsync();
         Directory.Delete(_folder, recursive: true);

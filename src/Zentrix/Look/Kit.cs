@@ -64,6 +64,29 @@ public static class Kit
     public static Node Card(params ReadOnlySpan<Node?> children) =>
         Column(children).Gap(Room.Medium).Pad(Room.Large).On(Surfaces.Card).Named("Card");
 
+    /// <summary>A card over the dimmed screen that has to be answered first.</summary>
+    public static Node Popup(params ReadOnlySpan<Node?> children)
+    {
+        var card = Column(children).Gap(Room.Medium).Pad((Room.Large, Room.Huge)).FitHeight()
+            .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).Named("Card");
+        var screen = Stack(card.Width(Screen.Size.X - 2 * Room.Side)).On(Palette.Dim).Covers().Fill();
+        return screen.Named("Popup");
+    }
+
+    /// <summary>A popup with a picture and a title above its messages and buttons.</summary>
+    public static Node Notice(string picture, string title, params ReadOnlySpan<Node?> content) => Popup([
+        Image(Pictures.Find($"Screens/{picture}")).Height(420).AlignSelf(Align.Center),
+        Term(title, Styles.Title.Centered()),
+        .. content]).OnLayer(ScreenLayer.Notice);
+
+    public static Label Message(string term) => Term(term, Styles.Body.Centered().In(Palette.Soft));
+
+    public static T OnLayer<T>(this T item, int layer) where T : IHasNode
+    {
+        item.Node.Layer = layer;
+        return item;
+    }
+
     static Button Key(string term, string? icon, PanelStyle surface, Color color)
     {
         var label = Fit(Term(term, Styles.Button.In(color).Centered()));

@@ -5,9 +5,9 @@ public static class Room
 {
     public const float Tiny = 8;
     public const float Small = 16;
-    public const float Medium = 24;
-    public const float Large = 40;
-    public const float Huge = 64;
+    public const float Medium = 32;
+    public const float Large = 48;
+    public const float Huge = 72;
 
     /// <summary>Free room at the left and right edge of every screen.</summary>
     public const float Side = 48;

@@ -2,6 +2,7 @@ using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Gallery;
@@ -17,11 +18,26 @@ public sealed class GalleryPage : IDisposable
     {
         Translations.Load(typeof(Palette).Assembly, "Texts");
         Root.Add(new Image { Picture = Pictures.Find("Brand/night") });
+        UiBuilderCtx = new()
+        {
+            UiRoot = Root.AddChild("UiRoot").Fill(),
+            BlockInputView = Root.AddChild("BlockInput").Fill().Covers().Hidden(),
+            ContentStorage = new() { Settings = new() { NetworkSettings = new() { ApiHost = "http://127.0.0.1/" } } },
+        };
     }
 
     public Headless Game => _game;
 
     public Node Root => App.Scenes.Active.Root;
+
+    public UiBuilderCtx UiBuilderCtx { get; }
+
+    /// <summary>Presses the topmost button that reads so, as a player would.</summary>
+    public void Tap(string text)
+    {
+        var label = App.Scenes.Top.FindAll<Label>().Last(label => label.Node.ActiveInHierarchy && label.Text == text);
+        _game.Tap(label);
+    }
 
     public void Show(IHasNode item) => item.Node.SetParent(Root);
 

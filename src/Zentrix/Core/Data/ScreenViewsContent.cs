@@ -1,6 +1,13 @@
+using Velkor.Zentrix.Screens.Notices;
+
 namespace Velkor.Zentrix.Core.Data;
 
 /// <summary>The template of every screen, by the name of its view.</summary>
 public sealed class ScreenViewsContent
 {
+    public Template<BlockedAccountScreenView> BlockedAccountScreenView { get; init; } = BlockedAccountScreenTemplate.Build;
+    public Template<DeletedAccountScreenView> DeletedAccountScreenView { get; init; } = DeletedAccountScreenTemplate.Build;
+    public Template<GameNotConnectionScreenView> GameNotConnectionScreenView { get; init; } = GameNotConnectionScreenTemplate.Build;
+    public Template<InternalErrorScreenView> InternalErrorScreenView { get; init; } = InternalErrorScreenTemplate.Build;
+    public Template<NoInternetConnectionScreenView> NoInternetConnectionScreenView { get; init; } = NoInternetConnectionScreenTemplate.Build;
 }

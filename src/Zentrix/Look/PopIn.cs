@@ -1,0 +1,18 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Look;
+
+/// <summary>Lets its node arrive with a little spring whenever it appears.</summary>
+public sealed class PopIn : Component
+{
+    readonly FadeGroup _fade = new();
+
+    protected override void OnCreated() => Node.Add(_fade);
+
+    protected override void OnEnabled()
+    {
+        Node.ScaleTo(1, Pace.Slow).From(0.86f).Ease(Ease.OutBack).Unscaled();
+        _fade.FadeTo(1, Pace.Quick).From(0).Unscaled();
+    }
+}

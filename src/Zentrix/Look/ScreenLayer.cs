@@ -1,0 +1,11 @@
+namespace Velkor.Zentrix.Look;
+
+/// <summary>What lies above all scenes, from bottom to top.</summary>
+public static class ScreenLayer
+{
+    public const int Loading = 10;
+    public const int InputBlock = 20;
+
+    /// <summary>Screens that must be seen and used whatever else goes on: no connection, an update, a blocked account.</summary>
+    public const int Notice = 30;
+}
