@@ -48,6 +48,9 @@ public sealed class Picture
         return codec is null ? null : new Picture(() => ReadPhoto(SKImage.FromEncodedData(bytes)));
     }
 
+    /// <summary>A picture that code draws, in units of its own.</summary>
+    public static Picture Draw(int width, int height, Action<SKCanvas> draw) => new(() => Record(width, height, draw));
+
     /// <summary>A text as a QR code, black on white.</summary>
     public static Picture QrCode(string text) => new(() =>
     {

@@ -1,0 +1,59 @@
+using System.Runtime.CompilerServices;
+using SkiaSharp;
+using Velkor.Engine.Art;
+
+namespace Velkor.Engine.World;
+
+/// <summary>One image with a picture in several sizes, each as seen from the front and more and more from the side.</summary>
+sealed class ParticleSheet
+{
+    const int Largest = 128;
+    const int Levels = 5;
+    const int Turns = 5;
+
+    // Keeps the edges of turned pictures smooth, and neighbours out of them.
+    const int Margin = 1;
+
+    static readonly ConditionalWeakTable<Picture, ParticleSheet> Sheets = [];
+
+    readonly SKRect[] _cells = new SKRect[Levels * Turns];
+
+    ParticleSheet(Picture picture)
+    {
+        var (size, longest) = (picture.Size, Math.Max(picture.Size.X, picture.Size.Y));
+        using var bitmap = new SKBitmap(new SKImageInfo(Largest * 3 + Turns * 4, Largest * 2 + Levels * 4));
+        using var canvas = new SKCanvas(bitmap);
+        var top = 0f;
+        for (var level = 0; level < Levels; level++)
+        {
+            var scale = (Largest >> level) / longest;
+            var (left, height) = (0f, MathF.Ceiling(size.Y * scale) + 2 * Margin);
+            for (var turn = 0; turn < Turns; turn++)
+            {
+                var narrow = 1 - turn / (float)Turns;
+                var width = MathF.Ceiling(size.X * scale * narrow) + 2 * Margin;
+                _cells[level * Turns + turn] = SKRect.Create(left, top, width, height);
+                canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale * narrow, scale, left + Margin, top + Margin));
+                canvas.DrawPicture(picture.Drawing);
+                left += width;
+            }
+
+            top += height;
+        }
+
+        Image = SKImage.FromBitmap(bitmap);
+    }
+
+    public SKImage Image { get; }
+
+    public static ParticleSheet Of(Picture picture) => Sheets.GetValue(picture, static picture => new(picture));
+
+    /// <summary>The smallest cell that is sharp in so many pixels, and how many of its pixels the picture is long.</summary>
+    public SKRect Find(float pixels, float turned, out float length)
+    {
+        var level = 0;
+        while (level < Levels - 1 && Largest >> (level + 1) >= pixels) level++;
+        length = Largest >> level;
+        return _cells[level * Turns + (int)(turned * (Turns - 0.01f))];
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Velkor.Engine.Art;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Engine.World;
+
+/// <summary>
+/// How particles come, move and look. Lengths count in the units of the node, angles in degrees counter-clockwise,
+/// times in seconds; see <see cref="ParticleStyles"/> for ready ones.
+/// </summary>
+public sealed record ParticleStyle
+{
+    public Picture Picture { get; init; } = Shapes.Dot;
+
+    /// <summary>Adds its light to what lies below instead of covering it.</summary>
+    public bool Glows { get; init; }
+
+    /// <summary>How many come at once, at the start.</summary>
+    public int Burst { get; init; }
+
+    /// <summary>How many more come each second.</summary>
+    public float Rate { get; init; }
+
+    /// <summary>How long they come.</summary>
+    public float Duration { get; init; } = 1;
+
+    /// <summary>Starts over after the duration, until it is stopped.</summary>
+    public bool Loops { get; init; }
+
+    public ParticleArea Area { get; init; }
+
+    public float Direction { get; init; } = 90;
+
+    /// <summary>The opening around the direction; a full turn sends them away from the middle of the area.</summary>
+    public float Spread { get; init; } = 360;
+
+    public FloatRange Speed { get; init; }
+
+    public FloatRange Lifetime { get; init; } = 1;
+
+    public FloatRange Size { get; init; } = 1;
+
+    public FloatRange Rotation { get; init; }
+
+    /// <summary>Turns it by so much each second.</summary>
+    public FloatRange Spin { get; init; }
+
+    /// <summary>Turns it over by so much each second, like a falling leaf.</summary>
+    public FloatRange Tumble { get; init; }
+
+    /// <summary>Points its right side where it flies.</summary>
+    public bool FacesMotion { get; init; }
+
+    public Vector2 Gravity { get; init; }
+
+    /// <summary>The share of the speed that it loses each second, more or less.</summary>
+    public float Drag { get; init; }
+
+    /// <summary>Goes with the node; otherwise it stays behind when the node moves on.</summary>
+    public bool FollowsNode { get; init; }
+
+    /// <summary>Each particle has one of these.</summary>
+    public Color[] Colors { get; init; } = [Color.White];
+
+    /// <summary>Multiplies the colour, from the first at birth to the last at the end.</summary>
+    public Color[] ColorOverLife { get; init; } = [Color.White];
+
+    /// <summary>Multiplies the size, from birth (0) to the end (1).</summary>
+    public Curve? SizeOverLife { get; init; }
+
+    /// <summary>When the last one is gone, counted from the start.</summary>
+    public float TotalTime => Duration + Lifetime.Max;
+}

@@ -1,0 +1,218 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.World;
+
+/// <summary>Throws out small pictures that fly, turn and fade: in the world as well as in the interface.</summary>
+public sealed class Particles : Graphic
+{
+    const int BatchSize = 64;
+
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    static readonly SKPaint Covering = new();
+    static readonly SKPaint Glowing = new() { BlendMode = SKBlendMode.Plus };
+    static readonly SKRect[] Cells = new SKRect[BatchSize];
+    static readonly SKRotationScaleMatrix[] Places = new SKRotationScaleMatrix[BatchSize];
+    static readonly SKColor[] Tints = new SKColor[BatchSize];
+
+    Particle[] _particles = new Particle[BatchSize];
+    int _count;
+    float _time;
+    int _emitted;
+    Vector2 _center;
+
+    /// <summary>All have come and gone, or were stopped and are gone.</summary>
+    public event Action? Finished;
+
+    public required ParticleStyle Style
+    {
+        get;
+        set
+        {
+            field = value;
+            value.Picture.Prepare();
+        }
+    }
+
+    /// <summary>Plays whenever the node becomes active.</summary>
+    public bool AutoPlay { get; init; }
+
+    /// <summary>Goes on while the game's clock is held.</summary>
+    public bool IsUnscaled { get; init; }
+
+    /// <summary>New ones are coming.</summary>
+    public bool IsEmitting { get; private set; }
+
+    /// <summary>From the start until the last one is gone.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>How many are in the air.</summary>
+    public int Count => _count;
+
+    Vector2 Center => Node.LocalToWorld(Node.Rect.Center);
+
+    float WorldScale => MathF.Sqrt(MathF.Abs(Node.ToWorld.GetDeterminant()));
+
+    /// <summary>Starts from the beginning; those in the air stay there.</summary>
+    public void Play()
+    {
+        (_time, _emitted) = (0, 0);
+        IsEmitting = true;
+        Emit(Style.Burst);
+    }
+
+    /// <summary>No more come; those in the air live out their time.</summary>
+    public void Stop() => IsEmitting = false;
+
+    /// <summary>Takes all away at once.</summary>
+    public void Clear()
+    {
+        IsPlaying = IsEmitting = false;
+        _count = 0;
+        Redraw();
+    }
+
+    /// <summary>Throws out so many at once, also without playing.</summary>
+    public void Emit(int count)
+    {
+        if (!IsPlaying) _center = Center;
+        IsPlaying = true;
+        Emit(count, Center);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (AutoPlay) Play();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsPlaying) return;
+        var step = IsUnscaled ? App.Clock.UnscaledDeltaTime : App.Clock.DeltaTime;
+        var center = Center;
+        Move(step, Style.FollowsNode ? center - _center : default);
+        if (IsEmitting) EmitFor(step, center);
+        _center = center;
+        Redraw();
+        if (_count > 0 || IsEmitting) return;
+        IsPlaying = false;
+        Finished?.Invoke();
+    }
+
+    protected override void OnDisabled() => Clear();
+
+    protected internal override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        if (_count == 0 || !Matrix3x2.Invert(Node.ToWorld, out var fromWorld)) return;
+        // They live in the world, so that their node can move on without them; y points down as in all drawings.
+        var m = Matrix3x2.CreateScale(1, -1) * fromWorld
+            * new Matrix3x2(1, 0, 0, -1, Node.Pivot.X * size.X, (1 - Node.Pivot.Y) * size.Y);
+        canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
+
+        var (sheet, scale) = (ParticleSheet.Of(Style.Picture), PixelScale);
+        for (var first = 0; first < _count; first += BatchSize)
+        {
+            var batch = _particles.AsSpan(first, Math.Min(BatchSize, _count - first));
+            for (var i = 0; i < batch.Length; i++) Place(batch[i], sheet, scale, i);
+            Array.Clear(Places, batch.Length, BatchSize - batch.Length);
+            canvas.DrawAtlas(
+                sheet.Image, Cells, Places, Tints, SKBlendMode.Modulate, Smooth, Style.Glows ? Glowing : Covering);
+        }
+    }
+
+    void Place(in Particle particle, ParticleSheet sheet, float pixelScale, int index)
+    {
+        var age = particle.Age / particle.Lifetime;
+        var size = particle.Size * (Style.SizeOverLife?.At(age) ?? 1);
+        var cell = sheet.Find(size * pixelScale, TurnedAway(particle.Turn), out var length);
+        var angle = Style.FacesMotion ? MathF.Atan2(particle.Velocity.Y, particle.Velocity.X) : float.DegreesToRadians(particle.Angle);
+        Cells[index] = cell;
+        Places[index] = SKRotationScaleMatrix.Create(
+            size / length, -angle, particle.Position.X, -particle.Position.Y, cell.Width / 2, cell.Height / 2);
+        Tints[index] = particle.Color * Style.ColorOverLife.At(age) * Color;
+    }
+
+    // 0 from the front, 1 from the side.
+    static float TurnedAway(float degrees) => degrees == 0 ? 0 : 1 - MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees)));
+
+    void Move(float step, Vector2 way)
+    {
+        var (pull, slowing) = (Style.Gravity * WorldScale * step, 1 / (1 + Style.Drag * step));
+        var left = 0;
+        for (var i = 0; i < _count; i++)
+        {
+            ref var particle = ref _particles[i];
+            particle.Age += step;
+            if (particle.Age >= particle.Lifetime) continue;
+            particle.Velocity = (particle.Velocity + pull) * slowing;
+            particle.Position += particle.Velocity * step + way;
+            particle.Angle += particle.Spin * step;
+            particle.Turn += particle.Tumble * step;
+            _particles[left++] = particle;
+        }
+
+        _count = left;
+    }
+
+    void EmitFor(float step, Vector2 center)
+    {
+        _time += step;
+        var due = (int)(Math.Min(_time, Style.Duration) * Style.Rate);
+        Emit(due - _emitted, center);
+        _emitted = due;
+        if (_time < Style.Duration) return;
+        if (Style.Loops) Play();
+        else Stop();
+    }
+
+    // Spread over the way that the node went since the last frame, so that a fast one leaves no clumps.
+    void Emit(int count, Vector2 center)
+    {
+        if (_count + count > _particles.Length)
+            Array.Resize(ref _particles, (int)BitOperations.RoundUpToPowerOf2((uint)(_count + count)));
+        var (random, toWorld, scale) = (App.Tweens.Random, Node.ToWorld, WorldScale);
+        for (var i = 0; i < count; i++)
+        {
+            var offset = Style.Area.Pick(random);
+            var place = Vector2.Lerp(_center, center, (i + 1f) / count) + Vector2.TransformNormal(offset, toWorld);
+            var velocity = Vector2.TransformNormal(PickDirection(offset, random) * Style.Speed.Pick(random), toWorld);
+            _particles[_count++] = new()
+            {
+                Position = place,
+                Velocity = velocity,
+                Lifetime = Style.Lifetime.Pick(random),
+                Size = Style.Size.Pick(random) * scale,
+                Angle = Style.Rotation.Pick(random) + Node.WorldRotation,
+                Spin = Style.Spin.Pick(random),
+                Turn = Style.Tumble == default ? 0 : random.NextSingle() * 360,
+                Tumble = Style.Tumble.Pick(random),
+                Color = Style.Colors[random.Next(Style.Colors.Length)],
+            };
+        }
+
+        Redraw();
+    }
+
+    Vector2 PickDirection(Vector2 offset, Random random)
+    {
+        if (Style.Spread >= 360 && offset != default) return Vector2.Normalize(offset);
+        var angle = Style.Direction + (random.NextSingle() - 0.5f) * Style.Spread;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        return new(cos, sin);
+    }
+
+    struct Particle
+    {
+        public Vector2 Position;
+        public Vector2 Velocity;
+        public Color Color;
+        public float Age;
+        public float Lifetime;
+        public float Size;
+        public float Angle;
+        public float Spin;
+        public float Turn;
+        public float Tumble;
+    }
+}
