@@ -24,10 +24,8 @@ sealed unsafe class GpuSurface : WindowSurface
         _window = window;
         _gl = gl;
         _context = context;
-        WaitsForDisplay = SDL_GL_SetSwapInterval(1);
+        SDL_GL_SetSwapInterval(1);
     }
-
-    public override bool WaitsForDisplay { get; }
 
     /// <summary>Null when there is no graphics card: drawing with the processor is faster than having it imitate one.</summary>
     public static GpuSurface? TryCreate(SDL_Window* window)
@@ -40,11 +38,11 @@ sealed unsafe class GpuSurface : WindowSurface
         return null;
     }
 
-    public override SKSurface Prepare(int width, int height)
+    public override SKSurface Prepare(SKSizeI size)
     {
-        if (_surface is not null && _target!.Width == width && _target.Height == height) return _surface;
+        if (_surface is not null && _target!.Size == size) return _surface;
         Release();
-        _target = new GRBackendRenderTarget(width, height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, Rgba8));
+        _target = new GRBackendRenderTarget(size.Width, size.Height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, Rgba8));
         return _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 

@@ -19,9 +19,7 @@ sealed unsafe class ProcessorSurface : WindowSurface
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     }
 
-    public override bool WaitsForDisplay => false;
-
-    public override SKSurface Prepare(int width, int height)
+    public override SKSurface Prepare(SKSizeI size)
     {
         var memory = SDL_GetWindowSurface(_window);
         if (memory is null) throw new InvalidOperationException($"The window can't be drawn in: {SDL_GetError()}");

@@ -4,16 +4,16 @@ using SkiaSharp;
 namespace Velkor.Engine.Platform;
 
 /// <summary>Where the screen lies within a window: as large as fits, in the middle; all in pixels.</summary>
-readonly record struct ScreenView(SKRectI Area, float Scale)
+readonly record struct ScreenView(SKSizeI Window, SKRectI Area, float Scale)
 {
     /// <summary>From the screen (y up) to the window (y down).</summary>
     public Matrix3x2 ToWindow => new(Scale, 0, 0, -Scale, Area.Left, Area.Top + Screen.Size.Y * Scale);
 
-    public static ScreenView Within(int width, int height)
+    public static ScreenView Within(SKSizeI window)
     {
-        var scale = Math.Min(width / Screen.Size.X, height / Screen.Size.Y);
+        var scale = Math.Min(window.Width / Screen.Size.X, window.Height / Screen.Size.Y);
         var (w, h) = ((int)MathF.Round(Screen.Size.X * scale), (int)MathF.Round(Screen.Size.Y * scale));
-        return new(SKRectI.Create((width - w) / 2, (height - h) / 2, w, h), scale);
+        return new(window, SKRectI.Create((window.Width - w) / 2, (window.Height - h) / 2, w, h), scale);
     }
 
     public Vector2 ToScreen(Vector2 pixel) =>

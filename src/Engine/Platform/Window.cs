@@ -10,6 +10,7 @@ namespace Velkor.Engine.Platform;
 public sealed unsafe class Window : IDisposable
 {
     const ulong FrameTime = SDL_NS_PER_SECOND / 60;
+    const ulong PaceSlack = FrameTime / 10;
     const int PausedWait = 100;
     const float ShareOfDisplay = 0.9f;
 
@@ -25,7 +26,7 @@ public sealed unsafe class Window : IDisposable
 
     public Window(string title)
     {
-        // Skia finds its functions through EGL only.
+        // On X11, Skia crashes in an OpenGL context that was made without EGL.
         SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
         // Where this is missing there is no Wayland either, and only asking for it prints an error.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)
@@ -34,6 +35,7 @@ public sealed unsafe class Window : IDisposable
         _window = Open(title);
         _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new ProcessorSurface(_window);
         _events = new WindowEvents(_window);
+        Measure();
     }
 
     /// <summary>Runs the program until it ends, by the player or by <see cref="Lifecycle.Quit"/>.</summary>
@@ -57,7 +59,8 @@ public sealed unsafe class Window : IDisposable
 
             app.Frame();
             _events.SwitchText();
-            Rest(Draw(app));
+            Draw(app);
+            Rest();
         }
 
         SDL_HideWindow(_window);
@@ -127,15 +130,19 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    bool Draw(App app)
+    void Measure()
     {
-        if (!_mustDraw && !app.HasChanged) return false;
-        _mustDraw = false;
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
-        _view = ScreenView.Within(width, height);
+        _view = ScreenView.Within(new(width, height));
+    }
 
-        var surface = _surface.Prepare(width, height);
+    void Draw(App app)
+    {
+        if (!_mustDraw && !app.HasChanged) return;
+        _mustDraw = false;
+        Measure();
+        var surface = _surface.Prepare(_view.Window);
         var canvas = surface.Canvas;
         canvas.ResetMatrix();
         canvas.Clear(Surroundings);
@@ -145,7 +152,6 @@ public sealed unsafe class Window : IDisposable
         canvas.Restore();
         if (_pictureFile is not null) Save(surface, _pictureFile);
         _surface.Show();
-        return true;
     }
 
     void Save(SKSurface surface, string file)
@@ -157,12 +163,12 @@ public sealed unsafe class Window : IDisposable
         data.SaveTo(stream);
     }
 
-    // Where the display sets the pace, this only holds back frames that it doesn't wait for, as of a covered window.
-    void Rest(bool wasShown)
+    // A display that sets the pace itself differs from ours by a hair, and isn't held up for that.
+    void Rest()
     {
-        _nextFrame += wasShown && _surface.WaitsForDisplay ? FrameTime * 9 / 10 : FrameTime;
+        _nextFrame += FrameTime;
         var now = SDL_GetTicksNS();
-        if (_nextFrame > now) SDL_DelayNS(_nextFrame - now);
-        else _nextFrame = now;
+        if (now > _nextFrame) _nextFrame = now;
+        else if (_nextFrame - now > PaceSlack) SDL_DelayNS(_nextFrame - now);
     }
 }
