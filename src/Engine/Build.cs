@@ -33,6 +33,9 @@ public static class Build
 
     public static Image Image(Picture? picture) => new Node("Image").Add(new Image { Picture = picture });
 
+    /// <summary>A picture in the world: so many world units wide, and as high as it then must be.</summary>
+    public static Image Sprite(Picture picture, float width) => Image(picture).Size(width, width * picture.Size.Y / picture.Size.X);
+
     /// <summary>Makes what it is given a button.</summary>
     public static Button Button(IHasNode look, Action? clicked = null)
     {

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Velkor.Engine.Drawing;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.Tweens;
 
 namespace Velkor.Engine.World;
 
@@ -7,6 +9,7 @@ namespace Velkor.Engine.World;
 public sealed class Camera : Component
 {
     Vector2 _center;
+    Vector2 _shake;
     float _halfHeight = 5;
 
     /// <summary>The world point in the middle of the picture.</summary>
@@ -33,12 +36,24 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>What it follows.</summary>
+    public Node? Target { get; set; }
+
+    /// <summary>Where the middle of the picture should be, seen from the target.</summary>
+    public Vector2 TargetOffset { get; set; }
+
+    /// <summary>How many seconds it is behind its target.</summary>
+    public float Lag { get; set; } = 0.1f;
+
+    /// <summary>The part of the world that it may show; where that is smaller than the picture, its middle.</summary>
+    public Rect? Bounds { get; set; }
+
     internal Matrix3x2 WorldToNode
     {
         get
         {
             var rect = Node.Rect;
-            return Matrix3x2.CreateTranslation(-_center)
+            return Matrix3x2.CreateTranslation(-_center - _shake)
                 * Matrix3x2.CreateScale(rect.Height / (2 * _halfHeight))
                 * Matrix3x2.CreateTranslation(rect.Center);
         }
@@ -51,9 +66,39 @@ public sealed class Camera : Component
     public Vector2 ScreenToWorld(Vector2 point) =>
         Matrix3x2.Invert(WorldToScreenMatrix, out var inverse) ? Vector2.Transform(point, inverse) : default;
 
+    /// <summary>Shakes the picture by up to so many world units, less and less; several shakes add up.</summary>
+    public Tween Shake(float strength, double seconds, int vibrato = 25) => App.Tweens.Shake(
+        this,
+        (camera, way) =>
+        {
+            camera._shake += way;
+            camera.Redraw();
+        },
+        new(strength), seconds, vibrato);
+
+    protected override void OnLateUpdate()
+    {
+        if (Target is { IsAlive: true })
+        {
+            var goal = Target.WorldPosition + TargetOffset;
+            var step = App.Clock.DeltaTime;
+            Center = Lag <= 0 ? goal : Vector2.Lerp(Center, goal, 1 - MathF.Exp(-step / Lag));
+        }
+
+        if (Bounds is { } bounds) Center = Within(bounds);
+    }
+
     internal override void Attach(Node node)
     {
         base.Attach(node);
         node.Lens = this;
+    }
+
+    Vector2 Within(Rect bounds)
+    {
+        var size = Node.Size;
+        var seen = new Vector2(size.X / size.Y, 1) * _halfHeight;
+        var room = Vector2.Max(bounds.Size / 2 - seen, default);
+        return Vector2.Clamp(Center, bounds.Center - room, bounds.Center + room);
     }
 }

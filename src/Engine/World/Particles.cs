@@ -5,7 +5,7 @@ using Velkor.Engine.Drawing;
 namespace Velkor.Engine.World;
 
 /// <summary>Throws out small pictures that fly, turn and fade: in the world as well as in the interface.</summary>
-public sealed class Particles : Graphic
+public sealed class Particles : WorldGraphic
 {
     const int BatchSize = 64;
 
@@ -51,8 +51,6 @@ public sealed class Particles : Graphic
     public int Count => _count;
 
     Vector2 Center => Node.LocalToWorld(Node.Rect.Center);
-
-    float WorldScale => MathF.Sqrt(MathF.Abs(Node.ToWorld.GetDeterminant()));
 
     /// <summary>Starts from the beginning; those in the air stay there.</summary>
     public void Play()
@@ -102,14 +100,8 @@ public sealed class Particles : Graphic
 
     protected override void OnDisabled() => Clear();
 
-    protected internal override void Draw(SKCanvas canvas, Vector2 size)
+    private protected override void DrawInWorld(SKCanvas canvas)
     {
-        if (_count == 0 || !Matrix3x2.Invert(Node.ToWorld, out var fromWorld)) return;
-        // They live in the world, so that their node can move on without them; y points down as in all drawings.
-        var m = Matrix3x2.CreateScale(1, -1) * fromWorld
-            * new Matrix3x2(1, 0, 0, -1, Node.Pivot.X * size.X, (1 - Node.Pivot.Y) * size.Y);
-        canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
-
         var (sheet, scale) = (ParticleSheet.Of(Style.Picture), PixelScale);
         for (var first = 0; first < _count; first += BatchSize)
         {

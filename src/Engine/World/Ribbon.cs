@@ -1,0 +1,113 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.World;
+
+/// <summary>A band along a row of points, round at its ends and corners. Width and colour flow from point to point.</summary>
+sealed class Ribbon
+{
+    // Each cut across the band has four corners: its soft edges have no colour at the outside.
+    const int Corners = 4;
+
+    const float LargestTurn = 0.3f;
+    const int CapCuts = 5;
+
+    static readonly SKPaint Paint = new();
+    static readonly int[] Between = [0, 1, 4, 4, 1, 5, 1, 2, 5, 5, 2, 6, 2, 3, 6, 6, 3, 7];
+
+    SKPoint[] _corners = [];
+    SKColor[] _colors = [];
+    ushort[] _triangles = [];
+    int _cuts;
+    float _softness;
+    float _length;
+    Vector2 _side;
+    Stop? _last;
+
+    /// <summary>Starts a new band, whose edges are so soft.</summary>
+    public void Begin(float softness) => (_cuts, _side, _last, _softness) = (0, default, null, softness);
+
+    public void Add(Vector2 point, float radius, Color color)
+    {
+        var stop = new Stop(point, radius, color);
+        if (_last is { } last)
+        {
+            var way = point - last.Point;
+            var length = way.Length();
+            if (length < 1e-5f) return;
+            var side = new Vector2(-way.Y, way.X) / length;
+            if (_side == default) AddCap(last, side, isStart: true);
+            else AddCorner(last, side, Math.Min(_length, length));
+            (_side, _length) = (side, length);
+        }
+
+        _last = stop;
+    }
+
+    public void Draw(SKCanvas canvas)
+    {
+        if (_last is not { } last || _side == default) return;
+        AddCap(last, _side, isStart: false);
+        Array.Clear(_triangles, (_cuts - 1) * Between.Length, _triangles.Length - (_cuts - 1) * Between.Length);
+        canvas.DrawVertices(SKVertexMode.Triangles, _corners, null, _colors, SKBlendMode.Dst, _triangles, Paint);
+    }
+
+    void AddCap(Stop stop, Vector2 side, bool isStart)
+    {
+        var ahead = new Vector2(side.Y, -side.X);
+        for (var i = 0; i <= CapCuts; i++)
+        {
+            var part = i / (float)CapCuts;
+            var (sin, cos) = MathF.SinCos((isStart ? 1 - part : part) * MathF.PI / 2);
+            Cut(stop.Point + ahead * (isStart ? -sin : sin) * stop.Radius, side, side, stop.Radius * cos, stop.Color);
+        }
+    }
+
+    // Round on the outside; on the inside the two edges meet, unless the pieces are too short for it.
+    void AddCorner(Stop stop, Vector2 side, float room)
+    {
+        var turn = MathF.Atan2(_side.X * side.Y - _side.Y * side.X, Vector2.Dot(_side, side));
+        var steps = (int)(MathF.Abs(turn) / LargestTurn);
+        var meets = stop.Radius * MathF.Tan(MathF.Abs(turn) / 2) <= room;
+        var meeting = Vector2.TransformNormal(_side, Matrix3x2.CreateRotation(turn / 2)) / MathF.Cos(turn / 2);
+        for (var i = 0; i <= steps; i++)
+        {
+            var outside = steps == 0 ? meeting : Vector2.TransformNormal(_side, Matrix3x2.CreateRotation(turn * i / steps));
+            var inside = meets ? meeting : outside;
+            Cut(stop.Point, turn > 0 ? inside : outside, turn > 0 ? outside : inside, stop.Radius, stop.Color);
+        }
+    }
+
+    void Cut(Vector2 middle, Vector2 left, Vector2 right, float radius, Color color)
+    {
+        if ((_cuts + 1) * Corners > _corners.Length) Grow();
+        var first = _cuts * Corners;
+        var (outer, inner) = (radius + _softness / 2, Math.Max(0, radius - _softness / 2));
+        SKColor full = color, clear = color.WithAlpha(0);
+        Put(first, middle + left * outer, clear);
+        Put(first + 1, middle + left * inner, full);
+        Put(first + 2, middle - right * inner, full);
+        Put(first + 3, middle - right * outer, clear);
+        if (_cuts > 0)
+            for (var i = 0; i < Between.Length; i++)
+                _triangles[(_cuts - 1) * Between.Length + i] = (ushort)(first - Corners + Between[i]);
+        _cuts++;
+    }
+
+    void Put(int index, Vector2 point, SKColor color)
+    {
+        _corners[index] = new(point.X, -point.Y);
+        _colors[index] = color;
+    }
+
+    void Grow()
+    {
+        var cuts = Math.Max(32, _cuts * 2);
+        Array.Resize(ref _corners, cuts * Corners);
+        Array.Resize(ref _colors, cuts * Corners);
+        Array.Resize(ref _triangles, cuts * Between.Length);
+    }
+
+    readonly record struct Stop(Vector2 Point, float Radius, Color Color);
+}

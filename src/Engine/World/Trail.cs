@@ -1,0 +1,61 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.World;
+
+/// <summary>
+/// A ribbon that a moving node draws behind itself; it grows thin and fades. Add it before the node's picture, which then
+/// covers its end.
+/// </summary>
+public sealed class Trail : WorldGraphic
+{
+    readonly Queue<Mark> _marks = [];
+    readonly Ribbon _ribbon = new();
+    float _time;
+
+    /// <summary>At the node; the other end is pointed.</summary>
+    public float Width { get; set; } = 1;
+
+    /// <summary>How long each piece of it can be seen, in seconds.</summary>
+    public float Lifetime { get; set; } = 0.4f;
+
+    /// <summary>From the node to the far end.</summary>
+    public Color[] Colors { get; set; } = [Color.White, Color.White.WithAlpha(0)];
+
+    /// <summary>When off, the node leaves no new trail; what is there still fades.</summary>
+    public bool IsEmitting { get; set; } = true;
+
+    /// <summary>Takes it away at once, such as when the node jumps to another place.</summary>
+    public void Clear()
+    {
+        _marks.Clear();
+        Redraw();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        _time += App.Clock.DeltaTime;
+        if (_marks.Count > 0) Redraw();
+        while (_marks.TryPeek(out var oldest) && _time - oldest.Time > Lifetime) _marks.Dequeue();
+        if (IsEmitting) _marks.Enqueue(new(Node.WorldPosition, _time));
+    }
+
+    protected override void OnDisabled() => Clear();
+
+    private protected override void DrawInWorld(SKCanvas canvas)
+    {
+        if (_marks.Count < 2) return;
+        var radius = Width / 2 * WorldScale;
+        _ribbon.Begin(1 / PixelScale);
+        foreach (var mark in _marks)
+        {
+            var age = (_time - mark.Time) / Lifetime;
+            _ribbon.Add(mark.Position, radius * (1 - age), Colors.At(age) * Color);
+        }
+
+        _ribbon.Draw(canvas);
+    }
+
+    readonly record struct Mark(Vector2 Position, float Time);
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.World;
+
+namespace Engine.Tests.World;
+
+public sealed class CameraTests : IDisposable
+{
+    readonly Headless _game = new();
+    readonly Camera _camera;
+
+    public CameraTests()
+    {
+        _camera = new Node { Parent = App.Scenes.Active.Root }.Fill().Add(new Camera { HalfHeight = 8 });
+        _game.Frame();
+    }
+
+    [Fact]
+    public void It_follows_its_target_within_its_bounds()
+    {
+        var target = new Node { Parent = _camera };
+        (_camera.Target, _camera.TargetOffset) = (target, new(1, 0));
+        target.Position = new(10, 3);
+        _game.Frame();
+        Assert.InRange(_camera.Center.X, 0.1f, 10.9f);
+        _game.Run(2);
+        Assert.True(Vector2.Distance(new(11, 3), _camera.Center) < 0.01f);
+
+        // Nine units wide is the picture, and higher than the bounds.
+        _camera.Bounds = new(0, 0, 12, 4);
+        _game.Frame();
+        Assert.Equal(new Vector2(7.5f, 2), _camera.Center);
+    }
+
+    [Fact]
+    public void Shakes_add_up_fade_and_leave_no_trace()
+    {
+        _camera.Shake(1, 0.5);
+        _camera.Shake(0.5f, 0.8);
+        var (early, late) = (Strongest(0.4), Strongest(0.35));
+        Assert.True(early > late && late > 0, $"{early} then {late}");
+        _game.Run(0.2);
+        Assert.True(Strongest(0.1) < 0.01f);
+
+        float Strongest(double seconds)
+        {
+            var strongest = 0f;
+            for (var time = 0.0; time < seconds; time += 1 / 60.0)
+            {
+                _game.Frame();
+                strongest = Math.Max(strongest, Vector2.Distance(Screen.Size / 2, _camera.WorldToScreen(default)));
+            }
+
+            return strongest;
+        }
+    }
+
+    public void Dispose() => _game.Dispose();
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.World;
+
+namespace Engine.Tests.World;
+
+public sealed class LineTests : IDisposable
+{
+    static readonly Color Red = Color.Parse("#ff0000");
+    static readonly Color Blue = Color.Parse("#0000ff");
+
+    readonly Headless _game = new();
+    readonly Camera _camera;
+
+    public LineTests() => _camera = new Node { Parent = App.Scenes.Active.Root }.Fill().Add(new Camera { HalfHeight = 8 });
+
+    [Fact]
+    public void A_line_runs_through_its_points_in_flowing_colours()
+    {
+        new Node { Parent = _camera }.Add(new LineShape { Points = [new(-3, -2), new(-3, 2), new(3, 2)], Colors = [Red, Blue] });
+        _game.Frame();
+        var (start, corner, end, beside) = (Pixel(-3, -2), Pixel(-3, 2), Pixel(3, 2), Pixel(0, 0));
+        Assert.True(start.Red > 240 && corner.Red is > 130 and < 180 && end.Blue > 240, $"{start} {corner} {end}");
+        Assert.Equal(SKColors.Black, beside);
+    }
+
+    [Fact]
+    public void A_trail_stays_behind_its_node_and_fades()
+    {
+        var node = new Node { Parent = _camera, Position = new(-3, 0) };
+        var trail = node.Add(new Trail { Colors = [Red], Lifetime = 0.5f });
+        _game.Frame();
+        for (var i = 0; i < 12; i++)
+        {
+            node.Position += new Vector2(0.5f, 0);
+            _game.Frame();
+        }
+
+        Assert.True(Pixel(1, 0).Red > 240);
+        trail.IsEmitting = false;
+        _game.Run(0.6);
+        Assert.Equal(SKColors.Black, Pixel(1, 0));
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    SKColor Pixel(float x, float y)
+    {
+        using var picture = _game.Draw(0.2f);
+        var place = _camera.WorldToScreen(new(x, y)) * 0.2f;
+        return picture.GetPixel((int)place.X, picture.Height - 1 - (int)place.Y);
+    }
+}
