@@ -1,0 +1,17 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Velkor.Zentrix.Net.Json;
+
+/// <summary>How members are named: in snake case to and from the server, as declared everywhere else.</summary>
+public static class JsonSettings
+{
+    public static readonly DefaultContractResolver DefaultContractResolver = new();
+
+    public static readonly JsonSerializerSettings SnakeCaseSerializerSettings = new()
+    {
+        ContractResolver = new DefaultContractResolver { NamingStrategy = new SnakeCaseNamingStrategy { ProcessDictionaryKeys = true } },
+    };
+
+    static JsonSettings() => JsonConvert.DefaultSettings = () => new() { ContractResolver = DefaultContractResolver };
+}

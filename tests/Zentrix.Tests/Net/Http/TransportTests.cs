@@ -1,0 +1,49 @@
+using LocalServer;
+using Velkor.Framework.Rx;
+using Velkor.Zentrix.Net.Http;
+
+namespace Zentrix.Tests.Net.Http;
+
+public sealed class TransportTests : IDisposable
+{
+    readonly OnlineGame _game = new();
+
+    public static TheoryData<Fault> Stalls => [Fault.Hang, Fault.HangInBody];
+
+    [Theory, MemberData(nameof(Stalls))]
+    public void A_reply_that_stalls_ends_with_the_time_out_of_the_attempt(Fault stall)
+    {
+        using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(0.5) };
+        var http = new SerializationHttpClient(new HttpIo(client, () => new HttpRetriableSender(new HttpSender(), 2, 5)));
+        var reply = new Dictionary<string, object>();
+        var post = new SerializationHttpClient.Parameters<object> { url = _game.Url + "config/global" };
+
+        _game.Faults.Next("config/global", stall, Fault.Answer("""{"a": 1}"""));
+        _game.Await(http.PostAndDeserializeTo(reply, post));
+        Assert.Equal(["a"], reply.Keys);
+
+        _game.Faults.Next("config/global", stall, stall);
+        Assert.Throws<TimeoutException>(() => _game.Await(http.PostAndDeserializeTo(reply, post)));
+    }
+
+    [Fact]
+    public void The_server_is_there_whatever_it_answers()
+    {
+        using var check = new ReactiveEvent<Action<bool>?>();
+        using var checker = new InternetConnectionCheckerPm(new() { ApiUrl = _game.Url, CheckInternetConnectionEvent = check });
+        _game.Faults.Next("healthcheck", Fault.Fail);
+
+        Assert.True(Check());
+        _game.StopServer();
+        Assert.False(Check());
+
+        bool Check()
+        {
+            var answer = new TaskCompletionSource<bool>();
+            check.Notify(answer.SetResult);
+            return _game.Await(answer.Task);
+        }
+    }
+
+    public void Dispose() => _game.Dispose();
+}
