@@ -1,4 +1,4 @@
-using Velkor.Framework.Lifetime;
+using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Net.Http;
 using Velkor.Zentrix.Net.Json;
 
@@ -62,8 +62,7 @@ public abstract class BaseApiClient : BaseDisposable
     static SerializationHttpClient CreateClient()
     {
         var httpClient = Connections.NewClient(TimeoutSeconds);
-        var version = typeof(BaseApiClient).Assembly.GetName().Version!.ToString(3);
-        httpClient.DefaultRequestHeaders.UserAgent.ParseAdd($"brisolatek-zentrix-v{version}");
+        httpClient.DefaultRequestHeaders.UserAgent.ParseAdd($"brisolatek-zentrix-v{new AppMetadata().Version}");
         return new(new HttpIo(httpClient, () => new HttpRetriableSender(new HttpSender(), HTTP_SEND_RETRY_COUNT, HTTP_SEND_RETRY_DELAY_SECONDS)));
     }
 

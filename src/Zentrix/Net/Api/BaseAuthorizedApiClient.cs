@@ -1,4 +1,3 @@
-using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Core.Profile;
 
 namespace Velkor.Zentrix.Net.Api;

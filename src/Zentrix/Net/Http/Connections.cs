@@ -1,11 +1,31 @@
+using System.Net;
+
 namespace Velkor.Zentrix.Net.Http;
 
 /// <summary>Makes the program's HTTP clients, which share one pool of connections.</summary>
 static class Connections
 {
-    // No redirects: requests carry the player's token, and only the host that the settings name was checked.
-    static readonly SocketsHttpHandler Pool = new() { AllowAutoRedirect = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) };
+    static readonly SocketsHttpHandler Pool = new()
+    {
+        // Requests carry the player's token, and only the host that the settings name was checked.
+        AllowAutoRedirect = false,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        Proxy = new OutwardProxy(),
+    };
 
     public static HttpClient NewClient(int timeoutSeconds) =>
         new(Pool, disposeHandler: false) { Timeout = TimeSpan.FromSeconds(timeoutSeconds) };
+
+    /// <summary>The system's proxy, but not for a server on this machine, which the system would send there too.</summary>
+    sealed class OutwardProxy : IWebProxy
+    {
+        public ICredentials? Credentials
+        {
+            get => HttpClient.DefaultProxy.Credentials;
+            set => HttpClient.DefaultProxy.Credentials = value;
+        }
+
+        public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
+    }
 }

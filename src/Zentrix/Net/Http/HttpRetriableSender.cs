@@ -1,5 +1,4 @@
 using System.Net;
-using Velkor.Engine;
 using Velkor.Framework.Async;
 
 namespace Velkor.Zentrix.Net.Http;

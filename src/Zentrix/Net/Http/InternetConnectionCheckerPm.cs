@@ -1,7 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Velkor.Framework.Lifetime;
-using Velkor.Framework.Rx;
 
 namespace Velkor.Zentrix.Net.Http;
 

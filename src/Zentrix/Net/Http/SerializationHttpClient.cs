@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Net.Json;
 
 namespace Velkor.Zentrix.Net.Http;

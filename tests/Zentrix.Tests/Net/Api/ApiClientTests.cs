@@ -39,7 +39,7 @@ public sealed class ApiClientTests : IDisposable, IInputBlockerService
     }
 
     [Theory]
-    [InlineData("""{"success": false, "error": {"code": "sold_out", "text": "Too late"}}""", typeof(ApiResonseException))]
+    [InlineData("""{"success": false, "error": {"code": "sold_out", "text": "Too late", "data": {"left":0}}}""", typeof(ApiResonseException))]
     [InlineData("", typeof(ApiResonseException))]
     [InlineData("<html>", typeof(JsonReaderException))]
     public void A_reply_that_isnt_a_success_fails_the_call_at_once_and_frees_the_input(string reply, Type failure)
@@ -48,10 +48,11 @@ public sealed class ApiClientTests : IDisposable, IInputBlockerService
 
         var call = _client.WatchAsync(isBlockInput: true);
         Assert.Single(_blocks);
-        var error = Assert.Throws(failure, () => _game.Await(call));
+        var thrown = Assert.Throws(failure, () => _game.Await(call));
 
         Assert.Empty(_blocks);
-        if (reply.Contains("sold_out")) Assert.Equal(("sold_out", "Too late"), (((ApiResonseException)error).Error.code, ((ApiResonseException)error).Error.text));
+        if (thrown is ApiResonseException { Error: { code: not null } error })
+            Assert.Equal(("sold_out", "Too late", """{"left":0}"""), (error.code, error.text, $"{error.data}"));
     }
 
     [Theory]
