@@ -4,6 +4,7 @@ using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Look;
+using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Gallery;
 
@@ -12,17 +13,20 @@ public sealed class GalleryPage : IDisposable
 {
     static readonly string Folder = Path.Combine(FindRoot(), "artifacts", "gallery");
 
-    readonly Headless _game = new();
+    readonly Headless _game;
+    readonly Headless? _ownGame;
 
-    public GalleryPage()
+    /// <summary>With an online game the page lies in that one, and screens reach its server.</summary>
+    public GalleryPage(OnlineGame? online = null)
     {
+        _game = online?.Game ?? (_ownGame = new());
         Translations.Load(typeof(Palette).Assembly, "Texts");
         Root.Add(new Image { Picture = Pictures.Find("Brand/night") });
         UiBuilderCtx = new()
         {
             UiRoot = Root.AddChild("UiRoot").Fill(),
             BlockInputView = Root.AddChild("BlockInput").Fill().Covers().Hidden(),
-            ContentStorage = new() { Settings = new() { NetworkSettings = new() { ApiHost = "http://127.0.0.1/" } } },
+            ContentStorage = new() { Settings = new() { NetworkSettings = new() { ApiHost = online?.Url ?? "http://127.0.0.1/" } } },
         };
     }
 
@@ -54,7 +58,7 @@ public sealed class GalleryPage : IDisposable
     public void Dispose()
     {
         Translations.Language = "English";
-        _game.Dispose();
+        _ownGame?.Dispose();
     }
 
     // Terms read "Menu.Play" or "Blocks/GameOver.NoPlace".

@@ -9,5 +9,6 @@ public sealed class ScreenViewsContent
     public Template<DeletedAccountScreenView> DeletedAccountScreenView { get; init; } = DeletedAccountScreenTemplate.Build;
     public Template<GameNotConnectionScreenView> GameNotConnectionScreenView { get; init; } = GameNotConnectionScreenTemplate.Build;
     public Template<InternalErrorScreenView> InternalErrorScreenView { get; init; } = InternalErrorScreenTemplate.Build;
+    public Template<MandatoryUpdateScreenView> MandatoryUpdateScreenView { get; init; } = MandatoryUpdateScreenTemplate.Build;
     public Template<NoInternetConnectionScreenView> NoInternetConnectionScreenView { get; init; } = NoInternetConnectionScreenTemplate.Build;
 }

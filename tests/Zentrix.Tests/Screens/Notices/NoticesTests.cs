@@ -80,6 +80,7 @@ public sealed class NoticesTests
         Show("game-not-connected", Views.GameNotConnectionScreenView);
         Show("blocked", Views.BlockedAccountScreenView);
         Show("deleted", Views.DeletedAccountScreenView);
+        Show("update", Views.MandatoryUpdateScreenView);
 
         void Show<T>(string name, Template<T> template) where T : IHasNode
         {
