@@ -29,8 +29,9 @@ static void Start(Options options)
         return;
     }
 
+    using var backend = new Backend(options);
     using var window = new Window("Zentrix");
-    using var app = new App(TimeProvider.System, options.Data, new DesktopDevice());
+    using var app = new App(TimeProvider.System, backend.Data, new DesktopDevice());
     App.Sounds.ConnectSpeaker();
     App.Lifecycle.OpenLink(options.Link);
     if (options.Console) DeveloperConsole.Listen(Console.In);

@@ -40,7 +40,7 @@ public abstract class BaseApiClient : BaseDisposable
                 deserializerSettings = JsonSettings.SnakeCaseSerializerSettings,
                 configureRequestMessage = message => message.Headers.Add("Idempotency-Key", keyValue),
             });
-            if (response.IsAnswer) key?.Answered();
+            if (response.IsAnswer) key?.Answered(keyValue);
             return response.success ? response.result : throw new ApiResonseException(requestUrl, response.error);
         }
         catch (Exception failure)

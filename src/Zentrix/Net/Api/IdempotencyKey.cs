@@ -18,7 +18,10 @@ public sealed class IdempotencyKey
         return _value;
     }
 
-    internal void Answered() => _unanswered = null;
+    internal void Answered(string value)
+    {
+        if (value == _value) _unanswered = null;
+    }
 
     internal static string NewValue() => Guid.NewGuid().ToString();
 }

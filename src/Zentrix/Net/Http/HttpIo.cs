@@ -51,8 +51,11 @@ public sealed class HttpIo(HttpClient httpClient, Func<IHttpSender> httpDownload
     static Func<HttpRequestMessage> HttpPostRequestBuilder<TInput>(Parameters<TInput> parameters) => () =>
     {
         var message = new HttpRequestMessage(HttpMethod.Post, parameters.url);
-        if (parameters.queryData is { } body)
-            message.Content = new StringContent(JsonConverter.SerializeToJson(body, parameters.serializerSettings), Encoding.UTF8, "application/json");
+        if (parameters.queryData is { } data)
+        {
+            var body = JsonConverter.SerializeToJson(data, parameters.serializerSettings);
+            message.Content = new StringContent(body, Encoding.UTF8, "application/json");
+        }
         parameters.configureRequestMessage?.Invoke(message);
         return message;
     };
@@ -60,7 +63,8 @@ public sealed class HttpIo(HttpClient httpClient, Func<IHttpSender> httpDownload
     static Func<HttpRequestMessage> HttpGetRequestBuilder<TInput>(Parameters<TInput> parameters) => () =>
     {
         var address = new QueryUriBuilder(parameters.url);
-        if (parameters.queryData is { } query) AddQuery(address, query, parameters.serializerSettings?.ContractResolver ?? JsonSettings.DefaultContractResolver);
+        if (parameters.queryData is { } query)
+            AddQuery(address, query, parameters.serializerSettings?.ContractResolver ?? JsonSettings.DefaultContractResolver);
         var message = new HttpRequestMessage(HttpMethod.Get, address.Uri);
         parameters.configureRequestMessage?.Invoke(message);
         return message;

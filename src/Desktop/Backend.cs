@@ -1,0 +1,46 @@
+using LocalServer;
+using Velkor.Engine.Logging;
+using Velkor.Zentrix.Core.Data;
+
+namespace Velkor.Desktop;
+
+/// <summary>The server to play on: the one that was asked for, or else the program's own, which starts meanwhile.</summary>
+sealed class Backend : IDisposable
+{
+    readonly Task<GameServer>? _own;
+    readonly Uri? _other;
+
+    /// <summary>Throws an <see cref="ArgumentException"/> when the options name no server that can be played on.</summary>
+    public Backend(Options options)
+    {
+        if (options.Server is { } server)
+        {
+            _other = new(new NetworkSettings { ApiHost = server }.ApiHost);
+            Data = Path.Combine(options.Data, Uri.EscapeDataString(_other.Authority));
+            return;
+        }
+
+        Data = Path.Combine(options.Data, "local");
+        _own = Task.Run(() => GameServer.StartAsync(new()
+        {
+            DataFolder = Path.Combine(Data, "server"),
+            Log = line => Log.Info($"Server: {line}"),
+        }));
+    }
+
+    /// <summary>Where the program keeps what belongs to this server: the player it knows there, preferences, caches.</summary>
+    public string Data { get; }
+
+    /// <summary>Waits until the program's own server is up.</summary>
+    public Uri Address => _other ?? _own!.GetAwaiter().GetResult().Address;
+
+    public void Dispose() => Task.Run(StopAsync).Wait();
+
+    async Task StopAsync()
+    {
+        if (_own is null) return;
+        // It may still be starting, or have failed to, which whoever asked for the address was told.
+        await Task.WhenAny(_own);
+        if (_own.IsCompletedSuccessfully) await _own.Result.DisposeAsync();
+    }
+}
