@@ -45,5 +45,27 @@ public sealed class TransportTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_simple_client_tries_again_at_once_and_gives_up_silently()
+    {
+        var http = new SerializationEngineWebClient(new(maxTries: 2));
+        var reply = new Dictionary<string, object>();
+        var post = new SerializationHttpClient.Parameters<object> { url = _game.Url + "config/global" };
+        _game.Faults.Next("config/global", Fault.Fail, Fault.Fail, Fault.Fail, Fault.Answer("""{"a": 1}"""));
+
+        _game.Await(http.PostAndDeserializeTo(reply, post));
+        Assert.Empty(reply);
+        _game.Await(http.PostAndDeserializeTo(reply, post));
+        Assert.Equal(["a"], reply.Keys);
+    }
+
+    [Fact]
+    public void A_query_keeps_what_its_values_hold()
+    {
+        var address = new QueryUriBuilder("https://example.com/find?old=1").AddQueryParameter("a", "x y").AddQueryParameter("b", "1&2");
+
+        Assert.Equal("https://example.com/find?a=x%20y&b=1%262", address.Uri.AbsoluteUri);
+    }
+
     public void Dispose() => _game.Dispose();
 }
