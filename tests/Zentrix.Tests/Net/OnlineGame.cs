@@ -1,5 +1,8 @@
 using LocalServer;
+using Newtonsoft.Json.Linq;
 using Velkor.Engine;
+using Velkor.Engine.Reactive;
+using Velkor.Zentrix.Core.Profile;
 
 namespace Zentrix.Tests.Net;
 
@@ -21,6 +24,14 @@ public sealed class OnlineGame : IDisposable
     public Faults Faults => _server.Faults;
 
     public string Url => _server.Address.AbsoluteUri;
+
+    /// <summary>The identity of a new guest.</summary>
+    public ObservableValue<AuthenticationData?> SignUp()
+    {
+        using var http = new HttpClient { BaseAddress = _server.Address };
+        var reply = JObject.Parse(Task.Run(async () => await (await http.PostAsync("profile/create", null)).Content.ReadAsStringAsync()).Result);
+        return new(new((string)reply["result"]!["id"]!, (string)reply["result"]!["token"]!));
+    }
 
     /// <summary>Runs the program until the task has ended, many times faster than the clock on the wall.</summary>
     public T Await<T>(Task<T> task)

@@ -4,7 +4,6 @@ using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Rx;
 using Velkor.Zentrix.Core.Config;
-using Velkor.Zentrix.Core.Data;
 using Zentrix.Tests.Gallery;
 using Zentrix.Tests.Net;
 
@@ -50,7 +49,6 @@ public sealed class MandatoryUpdateTests : IDisposable
         });
     }
 
-    // {0}.{1}.{2} is the running version, {3} its next patch.
     [Theory]
     [InlineData("{0}.{1}.{2}", "{0}.{1}.{2}", false, false)]
     [InlineData("{0}.{1}.{3}", "{0}.{1}.{2}", true, false)]
@@ -126,12 +124,9 @@ public sealed class MandatoryUpdateTests : IDisposable
 
     static Fault Minimum(string soft, string hard)
     {
-        var version = Version.Parse(new AppMetadata().Version);
         var any = new { hard = "0", soft = "0" };
-        var ios = new { hard = Fill(hard), soft = Fill(soft) };
+        var ios = new { hard = RunningVersion.In(hard), soft = RunningVersion.In(soft) };
         return Fault.Answer(JsonConvert.SerializeObject(new { success = true, result = new { min_version = new { android = any, ios } } }));
-
-        string Fill(string text) => string.Format(text, version.Major, version.Minor, version.Build, version.Build + 1);
     }
 
     bool Ask(ReactiveEvent<Action<bool>?> question)
