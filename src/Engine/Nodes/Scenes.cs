@@ -74,7 +74,7 @@ public sealed class Scenes
             load.Scene = Open(name);
             _loaded.Add(load.Scene);
             if (replace) Active = load.Scene;
-            build(load.Scene);
+            Guard.Run(() => build(load.Scene));
             _kept.Root.BringToFront();
             load.Finish();
         });

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Core.Settings;
+
 namespace Velkor.Zentrix.Core.Data;
 
 /// <summary>All that the program is furnished with: templates, settings, sounds and pictures.</summary>
@@ -6,6 +8,8 @@ public sealed class ContentStorage
     public ScreenViewsContent UIViews { get; init; } = new();
 
     public required SettingsContent Settings { get; init; }
+
+    public SoundsContent Sounds { get; init; } = new();
 
     public RemoteFakeImages RemoteFakeImages { get; init; } = RemoteFakeImages.Avatars();
 }

@@ -1,0 +1,7 @@
+namespace Velkor.Engine.Platform;
+
+public enum ScreenOrientation
+{
+    Portrait,
+    Landscape,
+}

@@ -1,0 +1,12 @@
+using Velkor.Engine.Widgets;
+
+namespace Velkor.Zentrix.Games.Host;
+
+/// <summary>The time left in minutes and seconds.</summary>
+public sealed class CountdownTimerView : TimerView
+{
+    public required Label GameOverTimerText { get; init; }
+
+    protected override void OnRemainingTimeUpdated(TimeSpan timeLeft, TimeSpan maxTime) =>
+        GameOverTimerText.Text = $"{timeLeft.Minutes:00}:{timeLeft.Seconds:00}";
+}

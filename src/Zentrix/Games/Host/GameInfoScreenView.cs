@@ -1,0 +1,34 @@
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Core.Settings;
+
+namespace Velkor.Zentrix.Games.Host;
+
+/// <summary>The bar above the game: time, score and the way to a pause.</summary>
+public sealed class GameInfoScreenView : BaseViewBehaviour
+{
+    public required TimerView TimerView { get; init; }
+    public UnitsGameScoreView? UnitsGameScoreView { get; init; }
+    public required Button PauseButton { get; init; }
+
+    public readonly record struct Ctx
+    {
+        public required SoundsContent SoundsContent { get; init; }
+        public required ReadOnlyObservableValue<uint> Score { get; init; }
+        public required ReactiveEvent<HapticTypes> CallHaptic { get; init; }
+        public required ReactiveEvent<PlaySoundData> PlaySound { get; init; }
+        public required ObservableValue<bool> GamePaused { get; init; }
+        public required ReadOnlyObservableValue<TimeSpan?> GameOverTimeLeft { get; init; }
+    }
+
+    public void SetCtx(Ctx ctx)
+    {
+        TimerView.SetCtx(new() { GameOverTimeLeft = ctx.GameOverTimeLeft });
+        UnitsGameScoreView?.SetCtx(new() { Score = ctx.Score });
+        PauseButton.Clicked += () =>
+        {
+            ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
+            ctx.PlaySound.PlayOnce(ctx.SoundsContent.OnButtonClickSound);
+            ctx.GamePaused.Value = true;
+        };
+    }
+}

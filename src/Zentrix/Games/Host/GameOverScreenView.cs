@@ -1,0 +1,54 @@
+using System.Globalization;
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Core.Settings;
+
+namespace Velkor.Zentrix.Games.Host;
+
+/// <summary>The end of the game: the score, and the way out with it.</summary>
+public sealed class GameOverScreenView : BaseViewBehaviour
+{
+    static readonly CultureInfo Format = CultureInfo.GetCultureInfo("en-us");
+
+    public required Node GameOverTitle { get; init; }
+    public required Node TimeOverTitle { get; init; }
+    public required Label ScoreText { get; init; }
+    public required Button ExitGameButton { get; init; }
+    public required Node PaidSubmitContainer { get; init; }
+    public required Node AdsSubmitContainer { get; init; }
+    public UnitsGameScoreView? UnitsGameScoreView { get; init; }
+
+    public readonly record struct Ctx
+    {
+        public required bool EntryByAds { get; init; }
+        public required IReadOnlyReactiveTrigger GameFinishedTrigger { get; init; }
+        public required ReadOnlyObservableValue<GameOverExternalReason> GameOverExternalReason { get; init; }
+        public required ReadOnlyObservableValue<uint> Score { get; init; }
+        public required ReactiveEvent<HapticTypes> CallHaptic { get; init; }
+        public required ReactiveEvent<PlaySoundData> PlaySound { get; init; }
+        public required ReactiveTrigger OnButtonPressedTrigger { get; init; }
+        public required Action<bool> ExitGame { get; init; }
+        public required SoundsContent SoundsContent { get; init; }
+    }
+
+    public void SetCtx(Ctx ctx)
+    {
+        Node.Own(ctx.GameFinishedTrigger.Subscribe(() => Node.Active = true));
+        Node.Own(ctx.GameOverExternalReason.Subscribe(reason =>
+        {
+            TimeOverTitle.Active = reason == Host.GameOverExternalReason.GAME_TIME_IS_UP;
+            GameOverTitle.Active = !TimeOverTitle.Active;
+        }));
+        Node.Own(ctx.Score.Subscribe(score => ScoreText.Text = score.ToString("N0", Format)));
+        UnitsGameScoreView?.SetCtx(new() { Score = ctx.Score });
+        PaidSubmitContainer.Active = !ctx.EntryByAds;
+        AdsSubmitContainer.Active = ctx.EntryByAds;
+        ExitGameButton.Clicked += () =>
+        {
+            ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
+            ctx.PlaySound.PlayOnce(ctx.SoundsContent.OnButtonClickSound);
+            ctx.OnButtonPressedTrigger.Notify();
+            ctx.ExitGame(false);
+        };
+        Node.Active = false;
+    }
+}
