@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Velkor.Engine.Art;
 
@@ -20,21 +21,27 @@ sealed class ParticleSheet
 
     ParticleSheet(Picture picture)
     {
-        var (size, longest) = (picture.Size, Math.Max(picture.Size.X, picture.Size.Y));
+        var area = picture.Drawing.CullRect;
+        var longest = Math.Max(area.Width, area.Height);
         using var bitmap = new SKBitmap(new SKImageInfo(Largest * 3 + Turns * 4, Largest * 2 + Levels * 4));
         using var canvas = new SKCanvas(bitmap);
         var top = 0f;
         for (var level = 0; level < Levels; level++)
         {
             var scale = (Largest >> level) / longest;
-            var (left, height) = (0f, MathF.Ceiling(size.Y * scale) + 2 * Margin);
+            var (left, height) = (0f, MathF.Ceiling(area.Height * scale) + 2 * Margin);
             for (var turn = 0; turn < Turns; turn++)
             {
                 var narrow = 1 - turn / (float)Turns;
-                var width = MathF.Ceiling(size.X * scale * narrow) + 2 * Margin;
+                var width = MathF.Ceiling(area.Width * scale * narrow) + 2 * Margin;
                 _cells[level * Turns + turn] = SKRect.Create(left, top, width, height);
-                canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale * narrow, scale, left + Margin, top + Margin));
+                canvas.Save();
+                canvas.ClipRect(_cells[level * Turns + turn]);
+                canvas.Translate(left + Margin, top + Margin);
+                canvas.Scale(scale * narrow, scale);
+                canvas.Translate(-area.Left, -area.Top);
                 canvas.DrawPicture(picture.Drawing);
+                canvas.Restore();
                 left += width;
             }
 
@@ -42,9 +49,15 @@ sealed class ParticleSheet
         }
 
         Image = SKImage.FromBitmap(bitmap);
+        Pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ToArray();
+        Width = bitmap.Width;
     }
 
     public SKImage Image { get; }
+
+    public uint[] Pixels { get; }
+
+    public int Width { get; }
 
     public static ParticleSheet Of(Picture picture) => Sheets.GetValue(picture, static picture => new(picture));
 

@@ -13,7 +13,7 @@ public static class ParticleStyles
     public static ParticleStyle Shatter(float size, params Color[] colors) => new()
     {
         Picture = Shapes.Square,
-        Burst = 14,
+        Burst = 18,
         Area = ParticleArea.Box(size * 0.8f, size * 0.8f),
         Speed = new FloatRange(1.5f, 6) * size,
         Gravity = new(0, -14 * size),
@@ -76,18 +76,17 @@ public static class ParticleStyles
         SizeOverLife = new(new(0, 0), new(0.4f, 1), new(1, 0)),
     };
 
-    /// <summary>Soft clouds swell, slow down and vanish.</summary>
+    /// <summary>Small clouds puff up and shrink away.</summary>
     public static ParticleStyle Smoke(float size, params Color[] colors) => new()
     {
         Burst = 16,
         Area = ParticleArea.Circle(size * 0.25f),
-        Speed = new FloatRange(0.4f, 2) * size,
+        Speed = new FloatRange(0.4f, 2.4f) * size,
         Gravity = new(0, 0.6f * size),
         Drag = 3,
-        Size = new FloatRange(0.3f, 0.6f) * size,
-        Lifetime = new(0.5f, 1),
+        Size = new FloatRange(0.2f, 0.6f) * size,
+        Lifetime = new(0.35f, 0.9f),
         Colors = colors,
-        ColorOverLife = [Color.White.WithAlpha(0.7f), Color.White.WithAlpha(0.45f), Faded],
-        SizeOverLife = new(new(0, 0.3f), new(0.4f, 1), new(1, 1.2f)),
+        SizeOverLife = new(new(0, 0.4f), new(0.25f, 1), new(1, 0)),
     };
 }

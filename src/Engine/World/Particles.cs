@@ -7,16 +7,7 @@ namespace Velkor.Engine.World;
 /// <summary>Throws out small pictures that fly, turn and fade: in the world as well as in the interface.</summary>
 public sealed class Particles : WorldGraphic
 {
-    const int BatchSize = 64;
-
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
-    static readonly SKPaint Covering = new();
-    static readonly SKPaint Glowing = new() { BlendMode = SKBlendMode.Plus };
-    static readonly SKRect[] Cells = new SKRect[BatchSize];
-    static readonly SKRotationScaleMatrix[] Places = new SKRotationScaleMatrix[BatchSize];
-    static readonly SKColor[] Tints = new SKColor[BatchSize];
-
-    Particle[] _particles = new Particle[BatchSize];
+    Particle[] _particles = new Particle[64];
     int _count;
     float _time;
     int _emitted;
@@ -100,33 +91,8 @@ public sealed class Particles : WorldGraphic
 
     protected override void OnDisabled() => Clear();
 
-    private protected override void DrawInWorld(SKCanvas canvas)
-    {
-        var (sheet, scale) = (ParticleSheet.Of(Style.Picture), PixelScale);
-        for (var first = 0; first < _count; first += BatchSize)
-        {
-            var batch = _particles.AsSpan(first, Math.Min(BatchSize, _count - first));
-            for (var i = 0; i < batch.Length; i++) Place(batch[i], sheet, scale, i);
-            Array.Clear(Places, batch.Length, BatchSize - batch.Length);
-            canvas.DrawAtlas(
-                sheet.Image, Cells, Places, Tints, SKBlendMode.Modulate, Smooth, Style.Glows ? Glowing : Covering);
-        }
-    }
-
-    void Place(in Particle particle, ParticleSheet sheet, float pixelScale, int index)
-    {
-        var age = particle.Age / particle.Lifetime;
-        var size = particle.Size * (Style.SizeOverLife?.At(age) ?? 1);
-        var cell = sheet.Find(size * pixelScale, TurnedAway(particle.Turn), out var length);
-        var angle = Style.FacesMotion ? MathF.Atan2(particle.Velocity.Y, particle.Velocity.X) : float.DegreesToRadians(particle.Angle);
-        Cells[index] = cell;
-        Places[index] = SKRotationScaleMatrix.Create(
-            size / length, -angle, particle.Position.X, -particle.Position.Y, cell.Width / 2, cell.Height / 2);
-        Tints[index] = particle.Color * Style.ColorOverLife.At(age) * Color;
-    }
-
-    // 0 from the front, 1 from the side.
-    static float TurnedAway(float degrees) => degrees == 0 ? 0 : 1 - MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees)));
+    private protected override void DrawInWorld(SKCanvas canvas) =>
+        ParticlePainter.Draw(canvas, _particles.AsSpan(0, _count), Style, Color, PixelScale);
 
     void Move(float step, Vector2 way)
     {
@@ -192,19 +158,5 @@ public sealed class Particles : WorldGraphic
         var angle = Style.Direction + (random.NextSingle() - 0.5f) * Style.Spread;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         return new(cos, sin);
-    }
-
-    struct Particle
-    {
-        public Vector2 Position;
-        public Vector2 Velocity;
-        public Color Color;
-        public float Age;
-        public float Lifetime;
-        public float Size;
-        public float Angle;
-        public float Spin;
-        public float Turn;
-        public float Tumble;
     }
 }

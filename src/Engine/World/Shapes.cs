@@ -29,7 +29,7 @@ public static class Shapes
     /// <summary>A drop of light, its head on the right.</summary>
     public static readonly Picture Streak = Draw(Size / 6, (canvas, paint) =>
     {
-        paint.Shader = SKShader.CreateLinearGradient(default, new(Size, 0), [new(255, 255, 255, 0), SKColors.White], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateLinearGradient(default, new(Size, 0), [new(255, 255, 255, 0), new(255, 255, 255, 210), SKColors.White], SKShaderTileMode.Clamp);
         canvas.DrawOval(new SKRect(0, 0, Size, Size / 6f), paint);
     });
 

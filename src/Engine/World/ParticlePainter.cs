@@ -1,0 +1,59 @@
+using SkiaSharp;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Engine.World;
+
+/// <summary>Draws many particles with few calls into the drawing library.</summary>
+static class ParticlePainter
+{
+    const int BatchSize = 64;
+
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    static readonly SKPaint Covering = new();
+    static readonly SKPaint Glowing = new() { BlendMode = SKBlendMode.Plus };
+    static readonly ParticleLayer Layer = new();
+
+    static readonly SKRect[] Cells = new SKRect[BatchSize];
+    static readonly SKRotationScaleMatrix[] Places = new SKRotationScaleMatrix[BatchSize];
+    static readonly SKColor[] Tints = new SKColor[BatchSize];
+
+    /// <summary>Draws them in the units of the world, with y pointing down.</summary>
+    public static void Draw(SKCanvas canvas, ReadOnlySpan<Particle> particles, ParticleStyle style, Color tint, float pixelScale)
+    {
+        var sheet = ParticleSheet.Of(style.Picture);
+        var usesLayer = Layer.Begin(canvas);
+        while (particles.Length > 0)
+        {
+            var count = Math.Min(BatchSize, particles.Length);
+            for (var i = 0; i < count; i++) Place(i, particles[i], style, tint, sheet, pixelScale);
+            if (usesLayer) Layer.Draw(sheet, Cells, Places, Tints, count, style.Glows);
+            else
+            {
+                Array.Clear(Places, count, BatchSize - count);
+                canvas.DrawAtlas(sheet.Image, Cells, Places, Tints, SKBlendMode.Modulate, Smooth, style.Glows ? Glowing : Covering);
+            }
+
+            particles = particles[count..];
+        }
+
+        if (usesLayer) Layer.End(canvas);
+    }
+
+    static void Place(int index, in Particle particle, ParticleStyle style, Color tint, ParticleSheet sheet, float pixelScale)
+    {
+        var age = particle.Age / particle.Lifetime;
+        var size = particle.Size * (style.SizeOverLife?.At(age) ?? 1);
+        var angle = style.FacesMotion
+            ? MathF.Atan2(particle.Velocity.Y, particle.Velocity.X)
+            : float.DegreesToRadians(particle.Angle);
+        var cell = sheet.Find(size * pixelScale, TurnedAway(particle.Turn), out var length);
+        Cells[index] = cell;
+        Places[index] = SKRotationScaleMatrix.Create(
+            size / length, -angle, particle.Position.X, -particle.Position.Y, cell.Width / 2, cell.Height / 2);
+        Tints[index] = particle.Color * style.ColorOverLife.At(age) * tint;
+    }
+
+    // 0 from the front, 1 from the side.
+    static float TurnedAway(float degrees) =>
+        degrees == 0 ? 0 : 1 - MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees)));
+}
