@@ -27,6 +27,7 @@ public sealed class GalleryPage : IDisposable
             UiRoot = Root.AddChild("UiRoot").Fill(),
             BlockInputView = Root.AddChild("BlockInput").Fill().Covers().Hidden(),
             ContentStorage = new() { Settings = new() { NetworkSettings = new() { ApiHost = online?.Url ?? "http://127.0.0.1/" } } },
+            SpritesStorage = new(RemoteFakeImages.Avatars()),
         };
     }
 

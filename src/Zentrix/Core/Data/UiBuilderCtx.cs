@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Core.Storage;
 
 namespace Velkor.Zentrix.Core.Data;
 
@@ -7,6 +8,7 @@ public sealed class UiBuilderCtx
     public required Node UiRoot { get; init; }
     public required Node BlockInputView { get; init; }
     public required ContentStorage ContentStorage { get; init; }
+    public required RemoteSpritesStorage SpritesStorage { get; init; }
 
     // Each running state makes its own five, from bottom to top, and takes them with it.
     public Node MainScreensRoot { get; set; } = null!;

@@ -4,6 +4,8 @@ namespace Velkor.Zentrix.Core.Data;
 
 public static class ZentrixExtensions
 {
+    const string ImagesUrl = "https://art.zentrix.game/images/";
+
     public static AdPlacementType GetAdPlacementTypeFromResponse(string? type) => type switch
     {
         "banner" => AdPlacementType.banner,
@@ -11,4 +13,7 @@ public static class ZentrixExtensions
         "rewarded" => AdPlacementType.rewarded,
         _ => AdPlacementType.empty,
     };
+
+    /// <summary>The address of an avatar's picture; most ids are one already.</summary>
+    public static string GetAvatarUrl(string id) => id.StartsWith("http", StringComparison.Ordinal) ? id : ImagesUrl + id;
 }
