@@ -13,4 +13,10 @@ public sealed class Screen
 
     /// <summary>How many real pixels one unit takes; pictures are prepared for it.</summary>
     public float PixelScale { get; internal set; } = 1;
+
+    /// <summary>How many frames the window shows in a second.</summary>
+    public int TargetFrameRate { get; set; } = 60;
+
+    /// <summary>Keeps the display from going dark while the program runs.</summary>
+    public bool StaysAwake { get; set; }
 }

@@ -9,8 +9,6 @@ namespace Velkor.Engine.Platform;
 /// <summary>The window that shows the screen, and the loop that keeps the program going in it.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    const ulong FrameTime = SDL_NS_PER_SECOND / 60;
-    const ulong PaceSlack = FrameTime / 10;
     const int PausedWait = 100;
     const float ShareOfDisplay = 0.9f;
 
@@ -59,6 +57,7 @@ public sealed unsafe class Window : IDisposable
 
             app.Frame();
             _events.SwitchText();
+            KeepAwake(App.Screen.StaysAwake);
             Draw(app);
             Rest();
         }
@@ -163,12 +162,20 @@ public sealed unsafe class Window : IDisposable
         data.SaveTo(stream);
     }
 
+    static void KeepAwake(bool isAwake)
+    {
+        if (SDL_ScreenSaverEnabled() != isAwake) return;
+        if (isAwake) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
+    }
+
     // A display that sets the pace itself differs from ours by a hair, and isn't held up for that.
     void Rest()
     {
-        _nextFrame += FrameTime;
+        var frameTime = SDL_NS_PER_SECOND / (ulong)App.Screen.TargetFrameRate;
+        _nextFrame += frameTime;
         var now = SDL_GetTicksNS();
         if (now > _nextFrame) _nextFrame = now;
-        else if (_nextFrame - now > PaceSlack) SDL_DelayNS(_nextFrame - now);
+        else if (_nextFrame - now > frameTime / 10) SDL_DelayNS(_nextFrame - now);
     }
 }

@@ -5,6 +5,7 @@ using Velkor.Engine.Nodes;
 using Velkor.Engine.Text;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
+using Velkor.Framework.Ui;
 using static Velkor.Engine.Build;
 
 namespace Velkor.Zentrix.Look;
@@ -80,6 +81,10 @@ public static class Kit
         .. content]).OnLayer(ScreenLayer.Notice);
 
     public static Label Message(string term) => Term(term, Styles.Body.Centered().In(Palette.Soft));
+
+    /// <summary>A ring that turns while something is awaited.</summary>
+    public static Node Spinner(float size = 96) =>
+        Image(Pictures.Find("Brand/spinner")).Size(size, size).With(new LoadingImageRotation { RotationSpeed = -300 });
 
     public static T OnLayer<T>(this T item, int layer) where T : IHasNode
     {

@@ -1,4 +1,5 @@
 using Velkor.Engine.Platform;
+using Velkor.Framework.Root;
 
 namespace Velkor.Zentrix.Core.Data;
 

@@ -3,11 +3,15 @@ using Velkor.Zentrix.Core.Config;
 namespace Velkor.Zentrix.Core.Data;
 
 /// <summary>What the player owns beside money.</summary>
-public readonly record struct ProfileInventoryData
+public readonly record struct ProfileInventoryData : IDisposable
 {
-    /// <summary>Tournament entries left without advertisements.</summary>
-    public required ObservableValue<uint> NoAds { get; init; }
+    public ProfileInventoryData() { }
 
-    public required ObservableList<string> OpenedAvatars { get; init; }
-    public required ObservableList<ModifierData> ActiveModifiers { get; init; }
+    /// <summary>Tournament entries left without advertisements.</summary>
+    public ObservableValue<uint> NoAds { get; init; } = new();
+
+    public ObservableList<string> OpenedAvatars { get; init; } = new();
+    public ObservableList<ModifierData> ActiveModifiers { get; init; } = new();
+
+    public void Dispose() => OwnMembers.Dispose(this);
 }

@@ -11,7 +11,7 @@ public sealed class DeletedAccountScreenEntity : BaseDisposable
     public readonly record struct Ctx
     {
         public required Template<DeletedAccountScreenView> viewPrefab { get; init; }
-        public required IReadOnlyReactiveEvent<Action?> showScreen { get; init; }
+        public required IReadOnlyReactiveEvent<Action> showScreen { get; init; }
         public required UiBuilderCtx UiBuilderCtx { get; init; }
     }
 
@@ -23,13 +23,13 @@ public sealed class DeletedAccountScreenEntity : BaseDisposable
 
     protected override void OnDispose() => Close();
 
-    void Show(Action? closed)
+    void Show(Action closed)
     {
         Close();
         _view = _ctx.UiBuilderCtx.UiRoot.Instantiate(_ctx.viewPrefab);
         _view.SetCtx(() =>
         {
-            closed?.Invoke();
+            closed();
             Close();
         });
     }

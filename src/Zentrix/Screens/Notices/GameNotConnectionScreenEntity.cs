@@ -8,7 +8,7 @@ public sealed class GameNotConnectionScreenEntity : BaseDisposable
     public readonly record struct Ctx
     {
         public required Template<GameNotConnectionScreenView> viewPrefab { get; init; }
-        public required IReadOnlyReactiveEvent<Action?> showScreen { get; init; }
+        public required IReadOnlyReactiveEvent<Action> showScreen { get; init; }
         public required UiBuilderCtx UiBuilderCtx { get; init; }
     }
 

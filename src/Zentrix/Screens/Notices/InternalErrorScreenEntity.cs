@@ -16,7 +16,7 @@ public sealed class InternalErrorScreenEntity : BaseDisposable
     public readonly record struct Ctx
     {
         public required Template<InternalErrorScreenView> ViewPrefab { get; init; }
-        public required IReadOnlyReactiveEvent<Action?> ShowScreen { get; init; }
+        public required IReadOnlyReactiveEvent<Action> ShowScreen { get; init; }
         public required ReactiveTrigger CloseApp { get; init; }
         public required UiBuilderCtx UiBuilderCtx { get; init; }
     }
@@ -30,7 +30,7 @@ public sealed class InternalErrorScreenEntity : BaseDisposable
 
     protected override void OnDispose() => _resetTimer?.Dispose();
 
-    void Show(Action? retry)
+    void Show(Action retry)
     {
         var mayTryAgain = ++_impressionsNumber <= MAX_TRY_AGAIN_IMPRESSIONS_NUMBER;
         var view = _views.Open(_ctx.ViewPrefab);

@@ -8,7 +8,7 @@ public sealed class NoInternetConnectionScreenEntity : BaseDisposable
     public readonly record struct Ctx
     {
         public required Template<NoInternetConnectionScreenView> ViewPrefab { get; init; }
-        public required IReadOnlyReactiveEvent<Action?> ShowScreen { get; init; }
+        public required IReadOnlyReactiveEvent<Action> ShowScreen { get; init; }
         public required UiBuilderCtx UiBuilderCtx { get; init; }
     }
 

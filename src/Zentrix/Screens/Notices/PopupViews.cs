@@ -13,11 +13,11 @@ public sealed class PopupViews(Node root) : IDisposable
     }
 
     /// <summary>Closes a popup and runs its answer; only the first press counts.</summary>
-    public void Close(IHasNode view, Action? answer)
+    public void Close(IHasNode view, Action answer)
     {
         if (!_open.Remove(view.Node)) return;
         view.Node.Destroy();
-        answer?.Invoke();
+        answer();
     }
 
     public void Dispose()

@@ -16,7 +16,7 @@ public sealed class NoticesTests
     public void An_error_can_be_retried_twice_then_only_closes_the_program()
     {
         using var page = new GalleryPage();
-        var show = new ReactiveEvent<Action?>();
+        var show = new ReactiveEvent<Action>();
         var closeApp = new ReactiveTrigger();
         var (retries, closes) = (0, 0);
         closeApp.Subscribe(() => closes++);
@@ -50,7 +50,7 @@ public sealed class NoticesTests
     public void A_retry_runs_once_and_only_from_its_button()
     {
         using var page = new GalleryPage();
-        var show = new ReactiveEvent<Action?>();
+        var show = new ReactiveEvent<Action>();
         var retries = 0;
         var entity = new NoInternetConnectionScreenEntity(new()
         {

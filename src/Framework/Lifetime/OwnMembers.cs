@@ -1,0 +1,17 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Velkor.Framework.Lifetime;
+
+/// <summary>The disposable properties that an object made itself: all but its <c>required</c> ones, which others lent to it.</summary>
+public static class OwnMembers
+{
+    public static void Dispose(object owner)
+    {
+        foreach (var property in owner.GetType().GetProperties())
+        {
+            if (property.IsDefined(typeof(RequiredMemberAttribute)) || property.GetIndexParameters().Length > 0) continue;
+            if (property.GetValue(owner) is IDisposable own) own.Dispose();
+        }
+    }
+}

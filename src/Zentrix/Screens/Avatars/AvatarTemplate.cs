@@ -1,0 +1,18 @@
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Look;
+using static Velkor.Engine.Build;
+
+namespace Velkor.Zentrix.Screens.Avatars;
+
+/// <summary>A round picture of a player in a light ring.</summary>
+static class AvatarTemplate
+{
+    public static AvatarView Build(float size)
+    {
+        var image = Image(null).Fill();
+        image.Fit = PictureFit.Cover;
+        return Stack(Stack(image).Fill(size * 0.05f).Masked(size)).Size(size, size)
+            .On(new PanelStyle { Fill = Gradient.Down(Palette.Soft, Palette.Violet), Radius = Corners.Full }).Named("Avatar")
+            .Add(new AvatarView { AvatarImage = image });
+    }
+}

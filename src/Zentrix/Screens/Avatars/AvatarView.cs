@@ -1,0 +1,45 @@
+using Velkor.Engine.Art;
+using Velkor.Engine.Widgets;
+using Velkor.Framework.Async;
+using Velkor.Zentrix.Core.Storage;
+
+namespace Velkor.Zentrix.Screens.Avatars;
+
+/// <summary>Shows a player's avatar and follows its changes.</summary>
+public sealed class AvatarView : BaseViewBehaviour
+{
+    RemoteSpritesStorage _spritesStorage = null!;
+    IDisposable? _subscription;
+    IDisposableAwaiter<Picture?>? _spriteAwaitingOperation;
+
+    public required Image AvatarImage { get; init; }
+
+    /// <summary>May be called again for another avatar.</summary>
+    public void SetCtx(RemoteSpritesStorage spritesStorage, ReadOnlyObservableValue<string?> avatarImage)
+    {
+        _spritesStorage = spritesStorage;
+        _subscription?.Dispose();
+        _subscription = avatarImage.Subscribe(OnAvatarChanged);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _spriteAwaitingOperation?.Dispose();
+        _subscription?.Dispose();
+        base.OnDestroyed();
+    }
+
+    async void OnAvatarChanged(string? image)
+    {
+        _spriteAwaitingOperation?.Dispose();
+        try
+        {
+            _spriteAwaitingOperation = _spritesStorage.GetSpriteAsync(image).AsDisposable();
+            AvatarImage.Picture = await _spriteAwaitingOperation;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+    }
+}
