@@ -11,6 +11,8 @@ public static class JsonSettings
     public static readonly JsonSerializerSettings SnakeCaseSerializerSettings = new()
     {
         ContractResolver = new DefaultContractResolver { NamingStrategy = new SnakeCaseNamingStrategy { ProcessDictionaryKeys = true } },
+        // Texts of unknown meaning stay as they came, even if they look like dates.
+        DateParseHandling = DateParseHandling.None,
     };
 
     static JsonSettings() => JsonConvert.DefaultSettings = () => new() { ContractResolver = DefaultContractResolver };

@@ -59,6 +59,6 @@ public sealed class AnalyticsService : BaseDisposable
 
     void ForEach(Action<IAnalyticsService> action)
     {
-        foreach (var service in _services) action(service);
+        foreach (var service in _services) Sending.Run(() => action(service));
     }
 }

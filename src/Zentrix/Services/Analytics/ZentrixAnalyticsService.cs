@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velkor.Engine.Logging;
 using Velkor.Framework.Localization;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Core.Data;
@@ -49,8 +50,11 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
         {
             appVersion = ctx.appMetadata.Version,
             buildDescription = ctx.appMetadata.Environment.GetStringValue()!,
-            initialAnalyticsServices = [],
+            initialAnalyticsServices = CreateServices(),
         }));
+        AddUnsafe(_conversionData.Subscribe(OnConversionData));
+        AddUnsafe(_attributionData.Subscribe(OnAttributionData));
+        Log.Written += OnLogWritten;
     }
 
     /// <summary>The name of a tournament as analysts read it, whatever language the player speaks.</summary>
@@ -91,6 +95,8 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
         _analytics.SetUserProperties(userProperties);
         Track(eventName, AnalyticEventType.SERVER, eventProperties, isDefaultDataEnabled: true);
     }
+
+    protected override void OnDispose() => Log.Written -= OnLogWritten;
 
     // Some numbers mean "unknown" when they are 0.
     static object? UnlessZero<T>(T number) where T : INumber<T> => T.IsZero(number) ? null : number;

@@ -1,0 +1,7 @@
+namespace Velkor.Zentrix.Services.Analytics.Firebase;
+
+public enum DependencyStatus
+{
+    Available,
+    Unavailable,
+}
