@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Velkor.Desktop;
 using Velkor.Engine;
 using Velkor.Engine.Platform;
@@ -11,9 +12,13 @@ try
     else Start(options);
     return 0;
 }
-catch (ArgumentException error)
+catch (Exception error) when (error is ArgumentException or IOException or UnauthorizedAccessException)
 {
     return Fail(error.Message);
+}
+catch (SocketException)
+{
+    return Fail("The game is just closing; start it again in a moment.");
 }
 catch (NoDisplayException)
 {

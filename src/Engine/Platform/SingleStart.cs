@@ -1,21 +1,22 @@
-using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
-using Velkor.Engine.Logging;
 
 namespace Velkor.Engine.Platform;
 
 /// <summary>Keeps a data folder to one running program. A later start on it hands over its link instead.</summary>
 public sealed class SingleStart : IDisposable
 {
-    const int LongestAnswer = 3000;
-
     readonly FileStream _lock;
-    readonly string _pipe;
-    readonly CancellationTokenSource _end = new();
-    Task _listening = Task.CompletedTask;
+    readonly Socket _socket = NewSocket();
 
-    SingleStart(FileStream file, string pipe) => (_lock, _pipe) = (file, pipe);
+    SingleStart(FileStream file, UnixDomainSocketEndPoint address)
+    {
+        _lock = file;
+        File.Delete(address.ToString());
+        _socket.Bind(address);
+        _socket.Listen();
+    }
 
     /// <summary>Takes the folder, or returns null while another program has it.</summary>
     public static SingleStart? Take(string data)
@@ -25,7 +26,7 @@ public sealed class SingleStart : IDisposable
         {
             // The system lets go of the lock however the program ends.
             var file = new FileStream(Path.Combine(data, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return new SingleStart(file, PipeOf(data));
+            return new SingleStart(file, AddressOf(data));
         }
         catch (IOException)
         {
@@ -36,43 +37,41 @@ public sealed class SingleStart : IDisposable
     /// <summary>Hands a link, or an empty text, to the program that has the folder.</summary>
     public static void HandOver(string data, string link)
     {
-        using var pipe = new NamedPipeClientStream(".", PipeOf(data), PipeDirection.Out, PipeOptions.CurrentUserOnly);
-        pipe.Connect(LongestAnswer);
-        pipe.Write(Encoding.UTF8.GetBytes(link));
+        using var socket = NewSocket();
+        socket.Connect(AddressOf(data));
+        socket.Send(Encoding.UTF8.GetBytes(link));
     }
 
     /// <summary>Calls the action, on any thread, for each link handed over.</summary>
-    public void Listen(Action<string> receive) => _listening = Task.Run(() => Receive(receive));
-
-    public void Dispose()
-    {
-        _end.Cancel();
-        _listening.Wait();
-        _lock.Dispose();
-    }
-
-    async Task Receive(Action<string> receive)
+    public async void Listen(Action<string> receive)
     {
         try
         {
             while (true)
             {
-                using var pipe = new NamedPipeServerStream(
-                    _pipe, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-                await pipe.WaitForConnectionAsync(_end.Token);
-                using var reader = new StreamReader(pipe);
-                receive(await reader.ReadToEndAsync(_end.Token));
+                using var visitor = await _socket.AcceptAsync().ConfigureAwait(false);
+                using var reader = new StreamReader(new NetworkStream(visitor));
+                receive(await reader.ReadToEndAsync().ConfigureAwait(false));
             }
         }
-        catch (OperationCanceledException)
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-        }
-        catch (IOException error)
-        {
-            Log.Warning($"Links of later starts won't arrive: {error.Message}");
+            // Disposed: the program ends.
         }
     }
 
-    static string PipeOf(string data) =>
-        "velkor-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(data))))[..16];
+    public void Dispose()
+    {
+        _socket.Dispose();
+        _lock.Dispose();
+    }
+
+    static Socket NewSocket() => new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+
+    // Not in the folder itself: the path of a socket must be short.
+    static UnixDomainSocketEndPoint AddressOf(string data)
+    {
+        var name = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(data))))[..16];
+        return new(Path.Combine(Path.GetTempPath(), $"velkor-{name}"));
+    }
 }
