@@ -33,18 +33,11 @@ public sealed class HttpRetriableSender(HttpSender httpSender, int maxRetries, i
             }
             catch
             {
-                await Pause();
+                await App.Clock.Unscaled.Delay(_waitIntervalSeconds);
             }
         }
     }
 
     static bool IsFinal(Exception failure) =>
         failure is DownloadException { ResponseCode: < HttpStatusCode.InternalServerError or > (HttpStatusCode)599 };
-
-    IAwaiter Pause()
-    {
-        var pause = new ActionAwaiter();
-        App.Clock.Unscaled.After(_waitIntervalSeconds, pause.Continue);
-        return pause;
-    }
 }

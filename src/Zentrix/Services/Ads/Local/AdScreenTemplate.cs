@@ -1,0 +1,43 @@
+using Velkor.Engine.Layout;
+using Velkor.Engine.Widgets;
+using Velkor.Engine.World;
+using Velkor.Framework.Ui;
+using Velkor.Zentrix.Look;
+using static Velkor.Engine.Build;
+using static Velkor.Zentrix.Look.Kit;
+
+namespace Velkor.Zentrix.Services.Ads.Local;
+
+static class AdScreenTemplate
+{
+    static readonly PanelStyle Glass = new() { Fill = Palette.Deep.WithAlpha(0.55f), Radius = Corners.Full };
+
+    public static AdScreenView Build() => Build(AdProducts.Next());
+
+    public static AdScreenView Build(AdProduct product)
+    {
+        var progress = new Node("Progress").On(new PanelStyle { Fill = Palette.GoldLight, Radius = Corners.Full }).Fill();
+        var track = Stack(progress).Height(12).On(Palette.White.WithAlpha(0.25f));
+        var message = Line("", Styles.Strong);
+        var close = IconButton("close", 104, Glass);
+        var confetti = new Particles
+        {
+            Style = ParticleStyles.Confetti(150, Palette.GoldLight, Palette.TealLight, Palette.CoralLight, Palette.White),
+            IsUnscaled = true,
+        };
+
+        var bar = Row(Row(Icon("gift", 48), message).Gap(Room.Small).Pad((Room.Medium, 0)).Height(104).On(Glass), Spacer(), close);
+        return Stack(
+            AdPoster.Build(product),
+            new Node("Confetti").With(confetti).At(Anchor.Top, y: -200),
+            Column(track, bar).Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).DockTop(220))
+            .OnLayer(ScreenLayer.Advertisement).Fill().Named("Advertisement")
+            .Add(new AdScreenView
+            {
+                Progress = track.Add(new ProgressBar { ProgressBarImage = progress }),
+                Message = message,
+                CloseButton = close,
+                Confetti = confetti,
+            });
+    }
+}
