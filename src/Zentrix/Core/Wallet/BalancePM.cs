@@ -1,0 +1,41 @@
+using Velkor.Zentrix.Services.Analytics;
+
+namespace Velkor.Zentrix.Core.Wallet;
+
+/// <summary>The wallet: it shows what the server last said and never reckons itself.</summary>
+public sealed class BalancePM : BaseDisposable, IBalancePM
+{
+    readonly BalanceData BalanceDataLocal = new();
+    readonly BalanceAnalytics _analytics;
+    BalanceServerData? _lastBalanceServerData;
+
+    public readonly record struct Ctx
+    {
+        public required IZentrixAnalyticsService Analytics { get; init; }
+    }
+
+    public BalancePM(Ctx ctx) => _analytics = new(ctx.Analytics);
+
+    public IBalanceData BalanceData => BalanceDataLocal;
+
+    public void CheckBalance(BalanceServerData? balanceServerData, BalanceAnalytics.CurrencyChangeAnalyticsData? analyticsData)
+    {
+        if (balanceServerData is null) return;
+        try
+        {
+            BalanceDataLocal.Set(balanceServerData);
+            if (analyticsData is not null && _lastBalanceServerData is not null)
+            {
+                var oldBalance = new BalanceData();
+                oldBalance.Set(_lastBalanceServerData);
+                _analytics.CheckAnalytics(BalanceDataLocal, oldBalance, analyticsData);
+            }
+            _lastBalanceServerData = balanceServerData;
+        }
+        catch (Exception error)
+        {
+            // Whoever got this reply has more to do with it.
+            Debug.LogError($"CheckBalance error: {error.Message}");
+        }
+    }
+}

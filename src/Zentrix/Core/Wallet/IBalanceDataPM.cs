@@ -1,0 +1,6 @@
+namespace Velkor.Zentrix.Core.Wallet;
+
+public interface IBalanceDataPM
+{
+    IBalanceData BalanceData { get; }
+}
