@@ -1,0 +1,3 @@
+namespace Velkor.Zentrix.Core.Profile.Api;
+
+public sealed record ChangePasswordData(string oldPassword, string newPassword);
