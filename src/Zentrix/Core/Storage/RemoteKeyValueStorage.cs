@@ -1,0 +1,95 @@
+using Velkor.Zentrix.Core.Profile.Api;
+using Velkor.Zentrix.Net.Json;
+
+namespace Velkor.Zentrix.Core.Storage;
+
+/// <summary>
+/// Keeps facts with the player's profile on the server. What the server hasn't confirmed stays on this device too, and the
+/// next session sends it again.
+/// </summary>
+public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
+{
+    const string PROPERTIES_TO_SYNC_SAVE = "PROPERTIES_TO_SYNC_SAVE";
+
+    readonly Ctx _ctx;
+    readonly Dictionary<string, string> _customProperties;
+    readonly List<string> _propertiesToSync = [];
+    readonly HashSet<string> _sending = [];
+
+    public readonly record struct Ctx
+    {
+        /// <summary>As the profile was loaded; what is saved here later isn't written there.</summary>
+        public required ReadOnlyObservableMap<string, string> profileCustomProperties { get; init; }
+
+        public required IExtendedKeyValueStorage localStorage { get; init; }
+        public required ProfileApiClient profileApiClient { get; init; }
+    }
+
+    public RemoteKeyValueStorage(Ctx ctx)
+    {
+        _ctx = ctx;
+        _customProperties = new(ctx.profileCustomProperties);
+        foreach (var key in ctx.localStorage.Load<string[]>(PROPERTIES_TO_SYNC_SAVE, []))
+        {
+            if (ctx.localStorage.Load<string?>(key, null) is not { } text) continue;
+            _customProperties[key] = text;
+            _propertiesToSync.Add(key);
+            SendAsync(key);
+        }
+    }
+
+    public void Save<T>(string key, T value)
+    {
+        if (value is null)
+        {
+            Debug.LogError($"Can't save key='{key}' via RemoteKeyValueStorage! Value can't be null");
+            return;
+        }
+        var text = JsonConverter.SerializeToJson(value);
+        _customProperties[key] = text;
+        _ctx.localStorage.Save(key, text);
+        if (!_propertiesToSync.Contains(key)) _propertiesToSync.Add(key);
+        SavePropertiesToSync();
+        SendAsync(key);
+    }
+
+    public T Load<T>(string key, T defaultValue) =>
+        _customProperties.TryGetValue(key, out var text) ? StoredText.Read(key, text, defaultValue) : defaultValue;
+
+    /// <summary>One call at a time for a key, so that an older value never overtakes the newest.</summary>
+    async void SendAsync(string key)
+    {
+        if (!_sending.Add(key)) return;
+        string text;
+        bool isSent;
+        do
+        {
+            text = _customProperties[key];
+            isSent = await TrySendAsync(key, text);
+        }
+        while (text != _customProperties[key]);
+        _sending.Remove(key);
+
+        if (!isSent) return;
+        _propertiesToSync.Remove(key);
+        _ctx.localStorage.Delete(key);
+        SavePropertiesToSync();
+    }
+
+    /// <summary>Never ends once the player has gone.</summary>
+    async Task<bool> TrySendAsync(string key, string text)
+    {
+        try
+        {
+            await KeepOperation(_ctx.profileApiClient.SetProperty(new() { key = key, value = text }));
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+            return false;
+        }
+    }
+
+    void SavePropertiesToSync() => _ctx.localStorage.Save(PROPERTIES_TO_SYNC_SAVE, _propertiesToSync);
+}
