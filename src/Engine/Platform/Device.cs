@@ -11,6 +11,8 @@ public abstract class Device
     /// <summary>Switches on what only developers of the game should see.</summary>
     public bool IsDevelopmentEditor { get; set; }
 
+    public NotificationService Notifications { get; } = new();
+
     /// <summary>The text that other programs copied, or that they can paste; empty where there is no clipboard.</summary>
     public abstract string Clipboard { get; set; }
 

@@ -38,6 +38,8 @@ public sealed class Lifecycle
         if (windowHasFocus != _windowHasFocus) (_windowHasFocus, _windowFocusChanged) = (windowHasFocus, now);
         if (windowHasFocus != _hasFocus.Value && now - _windowFocusChanged >= ShortestFocusChange)
             TakeFocus(windowHasFocus);
+        // First of all, for a notification that was pressed is why the program comes back.
+        App.Device.Notifications.Update();
         if (isHidden != _isPaused.Value) Pause(isHidden);
     }
 

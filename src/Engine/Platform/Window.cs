@@ -41,6 +41,9 @@ public sealed unsafe class Window : IDisposable
     {
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using var tray = OperatingSystem.IsLinux() ? new DesktopTray(SDL_GetWindowTitle(_window) ?? "") : null;
+        if (tray is not null) App.Device.Notifications.Connect(tray);
+        App.Device.Notifications.Pressed += _ => BringToFront();
         _nextFrame = SDL_GetTicksNS();
         while (!App.Lifecycle.IsQuitting)
         {

@@ -43,7 +43,12 @@ static class Configuration
                     ActiveParticipationLimit = -1,
                     MatchmakingDivisions = Array.Empty<uint>(),
                 },
-                WelcomePush = new { Enabled = false, DelayBetween = 0, PushLocalizeKeys = Array.Empty<string>() },
+                WelcomePush = new
+                {
+                    Enabled = true,
+                    DelayBetween = 4 * 60 * 60,
+                    PushLocalizeKeys = new[] { "Notifications.Welcome1", "Notifications.Welcome2", "Notifications.Welcome3" },
+                },
                 Misc = new { RateUs = new { Enabled = true }, Withdraw = new { MinAmount = Payouts.SmallestCents / 100m } },
             },
             Groups = new { Ad = new { }, Tournament = new { }, WelcomePush = new { }, Misc = new { } },

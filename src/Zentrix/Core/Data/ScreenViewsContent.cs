@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Screens.Notices;
+using Velkor.Zentrix.Services.Notifications.Request;
 
 namespace Velkor.Zentrix.Core.Data;
 
@@ -11,4 +12,5 @@ public sealed class ScreenViewsContent
     public Template<InternalErrorScreenView> InternalErrorScreenView { get; init; } = InternalErrorScreenTemplate.Build;
     public Template<MandatoryUpdateScreenView> MandatoryUpdateScreenView { get; init; } = MandatoryUpdateScreenTemplate.Build;
     public Template<NoInternetConnectionScreenView> NoInternetConnectionScreenView { get; init; } = NoInternetConnectionScreenTemplate.Build;
+    public Template<NotificationsRequestScreenView> NotificationsRequestScreenView { get; init; } = NotificationsRequestScreenTemplate.Build;
 }

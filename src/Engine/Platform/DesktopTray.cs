@@ -1,0 +1,146 @@
+using SkiaSharp;
+using Tmds.DBus.Protocol;
+using Velkor.Engine.Art;
+using Velkor.Engine.Logging;
+
+namespace Velkor.Engine.Platform;
+
+/// <summary>The place where Linux desktops show notifications. It works aside, one thing after another, and so are its events.</summary>
+sealed class DesktopTray : IDisposable
+{
+    const string Service = "org.freedesktop.Notifications";
+    const string Address = "/org/freedesktop/Notifications";
+    const int IconSize = 96;
+
+    static readonly string[] PressOnly = ["default", ""];
+
+    // The desktop has numbers of its own.
+    readonly Dictionary<uint, Notification> _shown = [];
+    readonly string _programName;
+    Task _work = Task.CompletedTask;
+    DBusConnection? _connection;
+
+    public DesktopTray(string programName)
+    {
+        _programName = programName;
+        Do(ConnectAsync);
+    }
+
+    public event Action<Notification>? Pressed;
+
+    /// <summary>The desktop doesn't show this one.</summary>
+    public event Action<Notification>? Failed;
+
+    public void Show(Notification notification)
+    {
+        // The hints are written here, since pictures belong to the main thread.
+        var hints = new Dictionary<string, VariantValue>();
+        if (notification.Icon is { } icon) hints["image-data"] = Pack(icon);
+        Do(() => ShowAsync(notification, hints));
+    }
+
+    public void Remove(int id) => Do(() => RemoveAsync(notification => notification.Id == id));
+
+    public void Clear() => Do(() => RemoveAsync(_ => true));
+
+    public void Dispose()
+    {
+        Clear();
+        _work.Wait(TimeSpan.FromSeconds(1));
+        _connection?.Dispose();
+    }
+
+    void Do(Func<Task> step) => _work = _work.ContinueWith(_ => step(), TaskScheduler.Default).Unwrap();
+
+    async Task ConnectAsync()
+    {
+        if (DBusAddress.Session is not { } address) return;
+        try
+        {
+            var connection = new DBusConnection(address);
+            await connection.ConnectAsync();
+            await connection.WatchSignalAsync(Service, Address, Service, "ActionInvoked", ReadNumber, OnActionInvoked, ObserverFlags.None);
+            _connection = connection;
+        }
+        catch (DBusExceptionBase error)
+        {
+            Log.Info($"Notifications are shown in the window: {error.Message}");
+        }
+    }
+
+    async Task ShowAsync(Notification notification, Dictionary<string, VariantValue> hints)
+    {
+        try
+        {
+            if (_connection is null) Failed?.Invoke(notification);
+            else _shown[await _connection.CallMethodAsync(WriteNotify(notification, hints), ReadNumber)] = notification;
+        }
+        catch (DBusExceptionBase error)
+        {
+            Log.Warning($"The desktop doesn't show a notification: {error.Message}");
+            Failed?.Invoke(notification);
+        }
+    }
+
+    void OnActionInvoked(Notification<uint> signal)
+    {
+        if (signal.HasValue) Do(() => PressAsync(signal.Value));
+    }
+
+    Task PressAsync(uint number)
+    {
+        if (_shown.Remove(number, out var notification)) Pressed?.Invoke(notification);
+        return Task.CompletedTask;
+    }
+
+    async Task RemoveAsync(Predicate<Notification> isMeant)
+    {
+        foreach (var (number, notification) in _shown.ToArray())
+        {
+            if (!isMeant(notification)) continue;
+            _shown.Remove(number);
+            try
+            {
+                await _connection!.CallMethodAsync(WriteClose(number));
+            }
+            catch (DBusExceptionBase)
+            {
+                // The player was faster.
+            }
+        }
+    }
+
+    MessageBuffer WriteNotify(Notification notification, Dictionary<string, VariantValue> hints)
+    {
+        using var writer = _connection!.GetMessageWriter();
+        writer.WriteMethodCallHeader(Service, Address, Service, "Notify", "susssasa{sv}i");
+        writer.WriteString(_programName);
+        writer.WriteUInt32(0);
+        writer.WriteString("");
+        writer.WriteString(notification.Title);
+        // Desktops read tags in the text.
+        writer.WriteString(notification.Text.Replace("&", "&amp;").Replace("<", "&lt;"));
+        writer.WriteArray(PressOnly);
+        writer.WriteDictionary(hints);
+        writer.WriteInt32(-1);
+        return writer.CreateMessage();
+    }
+
+    MessageBuffer WriteClose(uint number)
+    {
+        using var writer = _connection!.GetMessageWriter();
+        writer.WriteMethodCallHeader(Service, Address, Service, "CloseNotification", "u");
+        writer.WriteUInt32(number);
+        return writer.CreateMessage();
+    }
+
+    static uint ReadNumber(Message message, object? state) => message.GetBodyReader().ReadUInt32();
+
+    static VariantValue Pack(Picture icon)
+    {
+        var info = new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var pixels = new SKBitmap(info);
+        icon.At(IconSize, IconSize).ReadPixels(pixels.PeekPixels());
+        return VariantValue.Struct(IconSize, IconSize, info.RowBytes, true, 8, 4, VariantValue.Array(pixels.Bytes));
+    }
+}

@@ -1,0 +1,16 @@
+using Velkor.Engine.Widgets;
+
+namespace Velkor.Zentrix.Services.Notifications.Push;
+
+/// <summary>Asks as the system of a phone would.</summary>
+sealed class PermissionQuestionView : BaseViewBehaviour
+{
+    public required Button AllowButton { get; init; }
+    public required Button RefuseButton { get; init; }
+
+    public void SetCtx(Action<bool> answer)
+    {
+        AllowButton.Clicked += () => answer(true);
+        RefuseButton.Clicked += () => answer(false);
+    }
+}
