@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>A line of text being written: the characters, the caret, and what is selected between it and the anchor.</summary>
+/// <summary>A text being written: the characters, the caret, and what is selected between it and the anchor.</summary>
 sealed class TextEdit
 {
     public string Text { get; private set; } = "";
@@ -20,6 +20,8 @@ sealed class TextEdit
     /// <summary>0 sets no limit.</summary>
     public int MaxLength { get; set; }
 
+    public bool HasLines { get; set; }
+
     /// <summary>Says which characters may be written.</summary>
     public Func<char, bool>? Accepts { get; set; }
 
@@ -33,7 +35,7 @@ sealed class TextEdit
     /// <summary>Puts as much of the text in place of the selection as may be written and has room.</summary>
     public void Insert(string text)
     {
-        var accepted = new string([.. text.Where(character => !char.IsControl(character) && Accepts?.Invoke(character) != false)]);
+        var accepted = new string([.. text.Where(IsAccepted)]);
         var room = MaxLength > 0 ? MaxLength - Text.Length + Selected.Length : int.MaxValue;
         Replace(SelectionStart, SelectionEnd, accepted.Length > room ? Shorten(accepted, room) : accepted);
     }
@@ -67,6 +69,9 @@ sealed class TextEdit
         while (position < Text.Length && !char.IsWhiteSpace(Text[position])) position++;
         Select(start, position);
     }
+
+    bool IsAccepted(char character) =>
+        (!char.IsControl(character) || (HasLines && character == '\n')) && Accepts?.Invoke(character) != false;
 
     int Next(int position, int way, bool byWord)
     {

@@ -7,7 +7,7 @@ using Velkor.Engine.Text;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>A line of text that the player writes.</summary>
+/// <summary>A text that the player writes: one line, or as many as it takes.</summary>
 public sealed class TextField : Graphic, IMeasured
 {
     const double BlinkTime = 0.5;
@@ -25,7 +25,7 @@ public sealed class TextField : Graphic, IMeasured
     bool _showsCaret;
     bool _wasPressed;
     double _pressedAt;
-    float _scrolled;
+    Vector2 _scrolled;
 
     /// <summary>Raised with the new text, whoever changed it.</summary>
     public event Action<string>? Changed;
@@ -55,6 +55,17 @@ public sealed class TextField : Graphic, IMeasured
 
     /// <summary>The room between the edges and the text.</summary>
     public Edges Padding { get; set => Change(ref field, value); } = (30, 20);
+
+    /// <summary>Breaks what is too long for a line, and begins a new one with Enter.</summary>
+    public bool HasLines
+    {
+        get => _edit.HasLines;
+        set
+        {
+            _edit.HasLines = _text.IsWrapping = _hint.IsWrapping = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Shows dots in place of the characters.</summary>
     public bool IsPassword { get; set => Change(ref field, value); }
@@ -107,13 +118,11 @@ public sealed class TextField : Graphic, IMeasured
         var room = size - Padding.Size;
         if (room.X <= 0) return;
         PrepareText();
-        var top = Padding.Top + (room.Y - _text.Size.Y) / 2;
+        KeepCaretInSight(room);
+        var (left, top) = (Corner.X, Corner.Y);
         canvas.Save();
-        canvas.ClipRect(new(Padding.Left - CaretWidth, 0, size.X - Padding.Right + CaretWidth, size.Y));
+        canvas.ClipRect(new(Padding.Left - CaretWidth, HasLines ? Padding.Top : 0, size.X - Padding.Right + CaretWidth, size.Y - (HasLines ? Padding.Bottom : 0)));
         if (_edit.Text.Length == 0) _hint.Draw(canvas, Padding.Left + Indent(_hint, room.X), top);
-
-        KeepCaretInSight(room.X);
-        var left = Padding.Left + Indent(_text, room.X) - _scrolled;
         if (IsFocused) DrawSelection(canvas, left, top);
         _text.Draw(canvas, left, top);
         if (IsFocused && _showsCaret) DrawCaret(canvas, left, top);
@@ -168,8 +177,10 @@ public sealed class TextField : Graphic, IMeasured
         {
             case Key.Left: _edit.Step(-1, control, shift); break;
             case Key.Right: _edit.Step(1, control, shift); break;
-            case Key.Home or Key.Up: _edit.MoveTo(0, shift); break;
-            case Key.End or Key.Down: _edit.MoveTo(Text.Length, shift); break;
+            case Key.Home: MoveInLines(float.MinValue, 0, shift); break;
+            case Key.End: MoveInLines(float.MaxValue, 0, shift); break;
+            case Key.Up: MoveInLines(0, -1, shift); break;
+            case Key.Down: MoveInLines(0, 1, shift); break;
             case Key.Backspace: Edit(() => _edit.Delete(-1, control)); break;
             case Key.Delete: Edit(() => _edit.Delete(1, control)); break;
             case Key.A when control: _edit.Select(0, Text.Length); break;
@@ -178,10 +189,21 @@ public sealed class TextField : Graphic, IMeasured
             case Key.V when control: Type(App.Device.Clipboard); break;
             case Key.Tab: FocusNext(shift ? -1 : 1); return;
             case Key.Escape: Unfocus(); return;
+            case Key.Enter when HasLines: Type("\n"); break;
             case Key.Enter: Submit(); return;
         }
 
         ShowCaret();
+    }
+
+    /// <summary>Goes so many units along the line, and so many lines down; beyond them lie the ends of the text.</summary>
+    void MoveInLines(float x, int lines, bool selects)
+    {
+        PrepareText();
+        var caret = _text.BoundsOf(_edit.Caret);
+        var y = caret.MidY + lines * caret.Height;
+        var position = y < 0 ? 0 : y > _text.Size.Y ? Text.Length : _text.PositionAt(new(caret.Left + x, y));
+        _edit.MoveTo(position, selects);
     }
 
     void Copy()
@@ -240,6 +262,7 @@ public sealed class TextField : Graphic, IMeasured
         var style = Style with { Horizontal = HorizontalAlignment.Left, Vertical = VerticalAlignment.Top };
         _text.Style = style with { Color = Style.Color * Color };
         _hint.Style = style with { Color = PlaceholderColor * Color };
+        _text.MaxWidth = _hint.MaxWidth = HasLines ? Node.Size.X - Padding.Width : float.PositiveInfinity;
         SetText(_text, IsPassword ? new string('•', Text.Length) : Text);
         SetText(_hint, Placeholder);
     }
@@ -252,27 +275,45 @@ public sealed class TextField : Graphic, IMeasured
     /// <summary>How far a text that is shorter than its room stands from the left.</summary>
     float Indent(TextLayout text, float room) => Math.Max(0, room - text.Size.X) * (int)Style.Horizontal / 2;
 
-    void KeepCaretInSight(float room)
+    /// <summary>Where the text begins, which may be out of sight.</summary>
+    Vector2 Corner
     {
-        var caret = IsFocused ? _text.BoundsOf(_edit.Caret).Left : 0;
-        _scrolled = Math.Clamp(_scrolled, caret - room, caret);
-        _scrolled = Math.Clamp(_scrolled, 0, Math.Max(0, _text.BoundsOf(Text.Length).Left - room));
+        get
+        {
+            var room = Node.Size - Padding.Size;
+            var top = HasLines ? 0 : (room.Y - _text.Size.Y) / 2;
+            return new Vector2(Padding.Left + Indent(_text, room.X), Padding.Top + top) - _scrolled;
+        }
+    }
+
+    void KeepCaretInSight(Vector2 room)
+    {
+        var caret = _text.BoundsOf(IsFocused ? _edit.Caret : 0);
+        _scrolled.X = Scroll(_scrolled.X, caret.Left, caret.Left, room.X, HasLines ? 0 : _text.BoundsOf(Text.Length).Left);
+        _scrolled.Y = Scroll(_scrolled.Y, caret.Top, caret.Bottom, room.Y, HasLines ? _text.Size.Y : 0);
+
+        static float Scroll(float now, float start, float end, float room, float length) =>
+            Math.Clamp(Math.Clamp(now, end - room, Math.Max(end - room, start)), 0, Math.Max(0, length - room));
     }
 
     int PositionAt(Vector2 screenPoint)
     {
         PrepareText();
-        var indent = Indent(_text, Node.Size.X - Padding.Width);
-        var x = Node.ScreenToLocal(screenPoint).X - Node.Rect.Left - Padding.Left - indent + _scrolled;
-        return _text.PositionAt(new(x, 0));
+        var point = Node.ScreenToLocal(screenPoint) - new Vector2(Node.Rect.Left, Node.Rect.Top);
+        return _text.PositionAt(point with { Y = -point.Y } - Corner);
     }
 
     void DrawSelection(SKCanvas canvas, float left, float top)
     {
         if (_edit.Caret == _edit.Anchor) return;
-        var (start, end) = (_text.BoundsOf(_edit.SelectionStart), _text.BoundsOf(_edit.SelectionEnd));
         Paint.Color = SelectionColor * Color;
-        canvas.DrawRoundRect(new(left + start.Left, top + start.Top, left + end.Left, top + start.Bottom), 6, 6, Paint);
+        foreach (var line in _text.Lines)
+        {
+            if (line.End < _edit.SelectionStart || line.Start >= _edit.SelectionEnd) continue;
+            var start = _text.BoundsOf(Math.Max(line.Start, _edit.SelectionStart)).Left;
+            var end = _edit.SelectionEnd > line.End ? line.Bounds.Right : _text.BoundsOf(_edit.SelectionEnd).Left;
+            canvas.DrawRoundRect(new(left + start, top + line.Bounds.Top, left + end, top + line.Bounds.Bottom), 6, 6, Paint);
+        }
     }
 
     void DrawCaret(SKCanvas canvas, float left, float top)

@@ -35,6 +35,19 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal(expected, _field.Text.Replace(' ', '_'));
     }
 
+    [Theory]
+    [InlineData("one Enter two Up x", "onex|two")]
+    [InlineData("one Enter two Home x", "one|xtwo")]
+    [InlineData("one Enter two Up Up x", "xone|two")]
+    [InlineData("one Enter two Up Home +Down Delete", "two")]
+    [InlineData("wide_wide_wide_wide_wide_wide_wide_wide Up x End y", "wide_wide_widex_wide_widey_wide_wide_wide")]
+    public void Long_texts_take_several_lines(string keys, string expected)
+    {
+        _field.HasLines = true;
+        foreach (var key in keys.Split(' ')) Press(key);
+        Assert.Equal(expected, _field.Text.Replace(' ', '_').Replace('\n', '|'));
+    }
+
     [Fact]
     public void Only_accepted_characters_come_in_until_it_is_full()
     {
