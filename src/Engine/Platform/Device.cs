@@ -1,3 +1,5 @@
+using Velkor.Engine.Sound;
+
 namespace Velkor.Engine.Platform;
 
 /// <summary>The phone that the program stands for, and what it asks of the system around it.</summary>
@@ -12,6 +14,13 @@ public abstract class Device
     public bool IsDevelopmentEditor { get; set; }
 
     public NotificationService Notifications { get; } = new();
+
+    public LocationService Location { get; } = new();
+
+    public Haptics Haptics { get; } = new();
+
+    /// <summary>The language that the system speaks, such as "pt".</summary>
+    public string Language { get; set; } = "en";
 
     /// <summary>The text that other programs copied, or that they can paste; empty where there is no clipboard.</summary>
     public abstract string Clipboard { get; set; }

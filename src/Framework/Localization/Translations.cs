@@ -8,6 +8,9 @@ public static class Translations
 {
     static readonly string[] Names = ["English", "Russian", "Portuguese"];
 
+    /// <summary>A language for developers, in which every text is the name of its term.</summary>
+    const string Test = "Test";
+
     static readonly Dictionary<string, string[]> Terms = [];
 
     /// <summary>The language changed; labels follow.</summary>
@@ -20,7 +23,7 @@ public static class Translations
         get;
         set
         {
-            if (!Names.Contains(value)) throw new ArgumentException($"There is no language named {value}");
+            if (value != Test && !Names.Contains(value)) throw new ArgumentException($"There is no language named {value}");
             if (field == value) return;
             field = value;
             Changed?.Invoke();
@@ -42,7 +45,8 @@ public static class Translations
     /// <summary>The text of a term, or null where it has none.</summary>
     public static string? Find(string term, string language)
     {
+        if (!Terms.TryGetValue(term, out var texts)) return null;
         var index = Array.IndexOf(Names, language);
-        return index >= 0 && Terms.TryGetValue(term, out var texts) ? texts[index] : null;
+        return index >= 0 ? texts[index] : language == Test ? term : null;
     }
 }

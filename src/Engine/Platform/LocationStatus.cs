@@ -1,0 +1,9 @@
+namespace Velkor.Engine.Platform;
+
+public enum LocationStatus
+{
+    Stopped,
+    Initializing,
+    Running,
+    Failed,
+}
