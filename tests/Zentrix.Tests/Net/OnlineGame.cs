@@ -11,17 +11,21 @@ public sealed class OnlineGame : IDisposable
 {
     readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("zentrix-");
     readonly GameServer _server;
+    string _lastLine = "";
     Task? _stop;
 
     public OnlineGame()
     {
-        _server = Task.Run(() => GameServer.StartAsync(new() { DataFolder = _data.FullName })).Result;
+        _server = Task.Run(() => GameServer.StartAsync(new() { DataFolder = _data.FullName, Log = line => _lastLine = line })).Result;
         Game = new();
     }
 
     public Headless Game { get; }
 
     public Faults Faults => _server.Faults;
+
+    /// <summary>The code in the mail that the server sent last.</summary>
+    public uint MailedCode => uint.Parse(_lastLine.Split(' ')[^1]);
 
     public string Url => _server.Address.AbsoluteUri;
 
@@ -42,13 +46,30 @@ public sealed class OnlineGame : IDisposable
 
     public void Await(Task task)
     {
-        while (!task.IsCompleted)
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <inheritdoc cref="Await"/>
+    public void Until(Func<bool> isSo)
+    {
+        while (!isSo())
         {
             Game.Time.Advance(0.1);
             Game.Frame();
             Thread.Sleep(1);
         }
-        task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Lets minutes of the program's time pass.</summary>
+    public void Pass(int minutes)
+    {
+        for (var seconds = minutes * 60; seconds > 0; seconds--)
+        {
+            Game.Time.Advance(1);
+            Game.Frame();
+            Thread.Sleep(1);
+        }
     }
 
     public void StopServer() => (_stop ??= Task.Run(async () => await _server.DisposeAsync())).Wait();

@@ -9,6 +9,7 @@ public sealed class ProfileApiClient(BaseApiCtx ctx, ReadOnlyObservableValue<Aut
     : BaseAuthorizedApiClient(ctx, authData)
 {
     readonly IdempotencyKey _payout = new();
+    readonly IdempotencyKey _removal = new();
 
     // The profile
 
@@ -55,7 +56,7 @@ public sealed class ProfileApiClient(BaseApiCtx ctx, ReadOnlyObservableValue<Aut
     public Task ResetPasswordAsync(ResetPasswordData data) =>
         PostAsync("profile/reset-password", new ResetPasswordRequestData(data.email, data.code, data.password));
 
-    public Task RemoveAccount() => PostWithAuthAsync("profile/remove", new BaseAuthorizedRequestData());
+    public Task RemoveAccount() => PostWithAuthAsync("profile/remove", new BaseAuthorizedRequestData(), key: _removal);
 
     // Payouts
 

@@ -1,3 +1,3 @@
-namespace Velkor.Zentrix.Core.Profile.Api;
+namespace Velkor.Zentrix.Core.Profile;
 
 public sealed record ChangePasswordData(string oldPassword, string newPassword);

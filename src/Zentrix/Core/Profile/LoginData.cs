@@ -1,0 +1,3 @@
+namespace Velkor.Zentrix.Core.Profile;
+
+public readonly record struct LoginData(string email, string password);
