@@ -21,63 +21,63 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
     static readonly SKImageInfo Pixels = new((int)(Screen.Size.X * Scale), (int)(Screen.Size.Y * Scale));
     static readonly Matrix3x2 View = new(Scale, 0, 0, -Scale, 0, Pixels.Height);
 
-    /// <summary>Plays the scene twice, since what is drawn twice within a frame counts as standing still.</summary>
     public static Measurement Run(Action<Scene> build)
-    {
-        using var surface = SKSurface.Create(Pixels);
-        var (own, bare, whole, allocated) = (new double[Frames], new double[Frames], new double[Frames], new double[Frames]);
-
-        Play(build, surface.Canvas, (app, frame) =>
-        {
-            using var recorder = new SKPictureRecorder();
-            var start = Stopwatch.GetTimestamp();
-            app.Frame();
-            app.Draw(recorder.BeginRecording(Pixels.Rect), View);
-            using var picture = recorder.EndRecording();
-            own[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-
-            start = Stopwatch.GetTimestamp();
-            surface.Canvas.ResetMatrix();
-            surface.Canvas.DrawPicture(picture);
-            bare[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        });
-
-        Play(build, surface.Canvas, (app, frame) =>
-        {
-            var bytes = GC.GetAllocatedBytesForCurrentThread();
-            var start = Stopwatch.GetTimestamp();
-            app.Frame();
-            app.Draw(surface.Canvas, View);
-            whole[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            allocated[frame] = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        });
-
-        return new(Share(own, 0.5), Share(own, 0.95), Share(whole, 0.5) / Share(bare, 0.5), Share(allocated, 0.5));
-    }
-
-    static void Play(Action<Scene> build, SKCanvas canvas, Action<App, int> measure)
     {
         var data = Directory.CreateTempSubdirectory();
         var time = new ManualTime();
+        var frames = new List<Frame>();
+        using (var surface = SKSurface.Create(Pixels))
         using (var app = new App(time, data.FullName, new HeadlessDevice()))
         {
             App.Scenes.Register("Bench", build);
             App.Scenes.Load("Bench");
-            for (var frame = -WarmUp; frame < Frames; frame++)
+            for (var i = 0; i < WarmUp + Frames; i++)
             {
                 time.Advance(1 / 60.0);
-                if (frame >= 0) measure(app, frame);
-                else
-                {
-                    app.Frame();
-                    app.Draw(canvas, View);
-                }
+                frames.Add(Measure(app, surface.Canvas));
             }
         }
 
         data.Delete(recursive: true);
+        frames.RemoveRange(0, WarmUp);
+        return new(
+            Share(0.5, frames.Select(frame => frame.Update + frame.Record)),
+            Share(0.95, frames.Select(frame => frame.Update + frame.Record)),
+            Share(0.5, frames.Select(frame => (frame.Update + frame.Draw) / frame.Paint)),
+            Share(0.5, frames.Select(frame => (double)frame.Allocated)));
     }
 
+    static Frame Measure(App app, SKCanvas canvas)
+    {
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        var start = Stopwatch.GetTimestamp();
+        app.Frame();
+        var updated = Stopwatch.GetTimestamp();
+        app.Draw(canvas, View);
+        var drawn = Stopwatch.GetTimestamp();
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+
+        using var recorder = new SKPictureRecorder();
+        var recording = recorder.BeginRecording(Pixels.Rect);
+        var recordedFrom = Stopwatch.GetTimestamp();
+        app.Draw(recording, View);
+        var recorded = Stopwatch.GetTimestamp();
+        using var picture = recorder.EndRecording();
+
+        canvas.ResetMatrix();
+        var paintedFrom = Stopwatch.GetTimestamp();
+        canvas.DrawPicture(picture);
+        return new(Time(start, updated), Time(updated, drawn), Time(recordedFrom, recorded), Time(paintedFrom, Stopwatch.GetTimestamp()), allocated);
+    }
+
+    static double Time(long from, long to) => Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
+
     /// <summary>The value that this share of all stays below.</summary>
-    static double Share(double[] values, double share) => values.Order().ElementAt((int)(values.Length * share));
+    static double Share(double share, IEnumerable<double> values)
+    {
+        var sorted = values.Order().ToList();
+        return sorted[(int)(sorted.Count * share)];
+    }
+
+    readonly record struct Frame(double Update, double Draw, double Record, double Paint, long Allocated);
 }

@@ -34,21 +34,18 @@ public sealed class Renderer
 
         var fade = node.Fade is { Enabled: true } group ? group.Alpha : 1;
         if (fade <= 0) return;
-        if (fade < 1)
+
+        // What fades is drawn on a layer of its own first. A picture knows how small that can be.
+        if (node.Picture is null && (fade < 1 || IsWorthRecording(node))) Record(node);
+        if (node.Picture is null)
         {
-            _fade.Color = SKColors.White.WithAlpha((byte)(fade * 255));
-            _canvas.SaveLayer(_fade);
+            DrawContent(node, place);
+            return;
         }
 
-        if (node.Picture is null && IsWorthRecording(node)) Record(node);
-        if (node.Picture is null) DrawContent(node, place);
-        else
-        {
-            SetMatrix(FlipY * place);
-            _canvas.DrawPicture(node.Picture);
-        }
-
-        if (fade < 1) _canvas.Restore();
+        SetMatrix(FlipY * place);
+        if (fade < 1) _fade.Color = SKColors.White.WithAlpha((byte)(fade * 255));
+        _canvas.DrawPicture(node.Picture, fade < 1 ? _fade : null);
     }
 
     static bool IsWorthRecording(Node node) =>
@@ -58,7 +55,7 @@ public sealed class Renderer
     {
         var canvas = _canvas;
         using var recorder = new SKPictureRecorder();
-        _canvas = recorder.BeginRecording(new SKRect(-Far, -Far, Far, Far));
+        _canvas = recorder.BeginRecording(new SKRect(-Far, -Far, Far, Far), useRTree: true);
         DrawContent(node, FlipY);
         node.Picture = recorder.EndRecording();
         _canvas = canvas;
