@@ -38,6 +38,6 @@ public abstract class Graphic : Component
     internal override void Attach(Node node)
     {
         base.Attach(node);
-        node.Graphics.Add(this);
+        node.Graphics = [.. node.Graphics, this];
     }
 }

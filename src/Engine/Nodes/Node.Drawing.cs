@@ -38,6 +38,9 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>In order of drawing.</summary>
+    internal Graphic[] Graphics { get; set; } = [];
+
     internal FadeGroup? Fade { get; set; }
 
     internal Mask? Mask { get; set; }

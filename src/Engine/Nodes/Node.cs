@@ -7,7 +7,6 @@ public sealed partial class Node(string name = "") : IHasNode
 {
     readonly List<Node> _children = [];
     readonly List<Component> _components = [];
-    readonly List<Graphic> _graphics = [];
     List<IDisposable>? _owned;
     Node? _parent;
     bool _active = true;
@@ -44,8 +43,6 @@ public sealed partial class Node(string name = "") : IHasNode
 
     /// <summary>Active, and in a scene: its components run.</summary>
     internal bool IsLive { get; private set; }
-
-    internal List<Graphic> Graphics => _graphics;
 
     internal List<Node> ChildList => _children;
 

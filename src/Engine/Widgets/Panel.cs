@@ -37,8 +37,7 @@ public sealed class Panel : Graphic
     internal override void Attach(Node node)
     {
         base.Attach(node);
-        node.Graphics.Remove(this);
-        node.Graphics.Insert(0, this);
+        node.Graphics = [this, .. node.Graphics[..^1]];
     }
 
     protected override void OnDestroyed()
