@@ -13,20 +13,15 @@ public sealed class LocationService
     static string SettingsFile => Path.Combine(App.Storage.Root, "location.json");
 
     /// <summary>The player lets the game know.</summary>
-    public bool IsAllowed => Read() is { IsAllowed: true };
+    public bool IsAllowed => Read().IsAllowed;
 
     public LocationStatus Status { get; private set; }
 
     public LocationFix LastFix =>
         Read() is { Latitude: { } latitude, Longitude: { } longitude } ? new(latitude, longitude, App.Clock.UtcNow.ToUnixTimeMilliseconds() / 1000.0) : default;
 
-    /// <summary>Begins to look for the position. Without one it goes on looking.</summary>
-    public void Start() => Status = Read() switch
-    {
-        null => LocationStatus.Failed,
-        { Latitude: null } or { Longitude: null } => LocationStatus.Initializing,
-        _ => LocationStatus.Running,
-    };
+    /// <summary>Begins to look for the position. Where there is none it goes on looking.</summary>
+    public void Start() => Status = LastFix == default ? LocationStatus.Initializing : LocationStatus.Running;
 
     public void Stop() => Status = LocationStatus.Stopped;
 
@@ -37,17 +32,17 @@ public sealed class LocationService
         App.Device.OpenAddress(new Uri(SettingsFile).AbsoluteUri);
     }
 
-    static Settings? Read()
+    static Settings Read()
     {
         if (!File.Exists(SettingsFile)) return new();
         try
         {
-            return JsonConvert.DeserializeObject<Settings>(File.ReadAllText(SettingsFile));
+            return JsonConvert.DeserializeObject<Settings>(File.ReadAllText(SettingsFile)) ?? new();
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{SettingsFile} can't be read, so the position is unknown: {e.Message}");
-            return null;
+            Log.Warning($"{SettingsFile} can't be read, so nobody may know the position: {e.Message}");
+            return new() { IsAllowed = false };
         }
     }
 

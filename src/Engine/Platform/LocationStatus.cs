@@ -5,5 +5,4 @@ public enum LocationStatus
     Stopped,
     Initializing,
     Running,
-    Failed,
 }

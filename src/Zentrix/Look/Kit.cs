@@ -75,10 +75,14 @@ public static class Kit
     }
 
     /// <summary>A popup with a picture and a title above its messages and buttons.</summary>
-    public static Node Notice(string picture, string title, params ReadOnlySpan<Node?> content) => Popup([
+    public static Node PicturePopup(string picture, string title, params ReadOnlySpan<Node?> content) => Popup([
         Image(Pictures.Find($"Screens/{picture}")).Height(420).AlignSelf(Align.Center),
         Term(title, Styles.Title.Centered()),
-        .. content]).OnLayer(ScreenLayer.Notice);
+        .. content]);
+
+    /// <summary>A popup that must be seen whatever else goes on.</summary>
+    public static Node Notice(string picture, string title, params ReadOnlySpan<Node?> content) =>
+        PicturePopup(picture, title, content).OnLayer(ScreenLayer.Notice);
 
     public static Label Message(string term) => Term(term, Styles.Body.Centered().In(Palette.Soft));
 

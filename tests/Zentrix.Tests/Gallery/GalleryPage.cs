@@ -28,6 +28,7 @@ public sealed class GalleryPage : IDisposable
             BlockInputView = Root.AddChild("BlockInput").Fill().Covers().Hidden(),
             ContentStorage = new() { Settings = new() { NetworkSettings = new() { ApiHost = online?.Url ?? "http://127.0.0.1/" } } },
             SpritesStorage = new(RemoteFakeImages.Avatars()),
+            MainScreensRoot = Root.AddChild("MainScreens").Fill(),
         };
     }
 

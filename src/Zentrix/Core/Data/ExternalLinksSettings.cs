@@ -3,6 +3,7 @@ namespace Velkor.Zentrix.Core.Data;
 public sealed class ExternalLinksSettings
 {
     public string helpUrl { get; init; } = "https://zentrix.game/help";
+    public string supportMailUrl { get; init; } = "mailto:help@zentrix.game";
     public string privacyPolicyUrl { get; init; } = "https://zentrix.game/privacy";
     public string termsUrl { get; init; } = "https://zentrix.game/terms";
     public string termsUrlAndroid { get; init; } = "https://zentrix.game/terms/android";

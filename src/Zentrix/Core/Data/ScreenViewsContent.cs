@@ -1,3 +1,6 @@
+using Velkor.Zentrix.Core.Browser;
+using Velkor.Zentrix.Core.Location;
+using Velkor.Zentrix.Core.RateUs;
 using Velkor.Zentrix.Screens.Notices;
 using Velkor.Zentrix.Services.Notifications.Request;
 
@@ -9,8 +12,14 @@ public sealed class ScreenViewsContent
     public Template<BlockedAccountScreenView> BlockedAccountScreenView { get; init; } = BlockedAccountScreenTemplate.Build;
     public Template<DeletedAccountScreenView> DeletedAccountScreenView { get; init; } = DeletedAccountScreenTemplate.Build;
     public Template<GameNotConnectionScreenView> GameNotConnectionScreenView { get; init; } = GameNotConnectionScreenTemplate.Build;
+    public Template<InAppBrowserScreenView> InAppBrowserScreenView { get; init; } = InAppBrowserScreenTemplate.Build;
     public Template<InternalErrorScreenView> InternalErrorScreenView { get; init; } = InternalErrorScreenTemplate.Build;
+    public Template<LocationCheckScreensView> LocationCheckView { get; init; } = LocationCheckScreensTemplate.Build;
     public Template<MandatoryUpdateScreenView> MandatoryUpdateScreenView { get; init; } = MandatoryUpdateScreenTemplate.Build;
     public Template<NoInternetConnectionScreenView> NoInternetConnectionScreenView { get; init; } = NoInternetConnectionScreenTemplate.Build;
     public Template<NotificationsRequestScreenView> NotificationsRequestScreenView { get; init; } = NotificationsRequestScreenTemplate.Build;
+    public Template<RateUsFeedbackScreenView> RateUsFeedbackScreenView { get; init; } = RateUsFeedbackScreenTemplate.Build;
+    public Template<RateUsFeedbackSendScreenView> RateUsFeedbackSentScreenView { get; init; } = RateUsFeedbackSendScreenTemplate.BuildForFeedback;
+    public Template<RateUsScreenView> RateUsScreenView { get; init; } = RateUsScreenTemplate.Build;
+    public Template<RateUsFeedbackSendScreenView> RateUsStoreFeedbackSentScreenView { get; init; } = RateUsFeedbackSendScreenTemplate.BuildForStore;
 }

@@ -1,0 +1,16 @@
+using Velkor.Zentrix.Look;
+using static Velkor.Engine.Build;
+using static Velkor.Zentrix.Look.Kit;
+
+namespace Velkor.Zentrix.Core.RateUs;
+
+static class RateUsStarTemplate
+{
+    public static RateUsStarView Build(float size)
+    {
+        var lit = Item("star", size).With(new PopIn()).Node;
+        var unlit = Item("star-empty", size).Node;
+        var star = Button(Stack(unlit, lit).Size(size, size).Named("Star"));
+        return star.Node.Add(new RateUsStarView { EnabledContainer = lit, DisabledContainer = unlit, SelectButton = star });
+    }
+}

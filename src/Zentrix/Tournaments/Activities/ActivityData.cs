@@ -1,0 +1,14 @@
+namespace Velkor.Zentrix.Tournaments.Activities;
+
+/// <summary>A competition that is over for the player, with what came out of it.</summary>
+public class ActivityData
+{
+    public string sourceId = "";
+    public string name = "";
+    public string iconImage = "";
+    public ActivityType type;
+    public RewardData reward;
+    public uint place;
+    public DateTimeOffset startDateTime;
+    public DateTimeOffset finishDateTime;
+}
