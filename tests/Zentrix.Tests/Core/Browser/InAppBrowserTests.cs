@@ -63,6 +63,23 @@ public sealed class InAppBrowserTests : IDisposable
         Assert.Equal("zentrix://paypal-success?token=1", App.Lifecycle.LaunchLink.Value);
     }
 
+    [Fact]
+    public void The_portal_is_open_while_it_is_wanted()
+    {
+        var isWanted = new ObservableValue<bool>(true);
+        using var portal = new WebViewEntity(new()
+        {
+            viewTemplate = _page.UiBuilderCtx.ContentStorage.UIViews.InAppBrowserScreenView,
+            portalHost = "https://portal.test",
+            webViewDisplayState = isWanted,
+            UiBuilderCtx = _page.UiBuilderCtx,
+        });
+        _page.Game.Run(1);
+        _page.Tap("I'm done");
+        Assert.False(isWanted.Value);
+        Assert.Null(_page.Root.Find<InAppBrowserScreenView>());
+    }
+
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
