@@ -4,6 +4,7 @@ using Velkor.Engine;
 using Velkor.Engine.Platform;
 using Velkor.Engine.Timing;
 using Velkor.Framework.Console;
+using Velkor.Zentrix.Startup;
 
 try
 {
@@ -36,8 +37,7 @@ static void Start(Options options)
 
     using var backend = new Backend(options);
     using var window = new Window("Zentrix");
-    var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
-    using var app = new App(TimeProvider.System, backend.Data, device);
+    using var app = new App(TimeProvider.System, backend.Data, new DesktopDevice());
     App.Sounds.ConnectSpeaker();
     App.Lifecycle.OpenLink(options.Link);
     if (options.Console) DeveloperConsole.Listen(Console.In);
@@ -53,8 +53,7 @@ static void Start(Options options)
         App.Lifecycle.Quit();
     });
 
-    App.Scenes.Register("Demo", Demo.Build);
-    App.Scenes.Load("Demo");
+    Product.Start(backend.Address);
     window.Run(app);
 }
 

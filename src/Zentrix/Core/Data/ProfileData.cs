@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Core.Wallet;
+using Velkor.Zentrix.Tournaments.Activities;
 
 namespace Velkor.Zentrix.Core.Data;
 
@@ -6,7 +7,7 @@ namespace Velkor.Zentrix.Core.Data;
 /// The signed-in player as the running program sees it. The record is passed on by value; all copies share the same
 /// cells. The required ones are lent by others and outlive it.
 /// </summary>
-public readonly record struct ProfileData
+public readonly record struct ProfileData : IDisposable
 {
     public ProfileData() { }
 
@@ -47,10 +48,15 @@ public readonly record struct ProfileData
     public required ObservableValue<bool> hapticsDisabled { get; init; }
     public required ObservableValue<bool> soundsDisabled { get; init; }
 
+    /// <summary>Finished tournaments and leaderboards.</summary>
+    public ObservableList<ActivityData> historyActivities { get; init; } = new();
+
     public ObservableValue<bool> recentTabTutorialCompleted { get; init; } = new();
     public ObservableValue<bool> eventsTabTutorialCompleted { get; init; } = new();
     public ObservableValue<bool> waitingScreenTutorialSave { get; init; } = new();
 
     /// <summary>What the server keeps for the player, as JSON text by key.</summary>
     public ObservableMap<string, string> customProperties { get; init; } = new();
+
+    public void Dispose() => OwnMembers.Dispose(this);
 }

@@ -16,7 +16,7 @@ public sealed class LocationCheckScreensEntity : BaseDisposable
         public required ReadOnlyObservableValue<bool> locationAccessRequestedFirst { get; init; }
 
         /// <summary>The action runs when the player has closed the screen.</summary>
-        public required IReadOnlyReactiveEvent<Action?> showLocationRequestScreenEvent { get; init; }
+        public required IReadOnlyReactiveEvent<Action> showLocationRequestScreenEvent { get; init; }
 
         public required IReadOnlyReactiveEvent<LocationCheckData> showLocationNotAccessScreenEvent { get; init; }
         public required IReadOnlyReactiveEvent<LocationCheckData> showLocationRejectedScreenEvent { get; init; }

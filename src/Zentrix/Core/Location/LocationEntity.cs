@@ -23,7 +23,7 @@ public sealed class LocationEntity : BaseDisposable
         public required IReadOnlyReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> checkLocationWithCallbackEvent { get; init; }
 
         /// <summary>The action asks the server again.</summary>
-        public required ReactiveEvent<Action?> showNoInternetConnectionScreenEvent { get; init; }
+        public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
 
         /// <summary>The player's own local store.</summary>
         public required IKeyValueStorage keyValueStorage { get; init; }
@@ -46,7 +46,7 @@ public sealed class LocationEntity : BaseDisposable
             preferences.Flush();
         }));
 
-        var showLocationRequestScreen = AddUnsafe(new ReactiveEvent<Action?>());
+        var showLocationRequestScreen = AddUnsafe(new ReactiveEvent<Action>());
         var showLocationNotAccessScreen = AddUnsafe(new ReactiveEvent<LocationCheckData>());
         var showLocationRejectedScreen = AddUnsafe(new ReactiveEvent<LocationCheckData>());
         var closeScreen = AddUnsafe(new ReactiveTrigger());

@@ -29,7 +29,7 @@ public sealed class LocationPm : BaseDisposable
 
         public required ReactiveEvent<LocationCheckData> showLocationNotAccessScreenEvent { get; init; }
         public required ReactiveEvent<LocationCheckData> showLocationRejectedScreenEvent { get; init; }
-        public required ReactiveEvent<Action?> showNoInternetConnectionScreenEvent { get; init; }
+        public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
 
         /// <summary>Comes from the player too.</summary>
         public required ReactiveTrigger closeLocationScreens { get; init; }

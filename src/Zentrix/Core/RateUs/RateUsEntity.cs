@@ -27,7 +27,7 @@ public sealed class RateUsEntity : BaseDisposable
         public required ProfileApiClient apiClient { get; init; }
 
         /// <summary>The action sends the feedback again.</summary>
-        public required ReactiveEvent<Action?> showNoInternetConnectionScreenEvent { get; init; }
+        public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
 
         public required NetworkSettings networkSettings { get; init; }
         public required ReadOnlyObservableValue<bool> onboardingCompleted { get; init; }

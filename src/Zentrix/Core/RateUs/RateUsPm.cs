@@ -26,7 +26,7 @@ public sealed class RateUsPm : BaseDisposable
     public readonly record struct Ctx
     {
         public required ProfileApiClient apiClient { get; init; }
-        public required ReactiveEvent<Action?> showNoInternetConnectionScreenEvent { get; init; }
+        public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
         public required ReadOnlyObservableValue<bool> onboardingCompleted { get; init; }
         public required ReadOnlyObservableValue<bool> tutorialThirdGameScreenShown { get; init; }
         public required ReadOnlyObservableValue<MiscGroupConfig?> miscAbGroupConfig { get; init; }

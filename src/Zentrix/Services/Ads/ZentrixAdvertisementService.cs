@@ -47,7 +47,7 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
         public required ReactiveEvent<Action<AdsPopupScreenResult>> showWarningAdsScreenWithRetryEvent { get; init; }
 
         /// <summary>A watched advertisement couldn't be told to the server; the callback tries again.</summary>
-        public required ReactiveEvent<Action?> showNoInternetConnectionScreenEvent { get; init; }
+        public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
 
         public required ZentrixAnalyticsService analytics { get; init; }
     }

@@ -17,7 +17,7 @@ public sealed class LocationScreensTests
         using var page = new GalleryPage();
         Translations.Language = language;
         var accessRequested = new ObservableValue<bool>();
-        var (request, notAccess, rejected) = (new ReactiveEvent<Action?>(), new ReactiveEvent<LocationCheckData>(), new ReactiveEvent<LocationCheckData>());
+        var (request, notAccess, rejected) = (new ReactiveEvent<Action>(), new ReactiveEvent<LocationCheckData>(), new ReactiveEvent<LocationCheckData>());
         using var screens = new LocationCheckScreensEntity(new()
         {
             viewTemplate = page.UiBuilderCtx.ContentStorage.UIViews.LocationCheckView,
@@ -29,7 +29,7 @@ public sealed class LocationScreensTests
             UiBuilderCtx = page.UiBuilderCtx,
         });
         page.Save($"location-none-{language}");
-        request.Notify(null);
+        request.Notify(() => { });
         page.Save($"location-request-{language}");
         notAccess.Notify(new("", LocationCheckType.BY_IP_WITH_GEO, isHardCheck: false));
         page.Save($"location-not-allowed-{language}");

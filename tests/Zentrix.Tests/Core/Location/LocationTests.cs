@@ -25,7 +25,7 @@ public sealed class LocationTests : IDisposable
     readonly TestAnalytics _analytics = new();
     readonly PrefsKeyValueStorage _storage = new();
     readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _check = new();
-    readonly ReactiveEvent<Action?> _failed = new();
+    readonly ReactiveEvent<Action> _failed = new();
     readonly List<LocationCheckStatus> _answers = [];
     readonly LocationEntity _location;
     bool _takesCareOfIdentity;

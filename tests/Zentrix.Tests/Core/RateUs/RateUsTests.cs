@@ -21,7 +21,7 @@ public sealed class RateUsTests : IDisposable
     readonly ObservableList<ActivityData> _history = [];
     readonly ObservableValue<MiscGroupConfig?> _group = new(new(new(enabled: true), new(0)));
     readonly ReactiveTrigger _tryShow = new();
-    readonly ReactiveEvent<Action?> _failed = new();
+    readonly ReactiveEvent<Action> _failed = new();
     readonly RateUsEntity _rateUs;
     int _completions;
 

@@ -214,9 +214,9 @@ public sealed class AdRowTests : IDisposable
         return question;
     }
 
-    ReactiveEvent<Action?> Retried(string line)
+    ReactiveEvent<Action> Retried(string line)
     {
-        var failed = new ReactiveEvent<Action?>();
+        var failed = new ReactiveEvent<Action>();
         failed.Subscribe(retry =>
         {
             _diary.Add(line);

@@ -18,7 +18,7 @@ public sealed class NotificationsRequestScreenEntity : BaseDisposable
         public required ReactiveEvent<Action<bool>> ShowNotificationsRequestScreenEvent { get; init; }
 
         /// <summary>Opens the screen if it is of use; the callback is called when all is over.</summary>
-        public required IReadOnlyReactiveEvent<Action?> TryShowNotificationsRequiredScreen { get; init; }
+        public required IReadOnlyReactiveEvent<Action> TryShowNotificationsRequiredScreen { get; init; }
 
         public required ObservableValue<bool> NotificationsDisabled { get; init; }
         public required ReactiveEvent<PromptRequestData> TryPromptUserForPushNotifications { get; init; }

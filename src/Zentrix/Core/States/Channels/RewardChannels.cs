@@ -1,0 +1,11 @@
+using Velkor.Zentrix.Core.Config;
+
+namespace Velkor.Zentrix.Core.States.Channels;
+
+/// <summary>What the player is given.</summary>
+public sealed class RewardChannels : IDisposable
+{
+    public ObservableCommand<ModifierUpdateData> addOrUpdateModifierCommand { get; } = new();
+
+    public void Dispose() => OwnMembers.Dispose(this);
+}

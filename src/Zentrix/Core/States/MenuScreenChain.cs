@@ -1,0 +1,40 @@
+using Velkor.Zentrix.Core.States.Channels;
+
+namespace Velkor.Zentrix.Core.States;
+
+/// <summary>
+/// Shows the menu's own popups one after another: once after the start, and once after each game. Each step belongs to a
+/// feature; a step whose feature isn't there is passed over.
+/// </summary>
+public sealed class MenuScreenChain : BaseDisposable
+{
+    readonly MenuChainChannels _menu;
+    bool _wasShown;
+
+    public MenuScreenChain(MenuChainChannels menu, ReadOnlyObservableValue<bool> applicationUpdateState)
+    {
+        _menu = menu;
+        AddUnsafe(applicationUpdateState.Subscribe(OnPeriodChanged));
+        AddUnsafe(menu.tournamentResultsCloseCommand.Subscribe(menu.tryStartScreensExecutionOrderCommand.Execute));
+        AddUnsafe(menu.screensExecutionOrderBlockState.Subscribe(isBlocked =>
+        {
+            if (!isBlocked) menu.tryStartScreensExecutionOrderCommand.Execute();
+        }));
+        AddUnsafe(menu.tryStartScreensExecutionOrderCommand.Subscribe(TryStart));
+        menu.tryStartScreensExecutionOrderCommand.Execute();
+    }
+
+    // A game begins a new period, and closes what the menu still shows.
+    void OnPeriodChanged(bool isUpdating)
+    {
+        if (isUpdating) _wasShown = false;
+        else _menu.closeNotificationsScreenCommand.Execute();
+    }
+
+    void TryStart()
+    {
+        if (_wasShown || _menu.screensExecutionOrderBlockState.Value) return;
+        _wasShown = true;
+        _menu.tryShowRateUsTrigger.Notify();
+    }
+}
