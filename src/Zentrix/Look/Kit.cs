@@ -61,6 +61,14 @@ public static class Kit
     public static Button IconButton(string icon, float size = 104, PanelStyle? surface = null) =>
         Button(Stack(Icon(icon, size * 0.5f)).Size(size, size).On((surface ?? Surfaces.Raised) with { Radius = Corners.Full }).Named(icon));
 
+    /// <summary>A switch between on and off.</summary>
+    public static Toggle Switch()
+    {
+        var knob = Stack().Size(64, 64).On(Surfaces.Knob).Named("Knob");
+        var track = Stack(knob).Size(136, 80).Named("Switch").Add(new Panel { Style = Surfaces.Track });
+        return track.Node.Add(new Toggle { Knob = knob, Track = track, OnColor = Palette.Green, OffColor = Palette.Deep });
+    }
+
     /// <summary>Content on a card, from top to bottom.</summary>
     public static Node Card(params ReadOnlySpan<Node?> children) =>
         Column(children).Gap(Room.Medium).Pad(Room.Large).On(Surfaces.Card).Named("Card");

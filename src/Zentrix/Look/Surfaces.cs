@@ -35,6 +35,16 @@ public static class Surfaces
         LowerEdge = new(Color.White.WithAlpha(0.07f), 3, 1),
     };
 
+    /// <summary>What a knob glides in; it takes its colour from the state.</summary>
+    public static readonly PanelStyle Track = Well with { Fill = Color.White, Radius = Corners.Full };
+
+    public static readonly PanelStyle Knob = new()
+    {
+        Fill = Gradient.Down(Color.White, Palette.Soft),
+        Radius = Corners.Full,
+        Shadow = Near,
+    };
+
     public static readonly PanelStyle Gold = Key(Palette.GoldLight, Palette.Gold, Palette.GoldDark);
     public static readonly PanelStyle Violet = Key(Palette.Violet, Palette.Edge, Palette.CardLight);
     public static readonly PanelStyle Teal = Key(Palette.TealLight, Palette.Teal, Palette.TealDark);

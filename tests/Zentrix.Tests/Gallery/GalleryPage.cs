@@ -21,6 +21,10 @@ public sealed class GalleryPage : IDisposable
     {
         _game = online?.Game ?? (_ownGame = new());
         Translations.Load(typeof(Palette).Assembly, "Texts");
+        App.Scenes.Register("Gallery", _ => { });
+        App.Scenes.Load("Gallery");
+        _game.Frame();
+        Root = App.Scenes.Active.Root;
         Root.Add(new Image { Picture = Pictures.Find("Brand/night") });
         UiBuilderCtx = new()
         {
@@ -34,7 +38,7 @@ public sealed class GalleryPage : IDisposable
 
     public Headless Game => _game;
 
-    public Node Root => App.Scenes.Active.Root;
+    public Node Root { get; }
 
     public UiBuilderCtx UiBuilderCtx { get; }
 
@@ -53,7 +57,7 @@ public sealed class GalleryPage : IDisposable
         _game.Run(after);
         Directory.CreateDirectory(Folder);
         _game.SavePicture(Path.Combine(Folder, $"{name}.png"));
-        foreach (var label in Root.FindAll<Label>())
+        foreach (var label in App.Scenes.Top.FindAll<Label>())
             Assert.False(label.Node.ActiveInHierarchy && LooksLikeTerm(label.Text), $"{name} shows the term {label.Text}");
     }
 

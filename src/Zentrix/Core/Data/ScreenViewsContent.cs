@@ -1,6 +1,7 @@
 using Velkor.Zentrix.Core.Browser;
 using Velkor.Zentrix.Core.Location;
 using Velkor.Zentrix.Core.RateUs;
+using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Screens.Notices;
 using Velkor.Zentrix.Services.Notifications.Request;
 
@@ -12,6 +13,7 @@ public sealed class ScreenViewsContent
     public Template<BlockedAccountScreenView> BlockedAccountScreenView { get; init; } = BlockedAccountScreenTemplate.Build;
     public Template<DeletedAccountScreenView> DeletedAccountScreenView { get; init; } = DeletedAccountScreenTemplate.Build;
     public Template<GameNotConnectionScreenView> GameNotConnectionScreenView { get; init; } = GameNotConnectionScreenTemplate.Build;
+    public Template<GamePauseScreenView> GamePauseScreenView { get; init; } = GamePauseScreenTemplate.Build;
     public Template<InAppBrowserScreenView> InAppBrowserScreenView { get; init; } = InAppBrowserScreenTemplate.Build;
     public Template<InternalErrorScreenView> InternalErrorScreenView { get; init; } = InternalErrorScreenTemplate.Build;
     public Template<LocationCheckScreensView> LocationCheckView { get; init; } = LocationCheckScreensTemplate.Build;

@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Velkor.Engine.Platform;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Core.Settings;
+using Velkor.Zentrix.Services.Analytics;
 
 namespace Velkor.Zentrix.Games.Host;
 
@@ -91,6 +92,8 @@ public abstract class GameEntryPoint : BaseViewBehaviour
 
         /// <summary>Another time limit than the scene's, in seconds; it counts only before the start.</summary>
         public required ReactiveEvent<float> overrideGameDurationEvent { get; init; }
+
+        public required ZentrixAnalyticsService analytics { get; init; }
     }
 
     /// <summary>Builds the game. What it makes goes with the scene.</summary>

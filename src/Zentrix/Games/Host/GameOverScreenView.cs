@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Core.Settings;
 
@@ -7,7 +6,9 @@ namespace Velkor.Zentrix.Games.Host;
 /// <summary>The end of the game: the score, and the way out with it.</summary>
 public sealed class GameOverScreenView : BaseViewBehaviour
 {
-    static readonly CultureInfo Format = CultureInfo.GetCultureInfo("en-us");
+    const float COUNTING_SECONDS = 0.8f;
+
+    float _countedShare = 1;
 
     public required Node GameOverTitle { get; init; }
     public required Node TimeOverTitle { get; init; }
@@ -25,20 +26,23 @@ public sealed class GameOverScreenView : BaseViewBehaviour
         public required ReadOnlyObservableValue<uint> Score { get; init; }
         public required ReactiveEvent<HapticTypes> CallHaptic { get; init; }
         public required ReactiveEvent<PlaySoundData> PlaySound { get; init; }
-        public required ReactiveTrigger OnButtonPressedTrigger { get; init; }
-        public required Action<bool> ExitGame { get; init; }
+        public required Action ExitGame { get; init; }
         public required SoundsContent SoundsContent { get; init; }
     }
 
     public void SetCtx(Ctx ctx)
     {
-        Node.Own(ctx.GameFinishedTrigger.Subscribe(() => Node.Active = true));
+        Node.Own(ctx.GameFinishedTrigger.Subscribe(() =>
+        {
+            Node.Active = true;
+            App.Tweens.To(this, view => view._countedShare, (view, share) => view.ShowScore(ctx.Score.Value, share), 1, COUNTING_SECONDS).From(0);
+        }));
         Node.Own(ctx.GameOverExternalReason.Subscribe(reason =>
         {
             TimeOverTitle.Active = reason == Host.GameOverExternalReason.GAME_TIME_IS_UP;
             GameOverTitle.Active = !TimeOverTitle.Active;
         }));
-        Node.Own(ctx.Score.Subscribe(score => ScoreText.Text = score.ToString("N0", Format)));
+        Node.Own(ctx.Score.Subscribe(score => ShowScore(score, _countedShare)));
         UnitsGameScoreView?.SetCtx(new() { Score = ctx.Score });
         PaidSubmitContainer.Active = !ctx.EntryByAds;
         AdsSubmitContainer.Active = ctx.EntryByAds;
@@ -46,9 +50,15 @@ public sealed class GameOverScreenView : BaseViewBehaviour
         {
             ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
             ctx.PlaySound.PlayOnce(ctx.SoundsContent.OnButtonClickSound);
-            ctx.OnButtonPressedTrigger.Notify();
-            ctx.ExitGame(false);
+            ctx.ExitGame();
         };
         Node.Active = false;
+    }
+
+    // The score runs up from zero when the screen appears.
+    void ShowScore(uint score, float countedShare)
+    {
+        _countedShare = countedShare;
+        ScoreText.Text = $"{(uint)(score * (double)countedShare):N0}";
     }
 }

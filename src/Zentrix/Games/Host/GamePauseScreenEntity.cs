@@ -1,0 +1,40 @@
+using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Core.Settings;
+
+namespace Velkor.Zentrix.Games.Host;
+
+/// <summary>The pause screen of one game, and the help that it opens.</summary>
+public sealed class GamePauseScreenEntity : BaseDisposable
+{
+    public readonly record struct Ctx
+    {
+        public required GameType ActiveGameType { get; init; }
+        public required Template<GamePauseScreenView> ViewPrefab { get; init; }
+        public required ReadOnlyObservableValue<ushort> FreePausesLeft { get; init; }
+        public required ushort MaxFreePauses { get; init; }
+        public required ReactiveEvent<HapticTypes> CallHaptic { get; init; }
+        public required ReactiveEvent<PlaySoundData> PlaySound { get; init; }
+        public required ObservableValue<bool> SoundsDisabled { get; init; }
+        public required ObservableValue<bool> HapticsDisabled { get; init; }
+        public required ObservableValue<bool> GamePaused { get; init; }
+        public required Action ExitGame { get; init; }
+        public required UiBuilderCtx UiBuilderCtx { get; init; }
+    }
+
+    public GamePauseScreenEntity(Ctx ctx)
+    {
+        var view = AttachComponent(ctx.UiBuilderCtx.UiRoot.Instantiate(ctx.ViewPrefab));
+        view.SetCtx(new()
+        {
+            SoundsContent = ctx.UiBuilderCtx.ContentStorage.Sounds,
+            FreePausesLeft = ctx.FreePausesLeft,
+            MaxFreePauses = ctx.MaxFreePauses,
+            CallHaptic = ctx.CallHaptic,
+            PlaySound = ctx.PlaySound,
+            SoundsDisabled = ctx.SoundsDisabled,
+            HapticsDisabled = ctx.HapticsDisabled,
+            GamePaused = ctx.GamePaused,
+            ExitGame = ctx.ExitGame,
+        });
+    }
+}

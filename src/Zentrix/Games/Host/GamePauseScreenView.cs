@@ -1,0 +1,71 @@
+using Velkor.Engine.Widgets;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Core.Settings;
+
+namespace Velkor.Zentrix.Games.Host;
+
+/// <summary>Covers the game while it is paused: settings, help, and the ways on and out.</summary>
+public sealed class GamePauseScreenView : BaseViewBehaviour
+{
+    const string PAUSES_LEFT_MESSAGE = "GamePause.PausesLeftMessage";
+
+    public required Label FreePausesLeftMessage { get; init; }
+    public required Toggle SoundToggleWidget { get; init; }
+    public required Toggle HapticsToggleWidget { get; init; }
+    public required Button HowToPlayButton { get; init; }
+    public required Button ContinueButton { get; init; }
+    public required Button ExitButton { get; init; }
+    public required Button CloseButton { get; init; }
+
+    public readonly record struct Ctx
+    {
+        public required ReadOnlyObservableValue<ushort> FreePausesLeft { get; init; }
+        public required ushort MaxFreePauses { get; init; }
+        public required ReactiveEvent<HapticTypes> CallHaptic { get; init; }
+        public required ReactiveEvent<PlaySoundData> PlaySound { get; init; }
+        public required SoundsContent SoundsContent { get; init; }
+        public required ObservableValue<bool> SoundsDisabled { get; init; }
+        public required ObservableValue<bool> HapticsDisabled { get; init; }
+        public required ObservableValue<bool> GamePaused { get; init; }
+        public required Action ExitGame { get; init; }
+    }
+
+    public void SetCtx(Ctx ctx)
+    {
+        Node.Own(FreePausesLeftMessage.FromReactiveLocalizedText(
+            PAUSES_LEFT_MESSAGE, ctx.FreePausesLeft, (text, left) => string.Format(text, left, ctx.MaxFreePauses)));
+        Node.Own(ctx.GamePaused.Subscribe(isPaused => Node.Active = isPaused));
+
+        Bind(SoundToggleWidget, ctx.SoundsDisabled);
+        Bind(HapticsToggleWidget, ctx.HapticsDisabled);
+        ContinueButton.Clicked += Continue;
+        CloseButton.Clicked += Continue;
+        ExitButton.Clicked += () =>
+        {
+            ConfirmPress();
+            ctx.ExitGame();
+        };
+
+        void Bind(Toggle toggle, ObservableValue<bool> isDisabled)
+        {
+            toggle.IsOn = !isDisabled.Value;
+            toggle.Changed += isOn =>
+            {
+                ConfirmPress();
+                isDisabled.Value = !isOn;
+            };
+        }
+
+        void Continue()
+        {
+            ConfirmPress();
+            ctx.GamePaused.Value = false;
+        }
+
+        void ConfirmPress()
+        {
+            ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
+            ctx.PlaySound.PlayOnce(ctx.SoundsContent.OnButtonClickSound);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Look;
+using static Velkor.Engine.Build;
+using static Velkor.Zentrix.Look.Kit;
+
+namespace Velkor.Zentrix.Games.Host;
+
+public static class GamePauseTimerScreenTemplate
+{
+    /// <summary>The field can be seen below, but not touched yet.</summary>
+    public static GamePauseTimerScreenView Build()
+    {
+        var seconds = Line("", Styles.Display with { Size = 220 }).Size(300, 260).At(Anchor.Center);
+        seconds.Style = seconds.Style.Centered();
+        var ring = Image(Pictures.Find("Brand/spinner")).Size(440, 440).At(Anchor.Center);
+        return Stack(ring, seconds).Fill().On(Palette.Deep.WithAlpha(0.55f)).Covers().Named("ResumeCountdown").Add(new GamePauseTimerScreenView
+        {
+            TimerSeconds = seconds,
+            LoadingImage = ring,
+        });
+    }
+}

@@ -1,0 +1,111 @@
+using Velkor.Engine;
+using Velkor.Engine.Input;
+using Velkor.Engine.Logging;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Platform;
+using Velkor.Engine.Reactive;
+using Velkor.Engine.Widgets;
+using Velkor.Framework.Rx;
+using Velkor.Framework.Ui;
+using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Onboarding;
+using Zentrix.Tests.Gallery;
+
+namespace Zentrix.Tests.Games.Host;
+
+/// <summary>The host with a scene to play, and what the application around it would see.</summary>
+sealed class HostedGame : IDisposable
+{
+    const string SceneName = "FakeGame";
+
+    readonly ReactiveTrigger _levelLoadingStarted = new();
+    readonly ReactiveTrigger _levelLoadingFinished = new();
+    readonly ReactiveEvent<TutorialAnalyticsData, Action<bool, string>> _tryTrackTutorialStep = new();
+
+    public HostedGame(Action<Scene> build, string sceneName = SceneName, bool isForAds = false)
+    {
+        Log.Written += Listen;
+        _levelLoadingStarted.Subscribe(() => LoadingScreens++);
+        _levelLoadingFinished.Subscribe(() => LoadingScreens--);
+        _tryTrackTutorialStep.Subscribe((step, _) => TutorialSteps.Add(step.stepName));
+        App.Scenes.Register(SceneName, build);
+        Request = new(GameType.Blocks, sceneName, tutorialActive: false, balance: null, new(isForAds));
+        Host = new(new()
+        {
+            GameExecutionContext = Request,
+            LevelLoadingStarted = _levelLoadingStarted,
+            LevelLoadingFinished = _levelLoadingFinished,
+            CallHaptic = new(),
+            PlaySound = new(),
+            StopSound = new(),
+            StopAllSounds = new(),
+            SoundsDisabled = new(),
+            HapticsDisabled = new(),
+            TutorialStep = new ObservableValue<TutorialStep>(),
+            Analytics = new(new()
+            {
+                appMetadata = new(),
+                isStartupAnalyticsCollect = false,
+                firstSessionProcessed = new(),
+                tryTrackTutorialStep = _tryTrackTutorialStep,
+                firebaseInitialized = new(),
+                keyValueStorage = null!,
+            }),
+            UiBuilderCtx = Page.UiBuilderCtx,
+            NavigationCtx = new() { InputBlockerService = new InputBlockerService(new() { BlockInputView = Page.UiBuilderCtx.BlockInputView }) },
+        });
+    }
+
+    public GalleryPage Page { get; } = new();
+
+    public GameExecutionContext Request { get; }
+
+    public GameEntity Host { get; }
+
+    public int LoadingScreens { get; private set; }
+
+    public List<string> TutorialSteps { get; } = [];
+
+    public List<string> Errors { get; } = [];
+
+    /// <summary>What the host gave the game.</summary>
+    public GameEntryPoint.Ctx Game => App.Scenes.Top.Find<FakeGame>()!.Given;
+
+    public ObservableValue<bool> Paused => (ObservableValue<bool>)Game.gamePaused;
+
+    /// <summary>The application is as if there had never been a game.</summary>
+    public bool HasLeftNothing =>
+        Host.IsDisposed && LoadingScreens == 0 && App.Scenes.Loaded.Count == 1 && !App.Clock.IsHeld
+        && App.Device.Orientation == ScreenOrientation.Portrait && !Page.UiBuilderCtx.BlockInputView.Active;
+
+    public bool Shows(string text) => App.Scenes.Top.FindAll<Label>().Any(label => label.Node.ActiveInHierarchy && label.Text == text);
+
+    public void Run(double seconds = 0.1) => Page.Game.Run(seconds);
+
+    /// <summary>Lets so much time pass within one frame.</summary>
+    public void Skip(double seconds)
+    {
+        Page.Game.Time.Advance(seconds - 1 / 60.0);
+        Page.Game.Frame();
+    }
+
+    public void Press(Key key)
+    {
+        App.Keyboard.Press(key);
+        Run();
+        App.Keyboard.Release(key);
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Page.Dispose();
+        Log.Written -= Listen;
+    }
+
+    void Listen(string message, string stack, LogLevel level)
+    {
+        if (level >= LogLevel.Error) Errors.Add(message);
+    }
+}
