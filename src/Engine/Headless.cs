@@ -3,6 +3,7 @@ using SkiaSharp;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Platform;
 using Velkor.Engine.Timing;
+using Velkor.Engine.Widgets;
 
 namespace Velkor.Engine;
 
@@ -46,6 +47,12 @@ public sealed class Headless : IDisposable
         for (var frames = (int)Math.Ceiling(seconds / FrameTime); frames > 0; frames--) Frame();
     }
 
+    /// <summary>Whether this text can be read somewhere on the screen.</summary>
+    public bool Sees(string text) => Find(text) is not null;
+
+    /// <summary>Presses the topmost text that reads so, as a player would.</summary>
+    public void Tap(string text) => Tap(Find(text) ?? throw new InvalidOperationException($"The screen doesn't show \"{text}\""));
+
     /// <summary>Presses and releases in the middle of a node; whatever covers it gets the press instead.</summary>
     public void Tap(IHasNode item) => Tap(item.Node.ScreenRect.Center);
 
@@ -73,6 +80,9 @@ public sealed class Headless : IDisposable
         using var stream = File.Create(file);
         bitmap.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
+
+    static Label? Find(string text) =>
+        App.Scenes.Top.FindAll<Label>().LastOrDefault(label => label.Node.ActiveInHierarchy && label.Characters == text);
 
     public void Dispose()
     {

@@ -41,6 +41,9 @@ public sealed class Label : Graphic, IMeasured
         }
     } = "";
 
+    /// <summary>What can be read, without tags.</summary>
+    public string Characters => _layout.Text.Characters;
+
     public TextStyle Style
     {
         get => _style;

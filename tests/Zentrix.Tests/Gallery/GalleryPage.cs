@@ -42,12 +42,7 @@ public sealed class GalleryPage : IDisposable
 
     public UiBuilderCtx UiBuilderCtx { get; }
 
-    /// <summary>Presses the topmost button that reads so, as a player would.</summary>
-    public void Tap(string text)
-    {
-        var label = App.Scenes.Top.FindAll<Label>().Last(label => label.Node.ActiveInHierarchy && label.Text == text);
-        _game.Tap(label);
-    }
+    public void Tap(string text) => _game.Tap(text);
 
     public void Show(IHasNode item) => item.Node.SetParent(Root);
 

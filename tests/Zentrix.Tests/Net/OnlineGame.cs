@@ -17,12 +17,19 @@ public sealed class OnlineGame : IDisposable
     public OnlineGame()
     {
         _server = Task.Run(() => GameServer.StartAsync(new() { DataFolder = _data.FullName, Log = line => _lastLine = line })).Result;
-        Game = new();
+        Game = NewGame();
     }
 
-    public Headless Game { get; }
+    public Headless Game { get; private set; }
 
     public Faults Faults => _server.Faults;
+
+    /// <summary>Ends the program and starts it anew on the same data and server.</summary>
+    public void Restart()
+    {
+        Game.Dispose();
+        Game = NewGame();
+    }
 
     /// <summary>The code in the mail that the server sent last.</summary>
     public uint MailedCode => uint.Parse(_lastLine.Split(' ')[^1]);
@@ -73,6 +80,8 @@ public sealed class OnlineGame : IDisposable
     }
 
     public void StopServer() => (_stop ??= Task.Run(async () => await _server.DisposeAsync())).Wait();
+
+    Headless NewGame() => new(Path.Combine(_data.FullName, "client"));
 
     public void Dispose()
     {
