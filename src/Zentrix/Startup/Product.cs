@@ -1,4 +1,5 @@
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games.Blocks;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -11,6 +12,7 @@ public static class Product
         Translations.Load(typeof(Product).Assembly, "Texts");
         App.Scenes.Register(StartScene.Name, StartScene.Build);
         App.Scenes.Register(MainScene.Name, scene => MainScene.Build(scene, server));
+        App.Scenes.Register(BlocksScene.Name, BlocksScene.Build);
         App.Scenes.Load(StartScene.Name);
     }
 }

@@ -11,7 +11,7 @@ public static class BlocksContent
     {
         BlockConfigs =
         [
-            new() { Id = 0, Type = BlockType.Empty, Sprite = Picture("empty") },
+            new() { Id = 0, Type = BlockType.Empty },
             Simple(1, "blue"),
             Simple(2, "green"),
             Simple(3, "orange"),
@@ -45,7 +45,7 @@ public static class BlocksContent
         ],
         DestroyedLinePoints = 100,
         DestroyedLinesBonuses = [0, 0, 50, 100, 150, 200, 250],
-        FigureYPositionOffset = 1.6f,
+        FigureYPositionOffset = 1.9f,
         SpawnFigureDuration = 0.3f,
         SpawnFigureEase = Ease.OutBack,
     };

@@ -9,7 +9,8 @@ public sealed class BlockConfig
 
     public required BlockType Type { get; init; }
 
-    public required Picture Sprite { get; init; }
+    /// <summary>Empty cells have none: the field shows through.</summary>
+    public Picture? Sprite { get; init; }
 
     public uint PlacePoints { get; init; }
 

@@ -18,7 +18,7 @@ public static class BonusStrike
         return ((uint)(bonus.ScoreMultiplier * points), blocks);
     }
 
-    static IEnumerable<Cell> CellsOf(BonusType type, Cell target) => type switch
+    public static IEnumerable<Cell> CellsOf(BonusType type, Cell target) => type switch
     {
         BonusType.Rocket => Field.GetHorizontalLinePositions(target.Y),
         BonusType.Ufo => Field.GetVerticalLinePositions(target.X),

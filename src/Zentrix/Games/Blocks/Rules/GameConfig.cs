@@ -28,9 +28,13 @@ public sealed class GameConfig
         BlockConfigs.FirstOrDefault(config => config.Type == BlockType.Empty)
         ?? throw new InvalidOperationException("There are no empty blocks in the config");
 
-    public BlockConfig FindBlock(int id) =>
-        BlockConfigs.FirstOrDefault(config => config.Id == id)
-        ?? throw new InvalidOperationException($"There is no block with this id in the config: {id}");
+    // Asked for all cells whenever a preview changes, so it leaves nothing to collect.
+    public BlockConfig FindBlock(int id)
+    {
+        for (var i = 0; i < BlockConfigs.Count; i++)
+            if (BlockConfigs[i].Id == id) return BlockConfigs[i];
+        throw new InvalidOperationException($"There is no block with this id in the config: {id}");
+    }
 
     public BonusConfig FindBonus(BonusType type) => BonusConfigs.First(config => config.Type == type);
 }

@@ -1,0 +1,39 @@
+using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.Blocks.ClearField;
+
+/// <summary>The rescue when nothing fits any more: the field is cleared, and the game goes on with the same figures.</summary>
+public sealed class ClearFieldPm : BaseDisposable
+{
+    readonly BlocksCtx _ctx;
+    ClearFieldAnimation? _clearFieldAnimation;
+    uint _clearCount;
+
+    public ClearFieldPm(BlocksCtx ctx)
+    {
+        _ctx = ctx;
+        AddUnsafe(ctx.ClearFieldWithAnimationCommand.Subscribe(ClearFieldWithAnimation));
+        AddUnsafe(ctx.GameState.Subscribe(OnGameStateChanged));
+        AddUnsafe(ctx.OnClearFieldDoneTrigger.Subscribe(() => ctx.InputAllowed.Value = true));
+    }
+
+    protected override void OnDispose() => _clearFieldAnimation?.Dispose();
+
+    void ClearFieldWithAnimation(ClearFieldAnimationData data)
+    {
+        _ctx.InputAllowed.Value = false;
+        _ctx.OnResetCombo.Notify();
+        _ctx.PlaySound(Clips.FieldClear);
+        _clearFieldAnimation?.Dispose();
+        _clearFieldAnimation = new ClearFieldAnimation(_ctx, data.Duration);
+        _ctx.Host.analytics.GameBlocksClearField(++_clearCount);
+    }
+
+    void OnGameStateChanged(GameState state)
+    {
+        if (state != GameState.GameOver) return;
+        _clearFieldAnimation?.Dispose();
+        _ctx.InputAllowed.Value = true;
+    }
+}

@@ -1,0 +1,53 @@
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Core.Settings;
+using Velkor.Zentrix.Games.Blocks.Rules;
+using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.Blocks.Figures;
+
+/// <summary>Clears the lines that a figure completed, and sees to the points, the praise and the bang.</summary>
+public sealed class FigureLineDestructionPm : BaseDisposable
+{
+    /// <summary>By the number of lines; more than the last are praised like it.</summary>
+    static readonly string?[] PraiseTerms =
+    [
+        null, null, "Blocks/Message.Good", "Blocks/Message.Great", "Blocks/Message.Great", "Blocks/Message.Excellent",
+    ];
+
+    readonly BlocksCtx _ctx;
+    readonly ClearReward _reward;
+
+    public FigureLineDestructionPm(BlocksCtx ctx, ClearReward reward)
+    {
+        (_ctx, _reward) = (ctx, reward);
+        AddUnsafe(ctx.OnPlaceFigureSuccess.Subscribe((figure, success) =>
+        {
+            if (success && ctx.GameState.Value == GameState.Action) TryDestroyLines(figure);
+        }));
+    }
+
+    void TryDestroyLines(FigureView figure)
+    {
+        var lines = LineScore.Clear(_ctx.Field, _ctx.Config);
+        _ctx.Scene.FieldView.Burst(lines.Blocks, figure.CurrentPosition, _ctx.Config.FindBlock(figure.FigureData.MainBlockId).Sprite);
+        if (lines.Points == 0)
+        {
+            _ctx.OnSkipCombo.Notify();
+            _ctx.PlaySound(Clips.BlockDrop);
+            return;
+        }
+
+        _ctx.Host.timerAddTime.Notify(_ctx.RemoteConfig.DestroyLineBonusTime * lines.Count);
+        for (var i = 0; i < lines.Count; i++) _ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
+        _reward.Add(lines.Points, PraiseFor(lines.Count), figure.CurrentPosition);
+        _ctx.PlaySound(Clips.LineClear[Math.Min(lines.Count, Clips.LineClear.Count) - 1]);
+    }
+
+    static string PraiseFor(int lines)
+    {
+        var term = PraiseTerms[Math.Min(lines, PraiseTerms.Length - 1)];
+        return term is null ? "" : LocalizationTool.GetTranslation(term) ?? term;
+    }
+}

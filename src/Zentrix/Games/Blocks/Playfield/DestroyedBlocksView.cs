@@ -1,0 +1,105 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Art;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.World;
+using Velkor.Zentrix.Look;
+
+namespace Velkor.Zentrix.Games.Blocks.Playfield;
+
+/// <summary>Blocks that are thrown off the field: they light up where they are, jump, and fall out of sight, turning.</summary>
+public sealed class DestroyedBlocksView : Graphic
+{
+    const float VerticalForce = 9;
+    const float HorizontalForce = 4;
+    const float TorqueForce = 500;
+    const float Gravity = 26;
+    const float FadeStart = 0.3f;
+    const float LifeTime = 0.8f;
+    const int SparksPerBlock = 4;
+
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    static readonly SKRect Square = new(-0.5f, -0.5f, 0.5f, 0.5f);
+
+    static readonly ParticleStyle SparkStyle = new()
+    {
+        Picture = Shapes.Sparkle,
+        Glows = true,
+        Area = ParticleArea.Box(0.8f, 0.8f),
+        Speed = new(1, 6),
+        Drag = 3,
+        Gravity = new(0, -4),
+        Size = new(0.12f, 0.38f),
+        Spin = new(-200, 200),
+        Lifetime = new(0.3f, 0.8f),
+        Colors = [Palette.GoldLight, Palette.White, Palette.Soft],
+        SizeOverLife = new(new(0, 1), new(0.3f, 0.9f), new(1, 0)),
+    };
+
+    readonly Picture _light = Pictures.Find("Blocks/glow");
+    readonly Particles _sparks = new() { Style = SparkStyle };
+    readonly SKPaint _paint = new();
+    readonly List<Piece> _pieces = [];
+
+    /// <summary>The block stays in its place for a moment, so that many go one after another.</summary>
+    public void Throw(Picture sprite, Vector2 position, float delay)
+    {
+        var up = (0.5f + Random.Shared.NextSingle() / 2) * VerticalForce;
+        var aside = (Random.Shared.NextSingle() * 2 - 1) * HorizontalForce;
+        var turn = Random.Shared.Next(2) == 0 ? TorqueForce : -TorqueForce;
+        _pieces.Add(new(sprite, position, new(aside, up), turn, Age: -delay - 0.01f));
+    }
+
+    protected override void OnCreated() => new Node("Sparks") { Parent = Node }.Add(_sparks);
+
+    protected override void OnUpdate()
+    {
+        if (_pieces.Count == 0) return;
+        for (var i = _pieces.Count - 1; i >= 0; i--)
+        {
+            var piece = _pieces[i] with { Age = _pieces[i].Age + App.Clock.DeltaTime };
+            if (_pieces[i].Age < 0 && piece.Age >= 0) Spark(piece.Position);
+            _pieces[i] = piece;
+            if (piece.Age >= LifeTime) _pieces.RemoveAt(i);
+        }
+
+        Redraw();
+    }
+
+    protected override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        var pixels = Math.Max(1, (int)MathF.Round(PixelScale));
+        foreach (var piece in _pieces) Draw(canvas, piece, pixels);
+    }
+
+    protected override void OnDestroyed() => _paint.Dispose();
+
+    void Spark(Vector2 position)
+    {
+        _sparks.Node.Position = position;
+        _sparks.Emit(SparksPerBlock);
+    }
+
+    void Draw(SKCanvas canvas, in Piece piece, int pixels)
+    {
+        var time = Math.Max(0, piece.Age);
+        var place = piece.Position + piece.Speed * time - new Vector2(0, Gravity * time * time / 2);
+        var alpha = 1 - Math.Clamp((time - FadeStart) / (LifeTime - FadeStart), 0, 1);
+
+        canvas.Save();
+        canvas.Translate(place.X, -place.Y);
+        canvas.RotateDegrees(piece.Turn * time);
+        _paint.Color = Color.White.WithAlpha(alpha);
+        canvas.DrawImage(piece.Sprite.At(pixels, pixels), Square, Smooth, _paint);
+        var light = Math.Clamp(1 - Math.Abs(piece.Age) / 0.12f, 0, 1);
+        if (light > 0)
+        {
+            _paint.Color = Color.White.WithAlpha(light * 0.9f);
+            canvas.DrawImage(_light.At(pixels, pixels), Square, Smooth, _paint);
+        }
+
+        canvas.Restore();
+    }
+
+    readonly record struct Piece(Picture Sprite, Vector2 Position, Vector2 Speed, float Turn, float Age);
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Velkor.Engine.Art;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Games.Blocks.Figures;
+using Velkor.Zentrix.Games.Blocks.Rules;
+using Velkor.Zentrix.Look;
+
+namespace Velkor.Zentrix.Games.Blocks.Playfield;
+
+/// <summary>Shows the field, one world unit a cell; the lower left corner of cell (0, 0) is the origin.</summary>
+public sealed class FieldView : BaseViewBehaviour
+{
+    const float Edge = 0.16f;
+
+    readonly Panel _frame = new() { Style = FrameFor(0) };
+    readonly Image _marker = new() { Color = Color.White.WithAlpha(0.6f) };
+    readonly List<BlockView> _shining = [];
+    GameConfig _config = null!;
+
+    /// <summary>Takes the blocks that are cleared.</summary>
+    public required DestroyedBlocksView DestroyedBlocks { get; init; }
+
+    /// <summary>From 0 to 1: the frame turns from violet to gold.</summary>
+    public float Heat
+    {
+        set => _frame.Style = FrameFor(value);
+    }
+
+    public BlockView[,] BlocksViews { get; } = new BlockView[Field.Side, Field.Side];
+
+    public BlockView this[Cell cell] => BlocksViews[cell.X, cell.Y];
+
+    public void Init(Field field, GameConfig config)
+    {
+        _config = config;
+        var middle = new Vector2(Field.Side / 2f);
+        new Node("Frame") { SizeDelta = new(Field.Side + 2 * Edge), Position = middle, Parent = Node }.Add(_frame);
+        new Node("Well") { SizeDelta = new(Field.Side), Position = middle, Parent = Node }.Add(new Image { Picture = Pictures.Find("Blocks/field") });
+        var blocks = Node.AddChild("Blocks");
+        foreach (var data in field.BlocksData)
+            BlocksViews[data.MatrixPosition.X, data.MatrixPosition.Y] = new BlockView(data, blocks, CenterOf(data.MatrixPosition));
+
+        new Node("Marker") { SizeDelta = Vector2.One, Parent = Node }.Add(_marker);
+    }
+
+    public Vector2 CenterOf(Cell cell) => new(cell.X + 0.5f, cell.Y + 0.5f);
+
+    public BlockView? GetBlockAtPosition(Vector2 worldPoint)
+    {
+        var cell = new Cell((int)MathF.Floor(worldPoint.X), (int)MathF.Floor(worldPoint.Y));
+        return Field.Contains(cell) ? this[cell] : null;
+    }
+
+    /// <summary>Where the lower left corner of the figure's box would be: its first block snaps to the cell below it.</summary>
+    public Cell? GetFigureProjection(FigureView figure)
+    {
+        var first = figure.FigureData.Cells[0];
+        return GetBlockAtPosition(figure.PositionOf(first))?.BlockData.MatrixPosition - first;
+    }
+
+    /// <summary>Shows what the field holds, and no preview.</summary>
+    public void Refresh()
+    {
+        Shine([]);
+        foreach (var block in BlocksViews) block.SetSprite(SpriteOf(block.BlockData));
+    }
+
+    /// <summary>Lets these cells shine, and no others.</summary>
+    public void Shine(IEnumerable<Cell> cells)
+    {
+        foreach (var block in _shining) block.Glow = 0;
+        _shining.Clear();
+        _shining.AddRange(cells.Select(cell => this[cell]));
+    }
+
+    /// <summary>Shows a pale picture on one cell, or on none.</summary>
+    public void Mark(Cell? cell, Picture picture)
+    {
+        _marker.Picture = picture;
+        _marker.Enabled = cell is not null;
+        if (cell is { } marked) _marker.Node.Position = CenterOf(marked);
+    }
+
+    /// <summary>The figure's blocks glide from the player's hand into the field.</summary>
+    public void Land(FigureView figure, Cell anchor)
+    {
+        foreach (var cell in figure.FigureData.Cells)
+        {
+            var block = this[anchor + cell];
+            block.SetSprite(SpriteOf(block.BlockData));
+            block.Land(CenterOf(anchor + cell) - figure.SeenPositionOf(cell));
+        }
+    }
+
+    /// <summary>Throws off what is seen on a cell, now or a little later.</summary>
+    public void Burst(Cell cell, float delay = 0)
+    {
+        var block = this[cell];
+        if (block.Sprite is { } sprite) DestroyedBlocks.Throw(sprite, CenterOf(cell), delay);
+        block.SetSprite(null);
+    }
+
+    /// <summary>Throws off full lines, beginning where the figure completed them; all but diamonds take its colour.</summary>
+    public void Burst(IReadOnlyList<ClearedBlock> lines, Vector2 origin, Picture? color)
+    {
+        foreach (var (cell, type) in lines)
+        {
+            if (type != BlockType.Diamond) this[cell].SetSprite(color);
+            Burst(cell, Vector2.Distance(CenterOf(cell), origin) * 0.035f);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_shining.Count == 0) return;
+        var glow = 0.3f + 0.2f * MathF.Sin((float)App.Clock.Time * 9);
+        foreach (var block in _shining) block.Glow = glow;
+    }
+
+    static PanelStyle FrameFor(float heat) => new()
+    {
+        Fill = Color.Parse("#1C1650"),
+        Radius = 0.4f,
+        BorderColor = Color.Lerp(Palette.Edge, Palette.GoldLight, heat),
+        BorderWidth = 0.035f,
+        Shadow = new(Color.Lerp(Palette.Violet.WithAlpha(0.28f), Palette.Gold.WithAlpha(0.75f), heat), 0, 0.3f),
+    };
+
+    Picture? SpriteOf(BlockData block) => _config.FindBlock(block.Id).Sprite;
+}

@@ -1,0 +1,60 @@
+using Velkor.Zentrix.Games.Blocks.Figures;
+using Velkor.Zentrix.Games.Common;
+
+namespace Velkor.Zentrix.Games.Blocks.Tutorial;
+
+/// <summary>The first game begins with three waves that show how it is played, while the clock stands still.</summary>
+public sealed class TutorialLogicEntity : BaseDisposable
+{
+    const int TUTORIAL_WAVES = 3;
+    const int TUTORIAL_WAVES_WITH_HAND = 2;
+    const double ScreenDelay = 1;
+
+    readonly BlocksCtx _ctx;
+    readonly Action _switchToLogicEntity;
+
+    public TutorialLogicEntity(BlocksCtx ctx, Action switchToLogicEntity)
+    {
+        (_ctx, _switchToLogicEntity) = (ctx, switchToLogicEntity);
+        ShowClockAndPause(false);
+        AddUnsafe(ctx.GameState.SubscribeToChanges(state =>
+        {
+            if (state == GameState.Action) AddUnsafe(App.Clock.NextFrame(() => ctx.Host.timerPaused.Value = true));
+        }));
+        AddUnsafe(ctx.CurrentWave.SubscribeToChanges(wave =>
+        {
+            if (wave == TUTORIAL_WAVES) EndPlay();
+        }));
+
+        var reward = AddUnsafe(new ClearReward(ctx));
+        AddUnsafe(new TutorialFieldPm(ctx));
+        AddUnsafe(new TutorialWavesPm(ctx));
+        AddUnsafe(new TutorialHandPm(ctx, TUTORIAL_WAVES_WITH_HAND));
+        AddUnsafe(new FigurePreviewPm(ctx));
+        AddUnsafe(new TutorialFigurePlacePm(ctx));
+        AddUnsafe(new FigureLineDestructionPm(ctx, reward));
+    }
+
+    protected override void OnDispose() => _ctx.Host.timerPaused.Value = false;
+
+    // The slots stay empty until normal play fills them.
+    void EndPlay()
+    {
+        _ctx.InputAllowed.Value = false;
+        AddUnsafe(App.Clock.Game.After(ScreenDelay, () => _ctx.Scene.TutorialScreen.Show(FinishTutorial)));
+    }
+
+    void FinishTutorial()
+    {
+        _ctx.Host.analytics.TutorialStep("core_blocks_timer");
+        ShowClockAndPause(true);
+        _ctx.InputAllowed.Value = true;
+        _switchToLogicEntity();
+    }
+
+    void ShowClockAndPause(bool isShown)
+    {
+        _ctx.Scene.TimerPanel.Active = isShown;
+        _ctx.Scene.PauseButton.Active = isShown;
+    }
+}
