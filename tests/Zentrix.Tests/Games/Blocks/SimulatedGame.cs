@@ -61,7 +61,10 @@ sealed class SimulatedGame
 
     void Place()
     {
-        var (figure, anchor) = _random.NextDouble() < _slips ? AnyMove() : BestMove();
+        var figures = _wave.Figures.OfType<FigureData>().Where(_slots.Holds);
+        var (figure, anchor) = _random.NextDouble() < _slips
+            ? _random.GetItems(Strategy.MovesOn(_field, figures).ToArray(), 1)[0]
+            : Strategy.Best(_field, figures);
         var expected = Taken + figure.Cells.Length;
         Assert.True(_slots.Take(figure));
         Score += Placement.Place(_field, figure, anchor);
@@ -82,29 +85,6 @@ sealed class SimulatedGame
             _combo.Succeed();
         }
     }
-
-    (FigureData, Cell) AnyMove()
-    {
-        var moves = Moves().ToList();
-        return moves[_random.Next(moves.Count)];
-    }
-
-    (FigureData, Cell) BestMove() => Moves().MaxBy(move => Value(move.Figure, move.Anchor));
-
-    // Lines first, then close to what is there already.
-    int Value(FigureData figure, Cell anchor) =>
-        _field.GetDestroyedLinesCountByFigure(figure, anchor) * 100
-        + figure.Cells.Sum(cell => Neighbours(anchor + cell).Count(IsTaken));
-
-    bool IsTaken(Cell cell) => !Field.Contains(cell) || _field[cell].Type != BlockType.Empty;
-
-    static Cell[] Neighbours(Cell cell) => [cell + new Cell(1, 0), cell + new Cell(0, 1), cell - new Cell(1, 0), cell - new Cell(0, 1)];
-
-    IEnumerable<(FigureData Figure, Cell Anchor)> Moves() =>
-        from figure in _wave.Figures.OfType<FigureData>().Where(_slots.Holds)
-        from block in _field.BlocksData.Cast<BlockData>()
-        where _field.CanPlaceFigureAtPosition(figure, block.MatrixPosition)
-        select (figure, block.MatrixPosition);
 
     Wave Spawn()
     {

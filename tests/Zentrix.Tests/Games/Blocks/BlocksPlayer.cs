@@ -1,0 +1,88 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Games.Blocks.Figures;
+using Velkor.Zentrix.Games.Blocks.Rules;
+
+namespace Zentrix.Tests.Games.Blocks;
+
+/// <summary>Somebody with one finger, who sees the screen and plays.</summary>
+sealed class BlocksPlayer(Headless game, SceneContext scene)
+{
+    public SceneContext Scene => scene;
+
+    /// <summary>Called after each frame, for pictures and measurements.</summary>
+    public event Action? FramePassed;
+
+    public IEnumerable<FigureView> Figures => scene.FigurePanelView.FigureViews.Where(figure => figure.Node.Active);
+
+    public IEnumerable<BonusView> Bonuses => scene.FigurePanelView.BonusViews.Where(bonus => bonus.Node.Active);
+
+    public int CountTaken() => ReadField().BlocksData.Cast<BlockData>().Count(block => block.Type != BlockType.Empty);
+
+    /// <summary>A copy, to think on.</summary>
+    public Field ReadField()
+    {
+        var field = new Field();
+        field.Init(BlocksContent.Config.BlockConfigs);
+        foreach (var view in scene.FieldView.BlocksViews) field[view.BlockData.MatrixPosition].Become(view.BlockData);
+        return field;
+    }
+
+    /// <summary>Drags a figure or a bonus there and keeps it.</summary>
+    public void Hold(SlotView view, Cell cell, int frames = 12)
+    {
+        var from = view.Node.WorldPosition;
+        var size = view is FigureView figure ? new Vector2(figure.FigureData.Width, figure.FigureData.Height) : Vector2.One;
+        var to = new Vector2(cell.X, cell.Y) + size / 2 - new Vector2(0, BlocksContent.Config.FigureYPositionOffset);
+        App.Pointer.Press(scene.Camera.WorldToScreen(from));
+        Frame();
+        for (var i = 1; i <= frames; i++)
+        {
+            var way = (float)i / frames;
+            App.Pointer.Move(scene.Camera.WorldToScreen(Vector2.Lerp(from, to, way * way * (3 - 2 * way))));
+            Frame();
+        }
+    }
+
+    public void LetGo()
+    {
+        App.Pointer.Release(App.Pointer.Position);
+        Frame();
+    }
+
+    public void Drop(SlotView view, Cell cell, int frames = 12)
+    {
+        Hold(view, cell, frames);
+        LetGo();
+    }
+
+    /// <summary>Uses a bonus where there is most to hit, or places the figure that fits best; false when nothing can be done.</summary>
+    public bool Play(int frames = 12)
+    {
+        var field = ReadField();
+        if (Bonuses.FirstOrDefault() is { } bonus)
+        {
+            Drop(bonus, field.BlocksData.Cast<BlockData>().MaxBy(block =>
+                BonusStrike.CellsOf(bonus.BonusData.Type, block.MatrixPosition).Count(cell => field[cell].Type != BlockType.Empty))!.MatrixPosition, frames);
+            return true;
+        }
+
+        var figures = Figures.Select(view => view.FigureData);
+        if (!figures.Any(field.CanPlaceFigure)) return false;
+        var (figure, anchor) = Strategy.Best(field, figures);
+        Drop(Figures.First(view => view.FigureData == figure), anchor, frames);
+        return true;
+    }
+
+    public void Run(double seconds)
+    {
+        for (var frames = (int)(seconds * 60); frames > 0; frames--) Frame();
+    }
+
+    public void Frame()
+    {
+        game.Frame();
+        FramePassed?.Invoke();
+    }
+}

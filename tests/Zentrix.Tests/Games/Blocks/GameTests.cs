@@ -1,0 +1,111 @@
+using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Games.Blocks.Rules;
+
+namespace Zentrix.Tests.Games.Blocks;
+
+public sealed class GameTests
+{
+    [Fact]
+    public void A_game_is_played_with_the_finger_until_the_time_is_up()
+    {
+        using var table = new BlocksTable();
+        var (starts, finishes) = (0, 0);
+        table.Host.startGameTrigger.Subscribe(() => starts++);
+        table.Host.finishGameTrigger.Subscribe(() => finishes++);
+        table.Player.Run(0.5);
+        for (var drops = 1; drops <= 40; drops++)
+        {
+            Assert.True(table.Player.Play(), "There is always something to do");
+            table.Player.Run(0.3);
+            foreach (var block in table.Scene.FieldView.BlocksViews)
+                Assert.Same(BlocksContent.Config.FindBlock(block.BlockData.Id).Sprite, block.Sprite);
+        }
+
+        // A figure that fits, a moment before the end and a moment after it.
+        var (figure, anchor) = Strategy.Best(table.Player.ReadField(), table.Player.Figures.Select(view => view.FigureData));
+        var view = table.Player.Figures.First(view => view.FigureData == figure);
+        var taken = table.Player.CountTaken();
+        table.Player.Hold(view, anchor);
+        table.EndTime();
+        table.Player.LetGo();
+        table.Player.Drop(view, anchor);
+        Assert.Equal(taken, table.Player.CountTaken());
+        Assert.Equal(view.Node.WorldPosition, view.CurrentPosition);
+
+        table.Player.Run(3);
+        Assert.Equal((1, 1), (starts, finishes));
+        Assert.Equal(40, table.Host.gameStats.Value["figures_count"]);
+    }
+
+    [Fact]
+    public void Points_on_their_way_count_when_the_player_leaves()
+    {
+        using var table = new BlocksTable();
+        table.Fill("#######.");
+        table.Give("Dot");
+        table.Player.Drop(table.Player.Figures.First(), new(7, 0));
+        Assert.Equal(10u, table.Host.gameScore.Value);
+        table.Leave();
+        Assert.Equal(190u, table.Host.gameScore.Value);
+        table.Player.Run(3);
+        Assert.Equal(190u, table.Host.gameScore.Value);
+    }
+
+    [Fact]
+    public void A_held_bonus_still_goes_off_when_the_time_is_up()
+    {
+        using var table = new BlocksTable();
+        table.Fill("####....");
+        table.Give(BonusType.Rocket);
+        table.Player.Hold(table.Player.Bonuses.First(), new(4, 0));
+        table.EndTime();
+        Assert.Equal(0, table.Player.CountTaken());
+        table.Player.Run(3);
+        Assert.Equal(80u, table.Host.gameScore.Value);
+    }
+
+    [Fact]
+    public void A_field_without_room_is_cleared_and_the_figures_stay()
+    {
+        using var table = new BlocksTable();
+        table.Fill(string.Join('/', Enumerable.Repeat("#.#.#.#./.#.#.#.#", 4)));
+        table.Give("Dot", "Square2", "Line3");
+        table.Player.Drop(table.Player.Figures.First(), new(0, 0));
+        table.Player.Run(1);
+        table.Player.Drop(table.Player.Figures.First(), new(0, 7));
+        Assert.Equal(2, table.Player.Figures.Count());
+        table.Player.Run(2);
+        Assert.Equal(0, table.Player.CountTaken());
+        Assert.True(table.Player.Play());
+        Assert.Single(table.Player.Figures);
+    }
+
+    [Fact]
+    public void The_first_game_begins_with_three_lessons()
+    {
+        using var table = new BlocksTable(tutorial: true);
+        for (var lesson = 0; lesson < 3; lesson++)
+        {
+            table.Player.Run(0.5);
+            Assert.Equal(lesson < 2, table.Scene.TutorialHand.Node.Active);
+            if (lesson == 0)
+            {
+                table.Player.Drop(table.Player.Figures.Single(), new(0, 3));
+                Assert.Equal((12, true), (table.Player.CountTaken(), table.Scene.TutorialHand.Node.Active));
+            }
+
+            table.Player.Drop(table.Player.Figures.Single(), new(3, 3));
+            Assert.Equal(0, table.Player.CountTaken());
+            table.Player.Run(0.05);
+            Assert.True(table.Host.timerPaused.Value);
+        }
+
+        table.Player.Run(2);
+        Assert.Equal("03:00", table.Scene.TutorialScreen.TimerText.Text);
+        table.Game.Tap(table.Scene.TutorialScreen.Button);
+        table.Player.Run(0.5);
+        Assert.False(table.Host.timerPaused.Value);
+        Assert.Equal(3, table.Player.Figures.Count() + table.Player.Bonuses.Count());
+        Assert.True(table.Player.Play());
+    }
+}

@@ -1,0 +1,24 @@
+using Velkor.Zentrix.Games.Blocks.Rules;
+
+namespace Zentrix.Tests.Games.Blocks;
+
+/// <summary>How a sensible player chooses: lines first, then close to what is there already.</summary>
+static class Strategy
+{
+    public static List<(FigureData Figure, Cell Anchor)> MovesOn(Field field, IEnumerable<FigureData> figures) =>
+    [
+        .. from figure in figures
+        from block in field.BlocksData.Cast<BlockData>()
+        where field.CanPlaceFigureAtPosition(figure, block.MatrixPosition)
+        select (figure, block.MatrixPosition),
+    ];
+
+    public static (FigureData Figure, Cell Anchor) Best(Field field, IEnumerable<FigureData> figures) =>
+        MovesOn(field, figures).MaxBy(move => Value(field, move.Figure, move.Anchor));
+
+    static int Value(Field field, FigureData figure, Cell anchor) =>
+        field.GetDestroyedLinesCountByFigure(figure, anchor) * 100
+        + figure.Cells.Sum(cell => Neighbours(anchor + cell).Count(next => !Field.Contains(next) || field[next].Type != BlockType.Empty));
+
+    static Cell[] Neighbours(Cell cell) => [cell + new Cell(1, 0), cell + new Cell(0, 1), cell - new Cell(1, 0), cell - new Cell(0, 1)];
+}
