@@ -188,11 +188,11 @@ public sealed class AdRowTests : IDisposable
 
     void Until(Func<bool> condition)
     {
-        for (var frames = 0; !condition(); frames++)
+        // The server answers in its own time.
+        for (var start = Environment.TickCount64; !condition(); Thread.Sleep(0))
         {
-            Assert.True(frames < 20_000, $"It never happened; the diary says {string.Join("; ", _diary)}");
+            Assert.True(Environment.TickCount64 - start < 20_000, $"It never happened; the diary says {string.Join("; ", _diary)}");
             _online.Game.Frame();
-            if (frames % 10 == 0) Thread.Sleep(1);
         }
     }
 

@@ -17,8 +17,8 @@ static class AdPoster
 
     public static Node Build(AdProduct product)
     {
-        var rays = Image(Pictures.Find("Brand/rays")).Size(1900, 1900).At(Anchor.Center, y: -110).Tint(Color.White.WithAlpha(0.4f));
-        rays.RotateBy(360, 90).Ease(Ease.Linear).Repeat().Unscaled();
+        var rays = new Node("Rays").Add(new SunRays { Color = Color.White.WithAlpha(0.1f) }).Size(1080, 1920).At(Anchor.Center, y: -110);
+        rays.RotateBy(360, 60).Ease(Ease.Linear).Repeat().Unscaled();
         var air = new Node("Air").With(new Particles { Style = product.Air, AutoPlay = true, IsUnscaled = true });
         var praise = Column(Name(product), Term($"Ads.{product.Name}Line", Styles.Heading.Centered())).Gap(Room.Small).Pad((Room.Huge, 0));
 

@@ -22,19 +22,22 @@ static class AdScreenTemplate
         var close = IconButton("close", 104, Glass);
         var confetti = new Particles
         {
-            Style = ParticleStyles.Confetti(150, Palette.GoldLight, Palette.TealLight, Palette.CoralLight, Palette.White),
+            Style = ParticleStyles.Confetti(260, Palette.GoldLight, Palette.TealLight, Palette.CoralLight, Palette.White),
             IsUnscaled = true,
         };
 
-        var bar = Row(Row(Icon("gift", 48), message).Gap(Room.Small).Pad((Room.Medium, 0)).Height(104).On(Glass), Spacer(), close);
+        var gift = Icon("gift", 48);
+        var note = Row(gift, message).Gap(Room.Small).Pad((Room.Medium, 0)).Height(104).On(Glass);
         return Stack(
             AdPoster.Build(product),
-            new Node("Confetti").With(confetti).At(Anchor.Top, y: -200),
-            Column(track, bar).Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).DockTop(220))
+            new Node("Confetti").With(confetti).At(Anchor.Bottom, y: 300),
+            Column(track, Row(note, Spacer(), close)).Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).DockTop(220))
             .OnLayer(ScreenLayer.Advertisement).Fill().Named("Advertisement")
             .Add(new AdScreenView
             {
                 Progress = track.Add(new ProgressBar { ProgressBarImage = progress }),
+                Note = note,
+                Gift = gift,
                 Message = message,
                 CloseButton = close,
                 Confetti = confetti,

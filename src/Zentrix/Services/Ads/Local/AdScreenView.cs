@@ -1,7 +1,9 @@
+using Velkor.Engine.Tweens;
 using Velkor.Engine.Widgets;
 using Velkor.Engine.World;
 using Velkor.Framework.Localization;
 using Velkor.Framework.Ui;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Services.Ads.Local;
@@ -22,6 +24,8 @@ sealed class AdScreenView : BaseViewBehaviour
     IDisposable? _text;
 
     public required ProgressBar Progress { get; init; }
+    public required Node Note { get; init; }
+    public required Node Gift { get; init; }
     public required Label Message { get; init; }
     public required Button CloseButton { get; init; }
     public required Particles Confetti { get; init; }
@@ -37,7 +41,7 @@ sealed class AdScreenView : BaseViewBehaviour
     {
         _ctx = ctx;
         _time = _timeLeft = ctx.isRewarded ? RewardedTime : InterstitialTime;
-        CloseButton.Node.Active = ctx.isRewarded;
+        Gift.Active = CloseButton.Node.Active = ctx.isRewarded;
         CloseButton.Clicked += ctx.close;
         _secondsLeft.Value = (int)_time;
         _text = Message.FromReactiveLocalizedText(ctx.isRewarded ? "Ads.RewardIn" : "Ads.GoOnIn", _secondsLeft, (text, seconds) => string.Format(text, seconds));
@@ -62,6 +66,7 @@ sealed class AdScreenView : BaseViewBehaviour
     {
         _text?.Dispose();
         _text = Message.FromLocalizedText(_ctx.isRewarded ? "Ads.RewardEarned" : "Ads.GoOn");
+        Note.ScaleTo(1, Pace.Slow).From(1.2f).Ease(Ease.OutBack).Unscaled();
         CloseButton.Node.Active = true;
         if (_ctx.isRewarded)
         {
