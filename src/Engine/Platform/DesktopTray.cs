@@ -77,7 +77,7 @@ sealed class DesktopTray : IDisposable
         }
         catch (DBusExceptionBase error)
         {
-            Log.Warning($"The desktop doesn't show a notification: {error.Message}");
+            Log.Info($"The desktop doesn't show a notification: {error.Message}");
             Failed?.Invoke(notification);
         }
     }

@@ -36,7 +36,7 @@ public sealed class NotificationService
     {
         _scheduled.RemoveAll(entry => entry.Notification.Id == id);
         _tray?.Remove(id);
-        if (_forWindow.RemoveAll(notification => notification.Id == id) > 0) ShowNextInWindow();
+        _forWindow.RemoveAll(notification => notification.Id == id);
     }
 
     /// <summary>Takes away all that can be seen.</summary>
@@ -44,7 +44,6 @@ public sealed class NotificationService
     {
         _tray?.Clear();
         _forWindow.Clear();
-        ShowNextInWindow();
     }
 
     public void Press(Notification notification)
@@ -58,7 +57,7 @@ public sealed class NotificationService
     {
         _tray = tray;
         tray.Pressed += notification => _answers.Enqueue(() => Press(notification));
-        tray.Failed += notification => _answers.Enqueue(() => ShowInWindow(notification));
+        tray.Failed += notification => _answers.Enqueue(() => _forWindow.Add(notification));
     }
 
     /// <summary>Called all the time, also while the program is hidden.</summary>
@@ -72,20 +71,14 @@ public sealed class NotificationService
             _scheduled.RemoveAt(i--);
             Show(notification);
         }
+        // Nobody reads in a hidden window.
+        _inWindow.Value = App.Lifecycle.IsPaused.Value ? null : _forWindow.FirstOrDefault();
     }
 
     void Show(Notification notification)
     {
         if (notification.OnlyWhileHidden && !App.Lifecycle.IsPaused.Value) return;
-        if (_tray is null) ShowInWindow(notification);
+        if (_tray is null) _forWindow.Add(notification);
         else _tray.Show(notification);
     }
-
-    void ShowInWindow(Notification notification)
-    {
-        _forWindow.Add(notification);
-        ShowNextInWindow();
-    }
-
-    void ShowNextInWindow() => _inWindow.Value = _forWindow.FirstOrDefault();
 }

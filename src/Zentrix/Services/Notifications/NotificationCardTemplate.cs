@@ -15,7 +15,7 @@ static class NotificationCardTemplate
         var card = Row(
             Image(Pictures.Find("Brand/mark")).Size(112, 112),
             Column(title, text).Gap(Room.Tiny).Grow())
-            .Gap(Room.Medium).Pad(Room.Medium).FitHeight().On(Surfaces.Card);
+            .Gap(Room.Medium).Pad(Room.Medium).FitHeight().On(Surfaces.Raised with { Radius = Round.Button });
         return Stack(card.DockTop(0)).Fill(new(Room.Medium, Room.Medium, Room.Medium, 0))
             .OnLayer(ScreenLayer.Notification).Named("Notification")
             .Add(new NotificationCardView { Card = card, Title = title, Text = text });

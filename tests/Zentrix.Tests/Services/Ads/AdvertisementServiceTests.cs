@@ -57,6 +57,11 @@ public sealed class AdvertisementServiceTests : IDisposable
         Assert.Equal(new(SUCCESS, opened), Last);
         Assert.True(opened.revenue > 0);
         Assert.Equal(3, _results.Count);
+
+        DeveloperConsole.Run("ads skip");
+        Show(REWARDED);
+        _page.Game.Run(4);
+        Assert.Equal(SKIP, Last.showStatus);
     }
 
     [Fact]

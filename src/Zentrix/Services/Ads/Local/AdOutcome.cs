@@ -6,7 +6,7 @@ enum AdOutcome
     /// <summary>The reward comes when the time is up.</summary>
     Success,
 
-    /// <summary>There is no reward, however long one watches.</summary>
+    /// <summary>One with a reward closes before there is any, as if the player were impatient.</summary>
     Skip,
 
     /// <summary>It doesn't open.</summary>

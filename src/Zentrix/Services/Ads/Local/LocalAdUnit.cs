@@ -8,6 +8,7 @@ sealed class LocalAdUnit(AdvertisementType type) : BaseDisposable, IAdUnit
 
     const double LoadTime = 0.7;
     const double RewardedRetryTime = 5;
+    const double ImpatienceTime = 2;
 
     IDisposable? _loading;
     AdScreenView? _screen;
@@ -29,29 +30,18 @@ sealed class LocalAdUnit(AdvertisementType type) : BaseDisposable, IAdUnit
     public void Show()
     {
         _isLoaded = false;
-        var stats = Sell();
         if (LocalAdMediation.Outcome == AdOutcome.Failure)
         {
-            ShowFailed?.Invoke(new(510, "The film tore"), stats);
+            ShowFailed?.Invoke(new(510, "The film tore"), default);
             if (IsRewarded) Load();
             return;
         }
 
-        _screen = App.Scenes.Top.Instantiate(AdScreenTemplate.Build);
-        _screen.SetCtx(new()
-        {
-            isRewarded = IsRewarded,
-            timeIsUp = () =>
-            {
-                if (IsRewarded && LocalAdMediation.Outcome != AdOutcome.Skip) Rewarded?.Invoke(stats);
-            },
-            close = () =>
-            {
-                Close();
-                Closed?.Invoke(stats);
-                if (IsRewarded) Load();
-            },
-        });
+        var stats = Sell();
+        var screen = _screen = App.Scenes.Top.Instantiate(AdScreenTemplate.Build);
+        screen.SetCtx(new() { isRewarded = IsRewarded, timeIsUp = () => Rewarded?.Invoke(stats), close = () => Finish(stats) });
+        if (IsRewarded && LocalAdMediation.Outcome == AdOutcome.Skip)
+            screen.Node.Own(App.Clock.Unscaled.After(ImpatienceTime, () => Finish(stats)));
         Opened?.Invoke(stats);
     }
 
@@ -77,6 +67,13 @@ sealed class LocalAdUnit(AdvertisementType type) : BaseDisposable, IAdUnit
         }
         if (IsRewarded) LoadAfter(RewardedRetryTime);
         LoadFailed?.Invoke(new(509, "Nobody has anything to sell"));
+    }
+
+    void Finish(AdvertisementWatchStats stats)
+    {
+        Close();
+        Closed?.Invoke(stats);
+        if (IsRewarded) Load();
     }
 
     void Close()
