@@ -124,7 +124,7 @@ public sealed class NotificationsTests : IDisposable
     {
         Translations.Language = language;
         App.Storage.Preferences.Set("PUSH_PERMISSION", true);
-        var (tryShow, answers) = (new ReactiveEvent<Action?>(), 0);
+        var (tryShow, answers) = (new ReactiveEvent<Action>(), 0);
         using var entity = new NotificationsRequestScreenEntity(new()
         {
             ViewPrefab = new ScreenViewsContent().NotificationsRequestScreenView,
