@@ -22,6 +22,8 @@ public sealed partial class ProfileGamingState
     IKeyValueStorage _remoteKeyValueStorage = null!;
     ZentrixAdvertisementService _advertisement = null!;
 
+    NavigationCtx _navigationCtx = null!;
+
     ContentStorage Content => _ctx.UiBuilderCtx.ContentStorage;
 
     NetworkSettings Network => Content.Settings.NetworkSettings;
@@ -225,6 +227,11 @@ public sealed partial class ProfileGamingState
         AddUnsafe(player.onboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
         AddUnsafe(_configuration.globalConfiguration.Subscribe(configuration => analytics.SetTierId(configuration?.tierId)));
     }
+
+    void CreateNavigationCtx() => _navigationCtx = new()
+    {
+        InputBlockerService = new InputBlockerService(new() { BlockInputView = _ctx.UiBuilderCtx.BlockInputView }),
+    };
 
     void CreateRateUsEntity() => AddUnsafe(new RateUsEntity(new()
     {

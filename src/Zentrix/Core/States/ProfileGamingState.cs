@@ -39,6 +39,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _checkLocationWithCallbackEvent;
     readonly ReactiveEvent<GameExecutionContext> _startGameEvent;
 
+    GameEntity? _gameEntity;
     bool _isLocationKnown;
     bool _checkLocationInProgress;
     IDisposable? _applicationUpdateEnabledSubscription;
@@ -90,6 +91,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         CreateHapticsPm();
         CreateNotificationsRequestScreenEntity();
         CreateLocationEntity();
+        AddUnsafe(_startGameEvent.Subscribe(CreateGameEntity));
 
         ctx.showLoadingScreen.Notify();
         CheckLocation("application_initialize", OnLocationChecked);
@@ -130,6 +132,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         CreateInAppBrowserEntity();
         CreateWelcomePushPm();
         ReportPlayerToAnalytics();
+        CreateNavigationCtx();
         CreateRateUsEntity();
         CreateActiveModifiersPm();
         CreateBlockedAccountPm();
@@ -157,6 +160,37 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
     void ReportStep(string step) => _profile.ReportStep(_ctx.analytics, step, AnalyticEventType.SYSTEM);
 
+    // Games
+
+    /// <summary>Nothing is polled while a game is played. The host of a finished game stays until the next one.</summary>
+    void CreateGameEntity(GameExecutionContext context)
+    {
+        _gameEntity?.Dispose();
+        _profile.applicationUpdateState.Value = false;
+        var game = _gameEntity = new GameEntity(new()
+        {
+            GameExecutionContext = context,
+            LevelLoadingStarted = _ctx.showLoadingScreen,
+            LevelLoadingFinished = _ctx.hideLoadingScreen,
+            CallHaptic = _feel.callHapticEvent,
+            PlaySound = _feel.playSoundEvent,
+            StopSound = _feel.stopSoundEvent,
+            StopAllSounds = _feel.stopAllSounds,
+            SoundsDisabled = _profileData.soundsDisabled,
+            HapticsDisabled = _profileData.hapticsDisabled,
+            TutorialStep = _profileData.tutorialStep,
+            Analytics = _ctx.analytics,
+            UiBuilderCtx = _ctx.UiBuilderCtx,
+            NavigationCtx = _navigationCtx,
+        });
+        context.Task.ContinueWith(_ => OnGameEnded(game), TaskContinuationOptions.ExecuteSynchronously);
+    }
+
+    void OnGameEnded(GameEntity game)
+    {
+        if (game == _gameEntity && !_profile.isVersionOutdated) _profile.applicationUpdateState.Value = true;
+    }
+
     // The location is checked again whenever the player comes back, but not during a game
 
     void OnApplicationFocusStateChanged(bool hasFocus)
@@ -183,6 +217,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
     protected override void OnDispose()
     {
+        _gameEntity?.Dispose();
         _applicationUpdateEnabledSubscription?.Dispose();
     }
 }
