@@ -5,6 +5,7 @@ public static class ScreenLayer
 {
     /// <summary>What the host shows over a game, whose scene lies above the application's.</summary>
     public const int GamePause = 5;
+    public const int GameHelp = 6;
 
     public const int Loading = 10;
     public const int InputBlock = 20;

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Onboarding.MiniTutor;
+
 namespace Velkor.Zentrix.Core.Data;
 
 public sealed class SettingsContent
@@ -9,4 +11,6 @@ public sealed class SettingsContent
     public RemoteConfigSettings RemoteConfigSettings { get; init; } = new();
 
     public ExternalLinksSettings ExternalLinksSettings { get; init; } = new();
+
+    public IReadOnlyList<MiniTutorPreset> MiniTutorPresets { get; init; } = [MiniTutorPreset.Blocks];
 }

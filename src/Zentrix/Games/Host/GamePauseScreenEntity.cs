@@ -1,11 +1,15 @@
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Settings;
+using Velkor.Zentrix.Onboarding.MiniTutor;
 
 namespace Velkor.Zentrix.Games.Host;
 
 /// <summary>The pause screen of one game, and the help that it opens.</summary>
 public sealed class GamePauseScreenEntity : BaseDisposable
 {
+    readonly Ctx _ctx;
+    IDisposable? _miniTutorDisposable;
+
     public readonly record struct Ctx
     {
         public required GameType ActiveGameType { get; init; }
@@ -23,6 +27,7 @@ public sealed class GamePauseScreenEntity : BaseDisposable
 
     public GamePauseScreenEntity(Ctx ctx)
     {
+        _ctx = ctx;
         var view = AttachComponent(ctx.UiBuilderCtx.UiRoot.Instantiate(ctx.ViewPrefab));
         view.SetCtx(new()
         {
@@ -34,7 +39,17 @@ public sealed class GamePauseScreenEntity : BaseDisposable
             SoundsDisabled = ctx.SoundsDisabled,
             HapticsDisabled = ctx.HapticsDisabled,
             GamePaused = ctx.GamePaused,
+            ShowHelp = ShowHelp,
             ExitGame = ctx.ExitGame,
         });
+        AddUnsafe(ctx.GamePaused.SubscribeToChanges(_ => _miniTutorDisposable?.Dispose()));
+    }
+
+    protected override void OnDispose() => _miniTutorDisposable?.Dispose();
+
+    void ShowHelp()
+    {
+        _miniTutorDisposable?.Dispose();
+        _miniTutorDisposable = new MiniTutorEntity(new() { ActiveGameType = _ctx.ActiveGameType, UiBuilderCtx = _ctx.UiBuilderCtx });
     }
 }

@@ -27,6 +27,7 @@ public sealed class GamePauseScreenView : BaseViewBehaviour
         public required ObservableValue<bool> SoundsDisabled { get; init; }
         public required ObservableValue<bool> HapticsDisabled { get; init; }
         public required ObservableValue<bool> GamePaused { get; init; }
+        public required Action ShowHelp { get; init; }
         public required Action ExitGame { get; init; }
     }
 
@@ -38,12 +39,17 @@ public sealed class GamePauseScreenView : BaseViewBehaviour
 
         Bind(SoundToggleWidget, ctx.SoundsDisabled);
         Bind(HapticsToggleWidget, ctx.HapticsDisabled);
-        ContinueButton.Clicked += Continue;
-        CloseButton.Clicked += Continue;
-        ExitButton.Clicked += () =>
+        Answer(HowToPlayButton, ctx.ShowHelp);
+        Answer(ContinueButton, Continue);
+        Answer(CloseButton, Continue);
+        Answer(ExitButton, ctx.ExitGame);
+
+        void Continue() => ctx.GamePaused.Value = false;
+
+        void Answer(Button button, Action action) => button.Clicked += () =>
         {
             ConfirmPress();
-            ctx.ExitGame();
+            action();
         };
 
         void Bind(Toggle toggle, ObservableValue<bool> isDisabled)
@@ -54,12 +60,6 @@ public sealed class GamePauseScreenView : BaseViewBehaviour
                 ConfirmPress();
                 isDisabled.Value = !isOn;
             };
-        }
-
-        void Continue()
-        {
-            ConfirmPress();
-            ctx.GamePaused.Value = false;
         }
 
         void ConfirmPress()
