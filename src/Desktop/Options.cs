@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velkor.Engine.Platform;
 
 namespace Velkor.Desktop;
 
@@ -17,10 +18,14 @@ sealed record Options
           --after SECONDS  how long the picture waits (2)
           --console        runs the lines typed here, for developers: command Language English
           --help           shows this text
+
+        ZENTRIX_DEVICE=android plays as on an Android phone, ZENTRIX_EDITOR=1 as in the developers' editor.
         """;
 
     public string Data { get; private init; } = Variable("ZENTRIX_DATA") ?? DefaultData;
     public string? Server { get; private init; } = Variable("ZENTRIX_SERVER");
+    public DeviceKind Device { get; } = Kind(Variable("ZENTRIX_DEVICE") ?? nameof(DeviceKind.IPhone));
+    public bool IsDevelopmentEditor { get; } = Variable("ZENTRIX_EDITOR") == "1";
     public string? Picture { get; private init; }
     public double After { get; private init; } = 2;
     public bool Console { get; private init; }
@@ -54,6 +59,11 @@ sealed record Options
 
         return options;
     }
+
+    static DeviceKind Kind(string text) =>
+        Enum.TryParse<DeviceKind>(text, ignoreCase: true, out var kind)
+            ? kind
+            : throw new ArgumentException($"ZENTRIX_DEVICE is {string.Join(" or ", Enum.GetNames<DeviceKind>())}, not {text}.");
 
     static double Seconds(string text) =>
         double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0

@@ -37,7 +37,8 @@ static void Start(Options options)
 
     using var backend = new Backend(options);
     using var window = new Window("Zentrix");
-    using var app = new App(TimeProvider.System, backend.Data, new DesktopDevice());
+    var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
+    using var app = new App(TimeProvider.System, backend.Data, device);
     App.Sounds.ConnectSpeaker();
     App.Lifecycle.OpenLink(options.Link);
     if (options.Console) DeveloperConsole.Listen(Console.In);
