@@ -4,10 +4,14 @@ using Velkor.Engine;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Look;
+using static Velkor.Engine.Build;
+using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Bench;
 
-/// <summary>Made-up scenes that show what nodes cost, whatever they draw.</summary>
+/// <summary>Made-up scenes, each with one thing to show.</summary>
 static class SampleScenes
 {
     const int Columns = 40;
@@ -15,12 +19,16 @@ static class SampleScenes
 
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>
     {
-        ["idle"] = scene => AddTiles(scene, _ => false),
-        ["moving"] = scene => AddTiles(scene, index => index % 10 == 0),
+        // 2,000 nodes: all still, some moving in one place, some moving everywhere.
+        ["still"] = scene => AddTiles(scene, _ => false),
         ["stirring"] = scene => AddTiles(scene, index => index < 200),
+        ["moving"] = scene => AddTiles(scene, index => index % 10 == 0),
+
+        // Cards as the game's screens have them, at rest and being scrolled.
+        ["list"] = scene => AddList(scene),
+        ["scrolling"] = scene => AddList(scene).Node.Add(new Scroller()),
     };
 
-    // Rows of tiles, as a list on a screen has them.
     static void AddTiles(Scene scene, Func<int, bool> moves)
     {
         var size = Screen.Size / new Vector2(Columns, Rows);
@@ -36,9 +44,24 @@ static class SampleScenes
         }
     }
 
+    static ScrollArea AddList(Scene scene)
+    {
+        scene.Root.Add(new Image { Picture = Pictures.Find("Brand/night"), Fit = PictureFit.Cover });
+        var cards = Column().Gap(Room.Medium).Pad(Room.Side);
+        for (var i = 1; i <= 30; i++)
+        {
+            var title = Column(Line($"Tournament {i}", Styles.Heading), Line($"{i * 7} players", Styles.Small)).Gap(Room.Tiny);
+            Card(Row(Item("trophy-gold", 120), title.Grow(), Item("gem", 64), Line($"{i * 250}", Styles.Number)).Gap(Room.Medium)).Parent = cards;
+        }
+
+        var list = Scroll(cards).Fill();
+        list.Node.Parent = scene.Root;
+        return list;
+    }
+
     sealed class Tile : Graphic
     {
-        static readonly SKPaint Paint = new() { Color = Color.Parse("#6d52d9"), IsAntialias = true };
+        static readonly SKPaint Paint = new() { Color = Palette.Violet, IsAntialias = true };
 
         protected override void Draw(SKCanvas canvas, Vector2 size) => canvas.DrawRect(0, 0, size.X, size.Y, Paint);
     }
@@ -46,5 +69,10 @@ static class SampleScenes
     sealed class Wobble : Component
     {
         protected override void OnUpdate() => Node.Rotation = 20 * MathF.Sin((float)App.Clock.Time * 5);
+    }
+
+    sealed class Scroller : Component
+    {
+        protected override void OnUpdate() => Node.Get<ScrollArea>()!.Offset = new(0, 1000 + 1000 * MathF.Sin((float)App.Clock.Time));
     }
 }
