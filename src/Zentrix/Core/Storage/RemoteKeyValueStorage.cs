@@ -84,9 +84,9 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
             await KeepOperation(_ctx.profileApiClient.SetProperty(new() { key = key, value = text }));
             return true;
         }
-        catch (Exception error)
+        catch (Exception)
         {
-            Debug.LogException(error);
+            // The client has logged it.
             return false;
         }
     }

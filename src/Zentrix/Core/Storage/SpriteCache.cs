@@ -52,7 +52,7 @@ public sealed class SpriteCache
     string? FileOf(string url)
     {
         var file = Path.GetFullPath(_saveFolderPath + new Uri(url).LocalPath + ".png");
-        return file.StartsWith(_saveFolderPath + Path.DirectorySeparatorChar) ? file : null;
+        return file.StartsWith(_saveFolderPath + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : null;
     }
 
     /// <summary>Null unless the file holds a whole picture.</summary>
