@@ -58,54 +58,61 @@ public static class BlocksScene
         var root = scene.Root;
         root.Add(new Image { Picture = Pictures.Find("Brand/night") });
         root.AddChild("Lights").Fill().Add(new Particles { Style = Lights, AutoPlay = true });
+        var world = root.Instantiate(World);
+        // The last seconds lie below all that the game has to say.
+        var countdown = root.Instantiate(RemainingTimeTemplates.Countdown);
+        var info = root.Instantiate(GameInfoScreenTemplate.Build);
+        root.Add(new BlocksEntryPoint
+        {
+            SceneContext = Context(root, world, info),
+            TargetOrientation = ScreenOrientation.Portrait,
+            PauseScorePenaltySettings = new(freePauseCount: 3, scorePenalty: 100),
+            GameOverTimerView = root.Add(new GameOverTimerView { DurationInSeconds = 180 }),
+            GameInfoScreenView = info,
+            RemainingTimeCountdownPopupScreen = countdown,
+            RemainingTimeNotificationPopupScreen = root.Instantiate(RemainingTimeTemplates.Notification),
+            GamePauseTimerScreenView = root.Instantiate(GamePauseTimerScreenTemplate.Build),
+            GameOverScreenView = root.Instantiate(GameOverScreenTemplate.Build),
+        });
+    }
 
-        var camera = new Node("World") { Parent = root }.Fill().Add(new Camera
+    /// <summary>The field and the slots, and what flies above them.</summary>
+    static Camera World()
+    {
+        var camera = new Node("World").Fill().Add(new Camera
         {
             HalfHeight = Screen.Size.Y / 2 / CellSize,
             Center = (Screen.Size / 2 - FieldCorner) / CellSize,
         });
-        var destroyed = new DestroyedBlocksView();
-        var field = new Node("Field") { Parent = camera }.Add(new FieldView { DestroyedBlocks = destroyed });
-        new Node("DestroyedBlocks") { Parent = camera }.Add(destroyed);
-        var effects = new Node("Effects") { Parent = camera };
-        var panel = new Node("FigurePanel") { Position = SlotsCenter, Parent = camera }.Add(new FigurePanelView());
+        var destroyedBlocks = new DestroyedBlocksView();
+        new Node("Field") { Parent = camera }.Add(new FieldView { DestroyedBlocks = destroyedBlocks });
+        new Node("DestroyedBlocks") { Parent = camera }.Add(destroyedBlocks);
+        new Node("FigurePanel") { Position = SlotsCenter, Parent = camera }.Add(new FigurePanelView());
+        return camera;
+    }
 
-        var info = root.Instantiate(GameInfoScreenTemplate.Build);
+    static SceneContext Context(Node root, Camera world, GameInfoScreenView info)
+    {
         // The clock shows itself whenever it moves, so what hides it lies around it.
         var timerPanel = info.Node.AddChild("TimerPanel").Fill();
         info.TimerView.Node.SetParent(timerPanel);
-        var combo = ComboBar();
-        combo.Node.SetParent(root);
-        var hand = Hand(camera);
-        var context = new SceneContext
+        return new()
         {
-            Camera = camera,
-            FieldView = field,
-            FigurePanelView = panel,
-            EffectsRoot = effects,
-            ComboScreenView = combo,
+            Camera = world,
+            FieldView = world.Node.Find<FieldView>()!,
+            FigurePanelView = world.Node.Find<FigurePanelView>()!,
+            EffectsRoot = world.Node.AddChild("Effects"),
+            TutorialHand = world.Node.Instantiate(Hand),
+            TimerPanel = timerPanel,
+            PauseButton = info.PauseButton,
             Score = info.UnitsGameScoreView!,
+            ComboScreenView = root.Instantiate(ComboBar),
             ScorePopupScreen = PopupScreen(root, () => MessageTemplates.Score(ScorePlace)),
             ComboPopupScreen = PopupScreen(root, MessageTemplates.Combo),
             FieldPopupScreen = PopupScreen(root, MessageTemplates.Field),
             DeathPopupScreen = PopupScreen(root, MessageTemplates.GameOver),
-            TutorialHand = hand,
-            TutorialScreen = TutorialScreen(root),
-            TimerPanel = timerPanel,
-            PauseButton = info.PauseButton,
+            TutorialScreen = root.Instantiate(TutorialScreen),
         };
-        root.Add(new BlocksEntryPoint
-        {
-            SceneContext = context,
-            TargetOrientation = ScreenOrientation.Portrait,
-            PauseScorePenaltySettings = new(freePauseCount: 3, scorePenalty: 100),
-            GameInfoScreenView = info,
-            GameOverTimerView = root.Add(new GameOverTimerView { DurationInSeconds = 180 }),
-            GamePauseTimerScreenView = root.Instantiate(GamePauseTimerScreenTemplate.Build),
-            GameOverScreenView = root.Instantiate(GameOverScreenTemplate.Build),
-            RemainingTimeCountdownPopupScreen = root.Instantiate(RemainingTimeTemplates.Countdown),
-            RemainingTimeNotificationPopupScreen = root.Instantiate(RemainingTimeTemplates.Notification),
-        });
     }
 
     static ComboScreenView ComboBar()
@@ -115,7 +122,7 @@ public static class BlocksScene
         var bar = new Node("Bar").Add(new Panel { Style = Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default } });
         (bar.Node.AnchorMin, bar.Node.AnchorMax, bar.Node.Pivot) = (default, new(0, 1), default);
         var track = Stack(bar).Height(28).Grow().On(Surfaces.Well with { Radius = Corners.Full });
-        return Row(flame, track, text.Size(110, 60)).Gap(Room.Small).Size(FieldSize, 64).At(new(0.5f, 1), 0, -360)
+        return Row(flame, track, text.Size(110, 60)).Gap(Room.Small).Size(FieldSize, 64).At(Anchor.Top, 0, -360)
             .Add(new ComboScreenView { ComboFlame = flame.Node, ComboText = text, ProgressBar = bar });
     }
 
@@ -126,9 +133,9 @@ public static class BlocksScene
         return place.Add(new PopupScreenView { PopupViewsRoot = place, PopupViewTemplate = template });
     }
 
-    static TutorialHandView Hand(Node world)
+    static TutorialHandView Hand()
     {
-        var node = new Node("Hand") { SizeDelta = new(1.3f, 1.6f), Pivot = new(0.44f, 1), Parent = world };
+        var node = new Node("Hand") { SizeDelta = new(1.3f, 1.6f), Pivot = new(0.44f, 1) };
         node.Add(new Image { Picture = Pictures.Find("Blocks/hand") });
         return node.Hidden().Add(new TutorialHandView
         {
@@ -138,15 +145,14 @@ public static class BlocksScene
         });
     }
 
-    static TutorialScreenView TutorialScreen(Node root)
+    static TutorialScreenView TutorialScreen()
     {
         var time = Line("", Styles.Display.In(Palette.GoldLight).Centered());
         var button = MainButton("Blocks/Tutorial.Start", "play");
         var screen = Stack(
             Card(Term("Blocks/Tutorial.Title", Styles.Title.Centered()), Term("Blocks/Tutorial.Text", Styles.Body.In(Palette.Soft).Centered()), time, button)
-                .FitHeight().Size(860, 0).At(new(0.5f, 0.5f)))
+                .FitHeight().Size(860, 0).At(Anchor.Center))
             .Fill().On(Palette.Dim).Covers();
-        screen.SetParent(root);
         screen.Add(new FadeGroup());
         return screen.Add(new TutorialScreenView { TimerText = time, Button = button });
     }

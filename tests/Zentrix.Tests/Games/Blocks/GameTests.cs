@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Blocks.Rules;
+using Zentrix.Tests.Games.Host;
 
 namespace Zentrix.Tests.Games.Blocks;
 
@@ -107,5 +108,14 @@ public sealed class GameTests
         Assert.False(table.Host.timerPaused.Value);
         Assert.Equal(3, table.Player.Figures.Count() + table.Player.Bonuses.Count());
         Assert.True(table.Player.Play());
+    }
+
+    [Fact]
+    public async Task Without_settings_a_game_is_never_played()
+    {
+        using var hosted = new HostedGame(BlocksScene.Build, BlocksScene.Name);
+        hosted.Run(0.5);
+        Assert.Null((await hosted.Request).Stats);
+        Assert.True(hosted.HasLeftNothing);
     }
 }

@@ -66,7 +66,7 @@ public abstract class BonusPm : BaseDisposable
     {
         var trail = AddEffect(TrailStyle, from);
         var flyer = new Node(_config.Type.ToString()) { SizeDelta = new(1.6f), Parent = trail }.Add(new Image { Picture = _config.Sprite });
-        trail.MoveLocalTo(View.CenterOf(to), FlightDuration).Ease(Ease.Linear).OnComplete(flyer.Node.Destroy);
+        trail.MoveLocalTo(FieldView.CenterOf(to), FlightDuration).Ease(Ease.Linear).OnComplete(flyer.Node.Destroy);
     }
 
     protected void Explode(Cell cell)
@@ -77,7 +77,7 @@ public abstract class BonusPm : BaseDisposable
 
     Particles AddEffect(ParticleStyle style, Cell cell)
     {
-        var effect = new Node("Effect") { Position = View.CenterOf(cell), Parent = _ctx.Scene.EffectsRoot }.Add(new Particles { Style = style });
+        var effect = new Node("Effect") { Position = FieldView.CenterOf(cell), Parent = _ctx.Scene.EffectsRoot }.Add(new Particles { Style = style });
         effect.Finished += effect.Node.Destroy;
         effect.Play();
         return effect;
@@ -102,7 +102,7 @@ public abstract class BonusPm : BaseDisposable
         else
         {
             _ctx.Host.timerAddTime.Notify(_ctx.RemoteConfig.UseBonusBonusTime);
-            _reward.Add(points, "", View.CenterOf(target));
+            _reward.Add(points, "", FieldView.CenterOf(target));
         }
 
         _ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);

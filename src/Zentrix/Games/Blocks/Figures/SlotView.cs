@@ -36,6 +36,7 @@ public abstract class SlotView : BaseViewBehaviour
     readonly PointerArea _area = new();
     readonly Particles _takeEffect = new() { Style = TakeStyle };
     Vector2 _grip;
+    bool _isHeld;
 
     /// <summary>Where it is, and not where it still seems to be.</summary>
     public Vector2 CurrentPosition => _dynamicRoot.WorldPosition;
@@ -44,8 +45,6 @@ public abstract class SlotView : BaseViewBehaviour
 
     /// <summary>What the player sees.</summary>
     protected Node Shown { get; } = new("Shown");
-
-    protected bool IsHeld { get; private set; }
 
     protected virtual float DragStateScale => NormalStateScale;
 
@@ -90,7 +89,7 @@ public abstract class SlotView : BaseViewBehaviour
     void Press(PointerEvent e)
     {
         if (!CanBeHeld) return;
-        IsHeld = true;
+        _isHeld = true;
         App.Tweens.Complete(_dynamicRoot);
         _grip = CurrentPosition - Ctx.Scene.Camera.ScreenToWorld(e.Position) + new Vector2(0, Ctx.Config.FigureYPositionOffset);
         Node.BringToFront();
@@ -102,15 +101,15 @@ public abstract class SlotView : BaseViewBehaviour
 
     void Drag(PointerEvent e)
     {
-        if (!IsHeld) return;
+        if (!_isHeld) return;
         _dynamicRoot.WorldPosition = PlaceFor(e);
         OnDragged();
     }
 
     void Release()
     {
-        if (!IsHeld) return;
-        IsHeld = false;
+        if (!_isHeld) return;
+        _isHeld = false;
         OnPlaced(Ctx.GameState.Value != GameState.GameOver && Ctx.InputAllowed.Value ? CurrentPosition : Node.WorldPosition);
         Glide(Node.WorldPosition, NormalStateScale, Pace.Normal);
     }

@@ -44,7 +44,7 @@ public sealed class FieldView : BaseViewBehaviour
         new Node("Marker") { SizeDelta = Vector2.One, Parent = Node }.Add(_marker);
     }
 
-    public Vector2 CenterOf(Cell cell) => new(cell.X + 0.5f, cell.Y + 0.5f);
+    public static Vector2 CenterOf(Cell cell) => new(cell.X + 0.5f, cell.Y + 0.5f);
 
     public BlockView? GetBlockAtPosition(Vector2 worldPoint)
     {

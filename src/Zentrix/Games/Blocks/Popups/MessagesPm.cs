@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velkor.Engine.Tweens;
 using Velkor.Framework.Ui;
+using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Look;
@@ -26,7 +27,7 @@ public sealed class MessagesPm : BaseDisposable
     // Never over the outermost columns, where it would be cut off.
     void ShowAddScoreMessage(uint score, string praise, Vector2 position)
     {
-        var (first, last) = (_ctx.Scene.FieldView.CenterOf(new(1, 0)).X, _ctx.Scene.FieldView.CenterOf(new(Field.Side - 2, 0)).X);
+        var (first, last) = (FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
         _ctx.Scene.ScorePopupScreen.ShowPopup(new DoublePopupScreenSettings
         {
             Message = $"+{score}",
