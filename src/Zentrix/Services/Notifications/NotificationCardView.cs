@@ -11,6 +11,7 @@ sealed class NotificationCardView : BaseViewBehaviour
 {
     const double ReadingTime = 6;
     const float Away = 400;
+    const float Push = 24;
 
     IDisposable? _leaving;
     Notification? _notification;
@@ -24,7 +25,11 @@ sealed class NotificationCardView : BaseViewBehaviour
         var area = Card.Add(new PointerArea { DragAxis = DragAxis.Vertical });
         area.Clicked += _ => App.Device.Notifications.Press(_notification!);
         area.Dragged += e => Card.AnchoredPosition = new(0, Math.Max(0, Card.AnchoredPosition.Y + e.Delta.Y));
-        area.DragEnded += _ => Dismiss();
+        area.DragEnded += _ =>
+        {
+            if (Card.AnchoredPosition.Y > Push) Dismiss();
+            else Card.MoveYTo(0, Pace.Quick).Unscaled();
+        };
         Node.Own(App.Device.Notifications.InWindow.Subscribe(Show));
     }
 

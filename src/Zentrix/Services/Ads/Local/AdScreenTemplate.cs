@@ -12,9 +12,7 @@ static class AdScreenTemplate
 {
     static readonly PanelStyle Glass = new() { Fill = Palette.Deep.WithAlpha(0.55f), Radius = Corners.Full };
 
-    public static AdScreenView Build() => Build(AdProducts.Next());
-
-    public static AdScreenView Build(AdProduct product)
+    public static AdScreenView Build()
     {
         var progress = new Node("Progress").On(new PanelStyle { Fill = Palette.GoldLight, Radius = Corners.Full }).Fill();
         var track = Stack(progress).Height(12).On(Palette.White.WithAlpha(0.25f));
@@ -29,7 +27,7 @@ static class AdScreenTemplate
         var gift = Icon("gift", 48);
         var note = Row(gift, message).Gap(Room.Small).Pad((Room.Medium, 0)).Height(104).On(Glass);
         return Stack(
-            AdPoster.Build(product),
+            AdPoster.Build(AdProducts.Next()),
             new Node("Confetti").With(confetti).At(Anchor.Bottom, y: 300),
             Column(track, Row(note, Spacer(), close)).Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).DockTop(220))
             .OnLayer(ScreenLayer.Advertisement).Fill().Named("Advertisement")

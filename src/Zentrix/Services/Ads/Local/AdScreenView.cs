@@ -44,6 +44,8 @@ sealed class AdScreenView : BaseViewBehaviour
         Gift.Active = CloseButton.Node.Active = ctx.isRewarded;
         CloseButton.Clicked += ctx.close;
         _secondsLeft.Value = (int)_time;
+        Progress.UpdateProgress(0);
+        Node.MoveYTo(0, Pace.Slow).From(-Screen.Size.Y).Ease(Ease.OutCubic).Unscaled();
         _text = Message.FromReactiveLocalizedText(ctx.isRewarded ? "Ads.RewardIn" : "Ads.GoOnIn", _secondsLeft, (text, seconds) => string.Format(text, seconds));
     }
 
