@@ -88,6 +88,9 @@ public sealed class ListView : Component
         return null;
     }
 
+    /// <summary>How far a row begins below the upper end of the content, in sight or not.</summary>
+    public float TopOf(int index) => _tops[index];
+
     /// <summary>Moves the row to the middle, as far as the list reaches.</summary>
     public void Center(int index, bool smoothly = true)
     {

@@ -4,6 +4,7 @@ using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Screens.Avatars;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Gallery;
@@ -50,6 +51,7 @@ public sealed class GalleryPage : IDisposable
     public void Save(string name, double after = 1)
     {
         _game.Run(after);
+        AwaitAvatars();
         Directory.CreateDirectory(Folder);
         _game.SavePicture(Path.Combine(Folder, $"{name}.png"));
         foreach (var label in App.Scenes.Top.FindAll<Label>())
@@ -59,7 +61,18 @@ public sealed class GalleryPage : IDisposable
     public void Dispose()
     {
         Translations.Language = "English";
+        UiBuilderCtx.SpritesStorage.Saving.Wait();
         _ownGame?.Dispose();
+    }
+
+    // They are read on other threads.
+    void AwaitAvatars()
+    {
+        for (var i = 0; i < 100 && Root.FindAll<AvatarView>().Any(view => view.AvatarImage.Picture is null); i++)
+        {
+            Thread.Sleep(5);
+            _game.Frame();
+        }
     }
 
     // Terms read "Menu.Play" or "Blocks/GameOver.NoPlace".

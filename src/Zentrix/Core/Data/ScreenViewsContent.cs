@@ -3,6 +3,7 @@ using Velkor.Zentrix.Core.Location;
 using Velkor.Zentrix.Core.RateUs;
 using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Screens.Notices;
+using Velkor.Zentrix.Screens.Waiting;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Notifications.Request;
 
@@ -26,4 +27,5 @@ public sealed class ScreenViewsContent
     public Template<RateUsScreenView> RateUsScreenView { get; init; } = RateUsScreenTemplate.Build;
     public Template<RateUsFeedbackSendScreenView> RateUsStoreFeedbackSentScreenView { get; init; } = RateUsFeedbackSendScreenTemplate.BuildForStore;
     public Template<TestAdScreenView> TestAdScreenView { get; init; } = TestAdScreenTemplate.Build;
+    public Template<WaitingScreenView> WaitingScreenView { get; init; } = WaitingScreenTemplate.Build;
 }

@@ -9,7 +9,9 @@ public sealed class RemoteSpritesStorage(RemoteFakeImages remoteFakeImages) : Ba
     readonly Dictionary<string, Picture> _loadedSprites = [];
     readonly Dictionary<string, Task<Picture>> _loading = [];
     readonly SpriteCache _spriteCache = new();
-    Task _saving = Task.CompletedTask;
+
+    /// <summary>Done when all pictures found so far are in their files.</summary>
+    internal Task Saving { get; private set; } = Task.CompletedTask;
 
     /// <summary>An empty address has no picture; one that leads nowhere fails.</summary>
     public async Task<Picture?> GetSpriteAsync(string? imageUrl)
@@ -26,7 +28,7 @@ public sealed class RemoteSpritesStorage(RemoteFakeImages remoteFakeImages) : Ba
         {
             var sprite = _loadedSprites[imageUrl] = await KeepOperation(Task.Run(() => Find(imageUrl)));
             // One after another, or a page of new avatars would keep all processors busy.
-            _saving = _saving.ContinueWith(_ => _spriteCache.Save(imageUrl, sprite));
+            Saving = Saving.ContinueWith(_ => _spriteCache.Save(imageUrl, sprite));
             return sprite;
         }
         finally

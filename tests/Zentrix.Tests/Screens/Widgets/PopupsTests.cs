@@ -1,0 +1,38 @@
+using Velkor.Engine;
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Screens.Widgets.Popups;
+using Zentrix.Tests.Gallery;
+using static Velkor.Zentrix.Look.Kit;
+
+namespace Zentrix.Tests.Screens.Widgets;
+
+public sealed class PopupsTests
+{
+    [Fact]
+    public void A_closed_popup_takes_no_more_presses_and_goes_once_its_tweens_have_ended()
+    {
+        using var page = new GalleryPage();
+        var presses = 0;
+        BasePopupView.ShowPopupView(new()
+        {
+            UiBuilderCtx = page.UiBuilderCtx,
+            PopupViewPrefab = () =>
+            {
+                var (other, close) = (MainButton("Universal.Continue"), TextButton("Universal.Close"));
+                other.Clicked += () => presses++;
+                var popup = Popup(other, close);
+                return popup.Add(new BasePopupView { CloseButton = close, Fade = PopupAnims.AddTo(popup) });
+            },
+        });
+        page.Game.Run(0.5);
+        page.Tap("Continue");
+
+        page.Tap("Close");
+        page.Tap("Continue");
+        Assert.Equal(1, presses);
+        Assert.Single(page.UiBuilderCtx.UiRoot.Children);
+
+        page.Game.Run(0.3);
+        Assert.Empty(page.UiBuilderCtx.UiRoot.Children);
+    }
+}
