@@ -17,7 +17,7 @@ public sealed class Keyboard
 
     public bool IsHeld(Key key) => _held.Contains(key);
 
-    /// <summary>Pressed since the last frame.</summary>
+    /// <summary>Went down since the last frame; a key that repeats counts once.</summary>
     public bool WasPressed(Key key) => _pressed.Contains(key);
 
     public void Press(Key key) => _waiting.Enqueue((key, true, null));
@@ -41,8 +41,7 @@ public sealed class Keyboard
             else if (!next.IsDown) _held.Remove(next.Key);
             else
             {
-                _held.Add(next.Key);
-                _pressed.Add(next.Key);
+                if (_held.Add(next.Key)) _pressed.Add(next.Key);
                 Pressed?.Invoke(next.Key);
             }
         }

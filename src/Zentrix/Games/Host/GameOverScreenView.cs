@@ -16,7 +16,6 @@ public sealed class GameOverScreenView : BaseViewBehaviour
     public required Button ExitGameButton { get; init; }
     public required Node PaidSubmitContainer { get; init; }
     public required Node AdsSubmitContainer { get; init; }
-    public UnitsGameScoreView? UnitsGameScoreView { get; init; }
 
     public readonly record struct Ctx
     {
@@ -43,7 +42,6 @@ public sealed class GameOverScreenView : BaseViewBehaviour
             GameOverTitle.Active = !TimeOverTitle.Active;
         }));
         Node.Own(ctx.Score.Subscribe(score => ShowScore(score, _countedShare)));
-        UnitsGameScoreView?.SetCtx(new() { Score = ctx.Score });
         PaidSubmitContainer.Active = !ctx.EntryByAds;
         AdsSubmitContainer.Active = ctx.EntryByAds;
         ExitGameButton.Clicked += () =>

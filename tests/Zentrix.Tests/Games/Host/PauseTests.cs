@@ -79,6 +79,19 @@ public sealed class PauseTests
     }
 
     [Fact]
+    public void The_back_key_pauses_once_however_long_it_is_held()
+    {
+        using var game = new HostedGame(FakeGame.Scene());
+        game.Run();
+        for (var i = 0; i < 4; i++)
+        {
+            App.Keyboard.Press(Key.Escape);
+            game.Run();
+            Assert.True(game.Paused.Value);
+        }
+    }
+
+    [Fact]
     public void Hiding_the_program_pauses_only_a_running_game()
     {
         using var game = new HostedGame(FakeGame.Scene());

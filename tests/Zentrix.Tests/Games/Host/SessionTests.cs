@@ -1,5 +1,6 @@
 using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;
+using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Host;
 
 namespace Zentrix.Tests.Games.Host;
@@ -67,7 +68,8 @@ public sealed class SessionTests
         { "NoSuchGame", _ => { }, "Cannot load game. Exception: " },
         { "FakeGame", _ => { }, "Can't found level entry point on loaded game scene." },
         { "FakeGame", _ => throw new InvalidOperationException("Bad scene"), "Can't found level entry point on loaded game scene." },
-        { "FakeGame", FakeGame.Scene(opened: _ => throw new FormatException("Bad gameplay JSON")), "Cannot load game. Exception: " },
+        // A real game without its settings.
+        { "FakeGame", BlocksScene.Build, "Cannot load game. Exception: " },
     };
 
     [Theory, MemberData(nameof(Unplayable))]
