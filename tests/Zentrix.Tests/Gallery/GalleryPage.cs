@@ -58,6 +58,13 @@ public sealed class GalleryPage : IDisposable
             Assert.False(label.Node.ActiveInHierarchy && LooksLikeTerm(label.Text), $"{name} shows the term {label.Text}");
     }
 
+    /// <summary>Tells one picture from another, cheaply.</summary>
+    public int CountColors()
+    {
+        using var picture = _game.Draw(0.1f);
+        return picture.Pixels.Distinct().Count();
+    }
+
     public void Dispose()
     {
         Translations.Language = "English";
