@@ -162,10 +162,27 @@ public sealed class TextLayout : IDisposable
         if (_isPlaced) return;
         _scale = FindScale();
         Wrap(_wrapped, _scale, MaxWidth);
+        if (Style.Horizontal == HorizontalAlignment.Center && _wrapped.Count > 1 && float.IsFinite(MaxWidth)) Balance();
         _size = SizeOf(_wrapped, _scale);
         var box = new Vector2(float.IsFinite(MaxWidth) ? MaxWidth : _size.X, float.IsFinite(MaxHeight) ? MaxHeight : _size.Y);
         _placed.Fill(_wrapped, _size, box, Style, _scale);
         _painter.Forget();
         _isPlaced = true;
+    }
+
+    /// <summary>Centred lines of about one length look calmer than a full one above a single word.</summary>
+    void Balance()
+    {
+        var (narrow, wide) = (MaxWidth / 2, MaxWidth);
+        for (var i = 0; i < 6; i++)
+        {
+            var middle = (narrow + wide) / 2;
+            Wrap(_trial, _scale, middle);
+            var fits = _trial.Count == _wrapped.Count && !_trial.Exists(line => line.Ending is LineEnd.InsideWord or LineEnd.Ellipsis);
+            if (fits) wide = middle;
+            else narrow = middle;
+        }
+
+        if (wide < MaxWidth) Wrap(_wrapped, _scale, wide);
     }
 }
