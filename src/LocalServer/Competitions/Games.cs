@@ -5,7 +5,7 @@ namespace LocalServer.Competitions;
 /// <summary>The games on offer.</summary>
 static class Games
 {
-    public static readonly Game Blocks = new("blocks", "Blocks", Scene: "BlocksGame", TypicalScore: 10_000, ScoreStep: 10);
+    public static readonly Game Blocks = new("blocks", "Blocks", Scene: "Blocks", TypicalScore: 10_000, ScoreStep: 10);
 
     static readonly Game[] All = [Blocks];
 

@@ -22,7 +22,7 @@ namespace Velkor.Zentrix.Games.Blocks;
 /// <summary>Builds the scene of the block puzzle.</summary>
 public static class BlocksScene
 {
-    public const string Name = "BlocksGame";
+    public const string Name = "Blocks";
 
     /// <summary>How many units of the screen a cell takes.</summary>
     public const float CellSize = 120;
