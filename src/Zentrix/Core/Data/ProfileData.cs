@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Core.Wallet;
 using Velkor.Zentrix.Tournaments.Activities;
+using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Core.Data;
 
@@ -48,6 +49,9 @@ public readonly record struct ProfileData : IDisposable
     public required ObservableValue<bool> hapticsDisabled { get; init; }
     public required ObservableValue<bool> soundsDisabled { get; init; }
 
+    /// <summary>The player's running tournaments.</summary>
+    public ObservableList<MultipassTournamentParticipationData> tournamentParticipationActivities { get; init; } = new();
+
     /// <summary>Finished tournaments and leaderboards.</summary>
     public ObservableList<ActivityData> historyActivities { get; init; } = new();
 
@@ -57,6 +61,8 @@ public readonly record struct ProfileData : IDisposable
 
     /// <summary>What the server keeps for the player, as JSON text by key.</summary>
     public ObservableMap<string, string> customProperties { get; init; } = new();
+
+    public AllTournamentsCtx AllTournamentsCtx { get; init; } = new();
 
     public void Dispose() => OwnMembers.Dispose(this);
 }

@@ -1,6 +1,7 @@
 using Velkor.Zentrix.Core.Config;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile.Api;
+using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Core.Profile;
 
@@ -31,6 +32,7 @@ public sealed partial class ProfilePm
         await SetAvatarAsync(profile.avatar_image);
         player.gamesCount.Value = profile.games_count;
         player.tutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.onboarding_status);
+        player.AllTournamentsCtx.TournamentPass.Value = ParseTournamentPassResponse(profile.tournament_pass);
         foreach (var (key, value) in profile.custom_properties) player.customProperties[key] = value;
     }
 
@@ -76,4 +78,13 @@ public sealed partial class ProfilePm
         "fake_games_completed" => TutorialStep.WITHDRAW_TUTORIAL,
         _ => TutorialStep.COMPLETED,
     };
+
+    static TournamentPassData? ParseTournamentPassResponse(ProfileGetResponseData.TournamentPass pass) =>
+        string.IsNullOrEmpty(pass.tournament_id) ? null : new()
+        {
+            tournamentId = pass.tournament_id,
+            adPayed = pass.ad_payment,
+            medalMultiplier = pass.medal_multiplier,
+            medalMultiplierModifier = pass.medal_multiplier_modifier,
+        };
 }

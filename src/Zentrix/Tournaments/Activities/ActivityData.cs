@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Tournaments.Data;
+
 namespace Velkor.Zentrix.Tournaments.Activities;
 
 /// <summary>A competition that is over for the player, with what came out of it.</summary>

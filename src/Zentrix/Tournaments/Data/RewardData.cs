@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.Tournaments;
+namespace Velkor.Zentrix.Tournaments.Data;
 
 /// <summary>What can be won. Tickets are the gems.</summary>
 public readonly record struct RewardData

@@ -1,0 +1,44 @@
+using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Tournaments.Data;
+using Xunit;
+using static Velkor.Zentrix.Tournaments.Data.TournamentParticipationState;
+
+namespace Velkor.Zentrix.Tests.Tournaments;
+
+public class RecordsTests
+{
+    readonly MultipassTournamentData _blocks = new() { id = "blocks", game = new() { type = GameType.Blocks } };
+
+    [Fact]
+    public void What_the_player_should_see_first_comes_first()
+    {
+        MultipassTournamentParticipationData[] participations =
+            [Played("running", 1, InProgress), Played("late", 3, Results), Played("done", 4, Claimed), Played("early", 2, Results)];
+
+        Assert.Equal(["done", "early", "late", "running"], participations.Order().Select(participation => participation.id));
+    }
+
+    [Fact]
+    public void The_free_way_into_a_game_is_one_that_the_player_s_level_opens()
+    {
+        var locked = new TournamentInfoData { MultipassData = _blocks, IsAdsEntry = true };
+        locked.IsLockedByPlayerLevel.Value = true;
+        var free = new TournamentInfoData { MultipassData = _blocks, IsAdsEntry = true };
+        TournamentInfoData[] entries = [new() { MultipassData = _blocks }, locked, free];
+
+        Assert.Same(free, entries.GetFirstAdsEntryInfoByGame(GameType.Blocks));
+        Assert.Null(entries.GetFirstAdsEntryInfoByGame(GameType.Match3));
+    }
+
+    MultipassTournamentParticipationData Played(string id, int day, TournamentParticipationState state)
+    {
+        var participation = new MultipassTournamentParticipationData
+        {
+            id = id,
+            tournament = _blocks,
+            roomCreateDateTime = new(2030, 1, day, 0, 0, 0, DateTimeKind.Utc),
+        };
+        participation.state.Value = state;
+        return participation;
+    }
+}
