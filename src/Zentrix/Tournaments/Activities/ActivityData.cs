@@ -14,3 +14,9 @@ public class ActivityData
     public DateTimeOffset startDateTime;
     public DateTimeOffset finishDateTime;
 }
+
+/// <summary>An activity with the participation that it stands for.</summary>
+public abstract class ActivityData<T> : ActivityData
+{
+    public required T source;
+}

@@ -1,0 +1,5 @@
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Tournaments.Activities;
+
+public sealed class LeaderboardActivityData : ActivityData<LeaderboardParticipationData>;

@@ -1,0 +1,5 @@
+namespace Velkor.Zentrix.Tournaments.Data;
+
+/// <summary>One row of a leaderboard's period.</summary>
+public readonly record struct LeaderboardPlacementData(
+    LeaderboardParticipationData participation, LeaderboardUserData user, RewardData reward);
