@@ -46,8 +46,8 @@ public static class Kit
 
     public static Image Item(string name, float size = 72) => Image(Pictures.Item(name)).Size(size, size);
 
-    /// <summary>The one main action of a screen.</summary>
-    public static Button MainButton(string term, string? icon = null) => Key(term, icon, Surfaces.Gold, Palette.OnGold);
+    /// <summary>The one main action of a screen; a tag may say what it costs.</summary>
+    public static Button MainButton(string term, string? icon = null, Node? tag = null) => Key(term, icon, Surfaces.Gold, Palette.OnGold, tag);
 
     public static Button SideButton(string term, string? icon = null) => Key(term, icon, Surfaces.Violet, Palette.White);
 
@@ -104,10 +104,10 @@ public static class Kit
         return item;
     }
 
-    static Button Key(string term, string? icon, PanelStyle surface, Color color)
+    static Button Key(string term, string? icon, PanelStyle surface, Color color, Node? tag = null)
     {
         var label = Fit(Term(term, Styles.Button.In(color).Centered()));
-        var look = Row(icon is null ? null : Icon(icon, 52, color), label)
+        var look = Row(icon is null ? null : Icon(icon, 52, color), label, tag)
             .Gap(Room.Small).Pad(new(Room.Large, Room.Small, Room.Large, Room.Small + 12)).Along(Align.Center)
             .Height(136).On(surface).Named(term);
         return Button(look);

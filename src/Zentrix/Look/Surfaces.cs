@@ -35,6 +35,35 @@ public static class Surfaces
         LowerEdge = new(Color.White.WithAlpha(0.07f), 3, 1),
     };
 
+    /// <summary>One of many in a list.</summary>
+    public static readonly PanelStyle Row = new()
+    {
+        Fill = Palette.CardLight.WithAlpha(0.55f),
+        Radius = Round.Small,
+        UpperEdge = new(Color.White.WithAlpha(0.1f), 3, 2),
+    };
+
+    /// <summary>The player among the others.</summary>
+    public static readonly PanelStyle OwnRow = new()
+    {
+        Fill = Gradient.Down(Palette.Violet, Palette.Edge),
+        Radius = Round.Small,
+        UpperEdge = new(Color.White.WithAlpha(0.35f), 4, 2),
+        Shadow = Near,
+    };
+
+    /// <summary>Waits for somebody.</summary>
+    public static readonly PanelStyle FreeRow = new()
+    {
+        Fill = Palette.Deep.WithAlpha(0.25f),
+        Radius = Round.Small,
+        BorderColor = Palette.Edge.WithAlpha(0.5f),
+        BorderWidth = 3,
+    };
+
+    /// <summary>Says on a button what it costs.</summary>
+    public static readonly PanelStyle PriceTag = new() { Fill = Palette.OnGold, Radius = Corners.Full };
+
     /// <summary>What a knob glides in; it takes its colour from the state.</summary>
     public static readonly PanelStyle Track = Well with { Fill = Color.White, Radius = Corners.Full };
 

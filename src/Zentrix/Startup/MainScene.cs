@@ -11,6 +11,7 @@ static class MainScene
 
     public static void Build(Scene scene, Uri server)
     {
+        Label.CommonSprites = Sprites.Read();
         scene.Root.Add(new Image { Picture = Pictures.Find("Brand/night") });
         scene.Root.AddChild("MainSceneView").Add(new MainSceneView
         {

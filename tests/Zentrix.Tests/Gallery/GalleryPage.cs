@@ -2,7 +2,9 @@ using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
+using Velkor.Framework.Ui;
 using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Core.Storage;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Screens.Avatars;
 using Zentrix.Tests.Net;
@@ -22,6 +24,7 @@ public sealed class GalleryPage : IDisposable
     {
         _game = online?.Game ?? (_ownGame = new());
         Translations.Load(typeof(Palette).Assembly, "Texts");
+        Label.CommonSprites = Sprites.Read();
         App.Scenes.Register("Gallery", _ => { });
         App.Scenes.Load("Gallery");
         _game.Frame();
@@ -33,8 +36,10 @@ public sealed class GalleryPage : IDisposable
             BlockInputView = Root.AddChild("BlockInput").Fill().Covers().Hidden(),
             ContentStorage = new() { Settings = new() { NetworkSettings = new() { ApiHost = online?.Url ?? "http://127.0.0.1/" } } },
             SpritesStorage = new(RemoteFakeImages.Avatars()),
-            MainScreensRoot = Root.AddChild("MainScreens").Fill(),
         };
+        UiBuilderCtx.MainScreensRoot = UiBuilderCtx.UiRoot.AddChild("MainScreens").Fill();
+        Navigation = new() { InputBlockerService = new InputBlockerService(new() { BlockInputView = UiBuilderCtx.BlockInputView }) };
+        Storage.SetUserId("player");
     }
 
     public Headless Game => _game;
@@ -42,6 +47,11 @@ public sealed class GalleryPage : IDisposable
     public Node Root { get; }
 
     public UiBuilderCtx UiBuilderCtx { get; }
+
+    public NavigationCtx Navigation { get; }
+
+    /// <summary>What is kept for the player, here or on the server.</summary>
+    public PrefsKeyValueStorage Storage { get; } = new();
 
     public void Tap(string text) => _game.Tap(text);
 

@@ -1,8 +1,9 @@
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Tournaments.Data;
+using Xunit;
 using static Velkor.Zentrix.Tournaments.Data.TournamentParticipationState;
 
-namespace Zentrix.Tests.Tournaments;
+namespace Velkor.Zentrix.Tests.Tournaments;
 
 public class RecordsTests
 {

@@ -6,4 +6,7 @@ namespace Velkor.Zentrix.Core.Data;
 public sealed class NavigationCtx
 {
     public required IInputBlockerService InputBlockerService { get; init; }
+
+    /// <summary>Takes an open tournament result away, because the player goes elsewhere.</summary>
+    public ObservableCommand CloseTournamentsResults { get; } = new();
 }

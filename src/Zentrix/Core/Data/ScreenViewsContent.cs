@@ -2,7 +2,14 @@ using Velkor.Zentrix.Core.Browser;
 using Velkor.Zentrix.Core.Location;
 using Velkor.Zentrix.Core.RateUs;
 using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Screens.Ads;
+using Velkor.Zentrix.Screens.AppBar;
+using Velkor.Zentrix.Screens.Leaderboards.Challenge;
+using Velkor.Zentrix.Screens.Leaderboards.Tournament;
+using Velkor.Zentrix.Screens.Lobby.Challenges;
 using Velkor.Zentrix.Screens.Notices;
+using Velkor.Zentrix.Screens.Prizes;
+using Velkor.Zentrix.Screens.Results;
 using Velkor.Zentrix.Screens.Waiting;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Notifications.Request;
@@ -12,14 +19,22 @@ namespace Velkor.Zentrix.Core.Data;
 /// <summary>The template of every screen, by the name of its view.</summary>
 public sealed class ScreenViewsContent
 {
+    public Template<ActivitiesResultScreenView> ActivitiesResultScreenView { get; init; } = ActivitiesResultScreenTemplate.Build;
+    public Template<AdsPopupScreenView> AdsWarningScreenView { get; init; } = AdsPopupTemplates.BuildWarning;
+    public Template<AppBarScreenView> AppBarScreenView { get; init; } = AppBarScreenTemplate.Build;
     public Template<BlockedAccountScreenView> BlockedAccountScreenView { get; init; } = BlockedAccountScreenTemplate.Build;
+    public Template<ChallengeCompletedView> ChallengeCompletedView { get; init; } = ChallengeCompletedTemplate.Build;
+    public Template<ChallengeLeaderboardScreenView> ChallengeLeaderboardScreenView { get; init; } = ChallengeLeaderboardScreenTemplate.Build;
     public Template<DeletedAccountScreenView> DeletedAccountScreenView { get; init; } = DeletedAccountScreenTemplate.Build;
     public Template<GameNotConnectionScreenView> GameNotConnectionScreenView { get; init; } = GameNotConnectionScreenTemplate.Build;
     public Template<GamePauseScreenView> GamePauseScreenView { get; init; } = GamePauseScreenTemplate.Build;
+    public Template<HowToPlayScreenView> HowToPlayScreenView { get; init; } = HowToPlayScreenTemplate.Build;
     public Template<InAppBrowserScreenView> InAppBrowserScreenView { get; init; } = InAppBrowserScreenTemplate.Build;
     public Template<InternalErrorScreenView> InternalErrorScreenView { get; init; } = InternalErrorScreenTemplate.Build;
     public Template<LocationCheckScreensView> LocationCheckView { get; init; } = LocationCheckScreensTemplate.Build;
     public Template<MandatoryUpdateScreenView> MandatoryUpdateScreenView { get; init; } = MandatoryUpdateScreenTemplate.Build;
+    public Template<NoAdsScreenView> NoAdsScreenView { get; init; } = AdsPopupTemplates.BuildNoAds;
+    public Template<AdsPopupScreenView> NoAdsTryAgainScreenView { get; init; } = AdsPopupTemplates.BuildNoAdsTryAgain;
     public Template<NoInternetConnectionScreenView> NoInternetConnectionScreenView { get; init; } = NoInternetConnectionScreenTemplate.Build;
     public Template<NotificationsRequestScreenView> NotificationsRequestScreenView { get; init; } = NotificationsRequestScreenTemplate.Build;
     public Template<RateUsFeedbackScreenView> RateUsFeedbackScreenView { get; init; } = RateUsFeedbackScreenTemplate.Build;
@@ -27,5 +42,7 @@ public sealed class ScreenViewsContent
     public Template<RateUsScreenView> RateUsScreenView { get; init; } = RateUsScreenTemplate.Build;
     public Template<RateUsFeedbackSendScreenView> RateUsStoreFeedbackSentScreenView { get; init; } = RateUsFeedbackSendScreenTemplate.BuildForStore;
     public Template<TestAdScreenView> TestAdScreenView { get; init; } = TestAdScreenTemplate.Build;
+    public Template<TournamentLeaderboardScreenView> TournamentLeaderboardScreenView { get; init; } = TournamentLeaderboardScreenTemplate.Build;
+    public Template<UnlockChallengesView> UnlockChallengesView { get; init; } = ChallengesTemplates.BuildUnlockPopup;
     public Template<WaitingScreenView> WaitingScreenView { get; init; } = WaitingScreenTemplate.Build;
 }

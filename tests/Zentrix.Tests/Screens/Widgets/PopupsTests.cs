@@ -30,9 +30,9 @@ public sealed class PopupsTests
         page.Tap("Close");
         page.Tap("Continue");
         Assert.Equal(1, presses);
-        Assert.Single(page.UiBuilderCtx.UiRoot.Children);
+        Assert.NotNull(page.Root.Find<BasePopupView>());
 
         page.Game.Run(0.3);
-        Assert.Empty(page.UiBuilderCtx.UiRoot.Children);
+        Assert.Null(page.Root.Find<BasePopupView>());
     }
 }

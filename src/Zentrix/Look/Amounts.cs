@@ -1,0 +1,13 @@
+namespace Velkor.Zentrix.Look;
+
+/// <summary>How sums of money and gems are written in texts.</summary>
+public static class Amounts
+{
+    /// <summary>"$5" or "$2.50", in gold.</summary>
+    public static string Tokens(double tokens) => $"<color=#FFD75E>{Money(tokens)}</color>";
+
+    public static string Money(double tokens) => tokens == Math.Floor(tokens) ? $"${tokens:N0}" : $"${tokens:N2}";
+
+    /// <summary>A gem and how many there are.</summary>
+    public static string Gems(uint gems) => $"{Sprites.Gem}{gems:N0}";
+}

@@ -1,0 +1,18 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Look;
+
+/// <summary>Lets a whole screen arrive from a little below whenever it appears.</summary>
+public sealed class RiseIn : Component
+{
+    readonly FadeGroup _fade = new();
+
+    protected override void OnCreated() => Node.Add(_fade);
+
+    protected override void OnEnabled()
+    {
+        Node.MoveYTo(0, Pace.Slow).From(-90).Ease(Ease.OutCubic).Unscaled();
+        _fade.FadeTo(1, Pace.Normal).From(0).Unscaled();
+    }
+}

@@ -1,0 +1,25 @@
+using static Velkor.Zentrix.Look.Kit;
+
+namespace Velkor.Zentrix.Screens.Ads;
+
+static class AdsPopupTemplates
+{
+    /// <summary>The player left before the end.</summary>
+    public static AdsPopupScreenView BuildWarning() => Build("film", "AdsWarning");
+
+    /// <summary>There was nothing to watch.</summary>
+    public static AdsPopupScreenView BuildNoAdsTryAgain() => Build("empty-list", "NoAds");
+
+    public static NoAdsScreenView BuildNoAds()
+    {
+        var close = MainButton("Universal.Understood");
+        return PicturePopup("empty-list", "NoAds.Title", Message("NoAds.LaterMessage"), close).Add(new NoAdsScreenView { CloseButton = close });
+    }
+
+    static AdsPopupScreenView Build(string picture, string term)
+    {
+        var (tryAgain, close) = (MainButton("Universal.TryAgain", "restart"), TextButton($"{term}.Close"));
+        return PicturePopup(picture, $"{term}.Title", Message($"{term}.Message"), tryAgain, close)
+            .Add(new AdsPopupScreenView { TryAgainButton = tryAgain, CloseButton = close });
+    }
+}

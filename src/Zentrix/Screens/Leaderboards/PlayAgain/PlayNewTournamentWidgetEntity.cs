@@ -1,0 +1,57 @@
+using Velkor.Zentrix.Core.Config;
+using Velkor.Zentrix.Screens.Widgets;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Screens.Leaderboards.PlayAgain;
+
+/// <summary>Offers another game in the tournament whose result is shown. A free entry may have to open first.</summary>
+public sealed class PlayNewTournamentWidgetEntity : BaseDisposable
+{
+    readonly Ctx _ctx;
+
+    public readonly record struct Ctx
+    {
+        public required PlayNewTournamentWidgetView View { get; init; }
+        public required MultipassTournamentParticipationData TournamentParticipationData { get; init; }
+        public required ReadOnlyObservableValue<TournamentGroupConfig> TournamentGroupConfig { get; init; }
+        public required ReadOnlyObservableList<TournamentInfoData> ActiveTournamentsInfo { get; init; }
+        public required ObservableCommand<TournamentInfoData> PlayTournamentGameCommand { get; init; }
+        public required ObservableCommand TournamentResultsCloseCommand { get; init; }
+        public required ObservableCommand CloseViewCommand { get; init; }
+    }
+
+    public PlayNewTournamentWidgetEntity(Ctx ctx)
+    {
+        _ctx = ctx;
+        ctx.View.PlayButton.Button.Clicked += PlayTournament;
+        ctx.View.CloseBigButton.Clicked += OnCloseButton;
+        AddUnsafe(App.Clock.Unscaled.Every(1, UpdatePlayButtonActive));
+        UpdatePlayButtonActive();
+    }
+
+    void UpdatePlayButtonActive()
+    {
+        var entry = FindEntry();
+        var left = entry?.TimeLeft() ?? TimeSpan.Zero;
+        _ctx.View.Offer(left == TimeSpan.Zero ? entry : null);
+        _ctx.View.ShowTimer(left);
+    }
+
+    void PlayTournament()
+    {
+        if (FindEntry() is not { } entry) return;
+        _ctx.CloseViewCommand.Execute();
+        _ctx.PlayTournamentGameCommand.Execute(entry);
+    }
+
+    void OnCloseButton()
+    {
+        _ctx.CloseViewCommand.Execute();
+        _ctx.TournamentResultsCloseCommand.Execute();
+    }
+
+    TournamentInfoData? FindEntry() => _ctx.ActiveTournamentsInfo.FirstOrDefault(entry =>
+        entry.MultipassData.id == _ctx.TournamentParticipationData.tournament.id
+        && !entry.IsLockedByPlayerLevel.Value
+        && (!entry.IsAdsEntry || _ctx.TournamentGroupConfig.Value.IsAdsTournamentsVisible));
+}

@@ -1,0 +1,13 @@
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Core.Data;
+
+namespace Velkor.Zentrix.Screens.Lobby;
+
+/// <summary>A game to choose.</summary>
+public sealed class GameItemWidget : BaseViewBehaviour
+{
+    public required Button ActionButton { get; init; }
+    public required GameType GameType { get; init; }
+
+    public void SetCtx(ObservableCommand<GameType> selectGameCommand) => ActionButton.Bind(selectGameCommand, GameType);
+}

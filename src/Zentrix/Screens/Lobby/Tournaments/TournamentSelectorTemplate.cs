@@ -1,0 +1,31 @@
+using Velkor.Framework.Ui;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Screens.Lobby.Challenges;
+using static Velkor.Engine.Build;
+using static Velkor.Zentrix.Look.Kit;
+
+namespace Velkor.Zentrix.Screens.Lobby.Tournaments;
+
+static class TournamentSelectorTemplate
+{
+    public static TournamentSelectorView Build()
+    {
+        var (back, help) = (IconButton("back"), IconButton("help"));
+        var icon = Image(null).Size(96, 96);
+        icon.Radius = Round.Small;
+        var game = Line("", Styles.Title);
+        var challenges = ChallengesTemplates.BuildBar();
+        var items = Column().Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, Room.Large)).Named("Tournaments");
+        return Column(Row(back, icon, game.Grow(), help).Gap(Room.Medium).Pad((Room.Side, Room.Small)), challenges, Scroll(items).Grow())
+            .Fill().With(new RiseIn()).Named("TournamentSelector")
+            .Add(new TournamentSelectorView
+            {
+                GameIcon = icon,
+                GameTypeLabel = game,
+                BackButton = back,
+                MiniTutorialButton = help,
+                ChallengesBarWidget = challenges,
+                TournamentsListWidget = items.Add(new ItemsListWidget { WidgetPrefab = TournamentItemTemplate.Build, WidgetsContainer = items }),
+            });
+    }
+}

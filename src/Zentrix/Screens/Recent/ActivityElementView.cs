@@ -1,0 +1,68 @@
+using Velkor.Engine.Art;
+using Velkor.Engine.Widgets;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Screens.Widgets;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Screens.Recent;
+
+/// <summary>A tournament or challenge that the player took part in: how it stands, or how it ended.</summary>
+public sealed class ActivityElementView : BaseViewBehaviour
+{
+    const string WAITING_PLAYERS_TERM = "TournamentActivity.WaitingPlayers";
+    const string YOUR_PLACE_TERM = "TournamentActivity.YourPlace";
+
+    Action? _open;
+
+    public required Image Icon { get; init; }
+    public required Label TitleText { get; init; }
+    public required Label StatusText { get; init; }
+    public required Node WaitingStatusContainer { get; init; }
+    public required Label RewardText { get; init; }
+    public required Label DateText { get; init; }
+    public required Button ShowResultButton { get; init; }
+
+    /// <summary>May be called again for another tournament.</summary>
+    public void ShowTournament(MultipassTournamentParticipationData room, Action? open)
+    {
+        var isWaiting = room.state.Value == TournamentParticipationState.InProgress;
+        Show(GamePictures.Icon(room.tournament.game.type), room.tournament.name, room.createDateTime, open);
+        ShowStatus(isWaiting, isWaiting
+            ? string.Format(Translation(WAITING_PLAYERS_TERM), room.participantCount, room.tournament.maxParticipantCount)
+            : PlaceText(room.ownBestPlace));
+        ShowReward(isWaiting ? room.tournament.totalReward : room.ownTotalReward);
+    }
+
+    /// <summary>May be called again for another challenge.</summary>
+    public void ShowChallenge(LeaderboardParticipationData challenge, Action? open)
+    {
+        var isWaiting = challenge.state.Value < LeaderboardParticipationState.Results;
+        Show(Pictures.Item("trophy-gold"), challenge.leaderboard.name, challenge.startTime, open);
+        ShowStatus(isWaiting, PlaceText(challenge.ownPlace.Value));
+        ShowReward(isWaiting ? challenge.leaderboard.totalReward : challenge.ownReward.Value);
+    }
+
+    protected override void OnCreated() => ShowResultButton.Clicked += () => _open?.Invoke();
+
+    static string Translation(string term) => LocalizationTool.GetTranslation(term) ?? term;
+
+    static string PlaceText(uint place) => place == 0 ? "" : string.Format(Translation(YOUR_PLACE_TERM), place);
+
+    void Show(Picture icon, string name, DateTime start, Action? open)
+    {
+        _open = open;
+        Icon.Picture = icon;
+        TitleText.Text = Translation(name);
+        DateText.Text = string.Format(Translation("Universal.Date"), start + App.Clock.LocalNow.Offset);
+    }
+
+    void ShowStatus(bool isWaiting, string text)
+    {
+        WaitingStatusContainer.Active = isWaiting;
+        StatusText.Text = text;
+    }
+
+    void ShowReward(RewardData reward) => RewardText.Text =
+        reward.tokens > 0 ? Amounts.Tokens(reward.tokens) : reward.tickets > 0 ? Amounts.Gems(reward.tickets) : "";
+}

@@ -1,0 +1,54 @@
+using Velkor.Engine;
+using Velkor.Engine.Nodes;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Screens.Ads;
+using Velkor.Zentrix.Services.Ads;
+using Zentrix.Tests.Gallery;
+
+namespace Zentrix.Tests.Screens.Ads;
+
+public sealed class AdsPopupsTests
+{
+    static readonly ScreenViewsContent Views = new();
+
+    [Theory]
+    [InlineData("Try again", AdsPopupScreenResult.TRY_AGAIN)]
+    [InlineData("Not this time", AdsPopupScreenResult.EXIT)]
+    public void The_answer_is_given_once_and_closes_the_popup(string button, AdsPopupScreenResult expected)
+    {
+        using var page = new GalleryPage();
+        var answers = new List<AdsPopupScreenResult>();
+        using var popup = new AdsPopupScreenEntity(new()
+        {
+            viewPrefab = Views.AdsWarningScreenView,
+            adsPopupScreenResultCallback = answers.Add,
+            UIRoot = page.UiBuilderCtx.UiRoot,
+        });
+        page.Game.Run(0.5);
+
+        page.Tap(button);
+
+        Assert.Equal([expected], answers);
+        Assert.Null(page.Root.Find<AdsPopupScreenView>());
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    [InlineData("Portuguese")]
+    public void Pictures(string language)
+    {
+        Show("warning", Views.AdsWarningScreenView);
+        Show("try-again", Views.NoAdsTryAgainScreenView);
+        Show("none", Views.NoAdsScreenView);
+
+        void Show<T>(string name, Template<T> template) where T : IHasNode
+        {
+            using var page = new GalleryPage();
+            Translations.Language = language;
+            page.Show(template());
+            page.Save($"ads-{name}-{language}");
+        }
+    }
+}

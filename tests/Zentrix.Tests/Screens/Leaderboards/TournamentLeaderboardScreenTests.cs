@@ -1,0 +1,143 @@
+using Velkor.Engine;
+using Velkor.Engine.Reactive;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Core.Config;
+using Velkor.Zentrix.Screens.Leaderboards;
+using Velkor.Zentrix.Screens.Leaderboards.PlayAgain;
+using Velkor.Zentrix.Screens.Leaderboards.Tournament;
+using Velkor.Zentrix.Screens.Widgets;
+using Velkor.Zentrix.Tournaments.Data;
+using Zentrix.Tests.Gallery;
+
+namespace Zentrix.Tests.Screens.Leaderboards;
+
+public sealed class TournamentLeaderboardScreenTests
+{
+    [Fact]
+    public void The_players_row_never_leaves_the_sight()
+    {
+        using var page = new GalleryPage();
+        using var screen = new Screen(page, Rooms.Room(Rooms.Tournament(size: 30), played: 25, ownPlace: 20));
+        var (list, row) = (page.Root.Find<LeaderboardListView>()!.List, page.Root.Find<UnconcealedScrollItem>()!.Node);
+        page.Game.Run(1);
+        Assert.Equal(list.Node.ScreenRect.Bottom, row.ScreenRect.Bottom, 1f);
+
+        list.Center(19, smoothly: false);
+        page.Game.Frame();
+        Assert.Equal(list.Node.ScreenRect.Center.Y, row.ScreenRect.Center.Y, 1f);
+
+        list.Center(29, smoothly: false);
+        page.Game.Frame();
+        Assert.Equal(list.Node.ScreenRect.Top, row.ScreenRect.Top, 1f);
+    }
+
+    [Theory]
+    [InlineData("close", "menu goes on")]
+    [InlineData("Play again", "plays")]
+    [InlineData("elsewhere", "")]
+    public void Closing_goes_on_with_the_menu_unless_the_player_is_on_the_way_elsewhere(string way, string expected)
+    {
+        using var page = new GalleryPage();
+        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
+        using var screen = new Screen(page, room, new TournamentInfoData { MultipassData = room.tournament, HardEntryFee = 1 });
+        page.Game.Run(0.5);
+
+        if (way == "elsewhere") page.Navigation.CloseTournamentsResults.Execute();
+        else if (way == "close") page.Game.Tap(page.Root.Find<TournamentLeaderboardScreenView>()!.CloseButton);
+        else page.Tap(way);
+        page.Game.Frame();
+
+        Assert.Equal(expected, screen.Log);
+        Assert.Empty(page.UiBuilderCtx.MainScreensRoot.Children);
+    }
+
+    [Theory]
+    [InlineData(false, 0, "Play again")]
+    [InlineData(true, 0, "Close")]
+    [InlineData(false, 3, "Close")]
+    public void An_entry_is_offered_once_it_is_open(bool isLocked, int opensIn, string expected)
+    {
+        using var page = new GalleryPage();
+        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
+        var entry = new TournamentInfoData
+        {
+            MultipassData = room.tournament,
+            IsAdsEntry = true,
+            EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + opensIn),
+        };
+        entry.IsLockedByPlayerLevel.Value = isLocked;
+        using var screen = new Screen(page, room, entry);
+        Assert.Equal(expected, Offer());
+
+        page.Game.Run(5);
+        Assert.Equal(isLocked ? "Close" : "Play again", Offer());
+
+        string Offer() => page.Root.Find<PlayNewTournamentWidgetView>()!.PlayButton.Node.Active ? "Play again" : "Close";
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    [InlineData("Portuguese")]
+    public void Pictures(string language)
+    {
+        var tournament = Rooms.Tournament();
+        Save("waiting", Rooms.Room(tournament, played: 3, ownPlace: 2));
+        Save("won", Rooms.Room(tournament, 10, 1, TournamentParticipationState.Claimed));
+        Save("third", Rooms.Room(tournament, 10, 3, TournamentParticipationState.Claimed));
+        Save("gems", Rooms.Room(tournament, 10, 6, TournamentParticipationState.Claimed));
+        Save("nothing", Rooms.Room(tournament, 10, 9, TournamentParticipationState.Results));
+
+        void Save(string name, MultipassTournamentParticipationData room)
+        {
+            using var page = new GalleryPage();
+            Translations.Language = language;
+            using var screen = new Screen(page, room, name switch
+            {
+                "won" => new() { MultipassData = tournament, HardEntryFee = 1.5 },
+                "third" => new() { MultipassData = tournament, HardEntryFee = 12, GemsEntryFee = 1200 },
+                "nothing" => new() { MultipassData = tournament, IsAdsEntry = true },
+                _ => new() { MultipassData = tournament, IsAdsEntry = true, EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 3905) },
+            });
+            page.Save($"tournament-{name}-help-{language}");
+            if (name == "waiting")
+            {
+                page.Tap(LocalizationTool.GetTranslation("Universal.Understood")!);
+                page.Save($"tournament-{name}-{language}");
+            }
+        }
+    }
+
+    sealed class Screen : IDisposable
+    {
+        readonly TournamentLeaderboardScreenEntity _entity;
+
+        public Screen(GalleryPage page, MultipassTournamentParticipationData room, TournamentInfoData? entry = null)
+        {
+            var (play, close) = (new ObservableCommand<TournamentInfoData>(), new ObservableCommand());
+            play.Subscribe(_ => Log += "plays");
+            close.Subscribe(() => Log += "menu goes on");
+            _entity = new(new()
+            {
+                ViewTemplate = page.UiBuilderCtx.ContentStorage.UIViews.TournamentLeaderboardScreenView,
+                Data = room,
+                TournamentGroupConfig = new ObservableValue<TournamentGroupConfig>(new() { IsAdsTournamentsVisible = true }),
+                ActiveTournamentsInfo = new ObservableList<TournamentInfoData>(entry is null ? [] : [entry]),
+                PlayTournamentGameCommand = play,
+                PlayerName = new ObservableValue<string?>("Maria Silva"),
+                PlayerAvatarImage = new ObservableValue<string?>(Rooms.Avatar(26)),
+                TournamentResultsCloseCommand = close,
+                TryPromptUserForPushNotifications = new(),
+                Active = new(),
+                RemoteKeyValueStorage = page.Storage,
+                UiBuilderCtx = page.UiBuilderCtx,
+                NavigationCtx = page.Navigation,
+            });
+        }
+
+        /// <summary>What the screen asked others for.</summary>
+        public string Log { get; private set; } = "";
+
+        public void Dispose() => _entity.Dispose();
+    }
+}
