@@ -1,9 +1,8 @@
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Tournaments.Data;
-using Xunit;
 using static Velkor.Zentrix.Tournaments.Data.TournamentParticipationState;
 
-namespace Velkor.Zentrix.Tests.Tournaments;
+namespace Zentrix.Tests.Tournaments;
 
 public class RecordsTests
 {

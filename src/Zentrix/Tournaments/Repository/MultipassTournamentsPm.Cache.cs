@@ -1,0 +1,144 @@
+using Velkor.Engine.Storage;
+using Velkor.Zentrix.Net.Json;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Tournaments.Repository;
+
+// Keeps what is known for the next start. The server knows better, so a file that can't be read is no loss.
+public sealed partial class MultipassTournamentsPm
+{
+    const string TOURNAMENTS_CACHE_FILE_NAME = "multipass_tournaments_cache";
+    const string PARTICIPATIONS_CACHE_FILE_NAME = "multipass_tournaments_participations_cache";
+
+    void FlushCache()
+    {
+        if (_ctx.playerId == "") return;
+        WriteCache(TOURNAMENTS_CACHE_FILE_NAME, _ctx.tournaments.Values.Select(ToStorage));
+        WriteCache(PARTICIPATIONS_CACHE_FILE_NAME, _ctx.participations.Values.Select(ToStorage));
+    }
+
+    Task LoadTournamentsCacheFromFileAsync() =>
+        ReadCacheAsync<MultipassTournamentStorageData>(TOURNAMENTS_CACHE_FILE_NAME, stored => _ctx.tournaments[stored.id] = new()
+        {
+            id = stored.id,
+            name = stored.name,
+            systemName = stored.systemName,
+            game = GetGame(stored.gameId, stored.id),
+            enabled = stored.enabled,
+            orderIndex = stored.priority,
+            entryCost = stored.entryCost,
+            maxPassCount = stored.maxPassCount,
+            totalReward = stored.totalReward,
+            placementsRewards = stored.placementsRewards,
+            maxParticipantCount = stored.maxParticipantCount,
+        });
+
+    async Task LoadTournamentParticipationsFromCacheFileAsync()
+    {
+        await ReadCacheAsync<MultipassTournamentParticipationStorageData>(PARTICIPATIONS_CACHE_FILE_NAME, stored =>
+        {
+            if (_ctx.tournaments.TryGetValue(stored.tournamentId, out var tournament)) AddParticipation(stored, tournament);
+        });
+        UpdateParticipationNumbers();
+    }
+
+    void AddParticipation(MultipassTournamentParticipationStorageData stored, MultipassTournamentData tournament)
+    {
+        var participation = new MultipassTournamentParticipationData
+        {
+            id = stored.id,
+            tournament = tournament,
+            roomId = stored.roomId,
+            entryOptionInedx = stored.entryOptionIndex,
+            passCount = stored.passCount,
+            ownBestScore = stored.ownBestScore,
+            ownBestPlace = stored.ownBestPlace,
+            ownTotalReward = stored.ownTotalReward,
+            createDateTime = new(stored.createDateTime, DateTimeKind.Utc),
+            roomCreateDateTime = new(stored.roomCreateDateTime, DateTimeKind.Utc),
+            roomCloseDateTime = new(stored.roomCloseDateTime, DateTimeKind.Utc),
+            participantCount = stored.participantCount,
+            matchmakingDivision = stored.matchmakingDivision,
+        };
+        participation.leaderboardPlaces =
+            [.. stored.leaderboardPlaces.Select(place => new ParticipationPlacementData(place.user, place.reward, participation))];
+        participation.state.Value = stored.state;
+        tournament.participations.Add(participation);
+        _ctx.participations[stored.id] = participation;
+    }
+
+    void UpdateParticipationNumbers()
+    {
+        var byGame = _ctx.participations.Values.OrderBy(participation => participation.createDateTime)
+            .GroupBy(participation => participation.tournament.game.scene);
+        foreach (var sameGame in byGame)
+            foreach (var (index, participation) in sameGame.Index()) participation.number = (uint)index + 1;
+    }
+
+    static MultipassTournamentStorageData ToStorage(MultipassTournamentData tournament) => new()
+    {
+        id = tournament.id,
+        name = tournament.name,
+        systemName = tournament.systemName,
+        gameId = tournament.game.id,
+        enabled = tournament.enabled,
+        priority = tournament.orderIndex,
+        entryCost = tournament.entryCost,
+        maxPassCount = tournament.maxPassCount,
+        totalReward = tournament.totalReward,
+        placementsRewards = tournament.placementsRewards,
+        maxParticipantCount = tournament.maxParticipantCount,
+    };
+
+    static MultipassTournamentParticipationStorageData ToStorage(MultipassTournamentParticipationData participation) => new()
+    {
+        id = participation.id,
+        tournamentId = participation.tournament.id,
+        roomId = participation.roomId,
+        entryOptionIndex = participation.entryOptionInedx,
+        passCount = participation.passCount,
+        ownBestScore = participation.ownBestScore,
+        ownBestPlace = participation.ownBestPlace,
+        ownTotalReward = participation.ownTotalReward,
+        createDateTime = participation.createDateTime.Ticks,
+        roomCreateDateTime = participation.roomCreateDateTime.Ticks,
+        roomCloseDateTime = participation.roomCloseDateTime.Ticks,
+        participantCount = participation.participantCount,
+        state = participation.state.Value,
+        leaderboardPlaces =
+            [.. participation.leaderboardPlaces.Select(place => new ParticipationPlacementStorageData(place.user, place.reward))],
+        matchmakingDivision = participation.matchmakingDivision,
+    };
+
+    // Files
+
+    string GetCachePath(string name) => Path.Combine(App.Storage.DataFolder, $"{name}_{_ctx.playerId}");
+
+    void WriteCache<T>(string name, IEnumerable<T> elements)
+    {
+        try
+        {
+            WholeFile.Write(GetCachePath(name), JsonConverter.SerializeToJson(elements));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogException(error);
+        }
+    }
+
+    async Task ReadCacheAsync<T>(string name, Action<T> add)
+    {
+        var path = GetCachePath(name);
+        if (_ctx.playerId == "" || !File.Exists(path)) return;
+        try
+        {
+            var json = await KeepOperation(File.ReadAllTextAsync(path));
+            foreach (var element in await KeepOperation(JsonConverter.DeserializeFromJsonAsync<T[]>(json)) ?? []) add(element);
+        }
+        catch (Exception error)
+        {
+            Debug.LogError($"Exception occurred on load tournaments cache. Cache file corrupted and was be deleted. Exception: {error}");
+            File.Delete(path);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Velkor.Engine;
+using Velkor.Engine.Reactive;
+using Velkor.Zentrix.Tournaments;
+
+namespace Zentrix.Tests.Tournaments;
+
+public sealed class UpdateTimerTests : IDisposable
+{
+    readonly Headless _game = new();
+    readonly ObservableValue<bool> _isAllowed = new(true);
+    readonly List<int> _updates = [];
+    bool _fails;
+
+    [Fact]
+    public void Failures_are_tried_again_soon_but_not_all_the_time()
+    {
+        _fails = true;
+        using var timer = Start();
+        Pass(seconds: 500);
+        Assert.Equal([120, 125, 135, 155, 195, 275, 395], _updates);
+
+        _fails = false;
+        Pass(seconds: 200);
+        Assert.Equal([515, 635], _updates[^2..]);
+    }
+
+    [Fact]
+    public void What_falls_due_while_updates_are_stopped_comes_when_they_go_on()
+    {
+        using var timer = Start();
+        _isAllowed.Value = false;
+        Pass(seconds: 300);
+        Assert.Empty(_updates);
+
+        _isAllowed.Value = true;
+        Pass(seconds: 1);
+        Assert.Single(_updates);
+    }
+
+    UpdateTimer Start() => new(120, _isAllowed, () =>
+    {
+        _updates.Add((int)Math.Round(App.Clock.UnscaledTime));
+        return _fails ? Task.FromException(new TimeoutException()) : Task.CompletedTask;
+    });
+
+    void Pass(int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            _game.Time.Advance(1 - 1 / 60.0);
+            _game.Frame();
+        }
+    }
+
+    public void Dispose() => _game.Dispose();
+}
