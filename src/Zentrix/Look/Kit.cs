@@ -2,10 +2,12 @@ using Velkor.Engine;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.Sound;
 using Velkor.Engine.Text;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Framework.Ui;
+using Velkor.Zentrix.Sounds;
 using static Velkor.Engine.Build;
 
 namespace Velkor.Zentrix.Look;
@@ -55,18 +57,30 @@ public static class Kit
 
     /// <summary>An action that stays in the background.</summary>
     public static Button TextButton(string term) =>
-        Button(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(96).Named(term));
+        Press(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(96).Named(term));
 
     /// <summary>A round button with nothing but an icon.</summary>
     public static Button IconButton(string icon, float size = 104, PanelStyle? surface = null) =>
-        Button(Stack(Icon(icon, size * 0.5f)).Size(size, size).On((surface ?? Surfaces.Raised) with { Radius = Corners.Full }).Named(icon));
+        Press(
+            Stack(Icon(icon, size * 0.5f)).Size(size, size).On((surface ?? Surfaces.Raised) with { Radius = Corners.Full }).Named(icon),
+            icon is "back" or "close" ? Clips.Back : Clips.ButtonPress);
+
+    /// <summary>Makes what it is given a button that can be heard.</summary>
+    public static Button Press(IHasNode look, Clip? sound = null)
+    {
+        var button = Button(look);
+        button.Clicked += () => App.Sounds.PlayOnce(sound ?? Clips.ButtonPress);
+        return button;
+    }
 
     /// <summary>A switch between on and off.</summary>
     public static Toggle Switch()
     {
         var knob = Stack().Size(64, 64).On(Surfaces.Knob).Named("Knob");
         var track = Stack(knob).Size(136, 80).Named("Switch").Add(new Panel { Style = Surfaces.Track });
-        return track.Node.Add(new Toggle { Knob = knob, Track = track, OnColor = Palette.Green, OffColor = Palette.Deep });
+        var toggle = track.Node.Add(new Toggle { Knob = knob, Track = track, OnColor = Palette.Green, OffColor = Palette.Deep });
+        toggle.Changed += _ => App.Sounds.PlayOnce(Clips.Toggle);
+        return toggle;
     }
 
     /// <summary>Content on a card, from top to bottom.</summary>
@@ -77,7 +91,7 @@ public static class Kit
     public static Node Popup(params ReadOnlySpan<Node?> children)
     {
         var card = Column(children).Gap(Room.Medium).Pad((Room.Large, Room.Huge)).FitHeight()
-            .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).Named("Card");
+            .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupView { Sound = Clips.PopupOpen }).Named("Card");
         var screen = Stack(card.Width(Screen.Size.X - 2 * Room.Side)).On(Palette.Dim).Covers().Fill();
         return screen.Named("Popup");
     }
@@ -110,7 +124,7 @@ public static class Kit
         var look = Row(icon is null ? null : Icon(icon, 52, color), label, tag)
             .Gap(Room.Small).Pad(new(Room.Large, Room.Small, Room.Large, Room.Small + 12)).Along(Align.Center)
             .Height(136).On(surface).Named(term);
-        return Button(look);
+        return Press(look);
     }
 
     static Label Fit(Label label)

@@ -6,7 +6,6 @@ namespace Velkor.Zentrix.Core.Settings;
 /// <summary>The sounds that all screens share.</summary>
 public sealed class SoundsContent
 {
-    public Clip OnButtonClickSound { get; init; } = Clips.ButtonPress;
     public Clip OnTimer1SecSound { get; init; } = Clips.Countdown[2];
     public Clip OnTimer2SecSound { get; init; } = Clips.Countdown[1];
     public Clip OnTimer3SecSound { get; init; } = Clips.Countdown[0];

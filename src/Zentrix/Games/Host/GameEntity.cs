@@ -132,10 +132,8 @@ public sealed class GameEntity : BaseDisposable
 
         game.GameInfoScreenView.SetCtx(new()
         {
-            SoundsContent = Sounds,
             Score = _gameScore,
             CallHaptic = _ctx.CallHaptic,
-            PlaySound = _ctx.PlaySound,
             GamePaused = _gamePaused,
             GameOverTimeLeft = _gameOverTimeLeft,
         });
@@ -148,13 +146,11 @@ public sealed class GameEntity : BaseDisposable
         });
         game.GameOverScreenView.SetCtx(new()
         {
-            SoundsContent = Sounds,
             EntryByAds = Request.ScreensContext.gameSubmitButtonWithAds,
             GameFinishedTrigger = _finishGameTrigger,
             GameOverExternalReason = _gameOverExternalReason,
             Score = _gameScore,
             CallHaptic = _ctx.CallHaptic,
-            PlaySound = _ctx.PlaySound,
             ExitGame = SubmitScore,
         });
     }
@@ -258,7 +254,6 @@ public sealed class GameEntity : BaseDisposable
             FreePausesLeft = _freePauseLeft,
             MaxFreePauses = settings.freePauseCount,
             CallHaptic = _ctx.CallHaptic,
-            PlaySound = _ctx.PlaySound,
             SoundsDisabled = _ctx.SoundsDisabled,
             HapticsDisabled = _ctx.HapticsDisabled,
             GamePaused = _gamePaused,

@@ -12,10 +12,8 @@ public sealed class GameInfoScreenView : BaseViewBehaviour
 
     public readonly record struct Ctx
     {
-        public required SoundsContent SoundsContent { get; init; }
         public required ReadOnlyObservableValue<uint> Score { get; init; }
         public required ReactiveEvent<HapticTypes> CallHaptic { get; init; }
-        public required ReactiveEvent<PlaySoundData> PlaySound { get; init; }
         public required ObservableValue<bool> GamePaused { get; init; }
         public required ReadOnlyObservableValue<TimeSpan?> GameOverTimeLeft { get; init; }
     }
@@ -27,7 +25,6 @@ public sealed class GameInfoScreenView : BaseViewBehaviour
         PauseButton.Clicked += () =>
         {
             ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
-            ctx.PlaySound.PlayOnce(ctx.SoundsContent.OnButtonClickSound);
             ctx.GamePaused.Value = true;
         };
     }

@@ -24,9 +24,7 @@ public sealed class GameOverScreenView : BaseViewBehaviour
         public required ReadOnlyObservableValue<GameOverExternalReason> GameOverExternalReason { get; init; }
         public required ReadOnlyObservableValue<uint> Score { get; init; }
         public required ReactiveEvent<HapticTypes> CallHaptic { get; init; }
-        public required ReactiveEvent<PlaySoundData> PlaySound { get; init; }
         public required Action ExitGame { get; init; }
-        public required SoundsContent SoundsContent { get; init; }
     }
 
     public void SetCtx(Ctx ctx)
@@ -47,7 +45,6 @@ public sealed class GameOverScreenView : BaseViewBehaviour
         ExitGameButton.Clicked += () =>
         {
             ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
-            ctx.PlaySound.PlayOnce(ctx.SoundsContent.OnButtonClickSound);
             ctx.ExitGame();
         };
         Node.Active = false;

@@ -17,7 +17,6 @@ public sealed class GamePauseScreenEntity : BaseDisposable
         public required ReadOnlyObservableValue<ushort> FreePausesLeft { get; init; }
         public required ushort MaxFreePauses { get; init; }
         public required ReactiveEvent<HapticTypes> CallHaptic { get; init; }
-        public required ReactiveEvent<PlaySoundData> PlaySound { get; init; }
         public required ObservableValue<bool> SoundsDisabled { get; init; }
         public required ObservableValue<bool> HapticsDisabled { get; init; }
         public required ObservableValue<bool> GamePaused { get; init; }
@@ -31,11 +30,9 @@ public sealed class GamePauseScreenEntity : BaseDisposable
         var view = AttachComponent(ctx.UiBuilderCtx.UiRoot.Instantiate(ctx.ViewPrefab));
         view.SetCtx(new()
         {
-            SoundsContent = ctx.UiBuilderCtx.ContentStorage.Sounds,
             FreePausesLeft = ctx.FreePausesLeft,
             MaxFreePauses = ctx.MaxFreePauses,
             CallHaptic = ctx.CallHaptic,
-            PlaySound = ctx.PlaySound,
             SoundsDisabled = ctx.SoundsDisabled,
             HapticsDisabled = ctx.HapticsDisabled,
             GamePaused = ctx.GamePaused,

@@ -22,8 +22,6 @@ public sealed class GamePauseScreenView : BaseViewBehaviour
         public required ReadOnlyObservableValue<ushort> FreePausesLeft { get; init; }
         public required ushort MaxFreePauses { get; init; }
         public required ReactiveEvent<HapticTypes> CallHaptic { get; init; }
-        public required ReactiveEvent<PlaySoundData> PlaySound { get; init; }
-        public required SoundsContent SoundsContent { get; init; }
         public required ObservableValue<bool> SoundsDisabled { get; init; }
         public required ObservableValue<bool> HapticsDisabled { get; init; }
         public required ObservableValue<bool> GamePaused { get; init; }
@@ -62,10 +60,6 @@ public sealed class GamePauseScreenView : BaseViewBehaviour
             };
         }
 
-        void ConfirmPress()
-        {
-            ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
-            ctx.PlaySound.PlayOnce(ctx.SoundsContent.OnButtonClickSound);
-        }
+        void ConfirmPress() => ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
     }
 }

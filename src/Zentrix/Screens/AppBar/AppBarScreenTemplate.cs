@@ -15,7 +15,7 @@ static class AppBarScreenTemplate
     {
         var avatar = AvatarTemplate.Build(120);
         var (gems, tokens, allGems) = (Line("", Styles.Number), Line("", Styles.Number), Line("", Styles.Number));
-        var gemsPurse = Button(Purse("gem", gems));
+        var gemsPurse = Press(Purse("gem", gems));
         var fullGems = Row(Item("gem", 52), allGems).Gap(Room.Small).Pad((Room.Medium, Room.Small)).FitWidth().FitHeight()
             .On(Surfaces.Raised).With(new PopIn()).Over(Anchor.Top, y: -100).Hidden().Named("AllGems");
         fullGems.SetParent(gemsPurse);

@@ -1,6 +1,7 @@
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Core.Wallet;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Screens.Avatars;
 
 namespace Velkor.Zentrix.Screens.AppBar;
@@ -28,6 +29,6 @@ public sealed class AppBarScreenView : BaseViewBehaviour
         Node.Own(balance.GemsBalance.Subscribe(gems => GemsCurrencyText.Text = _numericalFormatter.Format(gems)));
         FullGemsView.SetCtx(balance.GemsBalance);
         OpenFullGemsViewButton.Clicked += () => FullGemsView.Node.Active = true;
-        if (ctx.OpenProfileSettingsScreenCommand is { } openProfile) AvatarView.Node.Add(new Button()).Bind(openProfile);
+        if (ctx.OpenProfileSettingsScreenCommand is { } openProfile) Kit.Press(AvatarView).Bind(openProfile);
     }
 }

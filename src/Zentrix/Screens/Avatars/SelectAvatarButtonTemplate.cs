@@ -19,7 +19,7 @@ static class SelectAvatarButtonTemplate
         var look = Stack(avatar, atRest, chosen).Size(Size, Size);
         var states = look.Add(new StatesSwitcher { StatesList = [atRest, chosen], DefaultStateIndex = 0 });
         return Stack(look).Height(Size).Named("SelectAvatar")
-            .Add(new SelectAvatarButtonView { AvatarView = avatar, Button = Button(look), StatesSwitcher = states });
+            .Add(new SelectAvatarButtonView { AvatarView = avatar, Button = Press(look), StatesSwitcher = states });
     }
 
     static Node Ring() => Stack().Fill(-10).On(new PanelStyle { Radius = Corners.Full, BorderColor = Palette.Gold, BorderWidth = 12 });

@@ -32,6 +32,6 @@ static class LobbyTemplate
         var play = Stack(Icon("play", 72, Palette.OnGold)).Size(148, 148).On(Surfaces.Gold with { Radius = Corners.Full });
         var foot = Row(words, play).Gap(Room.Medium).Pad(Room.Large).DockBottom(244);
         var poster = Stack(cover, shade, foot).On(Surfaces.Card).Named($"{game}");
-        return poster.Add(new GameItemWidget { ActionButton = Button(poster), GameType = game });
+        return poster.Add(new GameItemWidget { ActionButton = Press(poster), GameType = game });
     }
 }

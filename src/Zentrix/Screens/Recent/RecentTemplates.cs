@@ -46,7 +46,7 @@ static class RecentTemplates
             WaitingStatusContainer = clock,
             RewardText = reward,
             DateText = date,
-            ShowResultButton = Button(look),
+            ShowResultButton = Press(look),
         });
     }
 }

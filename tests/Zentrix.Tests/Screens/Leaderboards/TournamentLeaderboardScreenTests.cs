@@ -6,6 +6,7 @@ using Velkor.Zentrix.Screens.Leaderboards;
 using Velkor.Zentrix.Screens.Leaderboards.PlayAgain;
 using Velkor.Zentrix.Screens.Leaderboards.Tournament;
 using Velkor.Zentrix.Screens.Widgets;
+using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Gallery;
 
@@ -29,6 +30,16 @@ public sealed class TournamentLeaderboardScreenTests
         list.Center(29, smoothly: false);
         page.Game.Frame();
         Assert.Equal(list.Node.ScreenRect.Top, row.ScreenRect.Top, 1f);
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(4, false)]
+    public void A_fanfare_greets_the_first_three(int place, bool expected)
+    {
+        using var page = new GalleryPage();
+        using var screen = new Screen(page, Rooms.Room(Rooms.Tournament(), 10, place, TournamentParticipationState.Claimed));
+        Assert.Equal(expected ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Fanfare));
     }
 
     [Theory]

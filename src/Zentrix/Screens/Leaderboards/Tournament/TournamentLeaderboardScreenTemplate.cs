@@ -5,6 +5,7 @@ using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Screens.Avatars;
 using Velkor.Zentrix.Screens.Leaderboards.PlayAgain;
 using Velkor.Zentrix.Screens.Widgets.Popups;
+using Velkor.Zentrix.Sounds;
 using static Velkor.Engine.Build;
 using static Velkor.Zentrix.Look.Kit;
 
@@ -56,7 +57,7 @@ static class TournamentLeaderboardScreenTemplate
     static Node BuildHero(out Hero hero)
     {
         Node[] lights = [Light(Palette.Gold), Light(Palette.Soft), Light(Palette.GoldDark), Light(Palette.Edge)];
-        Node[] trophies = [.. new[] { "gold", "silver", "bronze" }.Select(metal => Item($"trophy-{metal}", AvatarSize).With(new PopIn()).Node)];
+        Node[] trophies = [.. new[] { "gold", "silver", "bronze" }.Select(metal => Item($"trophy-{metal}", AvatarSize).With(new PopIn()).With(new PopupView { Sound = Clips.Fanfare }).Hidden().Node)];
         hero = new(
             lights, trophies, AvatarTemplate.Build(AvatarSize),
             Rank: Line("", Styles.Display),

@@ -46,7 +46,7 @@ static class ChallengesTemplates
         var (title, reward) = (Line("", Styles.Strong), Line("", Styles.Strong));
         var (rank, timer) = (Line("", Styles.Small), Line("", Styles.Small));
         var lockBadge = Stack(Icon("lock", 48)).Size(96, 96).On(new PanelStyle { Fill = Palette.Deep, Radius = Corners.Full }).At(Anchor.Left, x: Room.Large);
-        var lockButton = Button(Stack(lockBadge).Fill().On(new PanelStyle { Fill = Palette.Deep.WithAlpha(0.5f), Radius = Round.Card }).Named("Lock"));
+        var lockButton = Press(Stack(lockBadge).Fill().On(new PanelStyle { Fill = Palette.Deep.WithAlpha(0.5f), Radius = Round.Card }).Named("Lock"));
         var look = Row([.. prizes, Column(
                 Row(title.Grow(), reward).Gap(Room.Small),
                 Row(rank.Grow(), Icon("clock", 32, Palette.Soft), timer).Gap(Room.Tiny)).Gap(Room.Tiny).Grow(), lockButton])
@@ -58,7 +58,7 @@ static class ChallengesTemplates
             RewardInfoLabel = reward,
             RankLabel = rank,
             TimerLabel = timer,
-            ActionButton = Button(look),
+            ActionButton = Press(look),
             LockedObj = lockButton,
             UnlockButton = lockButton,
         });

@@ -23,7 +23,7 @@ static class TournamentItemTemplate
         Node[] states = [Key(Icon("clock", 44), timer), Key(Icon("play", 44), fee)];
         var playLook = Stack(states).Size(344, 120);
         playLook.Add(playSurface);
-        var play = Button(playLook);
+        var play = Press(playLook);
 
         var (lockObject, unlockInfo) = BuildLock();
         return Row(picture, Column(
