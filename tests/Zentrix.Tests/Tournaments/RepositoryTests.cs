@@ -112,12 +112,9 @@ public sealed class RepositoryTests : IDisposable
             updateRepository = _update,
             updateOverTime = new ObservableValue<bool>(true),
             repositoryUpdated = _updated,
-            historyParticipationsUpdate = new(),
             createOrUpdateTournamentCommand = new ObservableCommand<CreateOrUpdateMultipassTournamentOperation.ObservableOperation>(),
             createOrUpdateTournamentParticipationFromResponseCommand =
                 new ObservableCommand<CreateOrUpdateMultipassTournamentParticipationFromResponseOperation.ObservableOperation>(),
-            createOrUpdateTournamentParticipationCommand =
-                new ObservableCommand<CreateOrUpdateMultipassTournamentParticipationOperation.ObservableOperation>(),
             showNoInternetConnectionScreenEvent = _showNoInternet,
         });
         _game.Until(() => isReady);

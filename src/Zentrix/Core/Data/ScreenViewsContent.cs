@@ -28,6 +28,7 @@ public sealed class ScreenViewsContent
     public Template<DeletedAccountScreenView> DeletedAccountScreenView { get; init; } = DeletedAccountScreenTemplate.Build;
     public Template<GameNotConnectionScreenView> GameNotConnectionScreenView { get; init; } = GameNotConnectionScreenTemplate.Build;
     public Template<GamePauseScreenView> GamePauseScreenView { get; init; } = GamePauseScreenTemplate.Build;
+    public Template<GameRefusedScreenView> GameRefusedScreenView { get; init; } = GameRefusedScreenTemplate.Build;
     public Template<HowToPlayScreenView> HowToPlayScreenView { get; init; } = HowToPlayScreenTemplate.Build;
     public Template<InAppBrowserScreenView> InAppBrowserScreenView { get; init; } = InAppBrowserScreenTemplate.Build;
     public Template<InternalErrorScreenView> InternalErrorScreenView { get; init; } = InternalErrorScreenTemplate.Build;

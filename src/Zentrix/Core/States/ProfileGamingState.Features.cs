@@ -10,9 +10,11 @@ using Velkor.Zentrix.Core.RateUs;
 using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Core.Storage;
 using Velkor.Zentrix.Net.Api;
+using Velkor.Zentrix.Screens.Notices;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Notifications;
 using Velkor.Zentrix.Services.Notifications.Request;
+using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Core.States;
 
@@ -152,7 +154,7 @@ public sealed partial class ProfileGamingState
         advertisementSettings = Content.Settings.AdvertisementSettings,
         apiHost = Network.ProfileApiHost,
         authData = _profile.authData,
-        tournamentPassId = AddUnsafe(new ObservableValue<string?>()),
+        tournamentPassId = CreatePassId(),
         advertisement = _ctx.advertisementService,
         adsViewed = _profileData.adsViewed,
         lifetimeAdsRevenue = _profileData.lifetimeAdsRevenue,
@@ -168,6 +170,13 @@ public sealed partial class ProfileGamingState
         showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
         analytics = _ctx.analytics,
     }));
+
+    ObservableValue<string?> CreatePassId()
+    {
+        var passId = AddUnsafe(new ObservableValue<string?>());
+        AddUnsafe(_profileData.AllTournamentsCtx.TournamentPass.Subscribe(pass => passId.Value = pass?.passId));
+        return passId;
+    }
 
     void CreateAbGroupConfigPm() => AddUnsafe(new AbGroupConfigPm(new()
     {
@@ -232,6 +241,71 @@ public sealed partial class ProfileGamingState
     {
         InputBlockerService = new InputBlockerService(new() { BlockInputView = _ctx.UiBuilderCtx.BlockInputView }),
     };
+
+    void CreateGameNotices()
+    {
+        AddUnsafe(new GameNotConnectionScreenEntity(new()
+        {
+            viewPrefab = Content.UIViews.GameNotConnectionScreenView,
+            showScreen = _tournaments.showGameNotConnectionScreenEvent,
+            UiBuilderCtx = _ctx.UiBuilderCtx,
+        }));
+        AddUnsafe(new GameRefusedScreenEntity(new()
+        {
+            viewPrefab = Content.UIViews.GameRefusedScreenView,
+            showScreen = _tournaments.showGameRefusedScreen,
+            UiBuilderCtx = _ctx.UiBuilderCtx,
+        }));
+    }
+
+    void CreateTournamentsEntity(ReactiveTrigger initialized) => AddUnsafe(new MultipassTournamentsEntity(new()
+    {
+        GlobalConfiguration = _configuration.globalConfiguration,
+        BalancePM = _ctx.BalancePM,
+        TournamentApiHost = Network.TournamentApiHost,
+        ProfileApiClient = CreateProfileApiClient(),
+        OnboardingIgnoreAds = _onboarding.onboardingIgnoreAds,
+        AuthData = _profile.authData,
+        NoAds = _profileData.Inventory.NoAds,
+        GamesCount = _profileData.gamesCount,
+        ClaimExperienceCommand = _rewards.claimExperienceCommand,
+        ClaimExperiencePercentCommand = _rewards.claimExpPercentCommand,
+        MatchmakingDivision = _profileData.matchmakingDivision,
+        Games = _profileData.games,
+        AllTournamentsCtx = _profileData.AllTournamentsCtx,
+        RepositoryInitialized = initialized,
+        UpdateRepository = _tournaments.updateTournaments,
+        UpdateRepositoryOverTime = _profile.applicationUpdateState,
+        RepositoryUpdated = _tournaments.tournamentsRepositoryUpdated,
+        CreateOrUpdateTournamentCommand = _tournaments.createOrUpdateTournamentCommand,
+        TournamentGameCompleteWithScoreEvent = _tournaments.tournamentGameCompleteWithScoreEvent,
+        TournamentGameCompleteWithMedalsRewardEvent = _tournaments.tournamentGameCompleteWithMedalsRewardEvent,
+        StartNewTournamentParticipationCommand = _tournaments.startNewTournamentParticipationCommand,
+        StartGameEvent = _startGameEvent,
+        ShowTournamentParticipationResultScreenCommand = _tournaments.showTournamentParticipationResultScreenCommand,
+        ShowNoMoneyScreenCommand = _tournaments.showNoMoneyScreenCommand,
+        ShowGameNotConnectionScreenEvent = _tournaments.showGameNotConnectionScreenEvent,
+        ShowNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
+        ShowGameRefusedScreen = _tournaments.showGameRefusedScreen,
+        SetLoadingScreenType = _ctx.setLoadingScreenType,
+        ShowLoadingScreen = _ctx.showLoadingScreen,
+        HideLoadingScreen = _ctx.hideLoadingScreen,
+        LastStepFinishDateTime = _profile.lastStepFinishDateTime,
+        StartLoadingDateTime = _profile.startLoadingDateTime,
+        GameFinishTrigger = _tournaments.gameFinishTrigger,
+        TournamentAbGroupConfig = _configuration.tournamentAbGroupConfig,
+        AdsAbGroupConfig = _configuration.adsAbGroupConfig,
+        Advertisement = _advertisement,
+        Analytics = _ctx.analytics,
+        RemoteKeyValueStorage = _remoteKeyValueStorage,
+        ShowWaitingScreen = _waiting.showWaitingScreen,
+        HideWaitingScreen = _waiting.hideWaitingScreen,
+        CheckLocationWithCallbackEvent = _checkLocationWithCallbackEvent,
+        TryClaimAllParticipations = _tournaments.tryClaimAllParticipations,
+        // Players have no levels yet.
+        PlayerLevel = AddUnsafe(new ObservableValue<uint>()),
+        NavigationCtx = _navigationCtx,
+    }));
 
     void CreateRateUsEntity() => AddUnsafe(new RateUsEntity(new()
     {

@@ -36,6 +36,8 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly OnboardingChannels _onboarding;
     readonly MenuChainChannels _menu;
     readonly RewardChannels _rewards;
+    readonly TournamentChannels _tournaments;
+    readonly WaitingChannels _waiting;
     readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _checkLocationWithCallbackEvent;
     readonly ReactiveEvent<GameExecutionContext> _startGameEvent;
 
@@ -80,6 +82,8 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _onboarding = AddUnsafe(new OnboardingChannels());
         _menu = AddUnsafe(new MenuChainChannels());
         _rewards = AddUnsafe(new RewardChannels());
+        _tournaments = AddUnsafe(new TournamentChannels());
+        _waiting = AddUnsafe(new WaitingChannels());
         _checkLocationWithCallbackEvent = AddUnsafe(new ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?>());
         _startGameEvent = AddUnsafe(new ReactiveEvent<GameExecutionContext>());
         _profileData = AddUnsafe(CreateProfileData());
@@ -133,6 +137,12 @@ public sealed partial class ProfileGamingState : BaseDisposable
         CreateWelcomePushPm();
         ReportPlayerToAnalytics();
         CreateNavigationCtx();
+        CreateGameNotices();
+        CreateTournamentsEntity(initialized: Next(OnTournamentsInitialized));
+    }
+
+    void OnTournamentsInitialized()
+    {
         CreateRateUsEntity();
         CreateActiveModifiersPm();
         CreateBlockedAccountPm();

@@ -10,6 +10,7 @@ public sealed class MultipassTournamentsApiClient(BaseApiCtx ctx, ReadOnlyObserv
 {
     readonly IdempotencyKey _start = new();
     readonly IdempotencyKey _commit = new();
+    readonly IdempotencyKey _claimAll = new();
 
     // What is on offer
 
@@ -53,13 +54,13 @@ public sealed class MultipassTournamentsApiClient(BaseApiCtx ctx, ReadOnlyObserv
 
     // Prizes
 
-    public Task<MultipassTournamentParticipationClaimRewardResponseData> ClaimParticipationRewardAsync(string participationId) =>
+    public Task<MultipassTournamentParticipationClaimRewardResponseData> ClaimParticipationRewardAsync(string participationId, IdempotencyKey key) =>
         PostWithAuthAndDeserializeToAsync<
             MultipassTournamentParticipationClaimRewardRequestData, MultipassTournamentParticipationClaimRewardResponseData>(
-            "multipass-tournament/participation/claim", new() { participation_id = participationId });
+            "multipass-tournament/participation/claim", new() { participation_id = participationId }, key: key);
 
     public Task<MultipassTournamentParticipationClaimRewardResponseSliceData> ClaimParticipationSliceRewardAsync(string[] participationIds) =>
         PostWithAuthAndDeserializeToAsync<
             MultipassTournamentParticipationClaimRewardRequestData, MultipassTournamentParticipationClaimRewardResponseSliceData>(
-            "multipass-tournament/participation/claim-slice-v2", new() { participation_ids = participationIds });
+            "multipass-tournament/participation/claim-slice-v2", new() { participation_ids = participationIds }, key: _claimAll);
 }

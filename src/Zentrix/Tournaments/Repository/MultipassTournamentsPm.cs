@@ -33,17 +33,11 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
         public required ReadOnlyObservableValue<bool> updateOverTime { get; init; }
         public required ReactiveTrigger repositoryUpdated { get; init; }
 
-        /// <summary>True while finished participations are being fetched.</summary>
-        public required ObservableValue<bool> historyParticipationsUpdate { get; init; }
-
         public required ReadOnlyObservableCommand<CreateOrUpdateMultipassTournamentOperation.ObservableOperation>
             createOrUpdateTournamentCommand { get; init; }
 
         public required ReadOnlyObservableCommand<CreateOrUpdateMultipassTournamentParticipationFromResponseOperation.ObservableOperation>
             createOrUpdateTournamentParticipationFromResponseCommand { get; init; }
-
-        public required ReadOnlyObservableCommand<CreateOrUpdateMultipassTournamentParticipationOperation.ObservableOperation>
-            createOrUpdateTournamentParticipationCommand { get; init; }
 
         public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
     }
@@ -85,7 +79,6 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
         AddUnsafe(_ctx.updateRepository.Subscribe(_updates.Update));
         AddUnsafe(_ctx.repositoryUpdated.Subscribe(_updates.Start));
         AddUnsafe(_ctx.createOrUpdateTournamentCommand.Subscribe(OnCreateOrUpdateTournament));
-        AddUnsafe(_ctx.createOrUpdateTournamentParticipationCommand.Subscribe(OnCreateOrUpdateParticipation));
         AddUnsafe(_ctx.createOrUpdateTournamentParticipationFromResponseCommand.Subscribe(OnCreateOrUpdateParticipationFromResponse));
         AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
@@ -156,7 +149,6 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
     // The player can do without those that are over.
     async Task UpdateHistoryParticipationsAsync()
     {
-        _ctx.historyParticipationsUpdate.Value = true;
         try
         {
             await UpdateParticipationsAsync(await KeepOperation(_ctx.apiClient.GetHistoryTournamentParticipationListAsync()));
@@ -165,7 +157,6 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
         {
             Debug.LogException(error);
         }
-        _ctx.historyParticipationsUpdate.Value = false;
     }
 
     async Task UpdateParticipationsAsync(List<MultipassTournamentParticipationResponseData> answers)
@@ -187,10 +178,6 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
 
     void OnCreateOrUpdateTournament(CreateOrUpdateMultipassTournamentOperation.ObservableOperation operation) =>
         Serve(operation, () => FetchTournamentAsync(operation.Context.tournamentId));
-
-    void OnCreateOrUpdateParticipation(CreateOrUpdateMultipassTournamentParticipationOperation.ObservableOperation operation) =>
-        Serve(operation, async () => await CreateOrUpdateParticipationAsync(
-            await KeepOperation(_ctx.apiClient.GetTournamentParticipationAsync(operation.Context.participationId))));
 
     void OnCreateOrUpdateParticipationFromResponse(
         CreateOrUpdateMultipassTournamentParticipationFromResponseOperation.ObservableOperation operation) =>

@@ -6,6 +6,8 @@ namespace Velkor.Zentrix.Core.States.Channels;
 public sealed class RewardChannels : IDisposable
 {
     public ObservableCommand<ModifierUpdateData> addOrUpdateModifierCommand { get; } = new();
+    public ObservableCommand<uint> claimExperienceCommand { get; } = new();
+    public ObservableCommand<float> claimExpPercentCommand { get; } = new();
 
     public void Dispose() => OwnMembers.Dispose(this);
 }

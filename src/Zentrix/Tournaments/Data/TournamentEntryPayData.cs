@@ -1,4 +1,0 @@
-namespace Velkor.Zentrix.Tournaments.Data;
-
-/// <summary>How the running game was entered.</summary>
-public readonly record struct TournamentEntryPayData(EntryType type, uint rewardedAdsCount);

@@ -1,0 +1,271 @@
+using Velkor.Framework.Async;
+using Velkor.Zentrix.Core.Config;
+using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Core.Location;
+using Velkor.Zentrix.Core.Profile.Api;
+using Velkor.Zentrix.Core.Storage;
+using Velkor.Zentrix.Core.Wallet;
+using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Net.Api;
+using Velkor.Zentrix.Services.Ads;
+using Velkor.Zentrix.Services.Analytics;
+using Velkor.Zentrix.Startup.Loading;
+using Velkor.Zentrix.Tournaments.Api;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Tournaments;
+
+/// <summary>
+/// The road of one tournament game: entry, game, score, result. A pass is held on the way; the score uses it up, and whatever
+/// else ends the road gives it back for what it cost. One that is left over when the program starts is given back then.
+/// </summary>
+public sealed partial class MultipassTournamentGamePm : BaseDisposable
+{
+    public const string PLAYED_GAMES_SAVE = "PLAYED_GAMES_SAVE";
+
+    readonly Ctx _ctx;
+    bool _isGameProcessAwait;
+    bool _isLoadingScreenShown;
+
+    public readonly record struct Ctx
+    {
+        public required MultipassTournamentsApiClient APIClient { get; init; }
+        public required ProfileApiClient ProfileApiClient { get; init; }
+        public required ReadOnlyObservableValue<GlobalConfiguration?> GlobalConfiguration { get; init; }
+
+        /// <summary>While it is true, games cost no advertisements.</summary>
+        public required ReadOnlyObservableValue<bool> OnboardingIgnoreAds { get; init; }
+
+        public required IBalancePM BalancePM { get; init; }
+        public required ObservableValue<uint> NoAds { get; init; }
+        public required ObservableValue<uint> GamesCount { get; init; }
+        public required ObservableValue<TournamentPassData?> TournamentPass { get; init; }
+        public required ReadOnlyObservableValue<MatchmakingDivision?> MatchmakingDivision { get; init; }
+        public required ReadOnlyObservableValue<AdsGroupConfig> AdsGroupConfig { get; init; }
+        public required ReadOnlyObservableList<TournamentInfoData> AllTournaments { get; init; }
+        public required ReadOnlyObservableCommand<TournamentInfoData> StartNewTournamentParticipationCommand { get; init; }
+        public required ReactiveEvent<GameExecutionContext> StartGameEvent { get; init; }
+        public required ReactiveTrigger GameFinishTrigger { get; init; }
+
+        /// <summary>No pass is left over, and games can be started.</summary>
+        public required ReactiveTrigger RepositoryInitialized { get; init; }
+
+        public required ReactiveTrigger UpdateRepository { get; init; }
+
+        public required ObservableCommand<CreateOrUpdateMultipassTournamentParticipationFromResponseOperation.ObservableOperation>
+            CreateOrUpdateTournamentParticipationFromResponseCommand { get; init; }
+
+        public required ReactiveEvent<TournamentInfoData, uint> TournamentGameCompleteWithScoreEvent { get; init; }
+        public required ReactiveEvent<GameData, uint> TournamentGameCompleteWithMedalsRewardEvent { get; init; }
+        public required ObservableCommand<MultipassTournamentParticipationData> ShowTournamentParticipationResultScreenCommand { get; init; }
+        public required ObservableCommand<ShowNoMoneyScreenCtx> ShowNoMoneyScreenCommand { get; init; }
+        public required ReactiveEvent<Action> ShowNoInternetConnectionScreenEvent { get; init; }
+        public required ReactiveEvent<Action> ShowGameNotConnectionScreenEvent { get; init; }
+        public required ReactiveTrigger ShowGameRefusedScreen { get; init; }
+        public required ReactiveEvent<LoadingScreenType> SetLoadingScreenType { get; init; }
+        public required ReactiveTrigger ShowLoadingScreen { get; init; }
+        public required ReactiveTrigger HideLoadingScreen { get; init; }
+        public required ZentrixAdvertisementService AdvertisementService { get; init; }
+        public required ZentrixAnalyticsService Analytics { get; init; }
+        public required IKeyValueStorage RemoteKeyValueStorage { get; init; }
+        public required ReactiveTrigger ShowWaitingScreen { get; init; }
+        public required ReactiveTrigger HideWaitingScreen { get; init; }
+        public required ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> CheckLocationWithCallbackEvent { get; init; }
+    }
+
+    public MultipassTournamentGamePm(Ctx ctx)
+    {
+        _ctx = ctx;
+        Initialize();
+    }
+
+    protected override void OnDispose() => HideLoading();
+
+    async void Initialize()
+    {
+        await RevokeTournamentPassAsync(_ctx.ShowNoInternetConnectionScreenEvent);
+        AddUnsafe(_ctx.StartNewTournamentParticipationCommand.Subscribe(OnStartNewTournamentGame));
+        _ctx.RepositoryInitialized.Notify();
+    }
+
+    async void OnStartNewTournamentGame(TournamentInfoData entry)
+    {
+        if (_isGameProcessAwait || !IsOpen(entry)) return;
+        _isGameProcessAwait = true;
+        try
+        {
+            if (await IsLocationAllowedAsync(entry) && await TryEnterAsync(entry) is { } entryType)
+                await StartGameAndCommitResult(entry, entryType);
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+        HideLoading();
+        _isGameProcessAwait = false;
+    }
+
+    async Task StartGameAndCommitResult(TournamentInfoData entry, EntryType entryType)
+    {
+        _ctx.GamesCount.Value++;
+        var isFirstGame = IsFirstGame(entry);
+        var ads = GetAdsAfterGame(entryType, isFirstGame);
+        var result = await PlayAsync(entry, entryType, isFirstGame, isAdsOwed: ads.totalCount > 0);
+        if (result.Stats is null)
+        {
+            _ctx.GamesCount.Value--;
+            await RevokeTournamentPassAsync(_ctx.ShowGameNotConnectionScreenEvent);
+            return;
+        }
+
+        ShowLoading(LoadingScreenType.ExitTournament);
+        _ctx.GameFinishTrigger.Notify();
+        if (await TryWatchAdsAsync(ads, "tournament_after_game")) await CommitGameResultAsync(entry, entryType, result);
+        else await RevokeTournamentPassAsync(_ctx.ShowGameNotConnectionScreenEvent);
+    }
+
+    /// <summary>Hands the game to its host. The result has no statistics when the game couldn't be played.</summary>
+    async Task<GameResultData> PlayAsync(TournamentInfoData entry, EntryType entryType, bool isFirstGame, bool isAdsOwed)
+    {
+        var tournament = entry.MultipassData;
+        var game = tournament.game;
+        var isSubmittedWithAds = isAdsOwed
+            && _ctx.GlobalConfiguration.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.IsAdsTournamentsVisible == true;
+        var request = new GameExecutionContext(game.type, game.scene, isFirstGame, game.gameplay, new(isSubmittedWithAds));
+        _ctx.Analytics.GameStart(
+            tournament.id, GetEnglishName(tournament), tournament.systemName, Lower(entryType), game.scene, GetPoolSize(_ctx.MatchmakingDivision.Value));
+        _ctx.StartGameEvent.Notify(request);
+        HideLoading();
+
+        var played = LoadPlayedGames();
+        if (isFirstGame) _ctx.RemoteKeyValueStorage.Save<string[]>(PLAYED_GAMES_SAVE, [.. played, game.scene]);
+        var result = await GetResultAsync(request);
+        if (isFirstGame && result.Stats is null) _ctx.RemoteKeyValueStorage.Save(PLAYED_GAMES_SAVE, played);
+        return result;
+    }
+
+    async Task<GameResultData> GetResultAsync(GameExecutionContext request)
+    {
+        try
+        {
+            var result = await KeepOperation(request.Task);
+            // The host tells the result before it closes the game.
+            await KeepOperation(App.Clock.Unscaled.Delay());
+            return result;
+        }
+        catch (OperationCanceledException)
+        {
+            // Another game took its place.
+            return default;
+        }
+    }
+
+    string[] LoadPlayedGames() => _ctx.RemoteKeyValueStorage.Load<string[]>(PLAYED_GAMES_SAVE, []);
+
+    /// <summary>The first game of a scene teaches the player, and costs no advertisements.</summary>
+    bool IsFirstGame(TournamentInfoData entry) => !LoadPlayedGames().Contains(entry.MultipassData.game.scene);
+
+    // The server
+
+    /// <summary>
+    /// Asks until there is an answer; between two tries the player sees the given screen. It comes back empty when the server
+    /// refuses, and then everything is fetched anew and the player has been told.
+    /// </summary>
+    async Task<T?> AskAsync<T>(Func<Task<T>> ask, ReactiveEvent<Action> showRetryScreen) where T : class
+    {
+        while (true)
+        {
+            try
+            {
+                if (await KeepOperation(ask()) is { } answer) return answer;
+            }
+            catch (ApiResonseException error) when (error.IsRefusal)
+            {
+                await OnRefusedAsync();
+                return null;
+            }
+            catch (Exception)
+            {
+                // The client has logged it.
+            }
+            await ShowRetryScreenAsync(showRetryScreen);
+        }
+    }
+
+    async Task ShowRetryScreenAsync(ReactiveEvent<Action> showRetryScreen)
+    {
+        var wasLoading = _isLoadingScreenShown;
+        HideLoading();
+        var retry = new ActionAwaiter();
+        showRetryScreen.Notify(retry.Continue);
+        await KeepOperation(retry);
+        if (wasLoading) ShowLoading();
+    }
+
+    async Task OnRefusedAsync()
+    {
+        _ctx.TournamentPass.Value = null;
+        try
+        {
+            await UpdateWalletAsync();
+        }
+        catch (Exception)
+        {
+            // The profile is fetched again within a minute.
+        }
+        _ctx.UpdateRepository.Notify();
+        _ctx.ShowGameRefusedScreen.Notify();
+    }
+
+    /// <summary>Gives back the pass if one is held, and shows what the player has got for it.</summary>
+    async Task RevokeTournamentPassAsync(ReactiveEvent<Action> showRetryScreen)
+    {
+        if (_ctx.TournamentPass.Value is null) return;
+        var profile = await AskAsync(async () =>
+        {
+            await KeepOperation(_ctx.APIClient.RevokeTournamentPassAsync());
+            return await UpdateWalletAsync();
+        }, showRetryScreen);
+        if (profile is null) return;
+        _ctx.TournamentPass.Value = null;
+        _ctx.UpdateRepository.Notify();
+    }
+
+    async Task<ProfileGetResponseData> UpdateWalletAsync()
+    {
+        var profile = await KeepOperation(_ctx.ProfileApiClient.GetProfileAsync());
+        _ctx.BalancePM.CheckBalance(profile.items.balance, null);
+        _ctx.NoAds.Value = profile.items.no_ads;
+        return profile;
+    }
+
+    // The loading screen counts those who need it: the road is one of them, however often it asks.
+
+    void ShowLoading(LoadingScreenType type)
+    {
+        _ctx.SetLoadingScreenType.Notify(type);
+        ShowLoading();
+    }
+
+    void ShowLoading()
+    {
+        if (_isLoadingScreenShown) return;
+        _isLoadingScreenShown = true;
+        _ctx.ShowLoadingScreen.Notify();
+    }
+
+    void HideLoading()
+    {
+        if (!_isLoadingScreenShown) return;
+        _isLoadingScreenShown = false;
+        _ctx.HideLoadingScreen.Notify();
+    }
+
+    // Analytics
+
+    static string GetEnglishName(MultipassTournamentData tournament) => ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.name);
+
+    static string GetPoolSize(MatchmakingDivision? division) => division?.ToAnalyticsString() ?? "";
+
+    static string Lower<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
+}

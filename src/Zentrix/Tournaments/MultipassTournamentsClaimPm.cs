@@ -1,0 +1,117 @@
+using Velkor.Zentrix.Core.Wallet;
+using Velkor.Zentrix.Net.Api;
+using Velkor.Zentrix.Services.Analytics;
+using Velkor.Zentrix.Tournaments.Api;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Tournaments;
+
+/// <summary>Claims the prize of each room as soon as it is ranked, or of all of them on request.</summary>
+public sealed class MultipassTournamentsClaimPm : BaseDisposable
+{
+    readonly Ctx _ctx;
+    readonly HashSet<string> _claimProcesses = [];
+    readonly Dictionary<string, IdempotencyKey> _unanswered = [];
+
+    public readonly record struct Ctx
+    {
+        public required IBalancePM BalancePM { get; init; }
+        public required ObservableCommand<uint> ClaimExperienceCommand { get; init; }
+        public required ObservableCommand<float> ClaimExperiencePercentCommand { get; init; }
+        public required MultipassTournamentsApiClient APIClient { get; init; }
+        public required ObservableMap<string, MultipassTournamentParticipationData> Participations { get; init; }
+        public required ReadOnlyObservableCommand TryClaimAllParticipations { get; init; }
+        public required ZentrixAnalyticsService Analytics { get; init; }
+    }
+
+    public MultipassTournamentsClaimPm(Ctx ctx)
+    {
+        _ctx = ctx;
+        AddUnsafe(ctx.TryClaimAllParticipations.Subscribe(OnTryClaimAllParticipations));
+        AddUnsafe(ctx.Participations.ObserveAdd().Subscribe(added => TryClaimParticipation(added.Value)));
+        AddUnsafe(ctx.Participations.ObserveReplace().Subscribe(replaced => TryClaimParticipation(replaced.NewValue)));
+    }
+
+    async void TryClaimParticipation(MultipassTournamentParticipationData participation)
+    {
+        var id = participation.id;
+        if (participation.state.Value != TournamentParticipationState.Results || !_claimProcesses.Add(id)) return;
+        try
+        {
+            // A claim whose answer was lost is the same one when it comes again.
+            if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
+            var answer = await KeepOperation(_ctx.APIClient.ClaimParticipationRewardAsync(id, key));
+            _ctx.BalancePM.CheckBalance(answer.balance, GetBalanceChange(participation));
+            ApplyClaimedParticipation(participation);
+        }
+        catch (ApiResonseException error) when (error.IsRefusal)
+        {
+            // It was claimed before, from another device perhaps.
+            SetClaimed(participation);
+        }
+        catch (Exception error)
+        {
+            Debug.LogError(
+                $"An error occurred while trying to claim participation with id:\"{id}\" for tournament:\"{participation.tournament.id}\" {error}");
+        }
+        _claimProcesses.Remove(id);
+    }
+
+    async void OnTryClaimAllParticipations()
+    {
+        var ids = _ctx.Participations.Values
+            .Where(participation => participation.state.Value == TournamentParticipationState.Results)
+            .Select(participation => participation.id).ToArray();
+        try
+        {
+            var answer = await KeepOperation(_ctx.APIClient.ClaimParticipationSliceRewardAsync(ids));
+            if (answer.balance is { IsEmpty: false }) _ctx.BalancePM.CheckBalance(answer.balance, null);
+            foreach (var id in answer.ids)
+                if (_ctx.Participations.TryGetValue(id, out var participation)) ApplyClaimedParticipation(participation);
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+    }
+
+    void ApplyClaimedParticipation(MultipassTournamentParticipationData participation)
+    {
+        var reward = participation.ownTotalReward;
+        if (reward.experiencePercent > 0) _ctx.ClaimExperiencePercentCommand.Execute(reward.experiencePercent);
+        else if (reward.experience > 0) _ctx.ClaimExperienceCommand.Execute(reward.experience);
+        SendAnalytics(participation);
+        SetClaimed(participation);
+    }
+
+    void SetClaimed(MultipassTournamentParticipationData participation)
+    {
+        participation.state.Value = TournamentParticipationState.Claimed;
+        if (_ctx.Participations.ContainsKey(participation.id)) _ctx.Participations[participation.id] = participation;
+    }
+
+    void SendAnalytics(MultipassTournamentParticipationData participation)
+    {
+        var (tournament, reward) = (participation.tournament, participation.ownTotalReward);
+        _ctx.Analytics.RoomEnd(
+            tournament.id, ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.name), tournament.systemName,
+            tournament.game.type.ToString(), participation.id, participation.roomId, participation.roomCreateDateTime,
+            participation.roomCloseDateTime, participation.ownBestScore, participation.ownBestPlace, reward.tokens, reward.medals,
+            participation.matchmakingDivision.ToAnalyticsString());
+    }
+
+    static BalanceAnalytics.CurrencyChangeAnalyticsData GetBalanceChange(MultipassTournamentParticipationData participation)
+    {
+        var tournament = participation.tournament;
+        return new()
+        {
+            Source = "tour_common",
+            TournamentId = tournament.id,
+            TournamentName = ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.name),
+            TournamentSystemName = tournament.systemName,
+            GameType = tournament.game.type.ToString(),
+            RoomId = participation.roomId,
+            PoolSize = participation.matchmakingDivision.ToAnalyticsString(),
+        };
+    }
+}
