@@ -106,6 +106,12 @@ public static class Kit
     public static Node Notice(string picture, string title, params ReadOnlySpan<Node?> content) =>
         PicturePopup(picture, title, content).OnLayer(ScreenLayer.Notice);
 
+    /// <summary>Stands where a list would be if it had something to show.</summary>
+    public static Node EmptyList(string title, string message) => Column(
+        Image(Pictures.Find("Screens/empty-list")).Height(420).AlignSelf(Align.Center),
+        Term(title, Styles.Heading.Centered()),
+        Message(message)).Gap(Room.Medium).Pad((Room.Side, 0)).Along(Align.Center).Named("Empty");
+
     public static Label Message(string term) => Term(term, Styles.Body.Centered().In(Palette.Soft));
 
     /// <summary>A ring that turns while something is awaited.</summary>

@@ -1,6 +1,7 @@
 using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Look;
 using static Velkor.Engine.Build;
+using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Screens.Avatars;
 
@@ -11,7 +12,7 @@ static class AvatarTemplate
     {
         var image = Image(null).Fill();
         image.Fit = PictureFit.Cover;
-        return Stack(Stack(image).Fill(size * 0.05f).Masked(size)).Size(size, size)
+        return Stack(Icon("user", size * 0.5f, Palette.Night), Stack(image).Fill(size * 0.05f).Masked(size)).Size(size, size)
             .On(new PanelStyle { Fill = Gradient.Down(Palette.Soft, Palette.Violet), Radius = Corners.Full }).Named("Avatar")
             .Add(new AvatarView { AvatarImage = image });
     }

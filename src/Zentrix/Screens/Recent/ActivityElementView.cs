@@ -16,6 +16,8 @@ public sealed class ActivityElementView : BaseViewBehaviour
     Action? _open;
 
     public required Image Icon { get; init; }
+    /// <summary>For the first places, the winner's first.</summary>
+    public required IReadOnlyList<Node> PlaceBadges { get; init; }
     public required Label TitleText { get; init; }
     public required Label StatusText { get; init; }
     public required Node WaitingStatusContainer { get; init; }
@@ -28,9 +30,8 @@ public sealed class ActivityElementView : BaseViewBehaviour
     {
         var isWaiting = room.state.Value == TournamentParticipationState.InProgress;
         Show(GamePictures.Icon(room.tournament.game.type), room.tournament.name, room.createDateTime, open);
-        ShowStatus(isWaiting, isWaiting
-            ? string.Format(Translation(WAITING_PLAYERS_TERM), room.participantCount, room.tournament.maxParticipantCount)
-            : PlaceText(room.ownBestPlace));
+        ShowStatus(isWaiting, room.ownBestPlace);
+        if (isWaiting) StatusText.Text = string.Format(Translation(WAITING_PLAYERS_TERM), room.participantCount, room.tournament.maxParticipantCount);
         ShowReward(isWaiting ? room.tournament.totalReward : room.ownTotalReward);
     }
 
@@ -39,15 +40,13 @@ public sealed class ActivityElementView : BaseViewBehaviour
     {
         var isWaiting = challenge.state.Value < LeaderboardParticipationState.Results;
         Show(Pictures.Item("trophy-gold"), challenge.leaderboard.name, challenge.startTime, open);
-        ShowStatus(isWaiting, PlaceText(challenge.ownPlace.Value));
+        ShowStatus(isWaiting, challenge.ownPlace.Value);
         ShowReward(isWaiting ? challenge.leaderboard.totalReward : challenge.ownReward.Value);
     }
 
     protected override void OnCreated() => ShowResultButton.Clicked += () => _open?.Invoke();
 
     static string Translation(string term) => LocalizationTool.GetTranslation(term) ?? term;
-
-    static string PlaceText(uint place) => place == 0 ? "" : string.Format(Translation(YOUR_PLACE_TERM), place);
 
     void Show(Picture icon, string name, DateTime start, Action? open)
     {
@@ -57,10 +56,11 @@ public sealed class ActivityElementView : BaseViewBehaviour
         DateText.Text = string.Format(Translation("Universal.Date"), start + App.Clock.LocalNow.Offset);
     }
 
-    void ShowStatus(bool isWaiting, string text)
+    void ShowStatus(bool isWaiting, uint place)
     {
         WaitingStatusContainer.Active = isWaiting;
-        StatusText.Text = text;
+        StatusText.Text = place == 0 ? "" : string.Format(Translation(YOUR_PLACE_TERM), place);
+        for (var i = 0; i < PlaceBadges.Count; i++) PlaceBadges[i].Active = !isWaiting && place == i + 1;
     }
 
     void ShowReward(RewardData reward) => RewardText.Text =

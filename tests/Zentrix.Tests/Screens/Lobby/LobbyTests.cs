@@ -61,6 +61,10 @@ public sealed class LobbyTests
         using var page = new GalleryPage();
         Translations.Language = language;
         using var lobby = new Menu(page);
+        page.Game.Run(0.5);
+        page.Tap("Blocks");
+        page.Save($"lobby-no-tournaments-{language}");
+        page.Game.Tap(page.Root.Find<TournamentSelectorView>()!.BackButton);
         lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 });
         lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 });
         lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 }).EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 543);

@@ -63,7 +63,9 @@ public sealed class TournamentSelectorEntity : BaseDisposable
         var areFreeOnesVisible = _ctx.TournamentGroupConfig.Value.IsAdsTournamentsVisible;
         var entries = _ctx.AllTournaments
             .Where(entry => entry.MultipassData.game.type == _ctx.ActiveGameType && (areFreeOnesVisible || !entry.IsAdsEntry))
-            .OrderBy(entry => entry.MultipassData.orderIndex);
+            .OrderBy(entry => entry.MultipassData.orderIndex)
+            .ToList();
+        _view.EmptyMessage.Active = entries.Count == 0;
         _view.TournamentsListWidget.SetCtx(entries, new TournamentItemWidget.Ctx
         {
             PlayInTournamentCommand = _playCommand,

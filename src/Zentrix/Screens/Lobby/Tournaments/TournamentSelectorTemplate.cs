@@ -16,7 +16,8 @@ static class TournamentSelectorTemplate
         var game = Line("", Styles.Title);
         var challenges = ChallengesTemplates.BuildBar();
         var items = Column().Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, Room.Large)).Named("Tournaments");
-        return Column(Row(back, icon, game.Grow(), help).Gap(Room.Medium).Pad((Room.Side, Room.Small)), challenges, Scroll(items).Grow())
+        var empty = EmptyList("Lobby.NoTournaments", "Lobby.NoTournamentsMessage");
+        return Column(Row(back, icon, game.Grow(), help).Gap(Room.Medium).Pad((Room.Side, Room.Small)), challenges, Stack(empty.Fill(), Scroll(items).Fill()).Grow())
             .Fill().With(new RiseIn()).Named("TournamentSelector")
             .Add(new TournamentSelectorView
             {
@@ -26,6 +27,7 @@ static class TournamentSelectorTemplate
                 MiniTutorialButton = help,
                 ChallengesBarWidget = challenges,
                 TournamentsListWidget = items.Add(new ItemsListWidget { WidgetPrefab = TournamentItemTemplate.Build, WidgetsContainer = items }),
+                EmptyMessage = empty,
             });
     }
 }

@@ -13,4 +13,5 @@ public sealed class TournamentSelectorView : BaseViewBehaviour
     public required Button MiniTutorialButton { get; init; }
     public required ActivitiesBarWidget ChallengesBarWidget { get; init; }
     public required ItemsListWidget TournamentsListWidget { get; init; }
+    public required Node EmptyMessage { get; init; }
 }
