@@ -8,6 +8,9 @@ public static class Amounts
 
     public static string Money(double tokens) => tokens == Math.Floor(tokens) ? $"${tokens:N0}" : $"${tokens:N2}";
 
+    /// <summary>The money if there is any, else the gems.</summary>
+    public static string Prize(double tokens, uint gems) => tokens > 0 ? Tokens(tokens) : gems > 0 ? Gems(gems) : "";
+
     /// <summary>A gem and how many there are.</summary>
     public static string Gems(uint gems) => $"{Sprites.Gem}{gems:N0}";
 }

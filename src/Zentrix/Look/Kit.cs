@@ -102,6 +102,12 @@ public static class Kit
         Term(title, Styles.Title.Centered()),
         .. content]);
 
+    /// <summary>A popup about one of the things that can be won or owned.</summary>
+    public static Node ItemPopup(string item, string title, params ReadOnlySpan<Node?> content) => Popup([
+        Item(item, 300).AlignSelf(Align.Center),
+        Term(title, Styles.Title.Centered()),
+        .. content]);
+
     /// <summary>A popup that must be seen whatever else goes on.</summary>
     public static Node Notice(string picture, string title, params ReadOnlySpan<Node?> content) =>
         PicturePopup(picture, title, content).OnLayer(ScreenLayer.Notice);

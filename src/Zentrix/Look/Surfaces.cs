@@ -74,6 +74,15 @@ public static class Surfaces
         Shadow = Near,
     };
 
+    /// <summary>The bar along the lower edge of the screen.</summary>
+    public static readonly PanelStyle Foot = new()
+    {
+        Fill = Gradient.Down(Palette.Card, Palette.Night),
+        Radius = Corners.Top(Round.Card),
+        UpperEdge = new(Color.White.WithAlpha(0.14f), 4, 2),
+        Shadow = new(Palette.Deep.WithAlpha(0.5f), -10, 30),
+    };
+
     public static readonly PanelStyle Gold = Key(Palette.GoldLight, Palette.Gold, Palette.GoldDark);
     public static readonly PanelStyle Violet = Key(Palette.Violet, Palette.Edge, Palette.CardLight);
     public static readonly PanelStyle Teal = Key(Palette.TealLight, Palette.Teal, Palette.TealDark);

@@ -7,6 +7,8 @@ public sealed class ContentStorage
 {
     public ScreenViewsContent UIViews { get; init; } = new();
 
+    public PopupViewsContent PopupViews { get; init; } = new();
+
     public required SettingsContent Settings { get; init; }
 
     public SoundsContent Sounds { get; init; } = new();

@@ -3,10 +3,18 @@ using Velkor.Framework.Ui;
 namespace Velkor.Zentrix.Core.Data;
 
 /// <summary>What many screens need to lead the player elsewhere; one record, shared by all.</summary>
-public sealed class NavigationCtx
+public sealed class NavigationCtx : IDisposable
 {
     public required IInputBlockerService InputBlockerService { get; init; }
 
+    /// <summary>False until there is a shop to lead to.</summary>
+    public bool IsShopAvailable { get; init; }
+
+    /// <summary>Leads to a page of the main menu.</summary>
+    public ObservableCommand<uint> ShowMainMenuTabByIndex { get; } = new();
+
     /// <summary>Takes an open tournament result away, because the player goes elsewhere.</summary>
     public ObservableCommand CloseTournamentsResults { get; } = new();
+
+    public void Dispose() => OwnMembers.Dispose(this);
 }

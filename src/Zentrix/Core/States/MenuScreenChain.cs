@@ -9,13 +9,14 @@ namespace Velkor.Zentrix.Core.States;
 public sealed class MenuScreenChain : BaseDisposable
 {
     readonly MenuChainChannels _menu;
+    readonly ScreenChannels _screens;
     bool _wasShown;
 
-    public MenuScreenChain(MenuChainChannels menu, ReadOnlyObservableValue<bool> applicationUpdateState)
+    public MenuScreenChain(MenuChainChannels menu, ScreenChannels screens, ReadOnlyObservableValue<bool> applicationUpdateState)
     {
-        _menu = menu;
+        (_menu, _screens) = (menu, screens);
         AddUnsafe(applicationUpdateState.Subscribe(OnPeriodChanged));
-        AddUnsafe(menu.tournamentResultsCloseCommand.Subscribe(menu.tryStartScreensExecutionOrderCommand.Execute));
+        AddUnsafe(screens.tournamentResultsCloseCommand.Subscribe(menu.tryStartScreensExecutionOrderCommand.Execute));
         AddUnsafe(menu.screensExecutionOrderBlockState.Subscribe(isBlocked =>
         {
             if (!isBlocked) menu.tryStartScreensExecutionOrderCommand.Execute();
@@ -28,7 +29,7 @@ public sealed class MenuScreenChain : BaseDisposable
     void OnPeriodChanged(bool isUpdating)
     {
         if (isUpdating) _wasShown = false;
-        else _menu.closeNotificationsScreenCommand.Execute();
+        else _screens.closeNotificationsScreenCommand.Execute();
     }
 
     void TryStart()

@@ -11,6 +11,7 @@ using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Core.Storage;
 using Velkor.Zentrix.Net.Api;
 using Velkor.Zentrix.Screens.Notices;
+using Velkor.Zentrix.Screens.Hub;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Notifications;
 using Velkor.Zentrix.Services.Notifications.Request;
@@ -237,10 +238,10 @@ public sealed partial class ProfileGamingState
         AddUnsafe(_configuration.globalConfiguration.Subscribe(configuration => analytics.SetTierId(configuration?.tierId)));
     }
 
-    void CreateNavigationCtx() => _navigationCtx = new()
+    void CreateNavigationCtx() => _navigationCtx = AddUnsafe(new NavigationCtx
     {
         InputBlockerService = new InputBlockerService(new() { BlockInputView = _ctx.UiBuilderCtx.BlockInputView }),
-    };
+    });
 
     void CreateGameNotices()
     {
@@ -298,13 +299,31 @@ public sealed partial class ProfileGamingState
         Advertisement = _advertisement,
         Analytics = _ctx.analytics,
         RemoteKeyValueStorage = _remoteKeyValueStorage,
-        ShowWaitingScreen = _waiting.showWaitingScreen,
-        HideWaitingScreen = _waiting.hideWaitingScreen,
+        ShowWaitingScreen = _screens.showWaitingScreen,
+        HideWaitingScreen = _screens.hideWaitingScreen,
         CheckLocationWithCallbackEvent = _checkLocationWithCallbackEvent,
         TryClaimAllParticipations = _tournaments.tryClaimAllParticipations,
         // Players have no levels yet.
         PlayerLevel = AddUnsafe(new ObservableValue<uint>()),
         NavigationCtx = _navigationCtx,
+    }));
+
+    void CreateApplicationScreensEntity() => AddUnsafe(new ApplicationScreensEntity(new()
+    {
+        profile = _profile,
+        profileData = _profileData,
+        configuration = _configuration,
+        tournaments = _tournaments,
+        ads = _ads,
+        screens = _screens,
+        startupSettings = _ctx.startupSettings,
+        localKeyValueStorage = _ctx.localKeyValueStorage,
+        remoteKeyValueStorage = _remoteKeyValueStorage,
+        analytics = _ctx.analytics,
+        UiBuilderCtx = _ctx.UiBuilderCtx,
+        NavigationCtx = _navigationCtx,
+        LeaderboardsCtx = _leaderboardsCtx,
+        ActivityResultsCtx = _activityResultsCtx,
     }));
 
     void CreateRateUsEntity() => AddUnsafe(new RateUsEntity(new()
@@ -343,5 +362,5 @@ public sealed partial class ProfileGamingState
         showBlockedAccountScreenTrigger = _profile.showBlockedScreenTrigger,
     }));
 
-    void CreateMenuScreenChain() => AddUnsafe(new MenuScreenChain(_menu, _profile.applicationUpdateState));
+    void CreateMenuScreenChain() => AddUnsafe(new MenuScreenChain(_menu, _screens, _profile.applicationUpdateState));
 }

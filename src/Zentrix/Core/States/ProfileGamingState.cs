@@ -13,6 +13,8 @@ using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Analytics;
 using Velkor.Zentrix.Services.Notifications;
 using Velkor.Zentrix.Startup.Loading;
+using Velkor.Zentrix.Tournaments.Activities;
+using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Core.States;
 
@@ -36,8 +38,10 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly OnboardingChannels _onboarding;
     readonly MenuChainChannels _menu;
     readonly RewardChannels _rewards;
+    readonly LeaderboardsCtx _leaderboardsCtx;
+    readonly ActivityResultsCtx _activityResultsCtx;
     readonly TournamentChannels _tournaments;
-    readonly WaitingChannels _waiting;
+    readonly ScreenChannels _screens;
     readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _checkLocationWithCallbackEvent;
     readonly ReactiveEvent<GameExecutionContext> _startGameEvent;
 
@@ -82,8 +86,10 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _onboarding = AddUnsafe(new OnboardingChannels());
         _menu = AddUnsafe(new MenuChainChannels());
         _rewards = AddUnsafe(new RewardChannels());
+        _leaderboardsCtx = AddUnsafe(new LeaderboardsCtx());
+        _activityResultsCtx = AddUnsafe(new ActivityResultsCtx());
         _tournaments = AddUnsafe(new TournamentChannels());
-        _waiting = AddUnsafe(new WaitingChannels());
+        _screens = AddUnsafe(new ScreenChannels());
         _checkLocationWithCallbackEvent = AddUnsafe(new ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?>());
         _startGameEvent = AddUnsafe(new ReactiveEvent<GameExecutionContext>());
         _profileData = AddUnsafe(CreateProfileData());
@@ -143,6 +149,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
     void OnTournamentsInitialized()
     {
+        CreateApplicationScreensEntity();
         CreateRateUsEntity();
         CreateActiveModifiersPm();
         CreateBlockedAccountPm();

@@ -1,3 +1,6 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Look;
+using static Velkor.Engine.Build;
 using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Screens.Ads;
@@ -14,6 +17,14 @@ static class AdsPopupTemplates
     {
         var close = MainButton("Universal.Understood");
         return PicturePopup("empty-list", "NoAds.Title", Message("NoAds.LaterMessage"), close).Add(new NoAdsScreenView { CloseButton = close });
+    }
+
+    public static MultipleAdShowScreenView BuildMultiple()
+    {
+        var text = Words("", Styles.Heading.Centered());
+        var close = IconButton("close").Over(Anchor.TopRight, -Room.Side, -Room.Side);
+        return Column(Spinner(), text, close).Gap(Room.Large).Along(Align.Center).Across(Align.Center).On(Palette.Dim).Covers().Fill().Named("RowOfAds")
+            .Add(new MultipleAdShowScreenView { LoadingAdsText = text, CloseButton = close });
     }
 
     static AdsPopupScreenView Build(string picture, string term)

@@ -63,6 +63,5 @@ public sealed class ActivityElementView : BaseViewBehaviour
         for (var i = 0; i < PlaceBadges.Count; i++) PlaceBadges[i].Active = !isWaiting && place == i + 1;
     }
 
-    void ShowReward(RewardData reward) => RewardText.Text =
-        reward.tokens > 0 ? Amounts.Tokens(reward.tokens) : reward.tickets > 0 ? Amounts.Gems(reward.tickets) : "";
+    void ShowReward(RewardData reward) => RewardText.Text = Amounts.Prize(reward.tokens, reward.tickets);
 }

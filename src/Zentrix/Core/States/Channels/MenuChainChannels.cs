@@ -7,8 +7,6 @@ public sealed class MenuChainChannels : IDisposable
     public ObservableValue<bool> screensExecutionOrderBlockState { get; } = new();
 
     public ObservableCommand tryStartScreensExecutionOrderCommand { get; } = new();
-    public ObservableCommand tournamentResultsCloseCommand { get; } = new();
-    public ObservableCommand closeNotificationsScreenCommand { get; } = new();
 
     public ReactiveTrigger tryShowRateUsTrigger { get; } = new();
     public ReactiveTrigger rateUsScreenCompleteTrigger { get; } = new();

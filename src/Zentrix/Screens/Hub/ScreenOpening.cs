@@ -1,0 +1,25 @@
+using Velkor.Zentrix.Core.Data;
+
+namespace Velkor.Zentrix.Screens.Hub;
+
+/// <summary>The one way to open a screen.</summary>
+static class ScreenOpening
+{
+    /// <summary>A screen that fails while it is being built is taken down again, never left dead on top; the error still reaches whoever asked.</summary>
+    public static T Open<T>(this UiBuilderCtx ui, Func<T> create)
+    {
+        var before = Screens(ui).ToHashSet();
+        try
+        {
+            return create();
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+            foreach (var screen in Screens(ui).Where(screen => !before.Contains(screen)).ToList()) screen.Destroy();
+            throw;
+        }
+    }
+
+    static IEnumerable<Node> Screens(UiBuilderCtx ui) => ui.UiRoot.Children.Concat(ui.UiRoot.Children.SelectMany(root => root.Children));
+}
