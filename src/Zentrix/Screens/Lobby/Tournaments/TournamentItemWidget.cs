@@ -51,7 +51,7 @@ public sealed class TournamentItemWidget : ItemWidget
         InfoButton.Node.Active = ctx.ShowInfoCommand is not null;
 
         Node.Own(entry.IsLockedByPlayerLevel.Subscribe(isLocked => LockObject.Active = isLocked));
-        Node.Own(App.Clock.Unscaled.Every(1, UpdateTimer));
+        if (entry.EntryTimerData is not null) Node.Own(App.Clock.Unscaled.Every(1, UpdateTimer));
         UpdateTimer();
     }
 
