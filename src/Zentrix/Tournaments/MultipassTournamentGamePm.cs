@@ -83,7 +83,7 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
 
     async void Initialize()
     {
-        await RevokeTournamentPassAsync(_ctx.ShowNoInternetConnectionScreenEvent);
+        await RevokeTournamentPassAsync();
         AddUnsafe(_ctx.StartNewTournamentParticipationCommand.Subscribe(OnStartNewTournamentGame));
         _ctx.RepositoryInitialized.Notify();
     }
@@ -101,6 +101,8 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
         {
             Debug.LogException(error);
         }
+        // The score has used it up, or there is none.
+        await RevokeTournamentPassAsync();
         HideLoading();
         _isGameProcessAwait = false;
     }
@@ -114,14 +116,12 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
         if (result.Stats is null)
         {
             _ctx.GamesCount.Value--;
-            await RevokeTournamentPassAsync(_ctx.ShowGameNotConnectionScreenEvent);
             return;
         }
 
         ShowLoading(LoadingScreenType.ExitTournament);
         _ctx.GameFinishTrigger.Notify();
         if (await TryWatchAdsAsync(ads, "tournament_after_game")) await CommitGameResultAsync(entry, entryType, result);
-        else await RevokeTournamentPassAsync(_ctx.ShowGameNotConnectionScreenEvent);
     }
 
     /// <summary>Hands the game to its host. The result has no statistics when the game couldn't be played.</summary>
@@ -204,7 +204,6 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
 
     async Task OnRefusedAsync()
     {
-        _ctx.TournamentPass.Value = null;
         try
         {
             await UpdateWalletAsync();
@@ -218,15 +217,14 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
     }
 
     /// <summary>Gives back the pass if one is held, and shows what the player has got for it.</summary>
-    async Task RevokeTournamentPassAsync(ReactiveEvent<Action> showRetryScreen)
+    async Task RevokeTournamentPassAsync()
     {
         if (_ctx.TournamentPass.Value is null) return;
-        var profile = await AskAsync(async () =>
+        await AskAsync(async () =>
         {
             await KeepOperation(_ctx.APIClient.RevokeTournamentPassAsync());
             return await UpdateWalletAsync();
-        }, showRetryScreen);
-        if (profile is null) return;
+        }, _ctx.ShowNoInternetConnectionScreenEvent);
         _ctx.TournamentPass.Value = null;
         _ctx.UpdateRepository.Notify();
     }

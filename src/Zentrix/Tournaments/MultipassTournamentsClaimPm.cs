@@ -20,6 +20,7 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
         public required ObservableCommand<float> ClaimExperiencePercentCommand { get; init; }
         public required MultipassTournamentsApiClient APIClient { get; init; }
         public required ObservableMap<string, MultipassTournamentParticipationData> Participations { get; init; }
+        public required IReadOnlyReactiveTrigger RepositoryUpdated { get; init; }
         public required ReadOnlyObservableCommand TryClaimAllParticipations { get; init; }
         public required ZentrixAnalyticsService Analytics { get; init; }
     }
@@ -30,6 +31,7 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
         AddUnsafe(ctx.TryClaimAllParticipations.Subscribe(OnTryClaimAllParticipations));
         AddUnsafe(ctx.Participations.ObserveAdd().Subscribe(added => TryClaimParticipation(added.Value)));
         AddUnsafe(ctx.Participations.ObserveReplace().Subscribe(replaced => TryClaimParticipation(replaced.NewValue)));
+        AddUnsafe(ctx.RepositoryUpdated.Subscribe(RepeatUnansweredClaims));
     }
 
     async void TryClaimParticipation(MultipassTournamentParticipationData participation)
@@ -38,15 +40,16 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
         if (participation.state.Value != TournamentParticipationState.Results || !_claimProcesses.Add(id)) return;
         try
         {
-            // A claim whose answer was lost is the same one when it comes again.
             if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
             var answer = await KeepOperation(_ctx.APIClient.ClaimParticipationRewardAsync(id, key));
+            _unanswered.Remove(id);
             _ctx.BalancePM.CheckBalance(answer.balance, GetBalanceChange(participation));
             ApplyClaimedParticipation(participation);
         }
         catch (ApiResonseException error) when (error.IsRefusal)
         {
             // It was claimed before, from another device perhaps.
+            _unanswered.Remove(id);
             SetClaimed(participation);
         }
         catch (Exception error)
@@ -55,6 +58,13 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
                 $"An error occurred while trying to claim participation with id:\"{id}\" for tournament:\"{participation.tournament.id}\" {error}");
         }
         _claimProcesses.Remove(id);
+    }
+
+    /// <summary>The server may have paid, and then it doesn't mention these rooms any more.</summary>
+    void RepeatUnansweredClaims()
+    {
+        foreach (var id in _unanswered.Keys.ToArray())
+            if (_ctx.Participations.TryGetValue(id, out var participation)) TryClaimParticipation(participation);
     }
 
     async void OnTryClaimAllParticipations()

@@ -59,8 +59,6 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
         public required ReactiveEvent<LoadingScreenType> SetLoadingScreenType { get; init; }
         public required ReactiveTrigger ShowLoadingScreen { get; init; }
         public required ReactiveTrigger HideLoadingScreen { get; init; }
-        public required ObservableValue<DateTime> LastStepFinishDateTime { get; init; }
-        public required DateTime StartLoadingDateTime { get; init; }
         public required ReactiveTrigger GameFinishTrigger { get; init; }
         public required ReadOnlyObservableValue<TournamentGroupConfig> TournamentAbGroupConfig { get; init; }
         public required ReadOnlyObservableValue<AdsGroupConfig> AdsAbGroupConfig { get; init; }
@@ -96,7 +94,6 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
     void OnTournamentGamePmInitialized()
     {
         CreateTournamentsClaimPm();
-        ReportLoadingTime();
         _ctx.RepositoryInitialized.Notify();
         CreateTournamentsSelectorPm();
     }
@@ -106,15 +103,6 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
         var initialized = AddUnsafe(new ReactiveTrigger());
         AddUnsafe(initialized.SubscribeOneShot(stage));
         return initialized;
-    }
-
-    void ReportLoadingTime()
-    {
-        var now = App.Clock.UtcNow.UtcDateTime;
-        _ctx.Analytics.FirstLoadingTime(
-            "startup_tournaments_repository_initialized", (now - _ctx.LastStepFinishDateTime.Value).TotalSeconds,
-            (now - _ctx.StartLoadingDateTime).TotalSeconds, AnalyticEventType.SYSTEM);
-        _ctx.LastStepFinishDateTime.Value = now;
     }
 
     void CreateTournamentsPm(ReactiveTrigger initialized) => AddUnsafe(new MultipassTournamentsPm(new()
@@ -186,6 +174,7 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
         ClaimExperiencePercentCommand = _ctx.ClaimExperiencePercentCommand,
         APIClient = _apiClient,
         Participations = All.TournamentsParticipations,
+        RepositoryUpdated = _ctx.RepositoryUpdated,
         TryClaimAllParticipations = _ctx.TryClaimAllParticipations,
         Analytics = _ctx.Analytics,
     }));

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using LocalServer;
 using Newtonsoft.Json.Linq;
 using Velkor.Engine;
@@ -10,13 +11,13 @@ namespace Zentrix.Tests.Net;
 public sealed class OnlineGame : IDisposable
 {
     readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("zentrix-");
-    readonly GameServer _server;
+    GameServer _server;
     string _lastLine = "";
     Task? _stop;
 
     public OnlineGame()
     {
-        _server = Task.Run(() => GameServer.StartAsync(new() { DataFolder = _data.FullName, Log = line => _lastLine = line })).Result;
+        _server = StartServer(new("http://127.0.0.1:0"));
         Game = NewGame();
     }
 
@@ -29,6 +30,13 @@ public sealed class OnlineGame : IDisposable
     {
         Game.Dispose();
         Game = NewGame();
+    }
+
+    /// <summary>Ends the server and starts it anew on the same data and address; its faults are forgotten.</summary>
+    public void RestartServer()
+    {
+        Task.Run(async () => await _server.DisposeAsync()).Wait();
+        _server = StartServer(_server.Address);
     }
 
     /// <summary>The code in the mail that the server sent last.</summary>
@@ -60,8 +68,10 @@ public sealed class OnlineGame : IDisposable
     /// <inheritdoc cref="Await"/>
     public void Until(Func<bool> isSo)
     {
+        var start = Stopwatch.GetTimestamp();
         while (!isSo())
         {
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 60) throw new TimeoutException("That never came");
             Game.Time.Advance(0.1);
             Game.Frame();
             Thread.Sleep(1);
@@ -80,6 +90,9 @@ public sealed class OnlineGame : IDisposable
     }
 
     public void StopServer() => (_stop ??= Task.Run(async () => await _server.DisposeAsync())).Wait();
+
+    GameServer StartServer(Uri address) =>
+        Task.Run(() => GameServer.StartAsync(new() { DataFolder = _data.FullName, Address = address, Log = line => _lastLine = line })).Result;
 
     Headless NewGame() => new(Path.Combine(_data.FullName, "client"));
 

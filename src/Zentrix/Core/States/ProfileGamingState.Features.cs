@@ -291,8 +291,6 @@ public sealed partial class ProfileGamingState
         SetLoadingScreenType = _ctx.setLoadingScreenType,
         ShowLoadingScreen = _ctx.showLoadingScreen,
         HideLoadingScreen = _ctx.hideLoadingScreen,
-        LastStepFinishDateTime = _profile.lastStepFinishDateTime,
-        StartLoadingDateTime = _profile.startLoadingDateTime,
         GameFinishTrigger = _tournaments.gameFinishTrigger,
         TournamentAbGroupConfig = _configuration.tournamentAbGroupConfig,
         AdsAbGroupConfig = _configuration.adsAbGroupConfig,

@@ -149,6 +149,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
     void OnTournamentsInitialized()
     {
+        ReportStep("startup_tournaments_repository_initialized");
         CreateApplicationScreensEntity();
         CreateRateUsEntity();
         CreateActiveModifiersPm();
