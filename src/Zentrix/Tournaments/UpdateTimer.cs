@@ -10,16 +10,23 @@ public sealed class UpdateTimer : BaseDisposable
 
     readonly double _interval;
     readonly Func<Task> _update;
+    readonly Func<double>? _secondsUntilNews;
     IDisposable? _timer;
     double _due;
     double _retry = FirstRetrySeconds;
     bool _isUpdating;
 
-    public UpdateTimer(double intervalSeconds, ReadOnlyObservableValue<bool> isAllowed, Func<Task> update)
+    /// <param name="intervalSeconds">The usual pause between two updates.</param>
+    /// <param name="isAllowed">False stops them.</param>
+    /// <param name="update">What is done.</param>
+    /// <param name="secondsUntilNews">Makes an update come earlier. News that are overdue are waited for as after a failure.</param>
+    public UpdateTimer(
+        double intervalSeconds, ReadOnlyObservableValue<bool> isAllowed, Func<Task> update, Func<double>? secondsUntilNews = null)
     {
         _interval = intervalSeconds;
         _update = update;
-        _due = App.Clock.UnscaledTime + intervalSeconds;
+        _secondsUntilNews = secondsUntilNews;
+        SetDue(hasFailed: false);
         AddUnsafe(isAllowed.Subscribe(allowed =>
         {
             if (allowed) Start();
@@ -40,21 +47,34 @@ public sealed class UpdateTimer : BaseDisposable
         if (_isUpdating) return;
         _isUpdating = true;
         _timer?.Dispose();
-        var pause = _interval;
+        var hasFailed = false;
         try
         {
             await KeepOperation(_update());
-            _retry = FirstRetrySeconds;
         }
         catch (Exception error)
         {
             Debug.LogException(error);
+            hasFailed = true;
+        }
+        _isUpdating = false;
+        SetDue(hasFailed);
+        Start();
+    }
+
+    void SetDue(bool hasFailed)
+    {
+        var pause = hasFailed ? 0 : Math.Min(_interval, _secondsUntilNews?.Invoke() ?? _interval);
+        if (pause > FirstRetrySeconds)
+        {
+            _retry = FirstRetrySeconds;
+        }
+        else
+        {
             pause = Math.Min(_retry, _interval);
             _retry *= 2;
         }
-        _isUpdating = false;
         _due = App.Clock.UnscaledTime + pause;
-        Start();
     }
 
     protected override void OnDispose() => _timer?.Dispose();

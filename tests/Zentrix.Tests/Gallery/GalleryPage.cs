@@ -38,7 +38,11 @@ public sealed class GalleryPage : IDisposable
             SpritesStorage = new(RemoteFakeImages.Avatars()),
         };
         UiBuilderCtx.MainScreensRoot = UiBuilderCtx.UiRoot.AddChild("MainScreens").Fill();
-        Navigation = new() { InputBlockerService = new InputBlockerService(new() { BlockInputView = UiBuilderCtx.BlockInputView }) };
+        Navigation = new()
+        {
+            InputBlockerService = new InputBlockerService(new() { BlockInputView = UiBuilderCtx.BlockInputView }),
+            ShowInternalErrorScreenEvent = new(),
+        };
         Storage.SetUserId("player");
     }
 

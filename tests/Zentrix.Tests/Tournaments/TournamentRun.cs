@@ -194,7 +194,11 @@ sealed class TournamentRun : IDisposable
             CheckLocationWithCallbackEvent = _checkLocation,
             TryClaimAllParticipations = _claimAll,
             PlayerLevel = new ObservableValue<uint>(),
-            NavigationCtx = new() { InputBlockerService = new InputBlockerService(new() { BlockInputView = new Node() }) },
+            NavigationCtx = new()
+            {
+                InputBlockerService = new InputBlockerService(new() { BlockInputView = new Node() }),
+                ShowInternalErrorScreenEvent = _showRetryScreen,
+            },
         });
     }
 

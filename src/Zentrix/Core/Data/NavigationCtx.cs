@@ -7,6 +7,9 @@ public sealed class NavigationCtx : IDisposable
 {
     public required IInputBlockerService InputBlockerService { get; init; }
 
+    /// <summary>A call has failed; the action runs when the player wants to try again.</summary>
+    public required ReactiveEvent<Action> ShowInternalErrorScreenEvent { get; init; }
+
     /// <summary>False until there is a shop to lead to.</summary>
     public bool IsShopAvailable { get; init; }
 

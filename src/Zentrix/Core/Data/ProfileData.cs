@@ -52,6 +52,16 @@ public readonly record struct ProfileData : IDisposable
     /// <summary>The player's running tournaments.</summary>
     public ObservableList<MultipassTournamentParticipationData> tournamentParticipationActivities { get; init; } = new();
 
+    /// <summary>The leaderboards' periods that the player takes part in, by id.</summary>
+    public ObservableMap<string, LeaderboardParticipationData> leaderboardParticipations { get; init; } = new();
+
+    /// <summary>Those of them that are not over.</summary>
+    public ObservableList<LeaderboardParticipationData> leaderboardActivities { get; init; } = new();
+
+    // The ones that the menu shows
+    public ObservableValue<LeaderboardParticipationData?> activeGameScoreLeaderboard { get; init; } = new();
+    public ObservableValue<LeaderboardParticipationData?> activeMedalsLeaderboard { get; init; } = new();
+
     /// <summary>Finished tournaments and leaderboards.</summary>
     public ObservableList<ActivityData> historyActivities { get; init; } = new();
 

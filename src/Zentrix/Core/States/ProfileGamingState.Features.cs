@@ -16,6 +16,8 @@ using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Notifications;
 using Velkor.Zentrix.Services.Notifications.Request;
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.Leaderboards;
 
 namespace Velkor.Zentrix.Core.States;
 
@@ -241,6 +243,7 @@ public sealed partial class ProfileGamingState
     void CreateNavigationCtx() => _navigationCtx = AddUnsafe(new NavigationCtx
     {
         InputBlockerService = new InputBlockerService(new() { BlockInputView = _ctx.UiBuilderCtx.BlockInputView }),
+        ShowInternalErrorScreenEvent = _profile.showInternalErrorScreenEvent,
     });
 
     void CreateGameNotices()
@@ -303,6 +306,42 @@ public sealed partial class ProfileGamingState
         TryClaimAllParticipations = _tournaments.tryClaimAllParticipations,
         // Players have no levels yet.
         PlayerLevel = AddUnsafe(new ObservableValue<uint>()),
+        NavigationCtx = _navigationCtx,
+    }));
+
+    LeaderboardsCtx CreateLeaderboardsCtx()
+    {
+        var playerId = AddUnsafe(new ObservableValue<string>(""));
+        AddUnsafe(_profile.authData.Subscribe(player => playerId.Value = player?.userId ?? ""));
+        return new()
+        {
+            PlayerId = playerId,
+            PlayerName = _profileData.name,
+            PlayerAvatarImage = _profileData.avatarImage,
+            LeaderboardParticipations = _profileData.leaderboardParticipations,
+            LeaderboardActivities = _profileData.leaderboardActivities,
+            UpdateLeaderboardsRepository = _leaderboards.updateLeaderboards,
+            LeaderboardsRepositoryUpdated = _leaderboards.leaderboardsRepositoryUpdated,
+            UpdateLeaderboardsOverTime = _profile.applicationUpdateState,
+            UpdateLeaderboardPlacementsCommand = _leaderboards.updateLeaderboardPlacementsCommand,
+            UpdateGameScoreParticipationsAfterGame = _tournaments.tournamentGameCompleteWithScoreEvent,
+            ShowLeaderboardViewCommand = _leaderboards.showLeaderboardViewCommand,
+            TryClaimAllLeaderboards = _leaderboards.tryClaimAllLeaderboards,
+        };
+    }
+
+    void CreateLeaderboardsEntity(ReactiveTrigger initialized) => AddUnsafe(new LeaderboardsEntity(new()
+    {
+        apiHost = Network.TournamentApiHost,
+        BalancePM = _ctx.BalancePM,
+        authData = _profile.authData,
+        combinedTournaments = _profileData.AllTournamentsCtx.CombinedTournaments,
+        leaderboardActivities = _profileData.leaderboardActivities,
+        activeGameScoreLeaderboard = _profileData.activeGameScoreLeaderboard,
+        activeMedalsLeaderboard = _profileData.activeMedalsLeaderboard,
+        repositoryInitialized = initialized,
+        analytics = _ctx.analytics,
+        LeaderboardsCtx = _leaderboardsCtx,
         NavigationCtx = _navigationCtx,
     }));
 

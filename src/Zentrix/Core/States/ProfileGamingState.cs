@@ -38,6 +38,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly OnboardingChannels _onboarding;
     readonly MenuChainChannels _menu;
     readonly RewardChannels _rewards;
+    readonly LeaderboardChannels _leaderboards;
     readonly LeaderboardsCtx _leaderboardsCtx;
     readonly ActivityResultsCtx _activityResultsCtx;
     readonly TournamentChannels _tournaments;
@@ -86,13 +87,14 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _onboarding = AddUnsafe(new OnboardingChannels());
         _menu = AddUnsafe(new MenuChainChannels());
         _rewards = AddUnsafe(new RewardChannels());
-        _leaderboardsCtx = AddUnsafe(new LeaderboardsCtx());
+        _leaderboards = AddUnsafe(new LeaderboardChannels());
         _activityResultsCtx = AddUnsafe(new ActivityResultsCtx());
         _tournaments = AddUnsafe(new TournamentChannels());
         _screens = AddUnsafe(new ScreenChannels());
         _checkLocationWithCallbackEvent = AddUnsafe(new ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?>());
         _startGameEvent = AddUnsafe(new ReactiveEvent<GameExecutionContext>());
         _profileData = AddUnsafe(CreateProfileData());
+        _leaderboardsCtx = CreateLeaderboardsCtx();
         _avatarsList = AddUnsafe(new ObservableList<string>(Content.RemoteFakeImages.Images.Keys));
 
         ConnectHyperlinks();
@@ -147,7 +149,10 @@ public sealed partial class ProfileGamingState : BaseDisposable
         CreateTournamentsEntity(initialized: Next(OnTournamentsInitialized));
     }
 
-    void OnTournamentsInitialized()
+    // The game events will create the leaderboards once there are any.
+    void OnTournamentsInitialized() => CreateLeaderboardsEntity(initialized: Next(OnLeaderboardsInitialized));
+
+    void OnLeaderboardsInitialized()
     {
         ReportStep("startup_tournaments_repository_initialized");
         CreateApplicationScreensEntity();

@@ -8,4 +8,20 @@ public static class TournamentsExtensions
     public static TournamentInfoData? GetFirstAdsEntryInfoByGame(this IReadOnlyList<TournamentInfoData> tournaments, GameType gameType) =>
         tournaments.FirstOrDefault(entry =>
             entry.MultipassData.game.type == gameType && entry.IsAdsEntry && !entry.IsLockedByPlayerLevel.Value);
+
+    /// <summary>The prize of a place, the winner's being 0.</summary>
+    public static RewardData GetReward(this IEnumerable<PlacementsRewardData> prizes, int placeIndex) =>
+        prizes.FirstOrDefault(prize => placeIndex <= prize.toPlaceIndex).reward;
+
+    /// <summary>What all places win together, without medals.</summary>
+    public static RewardData GetTotal(this IEnumerable<PlacementsRewardData> prizes) => prizes.Aggregate(new RewardData(), (total, prize) =>
+    {
+        var places = prize.toPlaceIndex - prize.fromPlaceIndex + 1;
+        return new()
+        {
+            experience = total.experience + prize.reward.experience * places,
+            tickets = total.tickets + prize.reward.tickets * places,
+            tokens = total.tokens + prize.reward.tokens * places,
+        };
+    });
 }

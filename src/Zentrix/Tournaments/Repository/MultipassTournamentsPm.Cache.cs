@@ -1,5 +1,3 @@
-using Velkor.Engine.Storage;
-using Velkor.Zentrix.Net.Json;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments.Repository;
@@ -7,18 +5,20 @@ namespace Velkor.Zentrix.Tournaments.Repository;
 // Keeps what is known for the next start. The server knows better, so a file that can't be read is no loss.
 public sealed partial class MultipassTournamentsPm
 {
-    const string TOURNAMENTS_CACHE_FILE_NAME = "multipass_tournaments_cache";
-    const string PARTICIPATIONS_CACHE_FILE_NAME = "multipass_tournaments_participations_cache";
+    CacheFile<MultipassTournamentStorageData> TournamentsCache =>
+        new(this, $"multipass_tournaments_cache_{_ctx.playerId}", "tournaments");
+
+    CacheFile<MultipassTournamentParticipationStorageData> ParticipationsCache =>
+        new(this, $"multipass_tournaments_participations_cache_{_ctx.playerId}", "tournaments");
 
     void FlushCache()
     {
-        if (_ctx.playerId == "") return;
-        WriteCache(TOURNAMENTS_CACHE_FILE_NAME, _ctx.tournaments.Values.Select(ToStorage));
-        WriteCache(PARTICIPATIONS_CACHE_FILE_NAME, _ctx.participations.Values.Select(ToStorage));
+        TournamentsCache.Write(_ctx.tournaments.Values.Select(ToStorage));
+        ParticipationsCache.Write(_ctx.participations.Values.Select(ToStorage));
     }
 
     Task LoadTournamentsCacheFromFileAsync() =>
-        ReadCacheAsync<MultipassTournamentStorageData>(TOURNAMENTS_CACHE_FILE_NAME, stored => _ctx.tournaments[stored.id] = new()
+        TournamentsCache.ReadAsync(stored => _ctx.tournaments[stored.id] = new()
         {
             id = stored.id,
             name = stored.name,
@@ -35,7 +35,7 @@ public sealed partial class MultipassTournamentsPm
 
     async Task LoadTournamentParticipationsFromCacheFileAsync()
     {
-        await ReadCacheAsync<MultipassTournamentParticipationStorageData>(PARTICIPATIONS_CACHE_FILE_NAME, stored =>
+        await ParticipationsCache.ReadAsync(stored =>
         {
             if (_ctx.tournaments.TryGetValue(stored.tournamentId, out var tournament)) AddParticipation(stored, tournament);
         });
@@ -109,36 +109,4 @@ public sealed partial class MultipassTournamentsPm
             [.. participation.leaderboardPlaces.Select(place => new ParticipationPlacementStorageData(place.user, place.reward))],
         matchmakingDivision = participation.matchmakingDivision,
     };
-
-    // Files
-
-    string GetCachePath(string name) => Path.Combine(App.Storage.DataFolder, $"{name}_{_ctx.playerId}");
-
-    void WriteCache<T>(string name, IEnumerable<T> elements)
-    {
-        try
-        {
-            WholeFile.Write(GetCachePath(name), JsonConverter.SerializeToJson(elements));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Debug.LogException(error);
-        }
-    }
-
-    async Task ReadCacheAsync<T>(string name, Action<T> add)
-    {
-        var path = GetCachePath(name);
-        if (_ctx.playerId == "" || !File.Exists(path)) return;
-        try
-        {
-            var json = await KeepOperation(File.ReadAllTextAsync(path));
-            foreach (var element in await KeepOperation(JsonConverter.DeserializeFromJsonAsync<T[]>(json)) ?? []) add(element);
-        }
-        catch (Exception error)
-        {
-            Debug.LogError($"Exception occurred on load tournaments cache. Cache file corrupted and was be deleted. Exception: {error}");
-            File.Delete(path);
-        }
-    }
 }

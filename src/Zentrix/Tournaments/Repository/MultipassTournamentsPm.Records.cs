@@ -45,7 +45,7 @@ public sealed partial class MultipassTournamentsPm
         tournament.maxPassCount = answer.max_participant_passes;
         tournament.maxParticipantCount = answer.room_size;
         tournament.placementsRewards = Read(answer.rewards ?? []);
-        tournament.totalReward = GetTotal(tournament.placementsRewards);
+        tournament.totalReward = tournament.placementsRewards.GetTotal();
         _ctx.tournaments[answer.id] = tournament;
         return tournament;
     }
@@ -67,17 +67,6 @@ public sealed partial class MultipassTournamentsPm
         options = [.. (prize.options ?? []).Select(option =>
             new RewardOption(option.token, option.ticket, option.medal_multiplier, option.lb_medals, option.experience))],
     };
-
-    static RewardData GetTotal(PlacementsRewardData[] prizes) => prizes.Aggregate(new RewardData(), (total, prize) =>
-    {
-        var places = prize.toPlaceIndex - prize.fromPlaceIndex + 1;
-        return new()
-        {
-            experience = total.experience + prize.reward.experience * places,
-            tickets = total.tickets + prize.reward.tickets * places,
-            tokens = total.tokens + prize.reward.tokens * places,
-        };
-    });
 
     // Participations
 
@@ -119,7 +108,7 @@ public sealed partial class MultipassTournamentsPm
         var tournament = participation.tournament;
         var places = new ParticipationPlacementData[tournament.maxParticipantCount];
         for (var place = 0; place < places.Length; place++)
-            places[place] = new(default, GetReward(tournament, place), participation);
+            places[place] = new(default, tournament.placementsRewards.GetReward(place) with { experiencePercent = 0 }, participation);
 
         // Among equals the order is the server's.
         foreach (var (index, result) in results.OrderByDescending(result => result.score).Index())
@@ -160,9 +149,6 @@ public sealed partial class MultipassTournamentsPm
         tokens = total.tokens + prize.tokens,
         medals = total.medals + prize.medalsTotal,
     };
-
-    static RewardData GetReward(MultipassTournamentData tournament, int place) =>
-        tournament.placementsRewards.FirstOrDefault(prize => place <= prize.toPlaceIndex).reward with { experiencePercent = 0 };
 
     /// <summary>Only where the tournament has prizes by entry option does the entry count.</summary>
     static uint MultiplyMedals(RewardData reward, uint multiplier) =>

@@ -53,7 +53,11 @@ sealed class HostedGame : IDisposable
                 keyValueStorage = null!,
             }),
             UiBuilderCtx = Page.UiBuilderCtx,
-            NavigationCtx = new() { InputBlockerService = new InputBlockerService(new() { BlockInputView = Page.UiBuilderCtx.BlockInputView }) },
+            NavigationCtx = new()
+            {
+                InputBlockerService = new InputBlockerService(new() { BlockInputView = Page.UiBuilderCtx.BlockInputView }),
+                ShowInternalErrorScreenEvent = new(),
+            },
         });
     }
 

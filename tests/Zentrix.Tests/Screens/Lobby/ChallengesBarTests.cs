@@ -4,6 +4,7 @@ using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Screens.Lobby.Challenges;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Gallery;
+using Zentrix.Tests.Tournaments.Leaderboards;
 
 namespace Zentrix.Tests.Screens.Lobby;
 
@@ -70,7 +71,7 @@ public sealed class ChallengesBarTests
             AllTournaments = new ObservableList<TournamentInfoData>(),
             PlayInTournamentCommand = new(),
             UiBuilderCtx = page.UiBuilderCtx,
-            LeaderboardsCtx = new(),
+            LeaderboardsCtx = Boards.NewCtx(),
         };
         ctx.ActiveGameType.Value = GameType.Blocks;
         if (room is not null) ((ObservableMap<string, MultipassTournamentParticipationData>)ctx.TournamentParticipations).Add(room.id, room);

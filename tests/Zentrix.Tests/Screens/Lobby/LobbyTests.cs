@@ -8,6 +8,7 @@ using Velkor.Zentrix.Screens.Lobby.Challenges;
 using Velkor.Zentrix.Screens.Lobby.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Gallery;
+using Zentrix.Tests.Tournaments.Leaderboards;
 
 namespace Zentrix.Tests.Screens.Lobby;
 
@@ -132,7 +133,7 @@ public sealed class LobbyTests
         /// <summary>In which the player has played.</summary>
         public ObservableMap<string, MultipassTournamentParticipationData> Rooms { get; } = new();
 
-        public LeaderboardsCtx Challenges { get; } = new();
+        public LeaderboardsCtx Challenges { get; } = Boards.NewCtx();
 
         public string Played { get; private set; } = "";
 

@@ -7,6 +7,7 @@ using Velkor.Zentrix.Screens.Recent;
 using Velkor.Zentrix.Tournaments.Activities;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Gallery;
+using Zentrix.Tests.Tournaments.Leaderboards;
 
 namespace Zentrix.Tests.Screens.Recent;
 
@@ -94,7 +95,7 @@ public sealed class RecentTabTests
                 ShowParticipationResultScreenCommand = open,
                 ShowLeaderboardScreenCommand = new(),
                 KeyValueStorage = page.Storage,
-                LeaderboardsCtx = new(),
+                LeaderboardsCtx = Boards.NewCtx(),
             });
         }
 

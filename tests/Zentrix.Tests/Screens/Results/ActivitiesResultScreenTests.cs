@@ -5,6 +5,7 @@ using Velkor.Zentrix.Screens.Widgets.Popups;
 using Velkor.Zentrix.Tournaments.Activities;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Gallery;
+using Zentrix.Tests.Tournaments.Leaderboards;
 
 namespace Zentrix.Tests.Screens.Results;
 
@@ -51,7 +52,7 @@ public sealed class ActivitiesResultScreenTests
             UiBuilderCtx = page.UiBuilderCtx,
             PopupViewPrefab = page.UiBuilderCtx.ContentStorage.UIViews.ChallengeCompletedView,
             LeaderboardParticipation = challenge,
-            LeaderboardsCtx = new(),
+            LeaderboardsCtx = Boards.NewCtx(),
             CloseView = new(),
         };
         ctx.CloseView.Subscribe(() => log += "closed");

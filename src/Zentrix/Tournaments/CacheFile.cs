@@ -1,0 +1,38 @@
+using Velkor.Engine.Storage;
+using Velkor.Zentrix.Net.Json;
+
+namespace Velkor.Zentrix.Tournaments;
+
+/// <summary>Keeps a list for the next start. The server knows better, so a file that can't be read is no loss.</summary>
+public sealed class CacheFile<T>(BaseDisposable owner, string name, string content)
+{
+    readonly string _path = Path.Combine(App.Storage.DataFolder, name);
+
+    public void Write(IEnumerable<T> elements)
+    {
+        try
+        {
+            WholeFile.Write(_path, JsonConverter.SerializeToJson(elements));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogException(error);
+        }
+    }
+
+    /// <summary>Hands over one element after the other; those before a bad one stay.</summary>
+    public async Task ReadAsync(Action<T> add)
+    {
+        if (!File.Exists(_path)) return;
+        try
+        {
+            var json = await owner.KeepOperation(File.ReadAllTextAsync(_path));
+            foreach (var element in await owner.KeepOperation(JsonConverter.DeserializeFromJsonAsync<T[]>(json)) ?? []) add(element);
+        }
+        catch (Exception error)
+        {
+            Debug.LogError($"Exception occurred on load {content} cache. Cache file corrupted and was be deleted. Exception: {error}");
+            File.Delete(_path);
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using Velkor.Engine.Reactive;
+using Velkor.Zentrix.Core.States.Channels;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Zentrix.Tests.Tournaments.Leaderboards;
+
+static class Boards
+{
+    /// <summary>What leaderboards and screens share, with nothing in it yet.</summary>
+    public static LeaderboardsCtx NewCtx(string playerId = "")
+    {
+        var channels = new LeaderboardChannels();
+        return new()
+        {
+            PlayerId = new ObservableValue<string>(playerId),
+            PlayerName = new ObservableValue<string?>(),
+            PlayerAvatarImage = new ObservableValue<string?>(),
+            LeaderboardParticipations = new(),
+            LeaderboardActivities = [],
+            UpdateLeaderboardsRepository = channels.updateLeaderboards,
+            LeaderboardsRepositoryUpdated = channels.leaderboardsRepositoryUpdated,
+            UpdateLeaderboardsOverTime = new ObservableValue<bool>(true),
+            UpdateLeaderboardPlacementsCommand = channels.updateLeaderboardPlacementsCommand,
+            UpdateGameScoreParticipationsAfterGame = new(),
+            ShowLeaderboardViewCommand = channels.showLeaderboardViewCommand,
+            TryClaimAllLeaderboards = channels.tryClaimAllLeaderboards,
+        };
+    }
+}
