@@ -61,13 +61,18 @@ public sealed class GalleryPage : IDisposable
 
     public void Show(IHasNode item) => item.Node.SetParent(Root);
 
+    public static string PathOf(string name)
+    {
+        Directory.CreateDirectory(Folder);
+        return Path.Combine(Folder, $"{name}.png");
+    }
+
     /// <summary>Lets arrivals end, saves the picture, and checks that it shows something and no term without a text.</summary>
     public void Save(string name, double after = 1)
     {
         _game.Run(after);
         AwaitAvatars();
-        Directory.CreateDirectory(Folder);
-        _game.SavePicture(Path.Combine(Folder, $"{name}.png"));
+        _game.SavePicture(PathOf(name));
         foreach (var label in App.Scenes.Top.FindAll<Label>())
             Assert.False(label.Node.ActiveInHierarchy && LooksLikeTerm(label.Text), $"{name} shows the term {label.Text}");
     }

@@ -35,7 +35,7 @@ static class MainMenuScreenTemplate
 
     static MenuTabButton Tab(string icon, string term)
     {
-        var selected = Look(Icon(icon, 68, Palette.OnGold), Surfaces.Gold, Styles.Small.In(Palette.White));
+        var selected = Look(Icon(icon, 68, Palette.OnGold), Surfaces.Gold, Styles.Small.In(Palette.White)).Hidden();
         var deselected = Look(Icon(icon, 64, Palette.Soft), new PanelStyle(), Styles.Small);
         return new(Button(Stack(selected, deselected).Height(FootHeight - Room.Small).Named(term)), selected, deselected);
 

@@ -1,0 +1,93 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Screens.AppBar;
+using Velkor.Zentrix.Startup;
+using Velkor.Zentrix.Startup.Loading;
+using Zentrix.Tests.Games.Blocks;
+using Zentrix.Tests.Gallery;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Journey;
+
+/// <summary>A new player goes from the first picture to a prize and the next game, by pressing what can be seen.</summary>
+public sealed class JourneyTests : IDisposable
+{
+    readonly OnlineGame _online = new();
+    int _pictures;
+
+    Headless Game => _online.Game;
+
+    [Fact]
+    public void From_the_first_start_to_a_prize_and_through_a_restart()
+    {
+        Start();
+        Game.Tap("Blocks");
+        _online.Until(() => FindGame() is not null && IsLoaded());
+        var player = new BlocksPlayer(Game, FindGame()!.SceneContext);
+        Learn(player);
+        Play(player);
+
+        Game.Tap("Submit score");
+        _online.Until(() => Game.Sees("Play again") && IsLoaded());
+        Save("result");
+        _online.Until(() => !Game.Sees("500"));
+        var gems = ReadGems();
+        Assert.True(gems > 500, "The prize is on the account");
+
+        Game.Tap("Play again");
+        _online.Until(() => FindGame() is not null && IsLoaded());
+        Save("second-game");
+
+        _online.Restart();
+        Start();
+        Assert.Equal(gems, ReadGems());
+        Game.Tap("My games");
+        Game.Run(1);
+        Save("my-games");
+    }
+
+    public void Dispose() => _online.Dispose();
+
+    void Start()
+    {
+        Product.Start(new(_online.Url));
+        _online.Until(() => Game.Sees("My games") && IsLoaded());
+        Game.Run(1);
+        Save("menu");
+    }
+
+    /// <summary>The first game begins with a countdown and three lessons.</summary>
+    void Learn(BlocksPlayer player)
+    {
+        player.Run(4);
+        for (var lesson = 0; lesson < 3; lesson++)
+        {
+            player.Drop(player.Figures.Single(), new(3, 3));
+            player.Run(0.6);
+        }
+
+        player.Run(2);
+        Game.Tap(player.Scene.TutorialScreen.Button);
+        player.Run(0.5);
+    }
+
+    void Play(BlocksPlayer player)
+    {
+        while (!Game.Sees("Submit score"))
+        {
+            player.Play();
+            player.Run(0.3);
+        }
+
+        Game.Run(2);
+        Save("time-is-up");
+    }
+
+    void Save(string name) => Game.SavePicture(GalleryPage.PathOf($"journey-{++_pictures}-{name}"));
+
+    static uint ReadGems() => uint.Parse(App.Scenes.Top.Find<AppBarScreenView>()!.GemsCurrencyText.Characters);
+
+    static BlocksEntryPoint? FindGame() => App.Scenes.Top.Find<BlocksEntryPoint>();
+
+    static bool IsLoaded() => App.Scenes.Top.Find<LoadingScreenView>() is { LoadingScreenFadeGroup.Alpha: 0 };
+}
