@@ -7,7 +7,7 @@ using Velkor.Zentrix.Core.Profile;
 
 namespace Zentrix.Tests.Net;
 
-/// <summary>A headless program with a real game server beside it.</summary>
+/// <summary>A headless program with a real game server beside it; both go by the program's clock.</summary>
 public sealed class OnlineGame : IDisposable
 {
     readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("zentrix-");
@@ -17,8 +17,8 @@ public sealed class OnlineGame : IDisposable
 
     public OnlineGame()
     {
-        _server = StartServer(new("http://127.0.0.1:0"));
         Game = NewGame();
+        _server = StartServer(new("http://127.0.0.1:0"));
     }
 
     public Headless Game { get; private set; }
@@ -28,8 +28,10 @@ public sealed class OnlineGame : IDisposable
     /// <summary>Ends the program and starts it anew on the same data and server.</summary>
     public void Restart()
     {
+        var now = Game.Time.UtcNow;
         Game.Dispose();
         Game = NewGame();
+        Game.Time.UtcNow = now;
     }
 
     /// <summary>Ends the server and starts it anew on the same data and address; its faults are forgotten.</summary>
@@ -91,8 +93,13 @@ public sealed class OnlineGame : IDisposable
 
     public void StopServer() => (_stop ??= Task.Run(async () => await _server.DisposeAsync())).Wait();
 
-    GameServer StartServer(Uri address) =>
-        Task.Run(() => GameServer.StartAsync(new() { DataFolder = _data.FullName, Address = address, Log = line => _lastLine = line })).Result;
+    GameServer StartServer(Uri address) => Task.Run(() => GameServer.StartAsync(new()
+    {
+        DataFolder = _data.FullName,
+        Address = address,
+        Time = new SharedTime(this),
+        Log = line => _lastLine = line,
+    })).Result;
 
     Headless NewGame() => new(Path.Combine(_data.FullName, "client"));
 
@@ -101,5 +108,10 @@ public sealed class OnlineGame : IDisposable
         Game.Dispose();
         StopServer();
         _data.Delete(recursive: true);
+    }
+
+    sealed class SharedTime(OnlineGame online) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => online.Game.Time.UtcNow;
     }
 }

@@ -37,11 +37,26 @@ public sealed class UpdateTimerTests : IDisposable
         Assert.Single(_updates);
     }
 
-    UpdateTimer Start() => new(120, _isAllowed, () =>
+    [Fact]
+    public void News_are_fetched_when_they_are_there_and_waited_for_patiently_when_they_are_late()
+    {
+        var newsAt = 30.0;
+        using var timer = new UpdateTimer(120, _isAllowed, Update, () => newsAt - App.Clock.UnscaledTime);
+        Pass(seconds: 300);
+        Assert.Equal([30, 35, 45, 65, 105, 185], _updates);
+
+        newsAt = 400;
+        Pass(seconds: 120);
+        Assert.Equal([305, 400, 405, 415], _updates[^4..]);
+    }
+
+    UpdateTimer Start() => new(120, _isAllowed, Update);
+
+    Task Update()
     {
         _updates.Add((int)Math.Round(App.Clock.UnscaledTime));
         return _fails ? Task.FromException(new TimeoutException()) : Task.CompletedTask;
-    });
+    }
 
     void Pass(int seconds)
     {

@@ -49,13 +49,13 @@ public readonly record struct ProfileData : IDisposable
     public required ObservableValue<bool> hapticsDisabled { get; init; }
     public required ObservableValue<bool> soundsDisabled { get; init; }
 
-    /// <summary>The player's running tournaments.</summary>
+    /// <summary>The player's tournaments that are running, or over and not looked at yet.</summary>
     public ObservableList<MultipassTournamentParticipationData> tournamentParticipationActivities { get; init; } = new();
 
     /// <summary>The leaderboards' periods that the player takes part in, by id.</summary>
     public ObservableMap<string, LeaderboardParticipationData> leaderboardParticipations { get; init; } = new();
 
-    /// <summary>Those of them that are not over.</summary>
+    /// <summary>Those of them that are running, or over and not looked at yet.</summary>
     public ObservableList<LeaderboardParticipationData> leaderboardActivities { get; init; } = new();
 
     // The ones that the menu shows

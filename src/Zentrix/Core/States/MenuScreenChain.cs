@@ -22,6 +22,7 @@ public sealed class MenuScreenChain : BaseDisposable
             if (!isBlocked) menu.tryStartScreensExecutionOrderCommand.Execute();
         }));
         AddUnsafe(menu.tryStartScreensExecutionOrderCommand.Subscribe(TryStart));
+        AddUnsafe(menu.activitiesResultsShown.Subscribe(menu.tryShowRateUsTrigger.Notify));
         menu.tryStartScreensExecutionOrderCommand.Execute();
     }
 
@@ -36,6 +37,6 @@ public sealed class MenuScreenChain : BaseDisposable
     {
         if (_wasShown || _menu.screensExecutionOrderBlockState.Value) return;
         _wasShown = true;
-        _menu.tryShowRateUsTrigger.Notify();
+        _menu.tryToShowActivitiesResult.Notify();
     }
 }

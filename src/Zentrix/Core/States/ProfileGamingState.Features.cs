@@ -16,6 +16,7 @@ using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Notifications;
 using Velkor.Zentrix.Services.Notifications.Request;
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Activities;
 using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.Leaderboards;
 
@@ -330,6 +331,14 @@ public sealed partial class ProfileGamingState
         };
     }
 
+    ActivityResultsCtx CreateActivityResultsCtx() => new()
+    {
+        HistoryActivities = _profileData.historyActivities,
+        ShowActivityDetailsEvent = _screens.showActivityDetailsEvent,
+        TryToShowActivitiesResult = _menu.tryToShowActivitiesResult,
+        ActivitiesResultsShown = _menu.activitiesResultsShown,
+    };
+
     void CreateLeaderboardsEntity(ReactiveTrigger initialized) => AddUnsafe(new LeaderboardsEntity(new()
     {
         apiHost = Network.TournamentApiHost,
@@ -389,6 +398,17 @@ public sealed partial class ProfileGamingState
     {
         activeModifiers = _profileData.Inventory.ActiveModifiers,
         addOrUpdateModifierCommand = _rewards.addOrUpdateModifierCommand,
+    }));
+
+    void CreateActivitiesPm() => AddUnsafe(new ActivitiesPm(new()
+    {
+        UserId = _leaderboardsCtx.PlayerId,
+        TournamentParticipations = _profileData.AllTournamentsCtx.TournamentsParticipations,
+        TournamentParticipationActivities = _profileData.tournamentParticipationActivities,
+        TryClaimAllParticipations = _tournaments.tryClaimAllParticipations,
+        UiBuilderCtx = _ctx.UiBuilderCtx,
+        LeaderboardsCtx = _leaderboardsCtx,
+        ActivityResultsCtx = _activityResultsCtx,
     }));
 
     void CreateBlockedAccountPm() => AddUnsafe(new BlockedAccountPm(new()

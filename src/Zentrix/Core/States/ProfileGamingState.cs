@@ -88,13 +88,13 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _menu = AddUnsafe(new MenuChainChannels());
         _rewards = AddUnsafe(new RewardChannels());
         _leaderboards = AddUnsafe(new LeaderboardChannels());
-        _activityResultsCtx = AddUnsafe(new ActivityResultsCtx());
         _tournaments = AddUnsafe(new TournamentChannels());
         _screens = AddUnsafe(new ScreenChannels());
         _checkLocationWithCallbackEvent = AddUnsafe(new ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?>());
         _startGameEvent = AddUnsafe(new ReactiveEvent<GameExecutionContext>());
         _profileData = AddUnsafe(CreateProfileData());
         _leaderboardsCtx = CreateLeaderboardsCtx();
+        _activityResultsCtx = AddUnsafe(CreateActivityResultsCtx());
         _avatarsList = AddUnsafe(new ObservableList<string>(Content.RemoteFakeImages.Images.Keys));
 
         ConnectHyperlinks();
@@ -158,6 +158,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         CreateApplicationScreensEntity();
         CreateRateUsEntity();
         CreateActiveModifiersPm();
+        CreateActivitiesPm();
         CreateBlockedAccountPm();
         OnFeaturesInitialized();
     }

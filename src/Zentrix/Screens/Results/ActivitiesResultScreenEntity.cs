@@ -24,7 +24,7 @@ public sealed class ActivitiesResultScreenEntity : BaseDisposable
         }));
         var view = AttachComponent(ctx.UiBuilderCtx.MainScreensRoot.Instantiate(ctx.ViewPrefab));
         view.CloseScreenButton.Clicked += results.TournamentResultsShown.Notify;
-        foreach (var activity in ctx.Activities.OrderBy(activity => activity.type).ThenBy(activity => activity.startDateTime))
+        foreach (var activity in ctx.Activities.Order())
             if (activity is TournamentActivityData tournament)
                 view.ActivityElementsRoot.Instantiate(view.ActivityElementView).ShowTournament(tournament.source, open: null);
     }

@@ -3,6 +3,18 @@ namespace Velkor.Zentrix.Tournaments.Activities;
 /// <summary>What the activities and the screens of their results tell each other; one record, shared by all.</summary>
 public sealed class ActivityResultsCtx : IDisposable
 {
+    /// <summary>All that is over, in the order in which it became known.</summary>
+    public required ObservableList<ActivityData> HistoryActivities { get; init; }
+
+    /// <summary>The player looks at the result with this id.</summary>
+    public required IReadOnlyReactiveEvent<string> ShowActivityDetailsEvent { get; init; }
+
+    /// <summary>Asks for the results that the player hasn't seen yet.</summary>
+    public required IReadOnlyReactiveTrigger TryToShowActivitiesResult { get; init; }
+
+    /// <summary>The player has seen them all.</summary>
+    public required ReactiveTrigger ActivitiesResultsShown { get; init; }
+
     /// <summary>Opens the screen with the tournaments decided since the player last looked.</summary>
     public ObservableCommand<IEnumerable<ActivityData>> ShowActivitiesResultScreenCommand { get; } = new();
 

@@ -19,7 +19,7 @@ public sealed class ActivitiesResultScreenTests
     {
         using var page = new GalleryPage();
         Translations.Language = language;
-        var results = new ActivityResultsCtx();
+        var results = Boards.NewResultsCtx();
         results.ActivitiesResultScreenActive.Value = true;
         using var screen = new ActivitiesResultScreenEntity(new()
         {

@@ -1,5 +1,7 @@
 using Velkor.Engine.Reactive;
+using Velkor.Framework.Rx;
 using Velkor.Zentrix.Core.States.Channels;
+using Velkor.Zentrix.Tournaments.Activities;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Zentrix.Tests.Tournaments.Leaderboards;
@@ -26,4 +28,13 @@ static class Boards
             TryClaimAllLeaderboards = channels.tryClaimAllLeaderboards,
         };
     }
+
+    /// <summary>What activities and screens share, with nothing in it yet.</summary>
+    public static ActivityResultsCtx NewResultsCtx() => new()
+    {
+        HistoryActivities = [],
+        ShowActivityDetailsEvent = new ReactiveEvent<string>(),
+        TryToShowActivitiesResult = new ReactiveTrigger(),
+        ActivitiesResultsShown = new(),
+    };
 }

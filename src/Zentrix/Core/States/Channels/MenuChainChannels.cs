@@ -8,6 +8,9 @@ public sealed class MenuChainChannels : IDisposable
 
     public ObservableCommand tryStartScreensExecutionOrderCommand { get; } = new();
 
+    public ReactiveTrigger tryToShowActivitiesResult { get; } = new();
+    public ReactiveTrigger activitiesResultsShown { get; } = new();
+
     public ReactiveTrigger tryShowRateUsTrigger { get; } = new();
     public ReactiveTrigger rateUsScreenCompleteTrigger { get; } = new();
 
