@@ -10,6 +10,8 @@ sealed class PermissionQuestionView : BaseViewBehaviour
 
     public void SetCtx(Action<bool> answer)
     {
+        // A game that is about to begin waits for the answer.
+        Node.Own(App.Clock.Hold());
         AllowButton.Clicked += () => answer(true);
         RefuseButton.Clicked += () => answer(false);
     }
