@@ -29,6 +29,7 @@ public sealed class Renderer
 
     void DrawNode(Node node, in Matrix3x2 place)
     {
+        if (node.HasChanged) node.DropPicture();
         node.QuietFrames = node.HasChanged ? 0 : node.QuietFrames + 1;
         node.HasChanged = false;
 

@@ -21,14 +21,7 @@ static class HitTest
     {
         if (node.Fade is { Enabled: true, BlocksPointer: false }) return null;
         if (node.Mask is { Enabled: true } && !Contains(node, point)) return null;
-
-        var children = node.DrawOrder;
-        for (var i = children.Count - 1; i >= 0; i--)
-        {
-            var child = children[i];
-            if (!child.Active || child.Layer != 0) continue;
-            if (Find(child, point, passed) is { } hit) return hit;
-        }
+        if (!CoversChildren(node) && FindInChildren(node, point, passed) is { } hit) return hit;
 
         foreach (var component in node.ComponentList)
         {
@@ -39,6 +32,22 @@ static class HitTest
 
         return null;
     }
+
+    static Node? FindInChildren(Node node, Vector2 point, List<Node> passed)
+    {
+        var children = node.DrawOrder;
+        for (var i = children.Count - 1; i >= 0; i--)
+        {
+            var child = children[i];
+            if (!child.Active || child.Layer != 0) continue;
+            if (Find(child, point, passed) is { } hit) return hit;
+        }
+
+        return null;
+    }
+
+    static bool CoversChildren(Node node) =>
+        node.ComponentList.Exists(component => component is PointerArea { IsRunning: true, CoversChildren: true });
 
     static bool Contains(Node node, Vector2 point)
     {

@@ -37,13 +37,17 @@ public sealed class Keyboard
         _pressed.Clear();
         while (_waiting.TryDequeue(out var next))
         {
-            if (next.Text is { } text) Typed?.Invoke(text);
-            else if (!next.IsDown) _held.Remove(next.Key);
-            else
-            {
-                if (_held.Add(next.Key)) _pressed.Add(next.Key);
-                Pressed?.Invoke(next.Key);
-            }
+            if (next.Text is { } text) TakeText(text);
+            else if (next.IsDown) TakePress(next.Key);
+            else _held.Remove(next.Key);
         }
+    }
+
+    void TakeText(string text) => Guard.Run(() => Typed?.Invoke(text));
+
+    void TakePress(Key key)
+    {
+        if (_held.Add(key)) _pressed.Add(key);
+        Guard.Run(() => Pressed?.Invoke(key));
     }
 }

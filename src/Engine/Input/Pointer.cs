@@ -63,6 +63,7 @@ public sealed class Pointer
     {
         (Position, _pressedAt, IsDown, WasPressed, _isPastThreshold) = (position, position, true, true, false);
         _hit = HitTest.Find(position, _passed);
+        _passed.RemoveAll(node => !IsInteractable(node));
         _pressed = FindUpwards(_hit, area => area.TakesPress);
         var e = Event(default);
         foreach (var node in _passed) Call(node, area => area.Press(e));
@@ -101,40 +102,45 @@ public sealed class Pointer
         (_hit, _pressed, _dragged) = (null, null, null);
 
         foreach (var node in _passed) Call(node, area => area.Release(e));
-        if (dragged is not null)
-        {
-            Call(dragged, area => area.EndDrag(e));
-            return;
-        }
-
-        foreach (var node in _passed) Call(node, area => area.Click(e));
         Call(pressed, area => area.Release(e));
-        Call(pressed, area =>
+        Call(dragged, area => area.EndDrag(e));
+        if (dragged is not null) return;
+
+        foreach (var node in _passed) Click(node, e);
+        Click(pressed, e);
+    }
+
+    void Click(Node? node, PointerEvent e)
+    {
+        if (node is null || !IsInteractable(node)) return;
+        Call(node, area =>
         {
-            if (area.Contains(position)) area.Click(e);
+            if (area.Contains(e.Position)) area.Click(e);
         });
     }
 
     void OnWheel(Vector2 way)
     {
-        var hit = HitTest.Find(Position, _passed);
+        var hit = HitTest.Find(Position, []);
         Call(FindUpwards(hit, area => area.TakesWheel(way)), area => area.Scroll(way));
     }
 
     PointerEvent Event(Vector2 delta) => new(Position, delta, _pressedAt);
 
+    /// <summary>The nearest node that takes it; none if that one is not interactable.</summary>
     static Node? FindUpwards(Node? node, Func<PointerArea, bool> takes)
     {
         for (; node is not null; node = node.Parent)
             foreach (var component in node.ComponentList)
-                if (component is PointerArea { IsRunning: true } area && takes(area)) return node;
+                if (component is PointerArea { IsRunning: true } area && takes(area)) return IsInteractable(node) ? node : null;
         return null;
     }
 
-    // A handler may destroy nodes or add areas, so the areas are taken down first.
-    void Call(Node? node, Action<PointerArea> call)
+    // Who felt the press feels its end too, whatever became of it meanwhile. A handler may destroy nodes or add areas, so
+    // the areas are taken down first.
+    static void Call(Node? node, Action<PointerArea> call)
     {
-        if (node is not { IsLive: true } || !IsInteractable(node)) return;
+        if (node is not { IsLive: true }) return;
         var areas = node.ComponentList.OfType<PointerArea>().Where(area => area.IsRunning).ToArray();
         foreach (var area in areas)
             if (area.IsRunning) Guard.Run(() => call(area));

@@ -38,7 +38,10 @@ public sealed class PointerArea : Component
     /// <summary>Points of the screen where the area can't be felt, such as a hole in it.</summary>
     public Func<Vector2, bool>? Spares { get; set; }
 
-    internal bool TakesPress => Pressed is not null || Moved is not null || Released is not null || Clicked is not null;
+    /// <summary>Keeps presses from the nodes below its own, too.</summary>
+    internal bool CoversChildren { get; set; }
+
+    internal bool TakesPress => CoversChildren || Pressed is not null || Moved is not null || Released is not null || Clicked is not null;
 
     internal bool TakesWheel(Vector2 way) => Scrolled is not null && IsAlongAxis(way);
 

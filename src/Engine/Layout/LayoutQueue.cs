@@ -13,7 +13,7 @@ static class LayoutQueue
     // Arranging may queue groups further down, so the list grows while it is walked.
     public static void Run()
     {
-        for (var i = 0; i < Waiting.Count; i++) Waiting[i].Arrange();
+        for (var i = 0; i < Waiting.Count; i++) Guard.Run(Waiting[i].Arrange);
         Waiting.Clear();
     }
 }

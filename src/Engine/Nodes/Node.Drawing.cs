@@ -63,7 +63,6 @@ public sealed partial class Node
         for (var node = this; node is { HasChanged: false }; node = node._parent)
         {
             node.HasChanged = true;
-            node.DropPicture();
             if (node._layer != 0) return;
         }
     }

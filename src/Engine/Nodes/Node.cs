@@ -221,7 +221,7 @@ public sealed partial class Node(string name = "") : IHasNode
         if (Layer != 0) Layer = 0;
         DropPicture();
         if (_owned is null) return;
-        for (var i = _owned.Count - 1; i >= 0; i--) _owned[i].Dispose();
+        for (var i = _owned.Count - 1; i >= 0; i--) Guard.Run(_owned[i].Dispose);
         _owned = null;
     }
 

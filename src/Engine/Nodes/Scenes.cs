@@ -83,9 +83,10 @@ public sealed class Scenes
 
     void CloseAll()
     {
-        foreach (var scene in _loaded) scene.Root.DestroyNow();
+        var closed = _loaded.ToArray();
         _loaded.Clear();
         Active = _kept;
+        foreach (var scene in closed) scene.Root.DestroyNow();
     }
 
     Scene Open(string name)

@@ -15,7 +15,6 @@ public sealed class ScrollArea : Component
     readonly Glide _across = new();
     readonly Glide _down = new();
     readonly PointerArea _area = new();
-    readonly FadeGroup _catch = new();
     Vector2 _shown;
 
     /// <summary>Raised when the content has moved.</summary>
@@ -99,7 +98,6 @@ public sealed class ScrollArea : Component
     protected override void OnCreated()
     {
         PlaceContent();
-        Content.Add(_catch);
         if (Node.Mask is null) Node.Add(new Mask());
         _area.DragAxis = Axis;
         _area.DragStarted += e => Hold(Node.ScreenToLocal(e.Position));
@@ -112,8 +110,8 @@ public sealed class ScrollArea : Component
     protected override void OnUpdate()
     {
         var pointer = App.Pointer;
-        if (pointer.WasPressed && !_catch.Interactable && Node.ScreenRect.Contains(pointer.Position)) Stop();
-        if (!pointer.IsDown) _catch.Interactable = Math.Max(Math.Abs(_across.Speed), Math.Abs(_down.Speed)) < CatchSpeed;
+        if (pointer.WasPressed && _area.CoversChildren && Node.ScreenRect.Contains(pointer.Position)) Stop();
+        if (!pointer.IsDown) _area.CoversChildren = Math.Max(Math.Abs(_across.Speed), Math.Abs(_down.Speed)) >= CatchSpeed;
 
         Measure();
         if (!_across.IsMoving && !_down.IsMoving) return;

@@ -29,6 +29,18 @@ public sealed class RendererTests : IDisposable
         Expect("#ffffff", "faded out");
     }
 
+    [Fact]
+    public void What_changes_while_it_is_recorded_is_drawn_anew()
+    {
+        var panel = Box(400, Color.Black);
+        for (var i = 0; i < 4; i++) Box(10, Color.Black, panel);
+        var late = panel.AddChild();
+        late.Size = new(400);
+        late.Add(new LateColor());
+        for (var i = 0; i < 5; i++) _game.Draw(0.1f).Dispose();
+        Expect("#00ff00", "the colour it took last");
+    }
+
     public void Dispose() => _game.Dispose();
 
     static Node Box(float size, Color color, Node? parent = null)
@@ -46,6 +58,19 @@ public sealed class RendererTests : IDisposable
             _game.Frame();
             using var picture = _game.Draw(0.1f);
             Assert.True((SKColor)Color.Parse(color) == picture.GetPixel(54, 96), $"{why}: {picture.GetPixel(54, 96)} in frame {i}");
+        }
+    }
+
+    /// <summary>Changes its mind in the drawing that is recorded.</summary>
+    sealed class LateColor : Graphic
+    {
+        int _drawings;
+
+        protected override void Draw(SKCanvas canvas, Vector2 size)
+        {
+            using var paint = new SKPaint { Color = Color };
+            canvas.DrawRect(0, 0, size.X, size.Y, paint);
+            if (++_drawings == 3) Color = Color.Parse("#00ff00");
         }
     }
 

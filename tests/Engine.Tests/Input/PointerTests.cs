@@ -58,6 +58,28 @@ public sealed class PointerTests : IDisposable
         Expect("glass clicked", "below clicked");
     }
 
+    [Fact]
+    public void Who_felt_the_press_feels_its_end_and_clicks_only_where_it_began()
+    {
+        var start = new Vector2(540, 960);
+        var button = Area("button", 100);
+        button.Pressed += _ => throw new InvalidOperationException("A handler fails");
+        button.Released += _ => _calls.Add("button released");
+        var glass = Area("glass", 100);
+        glass.PassesThrough = true;
+        glass.Released += _ => _calls.Add("glass released");
+        Drag(new(0, 300));
+        Expect("glass released", "button released");
+
+        App.Pointer.Press(start);
+        _game.Frame();
+        App.Pointer.Scroll(new(0, 1));
+        button.Node.Add(new FadeGroup { Interactable = false });
+        App.Pointer.Release(start);
+        _game.Frame();
+        Expect("glass released", "button released", "glass clicked");
+    }
+
     public void Dispose() => _game.Dispose();
 
     PointerArea Area(string name, float size, Node? parent = null)

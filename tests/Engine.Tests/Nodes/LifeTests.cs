@@ -71,12 +71,31 @@ public sealed class LifeTests : IDisposable
         Assert.Throws<ArgumentException>(() => App.Scenes.Load("Three"));
     }
 
+    [Fact]
+    public void One_that_fails_stops_no_other()
+    {
+        var node = App.Scenes.Active.Root.AddChild();
+        node.Own(new Disposable(() => _calls.Add("disposed")));
+        node.Own(new Disposable(() => throw new InvalidOperationException("It can't be disposed")));
+        node.Add(new Recorder(_calls));
+        App.Keyboard.Typed += _ => throw new InvalidOperationException("A handler fails");
+        App.Keyboard.Type("a");
+        node.Destroy();
+        _game.Frame();
+        Expect("created", "enabled", "disabled", "destroyed", "disposed");
+    }
+
     public void Dispose() => _game.Dispose();
 
     void Expect(params string[] calls)
     {
         Assert.Equal(calls, _calls);
         _calls.Clear();
+    }
+
+    sealed class Disposable(Action dispose) : IDisposable
+    {
+        public void Dispose() => dispose();
     }
 
     sealed class Recorder(List<string> calls) : Component

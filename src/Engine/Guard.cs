@@ -1,8 +1,8 @@
 using Velkor.Engine.Logging;
 
-namespace Velkor.Engine.Nodes;
+namespace Velkor.Engine;
 
-/// <summary>Keeps one component's error from stopping the others.</summary>
+/// <summary>Keeps the error of one callback from stopping the others.</summary>
 static class Guard
 {
     public static void Run(Action callback)
