@@ -1,0 +1,38 @@
+using Velkor.Engine;
+using Velkor.Engine.Input;
+using Velkor.Zentrix.Startup;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Tournaments;
+
+public sealed class LobbyToResultTests
+{
+    [Fact]
+    public void A_new_player_s_first_game_ends_among_the_others()
+    {
+        using var online = new OnlineGame();
+        Product.Start(new(online.Url));
+        See("Blocks");
+        // The tournaments come a moment after the menu.
+        online.Pass(minutes: 5);
+        online.Game.Tap("Blocks");
+        See("Score");
+        App.Keyboard.Press(Key.Escape);
+        Press("End the game");
+        See("Play again");
+        Assert.True(online.Game.Sees("Sunrise Cup"));
+
+        void See(string text)
+        {
+            online.Until(() => online.Game.Sees(text));
+            // Nothing covers it any more.
+            online.Game.Run(3);
+        }
+
+        void Press(string text)
+        {
+            See(text);
+            online.Game.Tap(text);
+        }
+    }
+}
