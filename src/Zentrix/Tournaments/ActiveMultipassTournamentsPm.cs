@@ -17,7 +17,8 @@ public sealed class ActiveMultipassTournamentsPm : BaseDisposable
         /// <summary>The result.</summary>
         public required ObservableMap<string, MultipassTournamentData> combinedTournaments { get; init; }
 
-        public required ObservableCommand<CreateOrUpdateMultipassTournamentOperation.ObservableOperation> createOrUpdateTournamentCommand { get; init; }
+        public required ObservableCommand<CreateOrUpdateMultipassTournamentOperation.ObservableOperation>
+            createOrUpdateTournamentCommand { get; init; }
     }
 
     public ActiveMultipassTournamentsPm(Ctx ctx)

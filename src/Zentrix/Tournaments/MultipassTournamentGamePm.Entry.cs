@@ -12,9 +12,6 @@ namespace Velkor.Zentrix.Tournaments;
 // The way into a game. A free entry takes a no-ads item, or advertisements; the others take money.
 public sealed partial class MultipassTournamentGamePm
 {
-    static bool IsOpen(TournamentInfoData entry) =>
-        !entry.IsLockedByPlayerLevel.Value && !(entry.EntryTimerData?.AvailableTime.Value > App.Clock.UtcNow);
-
     /// <summary>Where tokens can be won depends on where the player is.</summary>
     async Task<bool> IsLocationAllowedAsync(TournamentInfoData entry)
     {
@@ -49,13 +46,15 @@ public sealed partial class MultipassTournamentGamePm
     }
 
     async Task<bool> TryEnterByAdsVariantAsync(TournamentInfoData entry) =>
-        GetAdsBeforeGame(entry) is { } ads && await TryWatchAdsAsync(ads, "tournament_before_game") && await TryStartNewGameAsync(entry, isFree: true);
+        GetAdsBeforeGame(entry) is { } ads
+        && await TryWatchAdsAsync(ads, "tournament_before_game")
+        && await TryStartNewGameAsync(entry, isFree: true);
 
     async Task<bool> TryEnterByCurrencyVariant(TournamentInfoData entry)
     {
         if (PredictPayEntryCost(entry)) return await TryStartNewGameAsync(entry, isFree: false);
         var freeEntry = _ctx.AllTournaments.GetFirstAdsEntryInfoByGame(entry.MultipassData.game.type);
-        _ctx.ShowNoMoneyScreenCommand.Execute(new(freeEntry is not null && IsOpen(freeEntry), entry.ContextSource, entry));
+        _ctx.ShowNoMoneyScreenCommand.Execute(new(freeEntry is not null && freeEntry.IsOpen(), entry.ContextSource, entry));
         return false;
     }
 
@@ -69,7 +68,8 @@ public sealed partial class MultipassTournamentGamePm
     async Task<bool> TryStartNewGameAsync(TournamentInfoData entry, bool isFree)
     {
         ShowLoading(LoadingScreenType.EnterTournament);
-        if (await AskAsync(() => _ctx.APIClient.StartNewGameAsync(entry), _ctx.ShowNoInternetConnectionScreenEvent) is not { } answer) return false;
+        var answer = await AskAsync(() => _ctx.APIClient.StartNewGameAsync(entry), _ctx.ShowNoInternetConnectionScreenEvent);
+        if (answer is null) return false;
 
         var tournament = entry.MultipassData;
         _ctx.TournamentPass.Value = new() { passId = answer.tournament_pass_id, tournamentId = tournament.id, adPayed = isFree };

@@ -14,9 +14,9 @@ public sealed partial class MultipassTournamentGamePm
     async Task CommitGameResultAsync(TournamentInfoData entry, EntryType entryType, GameResultData result)
     {
         ShowLoading(LoadingScreenType.ExitTournament);
-        var tournamentId = entry.MultipassData.id;
-        if (await AskAsync(() => _ctx.APIClient.CommitScoreAsync(tournamentId, result.Score), _ctx.ShowGameNotConnectionScreenEvent) is not { } answer)
-            return;
+        var answer = await AskAsync(
+            () => _ctx.APIClient.CommitScoreAsync(entry.MultipassData.id, result.Score), _ctx.ShowGameNotConnectionScreenEvent);
+        if (answer is null) return;
         _ctx.TournamentPass.Value = null;
         var poolSize = GetPoolSize(new()
         {

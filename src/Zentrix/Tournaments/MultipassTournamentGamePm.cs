@@ -90,7 +90,7 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
 
     async void OnStartNewTournamentGame(TournamentInfoData entry)
     {
-        if (_isGameProcessAwait || !IsOpen(entry)) return;
+        if (_isGameProcessAwait || !entry.IsOpen()) return;
         _isGameProcessAwait = true;
         try
         {
@@ -133,7 +133,8 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
             && _ctx.GlobalConfiguration.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.IsAdsTournamentsVisible == true;
         var request = new GameExecutionContext(game.type, game.scene, isFirstGame, game.gameplay, new(isSubmittedWithAds));
         _ctx.Analytics.GameStart(
-            tournament.id, GetEnglishName(tournament), tournament.systemName, Lower(entryType), game.scene, GetPoolSize(_ctx.MatchmakingDivision.Value));
+            tournament.id, GetEnglishName(tournament), tournament.systemName, Lower(entryType), game.scene,
+            GetPoolSize(_ctx.MatchmakingDivision.Value));
         _ctx.StartGameEvent.Notify(request);
         HideLoading();
 

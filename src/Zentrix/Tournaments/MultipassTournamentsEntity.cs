@@ -46,7 +46,10 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
         public required ReactiveTrigger UpdateRepository { get; init; }
         public required ReadOnlyObservableValue<bool> UpdateRepositoryOverTime { get; init; }
         public required ReactiveTrigger RepositoryUpdated { get; init; }
-        public required ObservableCommand<CreateOrUpdateMultipassTournamentOperation.ObservableOperation> CreateOrUpdateTournamentCommand { get; init; }
+
+        public required ObservableCommand<CreateOrUpdateMultipassTournamentOperation.ObservableOperation>
+            CreateOrUpdateTournamentCommand { get; init; }
+
         public required ReactiveEvent<TournamentInfoData, uint> TournamentGameCompleteWithScoreEvent { get; init; }
         public required ReactiveEvent<GameData, uint> TournamentGameCompleteWithMedalsRewardEvent { get; init; }
         public required ReadOnlyObservableCommand<TournamentInfoData> StartNewTournamentParticipationCommand { get; init; }

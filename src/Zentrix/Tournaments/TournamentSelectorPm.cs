@@ -107,7 +107,8 @@ public sealed class TournamentSelectorPm : BaseDisposable
                 yield return CreateEntry(tournament, theme, option.tokens, option.tickets, isFree: false);
     }
 
-    static TournamentInfoData CreateEntry(MultipassTournamentData tournament, TournamentTheme theme, double tokens, uint tickets, bool isFree) => new()
+    static TournamentInfoData CreateEntry(
+        MultipassTournamentData tournament, TournamentTheme theme, double tokens, uint tickets, bool isFree) => new()
     {
         MultipassData = tournament,
         TournamentTheme = theme,

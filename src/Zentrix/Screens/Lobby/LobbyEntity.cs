@@ -4,6 +4,7 @@ using Velkor.Zentrix.Core.Storage;
 using Velkor.Zentrix.Screens.Lobby.Challenges;
 using Velkor.Zentrix.Screens.Lobby.Tournaments;
 using Velkor.Zentrix.Screens.Widgets;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Screens.Lobby;
@@ -14,8 +15,6 @@ namespace Velkor.Zentrix.Screens.Lobby;
 /// </summary>
 public sealed class LobbyEntity : BaseDisposable
 {
-    const string PLAYED_GAMES_SAVE = "PLAYED_GAMES_SAVE";
-
     readonly Ctx _ctx;
     TournamentSelectorEntity? _tournamentSelector;
 
@@ -84,12 +83,11 @@ public sealed class LobbyEntity : BaseDisposable
     bool TryPlayGameTutorial(GameType gameType)
     {
         var game = _ctx.Games.FirstOrDefault(game => game.type == gameType);
-        var played = _ctx.RemoteKeyValueStorage.Load<List<string>?>(PLAYED_GAMES_SAVE, null) ?? [];
+        var played = _ctx.RemoteKeyValueStorage.Load<string[]>(MultipassTournamentGamePm.PLAYED_GAMES_SAVE, []);
         if (game is null || played.Contains(game.scene)) return false;
 
         var entry = _ctx.AllTournaments
-            .Where(entry => entry.MultipassData.game.type == gameType && entry.IsAdsEntry)
-            .Where(entry => !entry.IsLockedByPlayerLevel.Value && entry.TimeLeft() == TimeSpan.Zero)
+            .Where(entry => entry.MultipassData.game.type == gameType && entry.IsAdsEntry && entry.IsOpen())
             .MinBy(entry => entry.MultipassData.orderIndex);
         if (entry is null) return false;
         _ctx.PlayInTournamentCommand.Execute(entry);

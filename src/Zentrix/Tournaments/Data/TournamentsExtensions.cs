@@ -4,6 +4,10 @@ namespace Velkor.Zentrix.Tournaments.Data;
 
 public static class TournamentsExtensions
 {
+    /// <summary>The player's level is high enough, and the wait for the next free entry is over.</summary>
+    public static bool IsOpen(this TournamentInfoData entry) =>
+        !entry.IsLockedByPlayerLevel.Value && !(entry.EntryTimerData?.AvailableTime.Value > App.Clock.UtcNow);
+
     /// <summary>The first free way into a tournament of the game that the player's level opens.</summary>
     public static TournamentInfoData? GetFirstAdsEntryInfoByGame(this IReadOnlyList<TournamentInfoData> tournaments, GameType gameType) =>
         tournaments.FirstOrDefault(entry =>
