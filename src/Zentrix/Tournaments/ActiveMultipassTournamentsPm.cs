@@ -40,10 +40,11 @@ public sealed class ActiveMultipassTournamentsPm : BaseDisposable
     {
         foreach (var old in _ctx.combinedTournaments.Values.Where(tournament => !IsOffered(tournament)).ToArray())
             _ctx.combinedTournaments.Remove(old.id);
-        foreach (var id in OfferedIds)
-            if (!_ctx.tournaments.ContainsKey(id)) await FetchAsync(id);
+        // The player needn't wait for the others to see these.
         foreach (var id in OfferedIds)
             if (_ctx.tournaments.TryGetValue(id, out var tournament)) TryAdd(tournament);
+        foreach (var id in OfferedIds)
+            if (!_ctx.tournaments.ContainsKey(id)) await FetchAsync(id);
     }
 
     /// <summary>One that can't be had now is asked for again with the next configuration.</summary>
