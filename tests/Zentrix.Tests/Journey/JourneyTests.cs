@@ -41,6 +41,8 @@ public sealed class JourneyTests : IDisposable
         _online.Restart();
         Start();
         Assert.Equal(gems, ReadGems());
+        Game.Tap("Not now");
+        Game.Run(1);
         Game.Tap("My games");
         Game.Run(1);
         Save("my-games");

@@ -18,6 +18,7 @@ public sealed class StartupTests
     [InlineData("profile/change-avatar")]
     [InlineData("profile/set-version")]
     [InlineData("profile/update-session")]
+    [InlineData("leaderboard/list")]
     [InlineData("game/list")]
     [InlineData("multipass-tournament/participation/active")]
     public void A_server_that_fails_on_the_way_can_be_tried_again(string path)

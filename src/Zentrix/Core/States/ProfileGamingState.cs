@@ -150,11 +150,14 @@ public sealed partial class ProfileGamingState : BaseDisposable
     }
 
     // The game events will create the leaderboards once there are any.
-    void OnTournamentsInitialized() => CreateLeaderboardsEntity(initialized: Next(OnLeaderboardsInitialized));
+    void OnTournamentsInitialized()
+    {
+        ReportStep("startup_tournaments_repository_initialized");
+        CreateLeaderboardsEntity(initialized: Next(OnLeaderboardsInitialized));
+    }
 
     void OnLeaderboardsInitialized()
     {
-        ReportStep("startup_tournaments_repository_initialized");
         CreateApplicationScreensEntity();
         CreateRateUsEntity();
         CreateActiveModifiersPm();

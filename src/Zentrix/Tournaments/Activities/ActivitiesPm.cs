@@ -159,6 +159,8 @@ public sealed class ActivitiesPm : BaseDisposable
 
     void OnDetailsShown(string id)
     {
+        if (_newResults.Find(result => result.sourceId == id) is { } known) MarkSeen(known);
+
         var (tournaments, leaderboards) = (_ctx.TournamentParticipationActivities, _ctx.LeaderboardsCtx.LeaderboardActivities);
         if (tournaments.FirstOrDefault(tournament => tournament.id == id) is { state.Value: not TournamentParticipationState.InProgress } seen)
             tournaments.Remove(seen);

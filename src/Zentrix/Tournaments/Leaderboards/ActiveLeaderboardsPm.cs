@@ -2,7 +2,10 @@ using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments.Leaderboards;
 
-/// <summary>Picks the one period of each kind that the menu shows: of a game that tournaments are on offer for, and best one that the player is in.</summary>
+/// <summary>
+/// Picks the one period of each kind that the menu shows: the latest of those that the player has a place in, or else of
+/// those that are running. It must be about a game that has tournaments on offer.
+/// </summary>
 public sealed class ActiveLeaderboardsPm : BaseDisposable
 {
     readonly Ctx _ctx;

@@ -92,9 +92,11 @@ public sealed class ActivitiesTests : IDisposable
         Assert.Single(_running);
         running.state.Value = LeaderboardParticipationState.Results;
         room.state.Value = TournamentParticipationState.Results;
+        (_rooms[room.id], _boards.LeaderboardParticipations[running.id]) = (room, running);
         LookAtBoth();
         Assert.Empty(_running);
         Assert.Empty(_boards.LeaderboardActivities);
+        Assert.Equal(["all shown"], Show());
 
         void LookAtBoth()
         {

@@ -1,9 +1,9 @@
 using LocalServer;
 using Velkor.Engine;
+using Velkor.Engine.Nodes;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Rx;
 using Velkor.Framework.Ui;
-using Velkor.Engine.Nodes;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
@@ -23,6 +23,7 @@ public sealed class LeaderboardsTests : IDisposable
     };
 
     readonly OnlineGame _online = new();
+    readonly ObservableValue<LeaderboardParticipationData?> _shownInMenu = new();
     Session _session;
     LeaderboardsCtx _boards = null!;
     LeaderboardsEntity _leaderboards = null!;
@@ -42,6 +43,7 @@ public sealed class LeaderboardsTests : IDisposable
         Open();
         var today = Today;
         Assert.True(today is { state.Value: InProgress, ownScore: 1000, ownPlace.Value: > 0 });
+        Assert.Same(today, _shownInMenu.Value);
 
         Play(score: 99_990);
         _boards.UpdateGameScoreParticipationsAfterGame.Notify(Cup, 99_990);
@@ -115,7 +117,8 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.Equal(("fine_-5", LeaderboardType.MEDALS, LeaderboardState.IN_PROGRESS), (fine.id, fine.leaderboard.type, fine.leaderboard.state));
     }
 
-    LeaderboardParticipationData Today => Participation("daily-best_" + new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds());
+    LeaderboardParticipationData Today =>
+        Participation($"daily-best_{new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()}");
 
     uint GemsShown => _session.Wallet.BalanceData.GemsBalance.Value;
 
@@ -153,7 +156,7 @@ public sealed class LeaderboardsTests : IDisposable
             authData = _session.Identity,
             combinedTournaments = new ObservableMap<string, MultipassTournamentData> { ["cup"] = Cup.MultipassData },
             leaderboardActivities = _boards.LeaderboardActivities,
-            activeGameScoreLeaderboard = new(),
+            activeGameScoreLeaderboard = _shownInMenu,
             activeMedalsLeaderboard = new(),
             repositoryInitialized = initialized,
             analytics = _session.Analytics,
