@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using Velkor.Engine.Drawing;
+using Velkor.Engine.Timing;
 using static SDL.SDL3;
 
 namespace Velkor.Engine.Platform;
@@ -176,9 +177,12 @@ public sealed unsafe class Window : IDisposable
     void Rest()
     {
         var frameTime = SDL_NS_PER_SECOND / (ulong)App.Screen.TargetFrameRate;
-        _nextFrame += frameTime;
-        var now = SDL_GetTicksNS();
-        if (now > _nextFrame) _nextFrame = now;
-        else if (_nextFrame - now > frameTime / 10) SDL_DelayNS(_nextFrame - now);
+        _nextFrame = Math.Max(_nextFrame + frameTime, SDL_GetTicksNS());
+        // Chains of answers from the server would otherwise take a frame for every link.
+        while (TimeLeft() / SDL_NS_PER_MS is > 0 and var milliseconds && MainThread.WaitForPosted((int)milliseconds))
+            MainThread.RunPosted();
+        if (TimeLeft() > frameTime / 10) SDL_DelayNS(TimeLeft());
     }
+
+    ulong TimeLeft() => _nextFrame - Math.Min(_nextFrame, SDL_GetTicksNS());
 }

@@ -7,6 +7,7 @@ namespace Velkor.Engine.Timing;
 public static class MainThread
 {
     static readonly ConcurrentQueue<(Action<object?> Action, object? State)> _posted = new();
+    static readonly AutoResetEvent _hasPosted = new(false);
     static Thread? _thread;
 
     public static bool IsCurrent => Thread.CurrentThread == _thread;
@@ -21,7 +22,14 @@ public static class MainThread
 
     public static void Post(Action action) => Post(static state => ((Action)state!)(), action);
 
-    public static void Post(Action<object?> action, object? state) => _posted.Enqueue((action, state));
+    public static void Post(Action<object?> action, object? state)
+    {
+        _posted.Enqueue((action, state));
+        _hasPosted.Set();
+    }
+
+    /// <summary>Sleeps until something is posted; false when nothing was for so long.</summary>
+    internal static bool WaitForPosted(int milliseconds) => _hasPosted.WaitOne(milliseconds);
 
     /// <summary>Runs what was posted before this call; what these calls post waits for the next frame.</summary>
     public static void RunPosted()
