@@ -1,10 +1,6 @@
 using System.Diagnostics;
-using System.Numerics;
 using SkiaSharp;
 using Velkor.Engine;
-using Velkor.Engine.Nodes;
-using Velkor.Engine.Platform;
-using Velkor.Engine.Timing;
 
 namespace Velkor.Bench;
 
@@ -19,26 +15,18 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
     const float Scale = 0.5f;
 
     static readonly SKImageInfo Pixels = new((int)(Screen.Size.X * Scale), (int)(Screen.Size.Y * Scale));
-    static readonly Matrix3x2 View = new(Scale, 0, 0, -Scale, 0, Pixels.Height);
 
-    public static Measurement Run(Action<Scene> build)
+    /// <summary>Measures the frames of a game; what <paramref name="play"/> does before each of them doesn't count.</summary>
+    public static Measurement Of(Headless game, Action? play = null)
     {
-        var data = Directory.CreateTempSubdirectory();
-        var time = new ManualTime();
+        using var surface = SKSurface.Create(Pixels);
         var frames = new List<Frame>();
-        using (var surface = SKSurface.Create(Pixels))
-        using (var app = new App(time, data.FullName, new HeadlessDevice()))
+        for (var i = 0; i < WarmUp + Frames; i++)
         {
-            App.Scenes.Register("Bench", build);
-            App.Scenes.Load("Bench");
-            for (var i = 0; i < WarmUp + Frames; i++)
-            {
-                time.Advance(1 / 60.0);
-                frames.Add(Measure(app, surface.Canvas));
-            }
+            play?.Invoke();
+            frames.Add(Measure(game, surface.Canvas));
         }
 
-        data.Delete(recursive: true);
         frames.RemoveRange(0, WarmUp);
         return new(
             Share(0.5, frames.Select(frame => frame.Update + frame.Record)),
@@ -47,20 +35,20 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
             Share(0.5, frames.Select(frame => (double)frame.Allocated)));
     }
 
-    static Frame Measure(App app, SKCanvas canvas)
+    static Frame Measure(Headless game, SKCanvas canvas)
     {
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         var start = Stopwatch.GetTimestamp();
-        app.Frame();
+        game.Frame();
         var updated = Stopwatch.GetTimestamp();
-        app.Draw(canvas, View);
+        game.Draw(canvas, Scale);
         var drawn = Stopwatch.GetTimestamp();
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
 
         using var recorder = new SKPictureRecorder();
         var recording = recorder.BeginRecording(Pixels.Rect);
         var recordedFrom = Stopwatch.GetTimestamp();
-        app.Draw(recording, View);
+        game.Draw(recording, Scale);
         var recorded = Stopwatch.GetTimestamp();
         using var picture = recorder.EndRecording();
 

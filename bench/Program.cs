@@ -5,17 +5,18 @@ using Velkor.Bench;
 Console.WriteLine("These numbers mean little: run it with -c Release");
 #endif
 
-var scenes = args.Length > 0 ? args : [.. SampleScenes.All.Keys];
+var all = SampleScenes.All.Concat(ProductScenes.All).ToDictionary();
+var scenes = args.Length > 0 ? args : [.. all.Keys];
 Console.WriteLine($"{"scene",-12}{"own time",12}{"95th of 100",14}{"whole / bare",14}{"allocated",12}");
 foreach (var name in scenes)
 {
-    if (!SampleScenes.All.TryGetValue(name, out var build))
+    if (!all.TryGetValue(name, out var measure))
     {
-        Console.WriteLine($"There is no scene {name}; there are {string.Join(", ", SampleScenes.All.Keys)}");
+        Console.WriteLine($"There is no scene {name}; there are {string.Join(", ", all.Keys)}");
         return 1;
     }
 
-    var result = Measurement.Run(build);
+    var result = measure();
     Console.WriteLine(
         $"{name,-12}{result.OwnMedian,9:0.000} ms{result.Own95th,11:0.000} ms{result.Ratio,14:0.00}{result.Allocated,10:0} B");
 }

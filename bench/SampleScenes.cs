@@ -17,17 +17,24 @@ static class SampleScenes
     const int Columns = 40;
     const int Rows = 50;
 
-    public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>
+    public static readonly IReadOnlyDictionary<string, Func<Measurement>> All = new Dictionary<string, Func<Measurement>>
     {
         // 2,000 nodes: all still, some moving in one place, some moving everywhere.
-        ["still"] = scene => AddTiles(scene, _ => false),
-        ["stirring"] = scene => AddTiles(scene, index => index < 200),
-        ["moving"] = scene => AddTiles(scene, index => index % 10 == 0),
+        ["still"] = () => Measure(scene => AddTiles(scene, _ => false)),
+        ["stirring"] = () => Measure(scene => AddTiles(scene, index => index < 200)),
+        ["moving"] = () => Measure(scene => AddTiles(scene, index => index % 10 == 0)),
 
         // Cards as the game's screens have them, at rest and being scrolled.
-        ["list"] = scene => AddList(scene),
-        ["scrolling"] = scene => AddList(scene).Node.Add(new Scroller()),
+        ["list"] = () => Measure(scene => AddList(scene)),
+        ["scrolling"] = () => Measure(scene => AddList(scene).Node.Add(new Scroller())),
     };
+
+    static Measurement Measure(Action<Scene> build)
+    {
+        using var game = new Headless();
+        build(App.Scenes.Active);
+        return Measurement.Of(game);
+    }
 
     static void AddTiles(Scene scene, Func<int, bool> moves)
     {

@@ -70,9 +70,12 @@ public sealed class Headless : IDisposable
         var bitmap = new SKBitmap((int)(Screen.Size.X * scale), (int)(Screen.Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Black);
-        _app.Draw(canvas, new Matrix3x2(scale, 0, 0, -scale, 0, Screen.Size.Y * scale));
+        Draw(canvas, scale);
         return bitmap;
     }
+
+    public void Draw(SKCanvas canvas, float scale) =>
+        _app.Draw(canvas, new Matrix3x2(scale, 0, 0, -scale, 0, Screen.Size.Y * scale));
 
     public void SavePicture(string file, float scale = 0.5f)
     {

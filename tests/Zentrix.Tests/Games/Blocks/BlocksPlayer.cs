@@ -32,16 +32,23 @@ sealed class BlocksPlayer(Headless game, SceneContext scene)
     /// <summary>Drags a figure or a bonus there and keeps it.</summary>
     public void Hold(SlotView view, Cell cell, int frames = 12)
     {
+        foreach (var _ in Drag(view, cell, frames)) Frame();
+    }
+
+    /// <summary>The same, for those who let the frames pass themselves: one after each step.</summary>
+    public IEnumerable<Vector2> Drag(SlotView view, Cell cell, int frames = 12)
+    {
         var from = view.Node.WorldPosition;
         var size = view is FigureView figure ? new Vector2(figure.FigureData.Width, figure.FigureData.Height) : Vector2.One;
         var to = new Vector2(cell.X, cell.Y) + size / 2 - new Vector2(0, BlocksContent.Config.FigureYPositionOffset);
         App.Pointer.Press(scene.Camera.WorldToScreen(from));
-        Frame();
+        yield return from;
         for (var i = 1; i <= frames; i++)
         {
             var way = (float)i / frames;
-            App.Pointer.Move(scene.Camera.WorldToScreen(Vector2.Lerp(from, to, way * way * (3 - 2 * way))));
-            Frame();
+            var at = Vector2.Lerp(from, to, way * way * (3 - 2 * way));
+            App.Pointer.Move(scene.Camera.WorldToScreen(at));
+            yield return at;
         }
     }
 
@@ -60,19 +67,22 @@ sealed class BlocksPlayer(Headless game, SceneContext scene)
     /// <summary>Uses a bonus where there is most to hit, or places the figure that fits best; false when nothing can be done.</summary>
     public bool Play(int frames = 12)
     {
+        if (Choose() is not var (view, cell)) return false;
+        Drop(view, cell, frames);
+        return true;
+    }
+
+    public (SlotView View, Cell Cell)? Choose()
+    {
         var field = ReadField();
         if (Bonuses.FirstOrDefault() is { } bonus)
-        {
-            Drop(bonus, field.BlocksData.Cast<BlockData>().MaxBy(block =>
-                BonusStrike.CellsOf(bonus.BonusData.Type, block.MatrixPosition).Count(cell => field[cell].Type != BlockType.Empty))!.MatrixPosition, frames);
-            return true;
-        }
+            return (bonus, field.BlocksData.Cast<BlockData>().MaxBy(block =>
+                BonusStrike.CellsOf(bonus.BonusData.Type, block.MatrixPosition).Count(cell => field[cell].Type != BlockType.Empty))!.MatrixPosition);
 
         var figures = Figures.Select(view => view.FigureData);
-        if (!figures.Any(field.CanPlaceFigure)) return false;
+        if (!figures.Any(field.CanPlaceFigure)) return null;
         var (figure, anchor) = Strategy.Best(field, figures);
-        Drop(Figures.First(view => view.FigureData == figure), anchor, frames);
-        return true;
+        return (Figures.First(view => view.FigureData == figure), anchor);
     }
 
     public void Run(double seconds)
