@@ -32,7 +32,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Draws with the origin in the upper left corner and y pointing down.</summary>
+    /// <summary>Draws with the origin in the upper left corner and y pointing down; the matrix may be left changed.</summary>
     protected internal abstract void Draw(SKCanvas canvas, Vector2 size);
 
     internal override void Attach(Node node)

@@ -17,7 +17,6 @@ public sealed class Renderer
 
     static readonly Matrix3x2 FlipY = Matrix3x2.CreateScale(1, -1);
 
-    readonly SKPaint _fade = new();
     SKCanvas _canvas = null!;
 
     /// <summary>Draws a tree; <paramref name="view"/> leads from the screen (y up) to the canvas (y down).</summary>
@@ -45,8 +44,7 @@ public sealed class Renderer
         }
 
         SetMatrix(FlipY * place);
-        if (fade < 1) _fade.Color = SKColors.White.WithAlpha((byte)(fade * 255));
-        _canvas.DrawPicture(node.Picture, fade < 1 ? _fade : null);
+        _canvas.DrawPicture(node.Picture, Fading.With(fade));
     }
 
     static bool IsWorthRecording(Node node) =>

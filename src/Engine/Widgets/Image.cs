@@ -10,7 +10,6 @@ namespace Velkor.Engine.Widgets;
 public sealed class Image : Graphic, IMeasured
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
-    static readonly SKPaint Paint = new();
 
     public Picture? Picture
     {
@@ -57,24 +56,24 @@ public sealed class Image : Graphic, IMeasured
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
         if (Picture is null || FillAmount <= 0 || size.X <= 0 || size.Y <= 0) return;
-        canvas.Save();
+        var isClipped = FillAmount < 1 || Radius != default || Fit == PictureFit.Cover;
+        if (isClipped) canvas.Save();
         if (FillAmount < 1) ClipToFill(canvas, size);
         if (Radius != default) ClipCorners(canvas, size);
+        else if (Fit == PictureFit.Cover) canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
         if (FlipsX || FlipsY) canvas.Scale(FlipsX ? -1 : 1, FlipsY ? -1 : 1, size.X / 2, size.Y / 2);
-        Paint.Color = Color.White.WithAlpha(Color.A);
         if (Slices == default) DrawWhole(canvas, size);
         else DrawSliced(canvas, size);
-        canvas.Restore();
+        if (isClipped) canvas.Restore();
     }
 
     void DrawWhole(SKCanvas canvas, Vector2 size)
     {
         var shown = FitInto(size);
-        if (Fit == PictureFit.Cover) canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
         var (image, scale) = Prepare(shown);
         // The size in whole pixels may differ by a hair; pixel on pixel it is sharp and fast.
         var (corner, drawn) = ((size - shown) / 2, new Vector2(image.Width, image.Height) / scale);
-        canvas.DrawImage(image, SKRect.Create(corner.X, corner.Y, drawn.X, drawn.Y), Smooth, Paint);
+        canvas.DrawImage(image, SKRect.Create(corner.X, corner.Y, drawn.X, drawn.Y), Smooth, Fading.With(Color.A));
     }
 
     void DrawSliced(SKCanvas canvas, Vector2 size)
@@ -84,7 +83,7 @@ public sealed class Image : Graphic, IMeasured
             (int)(Slices.Left * scale), (int)(Slices.Top * scale),
             image.Width - (int)(Slices.Right * scale), image.Height - (int)(Slices.Bottom * scale));
         canvas.Scale(1 / scale);
-        canvas.DrawImageNinePatch(image, center, new SKRect(0, 0, size.X * scale, size.Y * scale), SKFilterMode.Linear, Paint);
+        canvas.DrawImageNinePatch(image, center, new SKRect(0, 0, size.X * scale, size.Y * scale), SKFilterMode.Linear, Fading.With(Color.A));
     }
 
     (SKImage Image, float Scale) Prepare(Vector2 size)

@@ -8,8 +8,6 @@ namespace Velkor.Engine.Widgets;
 /// <summary>The rounded, softly lit rectangle that most things are made of.</summary>
 public sealed class Panel : Graphic
 {
-    static readonly SKPaint FramePaint = new();
-
     readonly SKRoundRect _shape = new();
     readonly SKPaint _fill = new() { IsAntialias = true };
     (Gradient, Color, Vector2) _filledFor;
@@ -29,8 +27,7 @@ public sealed class Panel : Graphic
     {
         if (size.X <= 0 || size.Y <= 0) return;
         if (!Style.Fill.IsClear) DrawFill(canvas, size);
-        FramePaint.Color = Color.White.WithAlpha(Color.A);
-        PanelFrame.Find(Style, size, PixelScale)?.Draw(canvas, size, FramePaint);
+        PanelFrame.Find(Style, size, PixelScale)?.Draw(canvas, size, Fading.With(Color.A));
     }
 
     // Whatever else the node shows lies on its panel.

@@ -52,13 +52,11 @@ sealed class PanelFrame
         return Frames[key] = new(key);
     }
 
-    public void Draw(SKCanvas canvas, Vector2 size, SKPaint paint)
+    public void Draw(SKCanvas canvas, Vector2 size, SKPaint? paint)
     {
         var end = size * _key.Scale + new Vector2(_margin);
-        canvas.Save();
         canvas.Scale(1 / _key.Scale);
         canvas.DrawImageLattice(_image, _lattice, new(-_margin, -_margin, end.X, end.Y), SKFilterMode.Linear, paint);
-        canvas.Restore();
     }
 
     static void Clear()

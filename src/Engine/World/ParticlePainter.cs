@@ -11,7 +11,6 @@ static class ParticlePainter
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     static readonly SKPaint Covering = new();
     static readonly SKPaint Glowing = new() { BlendMode = SKBlendMode.Plus };
-    static readonly ParticleLayer Layer = new();
 
     static readonly SKRect[] Cells = new SKRect[BatchSize];
     static readonly SKRotationScaleMatrix[] Places = new SKRotationScaleMatrix[BatchSize];
@@ -21,22 +20,14 @@ static class ParticlePainter
     public static void Draw(SKCanvas canvas, ReadOnlySpan<Particle> particles, ParticleStyle style, Color tint, float pixelScale)
     {
         var sheet = ParticleSheet.Of(style.Picture);
-        var usesLayer = Layer.Begin(canvas);
         while (particles.Length > 0)
         {
             var count = Math.Min(BatchSize, particles.Length);
             for (var i = 0; i < count; i++) Place(i, particles[i], style, tint, sheet, pixelScale);
-            if (usesLayer) Layer.Draw(sheet, Cells, Places, Tints, count, style.Glows);
-            else
-            {
-                Array.Clear(Places, count, BatchSize - count);
-                canvas.DrawAtlas(sheet.Image, Cells, Places, Tints, SKBlendMode.Modulate, Smooth, style.Glows ? Glowing : Covering);
-            }
-
+            Array.Clear(Places, count, BatchSize - count);
+            canvas.DrawAtlas(sheet.Image, Cells, Places, Tints, SKBlendMode.Modulate, Smooth, style.Glows ? Glowing : Covering);
             particles = particles[count..];
         }
-
-        if (usesLayer) Layer.End(canvas);
     }
 
     static void Place(int index, in Particle particle, ParticleStyle style, Color tint, ParticleSheet sheet, float pixelScale)

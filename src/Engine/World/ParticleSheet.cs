@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using SkiaSharp;
 using Velkor.Engine.Art;
 
@@ -49,15 +48,9 @@ sealed class ParticleSheet
         }
 
         Image = SKImage.FromBitmap(bitmap);
-        Pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ToArray();
-        Width = bitmap.Width;
     }
 
     public SKImage Image { get; }
-
-    public uint[] Pixels { get; }
-
-    public int Width { get; }
 
     public static ParticleSheet Of(Picture picture) => Sheets.GetValue(picture, static picture => new(picture));
 
