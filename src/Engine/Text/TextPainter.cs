@@ -196,7 +196,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
         var run = text.Runs[glyph.Run];
         var size = run.Size * scale;
         var height = TextSprite.Height * size;
-        var left = glyph.Bounds.Left + TextSprite.Gap * size;
+        var left = glyph.Bounds.Left;
         var top = glyph.Origin.Y - (Fonts.CapHeight * size + height) / 2;
         var bounds = SKRect.Create(left, top, height * run.Sprite!.Aspect, height);
         return new Piece(null, run.Sprite, bounds, run.Span.Color, glyph.Start);

@@ -7,10 +7,10 @@ public sealed record TextSprite(SKPicture Picture, bool IsTinted = false)
 {
     // In parts of the font size.
     internal const float Height = 1.08f;
-    internal const float Gap = 0.1f;
+    internal const float GapAfter = 0.14f;
 
     internal float Aspect => Picture.CullRect.Width / Picture.CullRect.Height;
-    internal float Width => Height * Aspect + 2 * Gap;
+    internal float Width => Height * Aspect + GapAfter;
 
     public static TextSprite FromImage(SKImage image, bool isTinted = false)
     {
