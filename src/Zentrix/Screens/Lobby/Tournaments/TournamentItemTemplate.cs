@@ -21,7 +21,7 @@ static class TournamentItemTemplate
         fee.MinSize = 24;
         var playSurface = new Panel { Style = Surfaces.Gold };
         Node[] states = [Key(Icon("clock", 44), timer), Key(Icon("play", 44), fee)];
-        var playLook = Stack(states).Size(344, 120);
+        var playLook = Stack(states).Size(380, 120);
         playLook.Add(playSurface);
         var play = Press(playLook);
 
