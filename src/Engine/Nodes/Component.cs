@@ -66,9 +66,10 @@ public abstract class Component : IHasNode
 
     internal void Create()
     {
-        if (_created) return;
+        if (_created || !IsAlive) return;
         _created = true;
         Guard.Run(OnCreated);
+        Refresh();
     }
 
     internal void Refresh()

@@ -60,7 +60,7 @@ public sealed partial class Node(string name = "") : IHasNode
         get => _parent?._children.IndexOf(this) ?? 0;
         set
         {
-            if (_parent is null) return;
+            if (_parent is null || !IsAlive) return;
             _parent._children.Remove(this);
             _parent._children.Insert(Math.Clamp(value, 0, _parent._children.Count), this);
             _parent.ChildrenChanged();
@@ -73,7 +73,7 @@ public sealed partial class Node(string name = "") : IHasNode
 
     public void SetParent(Node? parent, bool keepWorldPosition = false)
     {
-        if (parent == _parent) return;
+        if (parent == _parent || !IsAlive) return;
         if (parent is { IsAlive: false }) throw new InvalidOperationException($"{parent.Name} is destroyed");
         if (parent is not null && parent.IsWithin(this)) throw new InvalidOperationException($"{parent.Name} lies within {Name}");
 
@@ -101,9 +101,7 @@ public sealed partial class Node(string name = "") : IHasNode
         component.Attach(this);
         _components.Add(component);
         Redraw();
-        if (Scene is null) return component;
-        component.Create();
-        component.Refresh();
+        if (Scene is not null) component.Create();
         return component;
     }
 
@@ -192,11 +190,10 @@ public sealed partial class Node(string name = "") : IHasNode
         foreach (var child in _children) child.SetScene(scene);
     }
 
-    // Callbacks may add and remove nodes and components, so the lists are walked by index.
     void CreateComponents()
     {
         for (var i = 0; i < _components.Count; i++) _components[i].Create();
-        for (var i = 0; i < _children.Count; i++) _children[i].CreateComponents();
+        ForEachChild(static child => child.CreateComponents());
     }
 
     void RefreshLive()
@@ -205,7 +202,18 @@ public sealed partial class Node(string name = "") : IHasNode
         if (live == IsLive) return;
         IsLive = live;
         for (var i = 0; i < _components.Count; i++) _components[i].Refresh();
-        for (var i = 0; i < _children.Count; i++) _children[i].RefreshLive();
+        ForEachChild(static child => child.RefreshLive());
+    }
+
+    // Callbacks may add, move and remove children. Then the walk starts over, which changes nothing for those who are done.
+    void ForEachChild(Action<Node> action)
+    {
+        for (var i = 0; i < _children.Count; i++)
+        {
+            var child = _children[i];
+            action(child);
+            if (i >= _children.Count || _children[i] != child) i = -1;
+        }
     }
 
     void MarkDead()

@@ -10,23 +10,24 @@ public sealed class RendererTests : IDisposable
 {
     readonly Headless _game = new();
 
-    /// <summary>Still trees are played back from recordings, so each change is drawn after frames of rest.</summary>
-    [Fact]
-    public void Changes_show_after_rest()
+    /// <summary>Still trees are played back from recordings. Whatever changes, they show what drawing all anew would.</summary>
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void Recordings_show_what_is_there(int seed)
     {
-        var panel = Box(400, Color.Parse("#ff0000"));
-        var boxes = Enumerable.Range(0, 6).Select(_ => Box(100, Color.Parse("#00ff00"), panel)).ToList();
-        Expect("#00ff00", "red around green");
+        var (random, nodes) = (new Random(seed), new List<Node> { Box(1000, Color.Black) });
+        for (var i = 0; i < 40; i++) nodes.Add(AddBox(nodes, random));
+        for (var frame = 0; frame < 300; frame++)
+        {
+            if (random.Next(6) == 0) Change(nodes, random);
+            _game.Frame();
+            using var played = _game.Draw(0.1f);
+            if (frame % 10 != 9) continue;
 
-        boxes[^1].Get<Fill>()!.Color = Color.Parse("#0000ff");
-        Expect("#0000ff", "a new colour");
-        foreach (var box in boxes) box.AnchoredPosition = new(0, 140);
-        Expect("#ff0000", "moved away");
-        panel.Layer = 5;
-        Box(400, Color.White);
-        Expect("#ff0000", "a layer lies above what came later");
-        panel.Add(new FadeGroup { Alpha = 0 });
-        Expect("#ffffff", "faded out");
+            _game.Draw(0.05f).Dispose(); // another size makes all recordings useless
+            using var anew = _game.Draw(0.1f);
+            Assert.True(played.GetPixelSpan().SequenceEqual(anew.GetPixelSpan()), $"Frame {frame} differs");
+        }
     }
 
     [Fact]
@@ -49,6 +50,37 @@ public sealed class RendererTests : IDisposable
         node.Size = new(size);
         node.Add(new Fill { Color = color });
         return node;
+    }
+
+    // All edges lie on whole pixels, which look the same played back or drawn.
+    static Vector2 Place(Random random) => new Vector2(random.Next(-30, 30), random.Next(-30, 30)) * 10;
+
+    static Color AnyColor(Random random) => new(random.NextSingle(), random.NextSingle(), random.NextSingle());
+
+    static Node AddBox(List<Node> nodes, Random random)
+    {
+        var box = Box(random.Next(3, 30) * 20, AnyColor(random), nodes[random.Next(nodes.Count)]);
+        box.Position = Place(random);
+        return box;
+    }
+
+    static void Change(List<Node> nodes, Random random)
+    {
+        var (node, other) = (nodes[random.Next(1, nodes.Count)], nodes[random.Next(nodes.Count)]);
+        switch (random.Next(11))
+        {
+            case 0: node.Position = Place(random); break;
+            case 1: node.Size = new(random.Next(3, 30) * 20); break;
+            case 2: node.Rotation = random.Next(4) * 90; break;
+            case 3: node.Active = !node.Active; break;
+            case 4: node.SortingOrder = random.Next(-2, 3); break;
+            case 5: node.Layer = Math.Max(0, random.Next(-6, 4)); break;
+            case 6 when !other.IsWithin(node): node.Parent = other; break;
+            case 7: node.Get<Fill>()!.Color = AnyColor(random); break;
+            case 8: node.Get<Fill>()!.Enabled = !node.Get<Fill>()!.Enabled; break;
+            case 9: (node.Get<FadeGroup>() ?? node.Add(new FadeGroup())).Alpha = random.Next(3) / 2f; break;
+            case 10: (node.Get<Mask>() ?? node.Add(new Mask())).Enabled = random.Next(2) == 0; break;
+        }
     }
 
     void Expect(string color, string why)
