@@ -40,15 +40,7 @@ sealed class TournamentRun : IDisposable
     {
         _online = online;
         _session = new(online);
-        _player = new()
-        {
-            avatarImage = new(),
-            firstSessionProcessed = new(),
-            BalanceData = _session.Wallet.BalanceData,
-            notificationsDisabled = new(),
-            hapticsDisabled = new(),
-            soundsDisabled = new(),
-        };
+        _player = _session.NewPlayer();
         _showRetryScreen.Subscribe(retry => Retry = retry);
         _showLoadingScreen.Subscribe(() => LoadingScreens++);
         _hideLoadingScreen.Subscribe(() => LoadingScreens--);

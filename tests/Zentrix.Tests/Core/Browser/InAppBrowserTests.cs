@@ -80,10 +80,7 @@ public sealed class InAppBrowserTests : IDisposable
         Assert.Null(_page.Root.Find<InAppBrowserScreenView>());
     }
 
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         Translations.Language = language;

@@ -8,10 +8,7 @@ namespace Zentrix.Tests.Core.Location;
 
 public sealed class LocationScreensTests
 {
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         using var page = new GalleryPage();

@@ -26,15 +26,7 @@ public sealed class ProfileTests : IDisposable
     {
         _session = new(_game);
         _session.Authenticate();
-        _player = new()
-        {
-            avatarImage = new(),
-            firstSessionProcessed = new(),
-            BalanceData = _session.Wallet.BalanceData,
-            notificationsDisabled = new(),
-            hapticsDisabled = new(),
-            soundsDisabled = new(),
-        };
+        _player = _session.NewPlayer();
         _showError.Subscribe(retry =>
         {
             _errors++;

@@ -107,6 +107,17 @@ public sealed class Session : IDisposable
         retry();
     }
 
+    /// <summary>What is known of a player before their profile is loaded.</summary>
+    public ProfileData NewPlayer() => new()
+    {
+        avatarImage = new(),
+        firstSessionProcessed = new(),
+        BalanceData = Wallet.BalanceData,
+        notificationsDisabled = new(),
+        hapticsDisabled = new(),
+        soundsDisabled = new(),
+    };
+
     public void SignOut() => _signOut.Notify();
 
     /// <summary>What the screen that asked was told.</summary>

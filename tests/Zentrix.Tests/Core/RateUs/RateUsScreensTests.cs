@@ -8,10 +8,7 @@ namespace Zentrix.Tests.Core.RateUs;
 
 public sealed class RateUsScreensTests
 {
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         using var page = new GalleryPage();

@@ -33,10 +33,7 @@ public sealed class AdsPopupsTests
         Assert.Null(page.Root.Find<AdsPopupScreenView>());
     }
 
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         Show("warning", Views.AdsWarningScreenView);

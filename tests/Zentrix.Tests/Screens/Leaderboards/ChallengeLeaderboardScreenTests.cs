@@ -41,10 +41,7 @@ public sealed class ChallengeLeaderboardScreenTests
         Assert.Equal(expected, played);
     }
 
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         Save("cash", ChallengeType.HardLeague, players: 120, ownPlace: 57, hours: 53);

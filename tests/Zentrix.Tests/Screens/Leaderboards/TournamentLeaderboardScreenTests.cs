@@ -86,10 +86,7 @@ public sealed class TournamentLeaderboardScreenTests
         string Offer() => page.Root.Find<PlayNewTournamentWidgetView>()!.PlayButton.Node.Active ? "Play again" : "Close";
     }
 
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         var tournament = Rooms.Tournament();

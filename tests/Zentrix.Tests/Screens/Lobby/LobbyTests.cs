@@ -53,10 +53,7 @@ public sealed class LobbyTests
         Assert.Equal("Duel", lobby.Played);
     }
 
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         using var page = new GalleryPage();

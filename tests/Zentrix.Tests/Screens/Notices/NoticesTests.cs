@@ -70,10 +70,7 @@ public sealed class NoticesTests
         Assert.Equal(1, retries);
     }
 
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         Show("no-internet", Views.NoInternetConnectionScreenView);

@@ -7,10 +7,7 @@ namespace Zentrix.Tests.Screens.Prizes;
 
 public sealed class HowToPlayScreenTests
 {
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         using var page = new GalleryPage();

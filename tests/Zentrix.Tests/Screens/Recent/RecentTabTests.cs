@@ -55,10 +55,7 @@ public sealed class RecentTabTests
         }
     }
 
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         using var page = new GalleryPage();

@@ -11,10 +11,7 @@ namespace Zentrix.Tests.Screens.Results;
 
 public sealed class ActivitiesResultScreenTests
 {
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Results_are_read_once(string language)
     {
         using var page = new GalleryPage();

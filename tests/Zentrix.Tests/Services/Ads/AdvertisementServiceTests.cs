@@ -96,10 +96,7 @@ public sealed class AdvertisementServiceTests : IDisposable
         Assert.Equal(new(SUCCESS), Last);
     }
 
-    [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         Translations.Language = language;
