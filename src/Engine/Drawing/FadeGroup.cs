@@ -30,6 +30,6 @@ public sealed class FadeGroup : Component
     internal override void Attach(Node node)
     {
         base.Attach(node);
-        node.Fade = this;
+        node.Fade = OnlyOne(node.Fade);
     }
 }

@@ -23,7 +23,7 @@ public sealed class Mask : Component
     internal override void Attach(Node node)
     {
         base.Attach(node);
-        node.Mask = this;
+        node.Mask = OnlyOne(node.Mask);
     }
 
     internal void Clip(SKCanvas canvas, Vector2 size)

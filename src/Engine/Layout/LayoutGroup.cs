@@ -69,7 +69,7 @@ public abstract class LayoutGroup : Component, IMeasured
     internal override void Attach(Node node)
     {
         base.Attach(node);
-        node.Group = this;
+        node.Group = OnlyOne(node.Group);
         node.InvalidateLayout();
     }
 

@@ -58,6 +58,10 @@ public abstract class Component : IHasNode
     /// <summary>To be called when the component makes its node look different.</summary>
     protected void Redraw() => _node?.Redraw();
 
+    /// <summary>Itself, unless the node carries another one of a kind that there is room for only once.</summary>
+    private protected T OnlyOne<T>(T? other) where T : Component =>
+        other is null ? (T)(Component)this : throw new InvalidOperationException($"{Node} has a {other.GetType().Name} already");
+
     internal virtual void Attach(Node node)
     {
         if (_node is not null) throw new InvalidOperationException($"{GetType().Name} is on a node already");

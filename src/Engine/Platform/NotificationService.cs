@@ -72,8 +72,11 @@ public sealed class NotificationService
             Show(notification);
         }
         // Nobody reads in a hidden window.
-        _inWindow.Value = App.Lifecycle.IsPaused.Value ? null : _forWindow.FirstOrDefault();
+        var next = App.Lifecycle.IsPaused.Value ? null : _forWindow.FirstOrDefault();
+        if (next != _inWindow.Value) ShowInWindow(next);
     }
+
+    void ShowInWindow(Notification? notification) => Guard.Run(() => _inWindow.Value = notification);
 
     void Show(Notification notification)
     {

@@ -69,7 +69,7 @@ public sealed class Button : Component
         _area.Released += _ => Release();
         _area.Clicked += _ => Click();
         Node.Add(_area);
-        ShowWhetherOff();
+        if (!Interactable) ShowWhetherOff();
     }
 
     protected override void OnDisabled() => Release();

@@ -91,7 +91,7 @@ public sealed class Camera : Component
     internal override void Attach(Node node)
     {
         base.Attach(node);
-        node.Lens = this;
+        node.Lens = OnlyOne(node.Lens);
     }
 
     Vector2 Within(Rect bounds)

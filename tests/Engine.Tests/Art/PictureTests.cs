@@ -21,6 +21,18 @@ public sealed class PictureTests
         Assert.Same(drawn, picture.At(20, 10, new Color(0.5f, 1, 1)));
     }
 
+    /// <summary>A camera finds the code by three squares, each with a light ring; the margin around it is light.</summary>
+    [Fact]
+    public void A_text_becomes_a_code_for_cameras()
+    {
+        var code = Picture.QrCode("https://zentrix.game");
+        var (width, height) = ((int)code.Size.X, (int)code.Size.Y);
+        using var pixels = code.At(width, height).PeekPixels();
+        var row = string.Concat(Enumerable.Range(0, 12).Select(x => pixels.GetPixelColor(x, 7) == SKColors.Black ? '#' : '.'));
+        Assert.Equal("....#.###.#.", row);
+        Assert.Equal(width, height);
+    }
+
     [Fact]
     public void What_is_no_picture_is_refused()
     {

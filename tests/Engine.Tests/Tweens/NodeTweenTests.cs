@@ -1,6 +1,8 @@
 using System.Numerics;
+using Velkor.Engine.Drawing;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Tweens;
+using Velkor.Engine.Widgets;
 
 namespace Velkor.Engine.Tests.Tweens;
 
@@ -12,6 +14,32 @@ public sealed class NodeTweenTests : IDisposable
     public NodeTweenTests() => _card = App.Scenes.Active.Root.AddChild("Card");
 
     public void Dispose() => _program.Dispose();
+
+    [Fact]
+    public void EachTweenBringsItsPartToTheGoal()
+    {
+        var image = _card.Add(new Image());
+        var content = new Node("Content").Size(100, 900);
+        var scroll = Build.Scroll(content).Size(100, 100);
+        scroll.Node.Parent = _card.Parent;
+        _card.SizeTo(new(200, 100), 0.1);
+        _card.MoveWorldTo(new(300, 400), 0.1);
+        _card.RotateBy(720, 0.1);
+        image.TintTo(Color.Black, 0.1);
+        image.FillTo(0.5f, 0.1);
+        scroll.ScrollTo(default, 0.1);
+        _program.Run(0.2);
+        Assert.Equal((new Vector2(200, 100), new Vector2(300, 400), 720), (_card.Size, _card.WorldPosition, _card.Rotation));
+        Assert.Equal((Color.Black, 0.5f, 800), (image.Color, image.FillAmount, scroll.Offset.Y));
+
+        _card.ShakePosition(20, 0.3);
+        _card.ShakeScale(0.5f, 0.3);
+        _card.ShakeRotation(30, 0.3);
+        _program.Run(0.1);
+        Assert.True(_card.WorldPosition != new Vector2(300, 400) && _card.Scale != Vector2.One && _card.Rotation != 720);
+        _program.Run(0.3);
+        Assert.Equal(0, Vector2.Distance(_card.WorldPosition, new(300, 400)) + Vector2.Distance(_card.Scale, Vector2.One) + _card.Rotation - 720, 0.01);
+    }
 
     [Fact]
     public void ADestroyedNodeTakesItsTweensAlong()
