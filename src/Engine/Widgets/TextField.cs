@@ -240,13 +240,15 @@ public sealed class TextField : Graphic, IMeasured
         var before = Text;
         edit();
         if (Text == before) return;
-        if (IsFocused) ShowCaret();
+        ShowCaret();
         if (IsAlive) Redraw();
         Changed?.Invoke(Text);
     }
 
+    // Whoever was told of a change may have taken the focus away.
     void ShowCaret()
     {
+        if (!IsFocused) return;
         _blinking?.Dispose();
         _blinking = App.Clock.Unscaled.Every(BlinkTime, () =>
         {
