@@ -1,7 +1,7 @@
 using Velkor.Engine;
 using Velkor.Engine.Storage;
 
-namespace Velkor.Engine.Tests.Platform;
+namespace Engine.Tests.Platform;
 
 public sealed class LifecycleTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using Velkor.Engine.Platform;
 
-namespace Velkor.Engine.Tests.Platform;
+namespace Engine.Tests.Platform;
 
 public sealed class SingleStartTests
 {

@@ -1,13 +1,13 @@
 using Velkor.Engine.Sound;
 
-namespace Velkor.Engine.Tests.Sound;
+namespace Engine.Tests.Sound;
 
 public class ClipTests
 {
     const int Rate = 44100;
 
     [Fact]
-    public async Task LoopGoesOnWithoutASeam()
+    public async Task Loop_goes_on_without_a_seam()
     {
         // The notes still ring at the end, and move so slowly that a break would be the largest step by far.
         var samples = await new Clip("loop", "loop\nroom 0.2 0.5\nsine\nattack 0.1\ndecay 3\nnotes C2:0.25 E2 G2 B2").Samples;
@@ -23,7 +23,7 @@ public class ClipTests
     [InlineData("F#5", 739.99)]
     [InlineData("Bb2", 116.54)]
     [InlineData("300", 300)]
-    public async Task NotesAreInTune(string note, double frequency)
+    public async Task Notes_are_in_tune(string note, double frequency)
     {
         var samples = await new Clip("note", $"sine\nnotes {note}:1").Samples;
 
@@ -35,6 +35,6 @@ public class ClipTests
     [InlineData("volume loud")]
     [InlineData("sine\nnotes H4")]
     [InlineData("trumpet")]
-    public void MistakesInADescriptionAreReported(string text) =>
+    public void Mistakes_in_a_description_are_reported(string text) =>
         Assert.Throws<FormatException>(() => new Clip("wrong", text));
 }

@@ -1,7 +1,7 @@
 using Velkor.Engine.Sound;
 using Velkor.Engine.Timing;
 
-namespace Velkor.Engine.Tests.Sound;
+namespace Engine.Tests.Sound;
 
 public class SoundsTests
 {
@@ -14,7 +14,7 @@ public class SoundsTests
     string Played => string.Join(" ", _sounds.Played.Select(voice => $"{voice.Volume}{(voice.Loop ? " loop" : "")}"));
 
     [Fact]
-    public void ClipThatPlaysIsNotStartedAgain()
+    public void Clip_that_plays_is_not_started_again()
     {
         _sounds.Play(_clip, loop: true, volume: 0.2f);
         _time.Advance(100);
@@ -31,7 +31,7 @@ public class SoundsTests
     }
 
     [Fact]
-    public void FinishedClipPlaysAgainAsFirstAskedFor()
+    public void Finished_clip_plays_again_as_first_asked_for()
     {
         _sounds.Play(_clip, volume: 0.2f);
         _time.Advance(1.9);

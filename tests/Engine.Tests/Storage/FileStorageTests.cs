@@ -1,6 +1,6 @@
 using Velkor.Engine.Storage;
 
-namespace Velkor.Engine.Tests.Storage;
+namespace Engine.Tests.Storage;
 
 public sealed class FileStorageTests : IDisposable
 {
@@ -9,7 +9,7 @@ public sealed class FileStorageTests : IDisposable
     public void Dispose() => Directory.Delete(_root, recursive: true);
 
     [Fact]
-    public void PreferencesComeBackAsTheyWereSet()
+    public void Preferences_come_back_as_they_were_set()
     {
         var preferences = Open().Preferences;
         preferences.Set("name", "Ünal \"\n");
@@ -35,7 +35,7 @@ public sealed class FileStorageTests : IDisposable
     [InlineData("")]
     [InlineData("{\"count\": 1, \"na")]
     [InlineData("[1, 2]")]
-    public void DamagedPreferencesAreSetAside(string content)
+    public void Damaged_preferences_are_set_aside(string content)
     {
         File.WriteAllText(PathOf("preferences.json"), content);
 
@@ -48,7 +48,7 @@ public sealed class FileStorageTests : IDisposable
     }
 
     [Fact]
-    public void FilesAreNeverSeenHalfWritten()
+    public void Files_are_never_seen_half_written()
     {
         var path = PathOf("file");
         File.WriteAllText(path + ".new", "left by a write that was cut short");
@@ -68,7 +68,7 @@ public sealed class FileStorageTests : IDisposable
     }
 
     [Fact]
-    public void SecretsAreReadableOnlyWithTheirKey()
+    public void Secrets_are_readable_only_with_their_key()
     {
         Open().Secrets.Write("token", "open sesame");
         Open().Secrets.Write("other", "x");
@@ -87,7 +87,7 @@ public sealed class FileStorageTests : IDisposable
     [Theory]
     [InlineData("secrets")]
     [InlineData("secrets.key")]
-    public void DamagedSecretsCountAsAbsent(string file)
+    public void Damaged_secrets_count_as_absent(string file)
     {
         Open().Secrets.Write("token", "old");
         var content = File.ReadAllBytes(PathOf(file));

@@ -1,6 +1,6 @@
 using Velkor.Engine.Text;
 
-namespace Velkor.Engine.Tests.Text;
+namespace Engine.Tests.Text;
 
 public class RichTextTests
 {

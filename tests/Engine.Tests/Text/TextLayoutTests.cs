@@ -3,7 +3,7 @@ using SkiaSharp;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Text;
 
-namespace Velkor.Engine.Tests.Text;
+namespace Engine.Tests.Text;
 
 public class TextLayoutTests
 {

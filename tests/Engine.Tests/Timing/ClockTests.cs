@@ -1,6 +1,6 @@
 using Velkor.Engine.Timing;
 
-namespace Velkor.Engine.Tests.Timing;
+namespace Engine.Tests.Timing;
 
 public class ClockTests
 {
@@ -13,7 +13,7 @@ public class ClockTests
     string Calls => string.Join(" ", _calls);
 
     [Fact]
-    public void DueCallsComeByMomentThenByCreation()
+    public void Due_calls_come_by_moment_then_by_creation()
     {
         _clock.Game.After(0.08, Note("late"));
         _clock.Game.Every(0.04, Note("every"));
@@ -29,7 +29,7 @@ public class ClockTests
     [InlineData(0.03, 3)]
     [InlineData(4, 400)]
     [InlineData(3600, 501)]
-    public void IntervalsCatchUpButNotForHours(double frame, int calls)
+    public void Intervals_catch_up_but_not_for_hours(double frame, int calls)
     {
         var count = 0;
         _clock.Unscaled.Every(0.01, () => count++);
@@ -38,7 +38,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void NothingIsCalledInsideTheCallThatAsksForIt()
+    public void Nothing_is_called_inside_the_call_that_asks_for_it()
     {
         _clock.NextFrame(() =>
         {
@@ -55,7 +55,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void CallbacksMayEndTimersAndFail()
+    public void Callbacks_may_end_timers_and_fail()
     {
         var others = new List<IDisposable>();
         others.Add(_clock.Game.Every(0.01, () => others.ForEach(timer => timer.Dispose())));
@@ -70,7 +70,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void GameTimeStandsStillWhileAnyHoldIsOpen()
+    public void Game_time_stands_still_while_any_hold_is_open()
     {
         var holds = new[] { _clock.Hold(), _clock.Hold() };
         _clock.Game.After(0.01, Note("game"));
@@ -88,21 +88,21 @@ public class ClockTests
     }
 
     [Fact]
-    public void AStallMovesTheGameOnlyALittle()
+    public void A_stall_moves_the_game_only_a_little()
     {
         Assert.Equal(5, Frame(30));
         Assert.Equal((0.1, 30, 30), (_clock.Time, _clock.UnscaledTime, _clock.RealTime));
     }
 
     [Fact]
-    public void AHoldStopsTheRemainingFixedSteps()
+    public void A_hold_stops_the_remaining_fixed_steps()
     {
         _clock.Fixed.After(0.04, () => _clock.Hold());
         Assert.Equal(2, Frame(0.1));
     }
 
     [Fact]
-    public void MomentsFollowTheWallClock()
+    public void Moments_follow_the_wall_clock()
     {
         _clock.At(_clock.UtcNow.AddHours(1), Note("moment"));
         Frame();
@@ -114,7 +114,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void RoutinesGoStepByStep()
+    public void Routines_go_step_by_step()
     {
         var isReady = false;
         _clock.Run(Outer());
@@ -154,7 +154,7 @@ public class ClockTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AStoppedRoutineCleansUp(bool fromWithin)
+    public void A_stopped_routine_cleans_up(bool fromWithin)
     {
         IDisposable? routine = null;
         routine = _clock.Run(Steps());
@@ -181,7 +181,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void AnIdleFrameAllocatesNothing()
+    public void An_idle_frame_allocates_nothing()
     {
         _clock.Game.After(1000, Note("never"));
         _clock.EachFrame(() => { });

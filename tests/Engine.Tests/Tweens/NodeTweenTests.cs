@@ -1,10 +1,11 @@
 using System.Numerics;
+using Velkor.Engine;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.Widgets;
 
-namespace Velkor.Engine.Tests.Tweens;
+namespace Engine.Tests.Tweens;
 
 public sealed class NodeTweenTests : IDisposable
 {
@@ -16,7 +17,7 @@ public sealed class NodeTweenTests : IDisposable
     public void Dispose() => _program.Dispose();
 
     [Fact]
-    public void EachTweenBringsItsPartToTheGoal()
+    public void Each_tween_brings_its_part_to_the_goal()
     {
         var image = _card.Add(new Image());
         var content = new Node("Content").Size(100, 900);
@@ -42,7 +43,7 @@ public sealed class NodeTweenTests : IDisposable
     }
 
     [Fact]
-    public void ADestroyedNodeTakesItsTweensAlong()
+    public void A_destroyed_node_takes_its_tweens_along()
     {
         var calls = 0;
         _card.MoveTo(new(100, 0), 0.1f).OnComplete(() => calls++).OnKill(() => calls++);
@@ -54,7 +55,7 @@ public sealed class NodeTweenTests : IDisposable
     }
 
     [Fact]
-    public void ASetKeepsItsTweensAtRestUntilAsked()
+    public void A_set_keeps_its_tweens_at_rest_until_asked()
     {
         var set = _card.Add(new TweenSet
         {

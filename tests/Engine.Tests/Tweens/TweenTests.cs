@@ -2,7 +2,7 @@ using System.Numerics;
 using Velkor.Engine.Timing;
 using Velkor.Engine.Tweens;
 
-namespace Velkor.Engine.Tests.Tweens;
+namespace Engine.Tests.Tweens;
 
 public class TweenTests
 {
@@ -31,7 +31,7 @@ public class TweenTests
     [InlineData("repeat", 0, 1, 7, 1, 8)]
     [InlineData("back and forth", 0, 1, 7, 7, 0)]
     [InlineData("onward", 0, 1, 7, 9, 16)]
-    public void ValuesAreOnTheirWay(string how, double a, double b, double c, double d, double e)
+    public void Values_are_on_their_way(string how, double a, double b, double c, double d, double e)
     {
         var tween = Move(8, 0.8);
         if (how == "relative") _box.X = 2;
@@ -58,7 +58,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void ATweenEndsInTheSameFrameAsATimerOfItsLength()
+    public void A_tween_ends_in_the_same_frame_as_a_timer_of_its_length()
     {
         Frame();
         _clock.Game.After(0.3f, Note("timer"));
@@ -70,7 +70,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void KillLeavesAndCompleteFinishes()
+    public void Kill_leaves_and_complete_finishes()
     {
         _tweens.To(new Box(), box => box.X, (box, x) => box.X = x, 10, 1).OnComplete(Note("other"));
         Move(10, 1).OnComplete(Note("never")).OnKill(Note("killed"));
@@ -91,7 +91,7 @@ public class TweenTests
     [Theory]
     [InlineData("repeat", 10)]
     [InlineData("back and forth", 0)]
-    public void CompletingAnEndlessTweenEndsItsRoundAtHome(string how, float end)
+    public void Completing_an_endless_tween_ends_its_round_at_home(string how, float end)
     {
         var tween = Move(10, 0.04);
         if (how == "repeat") tween.Repeat();
@@ -109,7 +109,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void ASequenceKeepsItsOrderInEveryRound()
+    public void A_sequence_keeps_its_order_in_every_round()
     {
         _tweens.Sequence(_box)
             .Call(Note("start"))
@@ -141,7 +141,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void ASequenceGoesBackAsItCame()
+    public void A_sequence_goes_back_as_it_came()
     {
         _tweens.Sequence(_box)
             .Call(Note("start"))
@@ -162,7 +162,7 @@ public class TweenTests
     [Theory]
     [InlineData(true, "cut")]
     [InlineData(false, "cut end complete")]
-    public void ASequenceMayBeEndedFromWithin(bool isKilled, string expected)
+    public void A_sequence_may_be_ended_from_within(bool isKilled, string expected)
     {
         _tweens.Sequence(_box)
             .Interval(0.1)
@@ -180,7 +180,7 @@ public class TweenTests
     }
 
     [Fact]
-    public async Task AwaitingGoesOnInsideTheCompletion()
+    public async Task Awaiting_goes_on_inside_the_completion()
     {
         var tween = Move(1, 0.1);
         var all = Wait();
@@ -199,7 +199,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void UnscaledTweensGoOnWhileTheGameIsHeld()
+    public void Unscaled_tweens_go_on_while_the_game_is_held()
     {
         _tweens.To(_box, box => box.Y, (box, y) => box.Y = y, 10, 0.1).Ease(Ease.Linear).Unscaled();
         Move(10, 0.1);
@@ -209,7 +209,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void TwoShakesLeaveThingsWhereTheyWere()
+    public void Two_shakes_leave_things_where_they_were()
     {
         _box.X = 3;
         for (var i = 0; i < 2; i++)
@@ -228,7 +228,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void EveryEaseStartsAndEndsInPlace()
+    public void Every_ease_starts_and_ends_in_place()
     {
         var eases = typeof(Ease).GetFields().Select(field => (field.Name, Ease: (Ease)field.GetValue(null)!)).ToList();
         Assert.Equal(31, eases.Count);
@@ -250,7 +250,7 @@ public class TweenTests
     [InlineData(2, 2)]
     [InlineData(3, 1)]
     [InlineData(9, 1)]
-    public void ACurveFollowsItsKeys(float time, float value)
+    public void A_curve_follows_its_keys(float time, float value)
     {
         var curve = new Curve(new(0, 2, Out: 1), new(1, 3, In: 1), new(3, 1));
         Assert.Equal(value, curve.At(time), 0.001);

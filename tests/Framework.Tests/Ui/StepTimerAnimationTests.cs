@@ -3,7 +3,7 @@ using Velkor.Engine.Nodes;
 using Velkor.Engine.Tweens;
 using Velkor.Framework.Ui;
 
-namespace Velkor.Framework.Tests.Ui;
+namespace Framework.Tests.Ui;
 
 public sealed class StepTimerAnimationTests : IDisposable
 {
@@ -15,7 +15,7 @@ public sealed class StepTimerAnimationTests : IDisposable
     [Theory]
     [InlineData(false, "90 180 270 0")]
     [InlineData(true, "90 180 270 0 90 180")]
-    public void TheHandRestsAtEveryStep(bool isLoop, string expected)
+    public void The_hand_rests_at_every_step(bool isLoop, string expected)
     {
         Add(isLoop);
         var rests = new List<float>();
@@ -31,7 +31,7 @@ public sealed class StepTimerAnimationTests : IDisposable
     }
 
     [Fact]
-    public void PlayBeginsAgainAndStopStays()
+    public void Play_begins_again_and_stop_stays()
     {
         var animation = Add(isLoop: true);
         _program.Run(0.4);

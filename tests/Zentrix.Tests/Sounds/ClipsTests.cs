@@ -1,12 +1,12 @@
 using Velkor.Engine.Sound;
 using Velkor.Zentrix.Sounds;
 
-namespace Velkor.Zentrix.Tests.Sounds;
+namespace Zentrix.Tests.Sounds;
 
 public class ClipsTests
 {
     [Fact]
-    public void EveryDescriptionIsAReadableClip()
+    public void Every_description_is_a_readable_clip()
     {
         var clips = typeof(Clips).GetProperties().Select(property => property.GetValue(null))
             .SelectMany(value => value is Clip clip ? [clip] : (IReadOnlyList<Clip>)value!);
