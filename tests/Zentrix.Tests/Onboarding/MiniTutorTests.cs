@@ -32,10 +32,10 @@ public sealed class MiniTutorTests
             var start = new Vector2(540, 1100);
             App.Pointer.Press(start);
             page.Game.Frame();
-            for (var i = 1; i <= 10; i++)
+            for (var step = 1; step <= 40; step++)
             {
-                App.Pointer.Move(start + new Vector2(way * i / 10, 0));
-                page.Game.Frame();
+                App.Pointer.Move(start + new Vector2(way * step / 40, 0));
+                if (step % 4 == 0) page.Game.Frame();
             }
             App.Pointer.Release(start + new Vector2(way, 0));
             page.Game.Frame();

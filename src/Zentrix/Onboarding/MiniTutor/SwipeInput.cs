@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velkor.Engine.Input;
 
 namespace Velkor.Zentrix.Onboarding.MiniTutor;
@@ -6,22 +7,26 @@ namespace Velkor.Zentrix.Onboarding.MiniTutor;
 public sealed class SwipeInput : BaseViewBehaviour
 {
     bool _isDragStarted;
+    Vector2 _way;
 
     public event Action<SwipeDir>? Swiped;
 
-    /// <summary>How far the pointer has to move at once.</summary>
+    /// <summary>How far the pointer has to move within a frame.</summary>
     public float MinDeltaToSwipe { get; init; } = 10;
 
     protected override void OnCreated()
     {
         var area = Node.Add(new PointerArea());
         area.DragStarted += _ => _isDragStarted = true;
-        area.Dragged += Drag;
+        area.Dragged += e => _way += e.Delta;
     }
 
-    void Drag(PointerEvent e)
+    // Not with each movement: a good mouse tells of one in many small steps.
+    protected override void OnUpdate()
     {
-        if (!_isDragStarted || DirectionOf(e.Delta.X, e.Delta.Y) is not { } direction) return;
+        var way = _way;
+        _way = default;
+        if (!_isDragStarted || DirectionOf(way.X, way.Y) is not { } direction) return;
         _isDragStarted = false;
         Swiped?.Invoke(direction);
     }
