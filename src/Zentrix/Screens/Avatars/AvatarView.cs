@@ -19,6 +19,8 @@ public sealed class AvatarView : BaseViewBehaviour
     {
         _spritesStorage = spritesStorage;
         _subscription?.Dispose();
+        // The next player in a row of a list never wears the face of the last one.
+        AvatarImage.Picture = null;
         _subscription = avatarImage.Subscribe(OnAvatarChanged);
     }
 

@@ -1,0 +1,22 @@
+using Velkor.Engine.Reactive;
+using Velkor.Zentrix.Screens.Avatars;
+using Zentrix.Tests.Gallery;
+
+namespace Zentrix.Tests.Screens.Avatars;
+
+public sealed class AvatarViewTests
+{
+    [Fact]
+    public void Nobody_wears_another_players_face()
+    {
+        using var page = new GalleryPage();
+        var avatar = AvatarTemplate.Build(400);
+        page.Show(avatar);
+        avatar.SetCtx(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>(Rooms.Avatar(1)));
+        page.Save("avatar");
+        Assert.NotNull(avatar.AvatarImage.Picture);
+
+        avatar.SetCtx(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>("https://art.zentrix.game/avatars/unknown.png"));
+        Assert.Null(avatar.AvatarImage.Picture);
+    }
+}
