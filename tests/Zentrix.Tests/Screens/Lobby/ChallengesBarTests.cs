@@ -53,16 +53,15 @@ public sealed class ChallengesBarTests
         using var page = new GalleryPage();
         var tournament = Rooms.Tournament();
         tournament.entryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
-        var (bar, _) = Open(page, Rooms.Room(tournament, played: 1, ownPlace: 1), Rooms.Challenge(type, 9, place, Hour));
+        var (bar, ctx) = Open(page, Rooms.Challenge(type, 9, place, Hour));
+        var room = Rooms.Room(tournament, played: 1, ownPlace: 1);
+        ((ObservableMap<string, MultipassTournamentParticipationData>)ctx.TournamentParticipations).Add(room.id, room);
+        page.Game.Run(1.1);
 
         Assert.Equal(expected, bar.ActivitiesContainer.Find<LeaderboardItemWidget>()!.LockedObj.Active);
     }
 
-    static (ActivitiesBarWidget, ActivitiesCtx) Open(GalleryPage page, params LeaderboardParticipationData[] challenges) =>
-        Open(page, null, challenges);
-
-    static (ActivitiesBarWidget, ActivitiesCtx) Open(
-        GalleryPage page, MultipassTournamentParticipationData? room, params LeaderboardParticipationData[] challenges)
+    static (ActivitiesBarWidget, ActivitiesCtx) Open(GalleryPage page, params LeaderboardParticipationData[] challenges)
     {
         var ctx = new ActivitiesCtx
         {
@@ -74,7 +73,6 @@ public sealed class ChallengesBarTests
             LeaderboardsCtx = Boards.NewCtx(),
         };
         ctx.ActiveGameType.Value = GameType.Blocks;
-        if (room is not null) ((ObservableMap<string, MultipassTournamentParticipationData>)ctx.TournamentParticipations).Add(room.id, room);
         foreach (var challenge in challenges) ctx.LeaderboardsCtx.LeaderboardParticipations.Add(challenge.id, challenge);
         var bar = page.Root.Instantiate(ChallengesTemplates.BuildBar);
         bar.SetCtx(ctx);

@@ -41,10 +41,9 @@ public sealed class LeaderboardItemWidget : BaseViewBehaviour
             ? Amounts.Tokens(leaderboard.totalReward.tokens)
             : Amounts.Gems(leaderboard.totalReward.tickets);
 
-        Node.Own(participation.ownPlace.Subscribe(_ => ShowPlace()));
-        Node.Own(new LocalizationChange(ShowPlace));
-        Node.Own(App.Clock.Unscaled.Every(1, ShowTimeLeft));
-        ShowTimeLeft();
+        Node.Own(participation.ownPlace.Subscribe(_ => ShowStanding()));
+        Node.Own(new LocalizationChange(ShowStanding));
+        Node.Own(App.Clock.Unscaled.Every(1, ShowStanding));
         Node.Own(ctx.LeaderboardsCtx.ShowLeaderboardViewCommand.Subscribe(OnLeaderboardShown));
         ActionButton.Bind(ctx.LeaderboardsCtx.ShowLeaderboardViewCommand, participation);
         UnlockButton.Clicked += () => BasePopupView.ShowPopupView(new UnlockChallengesView.Ctx
@@ -57,13 +56,14 @@ public sealed class LeaderboardItemWidget : BaseViewBehaviour
 
     string LastPlaceKey => $"LastPlace_{_leaderboardParticipation.id}";
 
-    void ShowPlace()
+    void ShowStanding()
     {
         var place = _leaderboardParticipation.ownPlace.Value;
         LockedObj.Active = IsLocked();
         RankLabel.Text = place > 0
             ? string.Format(Translation(YourRankTerm), place) + ArrowTo(place)
             : Translation(LockedObj.Active ? LockedTerm : JoinTerm);
+        TimerLabel.Text = Durations.Short(_leaderboardParticipation.finishTime - App.Clock.UtcNow);
     }
 
     string ArrowTo(uint place) =>
@@ -73,14 +73,12 @@ public sealed class LeaderboardItemWidget : BaseViewBehaviour
 
     static string Translation(string term) => LocalizationTool.GetTranslation(term) ?? term;
 
-    void ShowTimeLeft() => TimerLabel.Text = Durations.Short(_leaderboardParticipation.finishTime - App.Clock.UtcNow);
-
     void OnLeaderboardShown(LeaderboardParticipationData shown)
     {
         if (shown.id != _leaderboardParticipation.id) return;
         _lastPlace = _leaderboardParticipation.ownPlace.Value;
         _ctx.PrefsKeyValueStorage.Save(LastPlaceKey, _lastPlace);
-        ShowPlace();
+        ShowStanding();
     }
 
     /// <summary>Challenges about money are for players who have once entered a tournament with money.</summary>
