@@ -1,6 +1,7 @@
 using Velkor.Zentrix.Core.Config;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Onboarding.MiniTutor;
+using Velkor.Zentrix.Screens.Hub;
 using Velkor.Zentrix.Screens.Lobby.Challenges;
 using Velkor.Zentrix.Screens.Prizes;
 using Velkor.Zentrix.Screens.Widgets;
@@ -47,11 +48,11 @@ public sealed class TournamentSelectorEntity : BaseDisposable
         _view.GameIcon.Picture = GamePictures.Icon(ctx.ActiveGameType);
         _view.GameTypeLabel.Text = GameData.GameTypeToString(ctx.ActiveGameType);
         _view.BackButton.Bind(ctx.BackToLobbyCommand);
-        _view.MiniTutorialButton.Clicked += () => AddUnsafe(new MiniTutorEntity(new()
+        _view.MiniTutorialButton.Clicked += () => AddUnsafe(ctx.UiBuilderCtx.Open(() => new MiniTutorEntity(new()
         {
             ActiveGameType = ctx.ActiveGameType,
             UiBuilderCtx = ctx.UiBuilderCtx,
-        }));
+        })));
         _view.ChallengesBarWidget.SetCtx(ctx.ActivitiesCtx);
         UpdateTournamentsList();
     }
@@ -83,11 +84,11 @@ public sealed class TournamentSelectorEntity : BaseDisposable
     void OnShowInfo(TournamentInfoData entry)
     {
         _howToPlayScreen?.Dispose();
-        _howToPlayScreen = new(new()
+        _howToPlayScreen = _ctx.UiBuilderCtx.Open(() => new HowToPlayScreenEntity(new()
         {
             ViewTemplate = _ctx.UiBuilderCtx.ContentStorage.UIViews.HowToPlayScreenView,
             UiRoot = _ctx.UiBuilderCtx.UiRoot,
             Tournament = entry.MultipassData,
-        });
+        }));
     }
 }

@@ -1,5 +1,6 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Screens.Hub;
 
 namespace Velkor.Zentrix.Screens.Widgets.Popups;
 
@@ -12,7 +13,12 @@ public class BasePopupView : BaseViewBehaviour
     public required FadeGroup Fade { get; init; }
 
     /// <summary>Shows a popup above all screens.</summary>
-    public static void ShowPopupView(PopupViewCtx ctx) => ctx.UiBuilderCtx.UiRoot.Instantiate(ctx.PopupViewPrefab).SetCtx(ctx);
+    public static void ShowPopupView(PopupViewCtx ctx) => ctx.UiBuilderCtx.Open(() =>
+    {
+        var popup = ctx.UiBuilderCtx.UiRoot.Instantiate(ctx.PopupViewPrefab);
+        popup.SetCtx(ctx);
+        return popup;
+    });
 
     protected virtual void SetCtx(PopupViewCtx ctx)
     {
