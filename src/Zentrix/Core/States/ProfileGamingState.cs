@@ -1,4 +1,3 @@
-using Velkor.Engine.Platform;
 using Velkor.Framework.RemoteConfig;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Core.Config;
@@ -108,9 +107,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
         ctx.showLoadingScreen.Notify();
         CheckLocation("application_initialize", OnLocationChecked);
     }
-
-    /// <summary>The shop is open on these phones only.</summary>
-    bool IsShopAvailable => App.Device.Kind == DeviceKind.IPhone || App.Device.IsDevelopmentEditor;
 
     // The stages, in their order
 
