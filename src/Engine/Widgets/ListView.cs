@@ -47,7 +47,7 @@ public sealed class ListView : Component
         var (first, hidden) = FirstInSight();
         for (var i = 0; i < _live.Count; i++)
             if (_live[i].Index >= index) _live[i] = _live[i] with { Index = _live[i].Index + count };
-        Place(first >= index ? first + count : first, hidden);
+        Place(Count > 0 && first >= index ? first + count : first, hidden);
     }
 
     /// <summary>To be called when rows were removed; what is in sight stays in its place.</summary>

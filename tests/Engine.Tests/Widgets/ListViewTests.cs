@@ -67,6 +67,9 @@ public sealed class ListViewTests : IDisposable, IListRows
         _list.Reload();
         _game.Run(1);
         Assert.DoesNotContain(_list.Scroll.Content.Children, row => row.Active);
+        _names.AddRange(["first", "second"]);
+        _list.Insert(0, 2);
+        Assert.Equal("second", _list.ViewAt(1)!.Node.Name);
     }
 
     public void Dispose() => _game.Dispose();
