@@ -9,6 +9,9 @@ namespace Zentrix.Tests.Startup;
 /// <summary>Starts the whole product against its server, and breaks what can break on the way.</summary>
 public sealed class StartupTests
 {
+    static readonly Fault WrongPlace = Fault.Answer(
+        """{"success": true, "result": {"address": {"country": "XX", "region": "X"}, "blacklisted": true, "method": "ip"}}""");
+
     [Theory]
     [InlineData("config/provision")]
     [InlineData("profile/create")]
@@ -72,8 +75,7 @@ public sealed class StartupTests
     public void A_refused_location_waits_until_the_player_comes_back_from_somewhere_else()
     {
         using var online = new OnlineGame();
-        online.Faults.Always("geocoding/geoip", Fault.Answer(
-            """{"success": true, "result": {"address": {"country": "XX", "region": "X"}, "blacklisted": true, "method": "ip"}}"""));
+        online.Faults.Always("geocoding/geoip", WrongPlace);
         Product.Start(new(online.Url));
         online.Pass(minutes: 1);
         Assert.False(IsStarted());
@@ -83,6 +85,34 @@ public sealed class StartupTests
         online.Game.Run(3);
         online.Game.HasFocus = true;
         online.Until(IsStarted);
+    }
+
+    [Fact]
+    public void A_player_who_was_refused_in_the_menu_is_asked_to_try_again_only_once()
+    {
+        using var online = new OnlineGame();
+        Product.Start(new(online.Url));
+        online.Until(IsStarted);
+        online.Faults.Always("geocoding/geoip", WrongPlace);
+        Return();
+        online.Until(() => online.Game.Sees("Not available here"));
+
+        online.Faults.Always("geocoding/geoip", Fault.Fail);
+        Return();
+        online.Until(() => online.Game.Sees("Try again"));
+        online.Pass(minutes: 1);
+
+        online.Faults.Clear();
+        online.Game.Tap("Try again");
+        online.Until(() => !online.Game.Sees("Not available here"));
+        Assert.False(online.Game.Sees("Try again"));
+
+        void Return()
+        {
+            online.Game.HasFocus = false;
+            online.Game.Run(3);
+            online.Game.HasFocus = true;
+        }
     }
 
     static bool IsStarted() => App.Scenes.Top.Find<LoadingScreenView>() is { LoadingScreenFadeGroup.Alpha: 0 };

@@ -48,12 +48,18 @@ public sealed class LocationPm : BaseDisposable
         ctx.locationAccessRequestedFirst.Value = ctx.keyValueStorage.Load(FIRST_LOCATION_ACCESS_REQUESTED, 0) == 1;
         AddUnsafe(ctx.checkLocationWithCallbackEvent.Subscribe((data, callback) =>
             AddUnsafe(App.Clock.NextFrame(() => StartCheckLocationAvailable(new(data, callback))))));
-        AddUnsafe(ctx.closeLocationScreens.Subscribe(() => _refused = null));
+        AddUnsafe(ctx.closeLocationScreens.Subscribe(() =>
+        {
+            if (!IsHardCheckRefused) _refused = null;
+        }));
         AddUnsafe(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
         {
             if (hasFocus) RepeatRefusedCheck();
         }));
     }
+
+    /// <summary>Nothing but its own repetition takes the place of such a check.</summary>
+    bool IsHardCheckRefused => _refused is { Data.isHardCheck: true };
 
     protected override void OnDispose()
     {
@@ -159,8 +165,8 @@ public sealed class LocationPm : BaseDisposable
             position.Latitude, position.Longitude, position.Timestamp, DateTime.UnixEpoch.AddSeconds((long)position.Timestamp));
 
         var isAllowed = status == LocationCheckStatus.ALLOWED;
-        if (!isAllowed) _refused = request;
-        else if (request.IsRepeated) _ctx.closeLocationScreens.Notify();
+        if (!isAllowed && !IsHardCheckRefused) _refused = request;
+        if (isAllowed && request.IsRepeated) _ctx.closeLocationScreens.Notify();
 
         // Who could go elsewhere after a refusal has done so; a hard check still has somebody waiting.
         if (!request.IsRepeated || isAllowed && request.Data.isHardCheck) request.Callback?.Invoke(status);

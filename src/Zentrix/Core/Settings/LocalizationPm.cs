@@ -32,6 +32,7 @@ public sealed class LocalizationPm : BaseDisposable
         public required IReadOnlyReactiveEvent<string> consoleCommandEvent { get; init; }
         public required NotificationsService notificationsService { get; init; }
     }
+
     public LocalizationPm(Ctx ctx)
     {
         _ctx = ctx;

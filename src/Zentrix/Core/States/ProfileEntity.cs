@@ -94,6 +94,7 @@ public sealed class ProfileEntity : BaseDisposable
 
     void SwitchToInitializingState()
     {
+        if (_profile.isVersionOutdated) return;
         _profileEntityState?.Dispose();
         _profileEntityState = new ProfileInitializingState(new()
         {

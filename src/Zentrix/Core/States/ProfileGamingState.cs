@@ -232,7 +232,8 @@ public sealed partial class ProfileGamingState : BaseDisposable
     {
         if (_checkLocationInProgress) return;
         _checkLocationInProgress = true;
-        CheckLocation("application_focused", _ => _checkLocationInProgress = false);
+        // A refused check stays in progress: the location gate repeats it until it is allowed.
+        CheckLocation("application_focused", status => _checkLocationInProgress = status != LocationCheckStatus.ALLOWED);
     }
 
     void CheckLocation(string source, Action<LocationCheckStatus> answered) =>
