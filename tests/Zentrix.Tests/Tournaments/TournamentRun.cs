@@ -99,8 +99,6 @@ sealed class TournamentRun : IDisposable
             completeTutorialStep = new(),
             profileApiClient = _session.Client,
             analytics = _session.Analytics,
-            lastStepFinishDateTime = new(),
-            startLoadingDateTime = default,
             appMetadata = new(),
         }));
         _online.Until(() => isProfileReady.Value);

@@ -44,8 +44,6 @@ public sealed partial class ProfilePm : BaseDisposable
         public required ReactiveTrigger completeTutorialStep { get; init; }
         public required ProfileApiClient profileApiClient { get; init; }
         public required ZentrixAnalyticsService analytics { get; init; }
-        public required ObservableValue<DateTime> lastStepFinishDateTime { get; init; }
-        public required DateTime startLoadingDateTime { get; init; }
         public required AppMetadata appMetadata { get; init; }
     }
 
@@ -80,7 +78,6 @@ public sealed partial class ProfilePm : BaseDisposable
 
         _ctx.repositoryInitialized.Notify();
         _ctx.repositoryInitializedState.Value = true;
-        ReportLoadingTime();
     }
 
     async Task SendUpdateSessionAsync()
@@ -119,13 +116,5 @@ public sealed partial class ProfilePm : BaseDisposable
         if (_ctx.configuration.Value is not { } configuration) return;
         var limits = configuration.abGroupsConfiguration.defaultTournamentGroupConfig.MatchmakingDivisions ?? [];
         _ctx.profileData.matchmakingDivision.Value = MatchmakingDivision.Find(limits, _ctx.profileData.gamesCount.Value);
-    }
-
-    void ReportLoadingTime()
-    {
-        var now = App.Clock.UtcNow.UtcDateTime;
-        var (duration, total) = (now - _ctx.lastStepFinishDateTime.Value, now - _ctx.startLoadingDateTime);
-        _ctx.analytics.FirstLoadingTime("startup_profile_init", duration.TotalSeconds, total.TotalSeconds, AnalyticEventType.SYSTEM);
-        _ctx.lastStepFinishDateTime.Value = now;
     }
 }

@@ -1,5 +1,5 @@
-using Velkor.Framework.Ui;
 using Velkor.Engine.Platform;
+using Velkor.Framework.Ui;
 using Velkor.Zentrix.Core.Browser;
 using Velkor.Zentrix.Core.Config;
 using Velkor.Zentrix.Core.Data;
@@ -10,8 +10,8 @@ using Velkor.Zentrix.Core.RateUs;
 using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Core.Storage;
 using Velkor.Zentrix.Net.Api;
-using Velkor.Zentrix.Screens.Notices;
 using Velkor.Zentrix.Screens.Hub;
+using Velkor.Zentrix.Screens.Notices;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Notifications;
 using Velkor.Zentrix.Services.Notifications.Request;
@@ -138,8 +138,6 @@ public sealed partial class ProfileGamingState
         completeTutorialStep = _onboarding.completeTutorialStepTrigger,
         profileApiClient = CreateProfileApiClient(),
         analytics = _ctx.analytics,
-        lastStepFinishDateTime = _profile.lastStepFinishDateTime,
-        startLoadingDateTime = _profile.startLoadingDateTime,
         appMetadata = _ctx.appMetadata,
     }));
 

@@ -134,6 +134,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
     void OnProfileInitialized()
     {
+        ReportStep("startup_profile_init");
         CreateRemoteKeyValueStorage();
         CreateAdvertisementService();
         CreateAbGroupConfigPm();

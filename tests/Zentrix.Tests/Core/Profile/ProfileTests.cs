@@ -119,8 +119,6 @@ public sealed class ProfileTests : IDisposable
             completeTutorialStep = new(),
             profileApiClient = _session.Client,
             analytics = _session.Analytics,
-            lastStepFinishDateTime = new(),
-            startLoadingDateTime = default,
             appMetadata = new(),
         });
         _game.Until(() => _isReady.Value);
