@@ -135,13 +135,20 @@ public static class BlocksScene
 
     static TutorialHandView Hand()
     {
-        var node = new Node("Hand") { SizeDelta = new(1.3f, 1.6f), Pivot = new(0.44f, 1) };
-        node.Add(new Image { Picture = Pictures.Find("Blocks/hand") });
+        var lift = new Vector2(0, BlocksContent.Config.FigureYPositionOffset);
+        var node = new Node("Hand");
+        var figure = new Node("Figure") { Position = lift, Parent = node };
+        Vector2[] corners = [new(-0.5f, -0.5f), new(0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, 0.5f)];
+        var finger = new Node("Finger") { SizeDelta = new(1.3f, 1.6f), Pivot = new(0.44f, 1), Parent = node };
+        finger.Add(new Image { Picture = Pictures.Find("Blocks/hand") });
         return node.Hidden().Add(new TutorialHandView
         {
             Fade = node.Add(new FadeGroup { BlocksPointer = false }),
+            Finger = finger,
+            Figure = figure.Add(new FadeGroup()),
+            Blocks = [.. corners.Select(corner => new Node("Block") { SizeDelta = Vector2.One, Position = corner, Parent = figure }.Add(new Image()))],
             From = new(Field.Side / 2f, SlotsCenter.Y),
-            To = new(Field.Side / 2f, Field.Side / 2f),
+            To = new Vector2(Field.Side / 2f) - lift,
         });
     }
 

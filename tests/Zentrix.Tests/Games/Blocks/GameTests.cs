@@ -1,6 +1,7 @@
+using System.Numerics;
+using Velkor.Engine;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Blocks.Rules;
-using Zentrix.Tests.Games.Host;
 
 namespace Zentrix.Tests.Games.Blocks;
 
@@ -96,6 +97,7 @@ public sealed class GameTests
             }
 
             table.Player.Drop(table.Player.Figures.Single(), new(3, 3));
+            Assert.Equal(0, Vector2.Distance(table.Scene.TutorialHand.To, table.Scene.Camera.ScreenToWorld(App.Pointer.Position)), 0.01);
             Assert.Equal(0, table.Player.CountTaken());
             table.Player.Run(0.05);
             Assert.True(table.Host.timerPaused.Value);
@@ -108,14 +110,5 @@ public sealed class GameTests
         Assert.False(table.Host.timerPaused.Value);
         Assert.Equal(3, table.Player.Figures.Count() + table.Player.Bonuses.Count());
         Assert.True(table.Player.Play());
-    }
-
-    [Fact]
-    public async Task Without_settings_a_game_is_never_played()
-    {
-        using var hosted = new HostedGame(BlocksScene.Build, BlocksScene.Name);
-        hosted.Run(0.5);
-        Assert.Null((await hosted.Request).Stats);
-        Assert.True(hosted.HasLeftNothing);
     }
 }

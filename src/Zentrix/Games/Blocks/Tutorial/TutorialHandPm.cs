@@ -9,6 +9,7 @@ public sealed class TutorialHandPm : BaseDisposable
     {
         _hand = ctx.Scene.TutorialHand;
         _hand.Node.Active = true;
+        AddUnsafe(ctx.OnSpawnNewFigure.Subscribe((figure, _) => _hand.SetColor(ctx.Config.FindBlock(figure.MainBlockId).Sprite)));
         AddUnsafe(ctx.OnTakeFigure.Subscribe((_, _) => _hand.Node.Active = false));
         AddUnsafe(ctx.OnPlaceFigureSuccess.Subscribe((_, success) =>
         {

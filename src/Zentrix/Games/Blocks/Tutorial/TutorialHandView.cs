@@ -1,30 +1,46 @@
 using System.Numerics;
+using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Tweens;
+using Velkor.Engine.Widgets;
 
 namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 
-/// <summary>A hand that drags from the slot to the field, again and again.</summary>
+/// <summary>A hand that drags a figure from the slot to the field, again and again.</summary>
 public sealed class TutorialHandView : BaseViewBehaviour
 {
     const float PressedScale = 0.86f;
+    const float FigureAlpha = 0.7f;
 
     public required FadeGroup Fade { get; init; }
+
+    public required Node Finger { get; init; }
+
+    /// <summary>Floats above the finger as a real figure does.</summary>
+    public required FadeGroup Figure { get; init; }
+
+    public required Image[] Blocks { get; init; }
 
     /// <summary>In the units of the node's parent.</summary>
     public required Vector2 From { get; init; }
 
     public required Vector2 To { get; init; }
 
+    public void SetColor(Picture? block)
+    {
+        foreach (var image in Blocks) image.Picture = block;
+    }
+
     protected override void OnEnabled()
     {
         Node.Position = From;
-        Fade.Alpha = 0;
+        Fade.Alpha = Figure.Alpha = 0;
         this.Sequence()
             .Append(Fade.FadeTo(1, 0.25f))
-            .Append(this.ScaleTo(PressedScale, 0.2f))
+            .Append(Finger.ScaleTo(PressedScale, 0.2f).From(1))
+            .Join(Figure.FadeTo(FigureAlpha, 0.2f))
             .Append(this.MoveLocalTo(To, 0.9f).Ease(Ease.InOutCubic))
-            .Append(this.ScaleTo(1, 0.2f))
+            .Append(Finger.ScaleTo(1, 0.2f))
             .Append(Fade.FadeTo(0, 0.25f).Delay(0.15f))
             .Interval(0.35f)
             .Repeat();

@@ -28,8 +28,8 @@ public sealed class TutorialLogicEntity : BaseDisposable
 
         var reward = AddUnsafe(new ClearReward(ctx));
         AddUnsafe(new TutorialFieldPm(ctx));
-        AddUnsafe(new TutorialWavesPm(ctx));
         AddUnsafe(new TutorialHandPm(ctx, TUTORIAL_WAVES_WITH_HAND));
+        AddUnsafe(new TutorialWavesPm(ctx));
         AddUnsafe(new FigurePreviewPm(ctx));
         AddUnsafe(new TutorialFigurePlacePm(ctx));
         AddUnsafe(new FigureLineDestructionPm(ctx, reward));
