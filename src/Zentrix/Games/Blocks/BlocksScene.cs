@@ -94,8 +94,8 @@ public static class BlocksScene
     static SceneContext Context(Node root, Camera world, GameInfoScreenView info)
     {
         // The clock shows itself whenever it moves, so what hides it lies around it.
-        var timerPanel = info.Node.AddChild("TimerPanel").Fill();
-        info.TimerView.Node.SetParent(timerPanel);
+        var timerPanel = Stack(info.TimerView).Fill().Named("TimerPanel");
+        timerPanel.SetParent(info.Node);
         return new()
         {
             Camera = world,
