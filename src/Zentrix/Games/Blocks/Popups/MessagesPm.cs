@@ -3,7 +3,6 @@ using Velkor.Engine.Tweens;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.Rules;
-using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks.Popups;
@@ -21,7 +20,11 @@ public sealed class MessagesPm : BaseDisposable
         AddUnsafe(ctx.ShowFieldMessage.Subscribe((message, showTime) =>
             ctx.Scene.FieldPopupScreen.ShowPopup(new DoublePopupScreenSettings { Message = message, ShowTime = showTime })));
         AddUnsafe(ctx.ShowGameOverMessage.Subscribe((message, shown) =>
-            ctx.Scene.DeathPopupScreen.ShowPopup(new DoublePopupScreenSettings { Message = message }, shown)));
+        {
+            // The end of the game is announced in their place.
+            ctx.Scene.ComboPopupScreen.Node.Active = ctx.Scene.FieldPopupScreen.Node.Active = false;
+            ctx.Scene.DeathPopupScreen.ShowPopup(new DoublePopupScreenSettings { Message = message }, shown);
+        }));
     }
 
     // Never over the outermost columns, where it would be cut off.
@@ -37,16 +40,11 @@ public sealed class MessagesPm : BaseDisposable
         }, () => _ctx.Scene.Score.ScaleTo(1, Pace.Normal).From(1.3f));
     }
 
-    void ShowComboMessage(uint combo, string message)
+    void ShowComboMessage(uint combo, string message) => _ctx.Scene.ComboPopupScreen.ShowPopup(new DoublePopupScreenSettings
     {
-        // The end of the game is announced in the same place.
-        if (_ctx.GameState.Value == GameState.GameOver) return;
-        _ctx.Scene.ComboPopupScreen.ShowPopup(new DoublePopupScreenSettings
-        {
-            Message = message,
-            Message2 = combo < 2 ? "" : $"x{combo}",
-            IsOverridePosition = true,
-            ScreenPosition = Screen.Size / 2,
-        });
-    }
+        Message = message,
+        Message2 = combo < 2 ? "" : $"x{combo}",
+        IsOverridePosition = true,
+        ScreenPosition = Screen.Size / 2,
+    });
 }
