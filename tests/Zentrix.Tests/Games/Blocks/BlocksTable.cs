@@ -36,7 +36,7 @@ sealed class BlocksTable : IDisposable
             gameStats = new([]),
             cheaterStats = new([]),
             isForceExit = new(),
-            gameOverTimeLeft = new ObservableValue<TimeSpan?>(),
+            gameOverTimeLeft = new ObservableValue<TimeSpan?>(new(0, 1, 30)),
             timerAddTime = new(),
             stopTimer = new(),
             gamePaused = new ObservableValue<bool>(),
@@ -61,6 +61,13 @@ sealed class BlocksTable : IDisposable
         Host.addScoreEvent.Subscribe(points => _score.Value += points);
         var entryPoint = load.Scene.Find<BlocksEntryPoint>()!;
         entryPoint.GameOverScreenView.Node.Active = entryPoint.GamePauseTimerScreenView!.Node.Active = false;
+        entryPoint.GameInfoScreenView.SetCtx(new()
+        {
+            Score = _score,
+            CallHaptic = Host.callHaptic,
+            GamePaused = new(),
+            GameOverTimeLeft = Host.gameOverTimeLeft,
+        });
         _ctx = new BlocksCtx(Host, entryPoint.SceneContext);
         load.Scene.Root.Own(new BlocksGameEntity(_ctx));
         Player = new BlocksPlayer(Game, Scene);

@@ -1,0 +1,52 @@
+using Velkor.Framework.Localization;
+using Zentrix.Tests.Gallery;
+
+namespace Zentrix.Tests.Games.Blocks;
+
+public sealed class PictureTests : IDisposable
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    [InlineData("Portuguese")]
+    public void Pictures(string language)
+    {
+        using (var lessons = new BlocksTable(tutorial: true))
+        {
+            Translations.Language = language;
+            Save(lessons, "lesson", 1.3);
+            for (var lesson = 0; lesson < 3; lesson++)
+            {
+                lessons.Player.Drop(lessons.Player.Figures.Single(), new(3, 3));
+                lessons.Player.Run(1);
+            }
+
+            Save(lessons, "lessons-over", 2);
+        }
+
+        using var table = new BlocksTable();
+        Translations.Language = language;
+        table.Fill("######../######../######../######../######..");
+        table.Give("Square2", "Line3", "Corner5");
+        table.Player.Hold(table.Player.Figures.First(), new(6, 1));
+        Save(table, "preview", 0.1);
+        table.Player.LetGo();
+        Save(table, "clear", 0.2);
+        Save(table, "praise", 0.6);
+        table.Fill(string.Join('/', Enumerable.Repeat("#.#.#.#./.#.#.#.#", 4)));
+        table.Give("Dot", "Square2", "Line3");
+        table.Player.Drop(table.Player.Figures.First(), new(7, 7));
+        Save(table, "no-space", 0.8);
+        Save(table, "cleared", 1.2);
+        table.EndTime();
+        Save(table, "time-is-up", 0.5);
+
+        void Save(BlocksTable shown, string name, double after)
+        {
+            shown.Player.Run(after);
+            shown.Game.SavePicture(GalleryPage.PathOf($"blocks-{name}-{language}"));
+        }
+    }
+
+    public void Dispose() => Translations.Language = "English";
+}
