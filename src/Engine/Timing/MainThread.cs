@@ -31,7 +31,7 @@ public static class MainThread
     /// <summary>Sleeps until something is posted; false when nothing was for so long.</summary>
     internal static bool WaitForPosted(int milliseconds) => _hasPosted.WaitOne(milliseconds);
 
-    /// <summary>Runs what was posted before this call; what these calls post waits for the next frame.</summary>
+    /// <summary>Runs what was posted before this call; what these calls post waits for the next one.</summary>
     public static void RunPosted()
     {
         for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var call); left--)
