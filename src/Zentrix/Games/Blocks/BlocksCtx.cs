@@ -52,8 +52,6 @@ public sealed class BlocksCtx(GameEntryPoint.Ctx host, SceneContext scene)
 
     public ReactiveEvent<FigureView, bool> OnPlaceFigureSuccess { get; } = new();
 
-    public ReactiveEvent<BonusView, Vector2> OnTakeBonus { get; } = new();
-
     public ReactiveEvent<BonusView, Vector2> OnDragBonus { get; } = new();
 
     public ReactiveEvent<BonusView, Vector2> OnPlaceBonus { get; } = new();

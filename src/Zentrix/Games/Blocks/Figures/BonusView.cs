@@ -37,11 +37,7 @@ public sealed class BonusView : SlotView
         }));
     }
 
-    protected override void OnTaken()
-    {
-        _name.Enabled = false;
-        Ctx.OnTakeBonus.Notify(this, CurrentPosition);
-    }
+    protected override void OnTaken() => _name.Enabled = false;
 
     protected override void OnDragged() => Ctx.OnDragBonus.Notify(this, CurrentPosition);
 
