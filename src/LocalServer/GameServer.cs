@@ -12,6 +12,7 @@ public sealed class GameServer : IAsyncDisposable
 {
     readonly WebApplication _app;
     readonly Api _api;
+    bool _isDisposed;
 
     GameServer(WebApplication app, Api api, Faults faults)
     {
@@ -71,6 +72,8 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        if (_isDisposed) return;
+        _isDisposed = true;
         // An already cancelled stop drops open connections instead of waiting for them.
         await _app.StopAsync(new CancellationToken(canceled: true));
         await _app.DisposeAsync();

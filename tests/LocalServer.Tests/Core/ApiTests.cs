@@ -59,4 +59,8 @@ public class ApiTests : ServerTest
     [InlineData("https://127.0.0.1:0")]
     public async Task It_answers_on_this_machine_only(string address) =>
         await Assert.ThrowsAsync<ArgumentException>(() => GameServer.StartAsync(new() { DataFolder = "unused", Address = new(address) }));
+
+    // The base class ends it once more.
+    [Fact(Timeout = 10_000)]
+    public async Task It_can_be_ended_twice() => await Server.DisposeAsync();
 }
