@@ -35,4 +35,27 @@ public sealed class PopupsTests
         page.Game.Run(0.3);
         Assert.Null(page.Root.Find<BasePopupView>());
     }
+
+    [Fact]
+    public void A_popup_that_fails_while_it_is_built_leaves_nothing_behind()
+    {
+        using var page = new GalleryPage();
+        Assert.Throws<FormatException>(() => BasePopupView.ShowPopupView(new()
+        {
+            UiBuilderCtx = page.UiBuilderCtx,
+            PopupViewPrefab = () =>
+            {
+                var close = TextButton("Universal.Close");
+                var popup = Popup(close);
+                return popup.Add(new BrokenPopup { CloseButton = close, Fade = PopupAnims.AddTo(popup) });
+            },
+        }));
+        page.Game.Frame();
+        Assert.Null(page.Root.Find<BrokenPopup>());
+    }
+
+    sealed class BrokenPopup : BasePopupView
+    {
+        protected override void SetCtx(PopupViewCtx ctx) => throw new FormatException();
+    }
 }
