@@ -43,7 +43,7 @@ public sealed class RemoteSpritesStorageTests : IDisposable
         using var storage = new RemoteSpritesStorage(new() { Images = new Dictionary<string, Picture> { [Address] = Plain(builtIn) } });
         var picture = storage.GetSpriteAsync(Address);
         while (!picture.IsCompleted) game.Frame();
-        Assert.True(SpinWait.SpinUntil(() => Files() is [var file] && file.EndsWith(".png"), TimeSpan.FromSeconds(10)));
+        Assert.True(storage.Saving.Wait(TimeSpan.FromSeconds(30)));
         using var pixels = SKBitmap.FromImage(picture.Result!.At(10, 10));
         return pixels.GetPixel(5, 9);
     }

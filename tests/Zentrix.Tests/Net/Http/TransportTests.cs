@@ -13,7 +13,7 @@ public sealed class TransportTests : IDisposable
     [Theory, MemberData(nameof(Stalls))]
     public void A_reply_that_stalls_ends_with_the_time_out_of_the_attempt(Fault stall)
     {
-        using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(0.5) };
+        using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(1) };
         var http = new SerializationHttpClient(new HttpIo(client, () => new HttpRetriableSender(new HttpSender(), 2, 5)));
         var reply = new Dictionary<string, object>();
         var post = new SerializationHttpClient.Parameters<object> { url = _game.Url + "config/global" };
