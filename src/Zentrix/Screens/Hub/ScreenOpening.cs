@@ -6,9 +6,14 @@ namespace Velkor.Zentrix.Screens.Hub;
 static class ScreenOpening
 {
     /// <summary>A screen that fails while it is being built is taken down again, never left dead on top; the error still reaches whoever asked.</summary>
-    public static T Open<T>(this UiBuilderCtx ui, Func<T> create)
+    public static T Open<T>(this UiBuilderCtx ui, Func<T> create) => Open(() => Screens(ui), create);
+
+    /// <summary>The same for a page within a screen.</summary>
+    public static T Open<T>(this Node screen, Func<T> create) => Open(() => screen.Children, create);
+
+    static T Open<T>(Func<IEnumerable<Node>> findScreens, Func<T> create)
     {
-        var before = Screens(ui).ToHashSet();
+        var before = findScreens().ToHashSet();
         try
         {
             return create();
@@ -16,7 +21,7 @@ static class ScreenOpening
         catch (Exception error)
         {
             Debug.LogException(error);
-            foreach (var screen in Screens(ui).Where(screen => !before.Contains(screen)).ToList()) screen.Destroy();
+            foreach (var screen in findScreens().Where(screen => !before.Contains(screen)).ToList()) screen.Destroy();
             throw;
         }
     }

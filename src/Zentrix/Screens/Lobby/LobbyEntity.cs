@@ -1,6 +1,7 @@
 using Velkor.Zentrix.Core.Config;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Storage;
+using Velkor.Zentrix.Screens.Hub;
 using Velkor.Zentrix.Screens.Lobby.Challenges;
 using Velkor.Zentrix.Screens.Lobby.Tournaments;
 using Velkor.Zentrix.Screens.Widgets;
@@ -55,8 +56,7 @@ public sealed class LobbyEntity : BaseDisposable
     {
         if (TryPlayGameTutorial(gameType) || _tournamentSelector is not null) return;
         _ctx.ActivitiesCtx.ActiveGameType.Value = gameType;
-        _ctx.View.GameSelectorView.Node.Active = false;
-        _tournamentSelector = new(new()
+        _tournamentSelector = _ctx.View.Node.Open(() => new TournamentSelectorEntity(new()
         {
             ViewTemplate = _ctx.View.TournamentSelectorView,
             Root = _ctx.View.Node,
@@ -69,7 +69,8 @@ public sealed class LobbyEntity : BaseDisposable
             LastPlayTournamentData = _ctx.LastPlayTournamentData,
             ActivitiesCtx = _ctx.ActivitiesCtx,
             UiBuilderCtx = _ctx.UiBuilderCtx,
-        });
+        }));
+        _ctx.View.GameSelectorView.Node.Active = false;
     }
 
     void OnBackToLobby()

@@ -53,6 +53,21 @@ public sealed class LobbyTests
         Assert.Equal("Duel", lobby.Played);
     }
 
+    [Fact]
+    public void A_list_that_cant_be_built_leaves_the_games_to_choose_from()
+    {
+        using var page = new GalleryPage();
+        using var lobby = new Menu(page);
+        lobby.Offer("Duel", tokens: 1).MultipassData.name = null!;
+        page.Game.Run(0.5);
+
+        page.Tap("Blocks");
+        page.Game.Frame();
+
+        Assert.Null(page.Root.Find<TournamentSelectorView>());
+        Assert.True(page.Root.Find<GameSelectorView>()!.Node.Active);
+    }
+
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {

@@ -42,7 +42,6 @@ public sealed class TournamentSelectorEntity : BaseDisposable
         _showInfoCommand = AddUnsafe(new ObservableCommand<TournamentInfoData>());
         AddUnsafe(_playCommand.Subscribe(OnPlayInTournament));
         AddUnsafe(_showInfoCommand.Subscribe(OnShowInfo));
-        AddUnsafe(ctx.RefreshTournamentsUiListCommand.Subscribe(UpdateTournamentsList));
 
         _view = AttachComponent(ctx.Root.Instantiate(ctx.ViewTemplate));
         _view.GameIcon.Picture = GamePictures.Icon(ctx.ActiveGameType);
@@ -55,6 +54,7 @@ public sealed class TournamentSelectorEntity : BaseDisposable
         })));
         _view.ChallengesBarWidget.SetCtx(ctx.ActivitiesCtx);
         UpdateTournamentsList();
+        AddUnsafe(ctx.RefreshTournamentsUiListCommand.Subscribe(UpdateTournamentsList));
     }
 
     protected override void OnDispose() => _howToPlayScreen?.Dispose();
