@@ -86,6 +86,21 @@ public sealed class TournamentLeaderboardScreenTests
         string Offer() => page.Root.Find<PlayNewTournamentWidgetView>()!.PlayButton.Node.Active ? "Play again" : "Close";
     }
 
+    [Fact]
+    public void Who_sees_no_free_entries_is_offered_no_paid_one_instead()
+    {
+        using var page = new GalleryPage();
+        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
+        using var screen = new Screen(
+            page, room, new() { MultipassData = room.tournament, IsAdsEntry = true }, new() { MultipassData = room.tournament, HardEntryFee = 1 });
+        var offer = page.Root.Find<PlayNewTournamentWidgetView>()!.PlayButton.Node;
+        Assert.True(offer.Active);
+
+        screen.Group.Value = new() { IsAdsTournamentsVisible = false };
+        page.Game.Run(1.5);
+        Assert.False(offer.Active);
+    }
+
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
@@ -102,7 +117,7 @@ public sealed class TournamentLeaderboardScreenTests
             Translations.Language = language;
             using var screen = new Screen(page, room, name switch
             {
-                "won" => new() { MultipassData = tournament, HardEntryFee = 1.5 },
+                "won" => new TournamentInfoData { MultipassData = tournament, HardEntryFee = 1.5 },
                 "third" => new() { MultipassData = tournament, HardEntryFee = 12, GemsEntryFee = 1200 },
                 "nothing" => new() { MultipassData = tournament, IsAdsEntry = true },
                 _ => new() { MultipassData = tournament, IsAdsEntry = true, EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 3905) },
@@ -120,7 +135,7 @@ public sealed class TournamentLeaderboardScreenTests
     {
         readonly TournamentLeaderboardScreenEntity _entity;
 
-        public Screen(GalleryPage page, MultipassTournamentParticipationData room, TournamentInfoData? entry = null)
+        public Screen(GalleryPage page, MultipassTournamentParticipationData room, params TournamentInfoData[] entries)
         {
             var (play, close) = (new ObservableCommand<TournamentInfoData>(), new ObservableCommand());
             play.Subscribe(_ => Log += "plays");
@@ -129,8 +144,8 @@ public sealed class TournamentLeaderboardScreenTests
             {
                 ViewTemplate = page.UiBuilderCtx.ContentStorage.UIViews.TournamentLeaderboardScreenView,
                 Data = room,
-                TournamentGroupConfig = new ObservableValue<TournamentGroupConfig>(new() { IsAdsTournamentsVisible = true }),
-                ActiveTournamentsInfo = new ObservableList<TournamentInfoData>(entry is null ? [] : [entry]),
+                TournamentGroupConfig = Group,
+                ActiveTournamentsInfo = new ObservableList<TournamentInfoData>(entries),
                 PlayTournamentGameCommand = play,
                 PlayerName = new ObservableValue<string?>("Maria Silva"),
                 PlayerAvatarImage = new ObservableValue<string?>(Rooms.Avatar(26)),
@@ -142,6 +157,8 @@ public sealed class TournamentLeaderboardScreenTests
                 NavigationCtx = page.Navigation,
             });
         }
+
+        public ObservableValue<TournamentGroupConfig> Group { get; } = new(new() { IsAdsTournamentsVisible = true });
 
         /// <summary>What the screen asked others for.</summary>
         public string Log { get; private set; } = "";

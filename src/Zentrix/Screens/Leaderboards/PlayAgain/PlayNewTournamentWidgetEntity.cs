@@ -50,8 +50,11 @@ public sealed class PlayNewTournamentWidgetEntity : BaseDisposable
         _ctx.TournamentResultsCloseCommand.Execute();
     }
 
-    TournamentInfoData? FindEntry() => _ctx.ActiveTournamentsInfo.FirstOrDefault(entry =>
-        entry.MultipassData.id == _ctx.TournamentParticipationData.tournament.id
-        && !entry.IsLockedByPlayerLevel.Value
-        && (!entry.IsAdsEntry || _ctx.TournamentGroupConfig.Value.IsAdsTournamentsVisible));
+    /// <summary>A player who sees no free entries isn't led to a paid one in their place.</summary>
+    TournamentInfoData? FindEntry()
+    {
+        var entry = _ctx.ActiveTournamentsInfo.FirstOrDefault(entry =>
+            entry.MultipassData.id == _ctx.TournamentParticipationData.tournament.id && !entry.IsLockedByPlayerLevel.Value);
+        return entry is { IsAdsEntry: true } && !_ctx.TournamentGroupConfig.Value.IsAdsTournamentsVisible ? null : entry;
+    }
 }
