@@ -15,4 +15,7 @@ public sealed record GameServerOptions
 
     /// <summary>Receives what the server has to say, with the codes that a real one would mail.</summary>
     public Action<string> Log { get; init; } = _ => { };
+
+    /// <summary>Receives the mails too, for a game that shows them itself.</summary>
+    public Action<Mail> Mail { get; init; } = _ => { };
 }

@@ -11,6 +11,7 @@ public abstract class ServerTest : IAsyncLifetime
     protected GameServer Server { get; private set; } = null!;
     protected ManualTime Time { get; } = new();
     protected ConcurrentQueue<string> Log { get; } = [];
+    protected ConcurrentQueue<Mail> Mails { get; } = [];
 
     public async ValueTask InitializeAsync() => Server = await Start();
 
@@ -29,7 +30,7 @@ public abstract class ServerTest : IAsyncLifetime
     }
 
     /// <summary>The code in the mail that went out last.</summary>
-    protected uint MailedCode() => uint.Parse(Log.Last().Split(' ')[^1]);
+    protected uint MailedCode() => uint.Parse(Mails.Last().Code);
 
     /// <summary>Puts something into a purse that would take many games to win.</summary>
     protected void Give(GameClient player, string purse, long amount)
@@ -44,7 +45,14 @@ public abstract class ServerTest : IAsyncLifetime
         command.ExecuteNonQuery();
     }
 
-    Task<GameServer> Start() => GameServer.StartAsync(new() { DataFolder = _folder, Time = Time, Seed = 7, Log = Log.Enqueue });
+    Task<GameServer> Start() => GameServer.StartAsync(new()
+    {
+        DataFolder = _folder,
+        Time = Time,
+        Seed = 7,
+        Log = Log.Enqueue,
+        Mail = Mails.Enqueue,
+    });
 
     protected sealed class ManualTime : TimeProvider
     {

@@ -8,6 +8,7 @@ static class EmailAccount
 {
     public static void AddTo(Api api)
     {
+        MailedCodes.AddTo(api);
         api.Post("profile/bind-email", Bind);
         api.Post("profile/confirm-email-bind", ConfirmBind);
         api.Post("profile/confirm-password-reset", ForgotPassword, signedIn: false);
@@ -23,13 +24,13 @@ static class EmailAccount
     {
         var email = Address(call);
         RefuseTaken(call, email);
-        call.Codes.Send($"bind {call.Player}", email);
+        MailedCodes.Send(call, $"bind {call.Player}", email);
     }
 
     static object ConfirmBind(Call call)
     {
         var password = Identity.HashPassword(call.Text("pwd"));
-        var email = call.Codes.Redeem($"bind {call.Player}", call.Number("code"));
+        var email = MailedCodes.Redeem(call, $"bind {call.Player}", call.Number("code"));
         RefuseTaken(call, email);
         call.Data.Run($"update players set email = {email}, password = {password} where id = {call.Player}");
         return new { Id = call.Player, Token = Tokens.Issue(call, call.Player) };
@@ -40,13 +41,13 @@ static class EmailAccount
     {
         var email = Address(call).ToLowerInvariant();
         if (PlayerAt(call, email) is not null)
-            call.Codes.Send($"reset {email}", email);
+            MailedCodes.Send(call, $"reset {email}", email);
     }
 
     static void ResetPassword(Call call)
     {
         var password = Identity.HashPassword(call.Text("password"));
-        var email = call.Codes.Redeem($"reset {Address(call).ToLowerInvariant()}", call.Number("code"));
+        var email = MailedCodes.Redeem(call, $"reset {Address(call).ToLowerInvariant()}", call.Number("code"));
         call.Data.Run($"update players set password = {password} where email = {email}");
         Tokens.RevokeOthers(call, PlayerAt(call, email) ?? "");
     }

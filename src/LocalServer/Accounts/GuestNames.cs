@@ -1,11 +1,21 @@
+using LocalServer.Core;
+
 namespace LocalServer.Accounts;
 
-/// <summary>Names for players who have not chosen one yet, as in "Sunny Otter 42".</summary>
+/// <summary>Names for players who have not chosen one yet, as in "SunnyOtter42".</summary>
 static class GuestNames
 {
     static readonly string[] Moods = ["Brave", "Bright", "Calm", "Clever", "Cosmic", "Happy", "Lucky", "Mighty", "Nimble", "Quick", "Sunny", "Swift"];
     static readonly string[] Animals = ["Badger", "Falcon", "Fox", "Koala", "Lynx", "Otter", "Panda", "Puffin", "Raven", "Tiger", "Turtle", "Wolf"];
 
-    public static string Next() =>
-        $"{Random.Shared.GetItems(Moods, 1)[0]} {Random.Shared.GetItems(Animals, 1)[0]} {Random.Shared.Next(10, 100)}";
+    public static string Next(Call call)
+    {
+        // The numbers grow when the short ones run out.
+        for (var end = 100;; end++)
+        {
+            var name = $"{Random.Shared.GetItems(Moods, 1)[0]}{Random.Shared.GetItems(Animals, 1)[0]}{Random.Shared.Next(10, end)}";
+            if (!Names.IsTaken(call, name))
+                return name;
+        }
+    }
 }

@@ -47,7 +47,7 @@ static class Identity
     static object Create(Call call)
     {
         var id = Guid.NewGuid().ToString("N");
-        call.Data.Run($"insert into players (id, created, name) values ({id}, {call.Now}, {GuestNames.Next()})");
+        call.Data.Run($"insert into players (id, created, name) values ({id}, {call.Now}, {GuestNames.Next(call)})");
         call.Player = id;
         Wallet.Give(call, Purse.Gems, 500, "welcome");
         Wallet.Give(call, Purse.Bonus, 3_00, "welcome");

@@ -8,7 +8,6 @@ namespace LocalServer.Accounts;
 /// <summary>What the game knows about its player, and what the player may change.</summary>
 static class Profile
 {
-    const int LongestName = 32;
     const long SessionEndsAfter = 5 * 60;
 
     public static void AddTo(Api api)
@@ -32,7 +31,7 @@ static class Profile
         api.Post("profile/set-version", SetVersion);
         api.Post("profile/update-session", UpdateSession);
         api.Post("profile/set-property", SetProperty);
-        api.Post("profile/change-name", ChangeName);
+        api.Post("profile/change-name", Names.Change);
         api.Post("profile/change-avatar", ChangeAvatar);
         api.Post("profile/set-ab-tournament", SetTournamentGroup);
         api.Post("profile/set-app-review", Review);
@@ -114,14 +113,6 @@ static class Profile
 
     static void SetProperty(Call call) =>
         call.Data.Run($"insert or replace into properties values ({call.Player}, {call.Text("key")}, {call.Text("value")})");
-
-    static void ChangeName(Call call)
-    {
-        var name = call.Text("name").Trim();
-        if (name.Length is 0 or > LongestName)
-            throw new Refusal("name_wrong", $"A name has 1 to {LongestName} letters.");
-        call.Data.Run($"update players set name = {name} where id = {call.Player}");
-    }
 
     static void ChangeAvatar(Call call)
     {

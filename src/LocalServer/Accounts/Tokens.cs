@@ -16,7 +16,6 @@ static class Tokens
 
     public static string Issue(Call call, string player)
     {
-        call.AnswerHoldsToken = true;
         var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
         call.Data.Run($"insert into tokens values ({Hash(token)}, {player})");
         return token;

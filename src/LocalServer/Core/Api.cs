@@ -17,7 +17,6 @@ sealed class Api : IAsyncDisposable
     readonly GameServerOptions _options;
     readonly Database _database;
     readonly GivenAnswers _given;
-    readonly MailedCodes _codes;
     readonly SemaphoreSlim _turn = new(1);
 
     public Api(IEndpointRouteBuilder routes, GameServerOptions options)
@@ -25,8 +24,7 @@ sealed class Api : IAsyncDisposable
         _routes = routes;
         _options = options;
         _database = new(Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "server.db"));
-        _given = new(_database, options.Time.GetUtcNow());
-        _codes = new(options.Log, options.Time);
+        _given = new(_database, options.Time);
     }
 
     /// <summary>Creates a feature's tables when they are missing.</summary>
@@ -69,23 +67,37 @@ sealed class Api : IAsyncDisposable
         // Looked up before the player is: the answer that was lost may have been a new token.
         if (_given.Find(key) is { } given)
             return given;
+        var changesBefore = _database.Changes;
         try
         {
-            var changesBefore = _database.Changes;
-            var call = new Call(body, _database, _codes, _options);
+            var call = new Call(body, _database, _options);
             if (signedIn)
                 call.Player = Tokens.PlayerOf(call);
-            var reply = JsonSerializer.Serialize(new { Success = true, Result = answer(call) }, Json);
-            // What changed nothing may as well be done again.
-            if (_database.Changes != changesBefore)
-                _given.Keep(key, reply, call);
-            transaction.Commit();
+            var reply = Finish(new { Success = true, Result = answer(call) });
+            call.Mails.ForEach(Send);
             return reply;
         }
         catch (Refusal refusal)
         {
-            return JsonSerializer.Serialize(new { Success = false, Error = new { refusal.Code, Text = refusal.Message } }, Json);
+            var no = new { Success = false, Error = new { refusal.Code, Text = refusal.Message } };
+            return refusal.KeepsChanges ? Finish(no) : JsonSerializer.Serialize(no, Json);
         }
+
+        string Finish(object result)
+        {
+            var reply = JsonSerializer.Serialize(result, Json);
+            // What changed nothing may as well be done again.
+            if (_database.Changes != changesBefore)
+                _given.Keep(key, reply);
+            transaction.Commit();
+            return reply;
+        }
+    }
+
+    void Send(Mail mail)
+    {
+        _options.Log($"Mail to {mail.Email}: your code is {mail.Code}");
+        _options.Mail(mail);
     }
 
     public async ValueTask DisposeAsync()

@@ -10,7 +10,7 @@ sealed class Call
     readonly JsonElement _body;
     readonly int _seed;
 
-    public Call(string body, Database data, MailedCodes codes, GameServerOptions options)
+    public Call(string body, Database data, GameServerOptions options)
     {
         try
         {
@@ -21,7 +21,6 @@ sealed class Call
             throw new Refusal("bad_request", "The request is not JSON.");
         }
         Data = data;
-        Codes = codes;
         _seed = options.Seed;
         Now = options.Time.GetUtcNow().ToUnixTimeSeconds();
     }
@@ -33,10 +32,9 @@ sealed class Call
     public long Now { get; }
 
     public Database Data { get; }
-    public MailedCodes Codes { get; }
 
-    /// <summary>Keeps the answer off the disk.</summary>
-    public bool AnswerHoldsToken { get; set; }
+    /// <summary>They go out once the request has succeeded.</summary>
+    public List<Mail> Mails { get; } = [];
 
     /// <summary>Chance that falls out the same each time for one subject.</summary>
     public Random Luck(string subject) =>

@@ -4,4 +4,7 @@ namespace LocalServer.Core;
 sealed class Refusal(string code, string text) : Exception(text)
 {
     public string Code => code;
+
+    /// <summary>What the request has changed stays, for example a guess that was counted.</summary>
+    public bool KeepsChanges { get; init; }
 }

@@ -42,6 +42,31 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
+    public async Task Binding_and_new_passwords_survive_lost_answers_and_restarts_between_all_steps()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("profile/bind-email", new { email = "ann@example.com" });
+        Assert.Equal($"Mail to ann@example.com: your code is {MailedCode()}", Log.Last());
+
+        player.SignIn(await AskAgainAfterRestart("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }), "id");
+        var changed = await AskAgainAfterRestart("profile/change-password", new { old_pwd = "Secret1!", pwd = "Better2!" });
+        player.Token = changed.GetProperty("token").GetString()!;
+        await player.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
+        await AskAgainAfterRestart("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Third3!" });
+        player.SignIn(await player.Post("profile/login-by-email", new { email = "ann@example.com", password = "Third3!" }), "prof_id");
+        await player.Post("profile/info");
+
+        async Task<JsonElement> AskAgainAfterRestart(string path, object request)
+        {
+            player = await Restart(player);
+            Server.Faults.Next(path, Fault.LoseReply);
+            await Assert.ThrowsAsync<HttpRequestException>(() => player.Post(path, request, key: path));
+            player = await Restart(player);
+            return await player.Post(path, request, key: path);
+        }
+    }
+
+    [Fact]
     public async Task A_mailed_code_cannot_be_found_by_guessing()
     {
         var player = await GameClient.NewGuest(Server);
@@ -50,6 +75,29 @@ public class AccountTests : ServerTest
             await player.Refused("profile/confirm-email-bind", new { code = guess, pwd = "Secret1!" });
 
         Assert.Equal("code_wrong", await player.Refused("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }));
+    }
+
+    [Theory]
+    [InlineData("Ann_2", null)]
+    [InlineData("Анна", null)]
+    [InlineData("SixteenLetters16", null)]
+    [InlineData("SeventeenLetters7", "name_wrong")]
+    [InlineData("", "name_wrong")]
+    [InlineData("Ann Lee", "name_wrong")]
+    [InlineData("Ann-Lee", "name_wrong")]
+    [InlineData("¿Ann", "name_wrong")]
+    [InlineData("BEN", "name_taken")]
+    public async Task Names_are_short_plain_and_unique(string name, string? refusal)
+    {
+        var (ann, ben) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
+        await ben.Post("profile/change-name", new { name = "ben" });
+        var guestName = (await ann.Post("profile/info")).GetProperty("name").GetString();
+        await ann.Post("profile/change-name", new { name = guestName });
+
+        if (refusal is null)
+            await ann.Post("profile/change-name", new { name });
+        else
+            Assert.Equal(refusal, await ann.Refused("profile/change-name", new { name }));
     }
 
     [Fact]
