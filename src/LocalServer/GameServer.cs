@@ -3,6 +3,7 @@ using LocalServer.Accounts;
 using LocalServer.Competitions;
 using LocalServer.Core;
 using LocalServer.Money;
+using LocalServer.Rewards;
 using LocalServer.Services;
 
 namespace LocalServer;
@@ -68,6 +69,11 @@ public sealed class GameServer : IAsyncDisposable
         Passes.AddTo(api);
         Rooms.AddTo(api);
         Leaderboards.AddTo(api);
+        LevelRoad.AddTo(api);
+        WonAvatars.AddTo(api);
+        DailyBonus.AddTo(api);
+        Gifts.AddTo(api);
+        Events.AddTo(api);
     }
 
     public async ValueTask DisposeAsync()

@@ -13,6 +13,9 @@ public sealed record GameServerOptions
     /// <summary>The opponents, their scores and their timing follow from it.</summary>
     public int Seed { get; init; }
 
+    /// <summary>Dearer tournaments open at a level. Off for a client that shows no levels, whose players would never get in.</summary>
+    public bool LevelsOpenTournaments { get; init; }
+
     /// <summary>Receives what the server has to say, with the codes that a real one would mail.</summary>
     public Action<string> Log { get; init; } = _ => { };
 

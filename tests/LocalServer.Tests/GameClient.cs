@@ -41,6 +41,13 @@ public sealed class GameClient(GameServer server)
         return reply.GetProperty("error").GetProperty("code").GetString()!;
     }
 
+    /// <summary>Plays a free game and answers what the server made of it.</summary>
+    public async Task<JsonElement> Play(uint score = 0)
+    {
+        await Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true });
+        return await Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score });
+    }
+
     public async Task<decimal> Tokens() => (await Post("profile/info")).GetProperty("items").GetProperty("token").GetDecimal();
 
     /// <summary>The whole reply, whatever it says.</summary>

@@ -45,14 +45,17 @@ public abstract class ServerTest : IAsyncLifetime
         command.ExecuteNonQuery();
     }
 
-    Task<GameServer> Start() => GameServer.StartAsync(new()
+    /// <summary>Lets a test ask for another server than the usual one.</summary>
+    protected virtual GameServerOptions Change(GameServerOptions usual) => usual;
+
+    Task<GameServer> Start() => GameServer.StartAsync(Change(new()
     {
         DataFolder = _folder,
         Time = Time,
         Seed = 7,
         Log = Log.Enqueue,
         Mail = Mails.Enqueue,
-    });
+    }));
 
     protected sealed class ManualTime : TimeProvider
     {

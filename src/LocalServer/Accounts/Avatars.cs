@@ -3,6 +3,12 @@ namespace LocalServer.Accounts;
 /// <summary>The pictures that every client ships with, known by their full address.</summary>
 static class Avatars
 {
-    public static readonly string[] All =
-        [.. Enumerable.Range(1, 30).Select(number => $"https://art.zentrix.game/avatars/{number:00}.png")];
+    /// <summary>Free for everybody.</summary>
+    public static readonly string[] All = Pictures(1, 30);
+
+    /// <summary>Only for who has won them.</summary>
+    public static readonly string[] Prizes = Pictures(31, 10);
+
+    static string[] Pictures(int first, int count) =>
+        [.. Enumerable.Range(first, count).Select(number => $"https://art.zentrix.game/avatars/{number:00}.png")];
 }

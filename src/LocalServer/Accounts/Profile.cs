@@ -1,6 +1,7 @@
 using LocalServer.Competitions;
 using LocalServer.Core;
 using LocalServer.Money;
+using LocalServer.Rewards;
 using LocalServer.Services;
 
 namespace LocalServer.Accounts;
@@ -63,7 +64,7 @@ static class Profile
                 Ticket = Wallet.Holds(call, Purse.Gems),
                 Token = Wallet.Tokens(call),
                 NoAds = Wallet.Holds(call, Purse.NoAds),
-                Avatars = Array.Empty<string>(),
+                Avatars = WonAvatars.Of(call),
             },
             Tours = gamesPlayed,
             GamesCount = gamesPlayed,
@@ -117,7 +118,7 @@ static class Profile
     static void ChangeAvatar(Call call)
     {
         var avatar = call.Text("avatar_image");
-        if (!Avatars.All.Contains(avatar))
+        if (!Avatars.All.Contains(avatar) && !WonAvatars.Of(call).Contains(avatar))
             throw new Refusal("avatar_unknown", "There is no such picture.");
         call.Data.Run($"update players set avatar = {avatar} where id = {call.Player}");
     }

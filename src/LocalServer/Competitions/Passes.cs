@@ -1,5 +1,6 @@
 using LocalServer.Core;
 using LocalServer.Money;
+using LocalServer.Rewards;
 
 namespace LocalServer.Competitions;
 
@@ -73,6 +74,8 @@ static class Passes
     {
         if (!tournament.Enabled)
             throw new Refusal("tournament_closed", "This tournament is over.");
+        if (LevelRoad.LevelsCompleted(call) < Tournaments.UnlockLevel(call, tournament))
+            throw new Refusal("level_low", $"This tournament opens at level {tournament.UnlockLevel}.");
         var pass = new Pass(Guid.NewGuid().ToString("N"), tournament.Id, price);
         if (price is { } index)
         {

@@ -1,5 +1,6 @@
 using LocalServer.Core;
 using LocalServer.Money;
+using LocalServer.Rewards;
 
 namespace LocalServer.Competitions;
 
@@ -52,7 +53,7 @@ static class Rooms
                 medals = {prize.Medals * Tournament.MedalMultiplier(pass.Price is null)}
             where id = {pass.Id}
             """);
-        return Describe(call, Find(call, pass.Id));
+        return Describe(call, Find(call, pass.Id), LevelRoad.Progress(call));
     }
 
     static object Claim(Call call)
@@ -81,7 +82,7 @@ static class Rooms
         return true;
     }
 
-    static object Describe(Call call, Seat seat)
+    static object Describe(Call call, Seat seat, object? levelProgress = null)
     {
         var tournament = Tournaments.Of(seat.Tournament);
         var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
@@ -104,6 +105,7 @@ static class Rooms
             RoomCreateUnixTime = seat.RoomOpened,
             RoomCloseUnixTime = seat.RoomCloses,
             EntryOptionIndex = seat.Price ?? 0,
+            TrophyRoad = levelProgress,
         };
     }
 

@@ -6,6 +6,12 @@ sealed record Tournament(string Id, string Name, int RoomSize)
     public Game Game { get; init; } = Games.Blocks;
     public bool Enabled { get; init; } = true;
 
+    /// <summary>Played in its event, and missing from the lists.</summary>
+    public bool IsEvent { get; init; }
+
+    /// <summary>How many levels a player must have completed to enter.</summary>
+    public int UnlockLevel { get; init; }
+
     /// <summary>Seconds from one free entry to the next; without it every entry costs something.</summary>
     public long? FreeEvery { get; init; }
 

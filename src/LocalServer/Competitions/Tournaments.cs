@@ -42,16 +42,19 @@ static class Tournaments
         },
         new("duel", "Duel", RoomSize: 2)
         {
+            UnlockLevel = 1,
             Prices = [new(Cents: 50)],
             Prizes = [new(1, Cents: 90, Medals: 6), new(2, Medals: 1)],
         },
         new("silver-table", "Silver Table", RoomSize: 5)
         {
+            UnlockLevel = 3,
             Prices = [new(Cents: 1_00)],
             Prizes = [new(1, Cents: 2_40, Medals: 10), new(2, Cents: 1_30, Medals: 6), new(3, Cents: 80, Medals: 3), new(5, Medals: 1)],
         },
         new("golden-crown", "Golden Crown", RoomSize: 10)
         {
+            UnlockLevel = 6,
             Prices = [new(Cents: 3_00)],
             Prizes =
             [
@@ -59,6 +62,20 @@ static class Tournaments
                 new(2, Cents: 7_00, Medals: 12),
                 new(3, Cents: 4_50, Medals: 8),
                 new(5, Cents: 2_25, Medals: 4),
+                new(10, Medals: 1),
+            ],
+        },
+        new("star-week", "Star Week", RoomSize: 10)
+        {
+            IsEvent = true,
+            FreeEvery = 60 * Minute,
+            Prices = [new(Gems: 60)],
+            Prizes =
+            [
+                new(1, Gems: 250, Medals: 15),
+                new(2, Gems: 150, Medals: 10),
+                new(3, Gems: 80, Medals: 6),
+                new(5, Gems: 45, Medals: 3),
                 new(10, Medals: 1),
             ],
         },
@@ -77,6 +94,9 @@ static class Tournaments
     public static Tournament Of(string id) =>
         All.FirstOrDefault(tournament => tournament.Id == id) ?? throw new Refusal("tournament_unknown", "There is no such tournament.");
 
+    public static int UnlockLevel(Call call, Tournament tournament) =>
+        call.Options.LevelsOpenTournaments ? tournament.UnlockLevel : 0;
+
     static object Describe(Call call, Tournament tournament) => new
     {
         tournament.Id,
@@ -85,7 +105,7 @@ static class Tournaments
         GameId = tournament.Game.Id,
         tournament.Enabled,
         OrderIndex = Array.IndexOf(All, tournament),
-        UnlockLevel = 0,
+        UnlockLevel = UnlockLevel(call, tournament),
         StartPrice = new
         {
             Ticket = 0,

@@ -8,7 +8,6 @@ namespace LocalServer.Core;
 sealed class Call
 {
     readonly JsonElement _body;
-    readonly int _seed;
 
     public Call(string body, Database data, GameServerOptions options)
     {
@@ -21,7 +20,7 @@ sealed class Call
             throw new Refusal("bad_request", "The request is not JSON.");
         }
         Data = data;
-        _seed = options.Seed;
+        Options = options;
         Now = options.Time.GetUtcNow().ToUnixTimeSeconds();
     }
 
@@ -32,13 +31,14 @@ sealed class Call
     public long Now { get; }
 
     public Database Data { get; }
+    public GameServerOptions Options { get; }
 
     /// <summary>They go out once the request has succeeded.</summary>
     public List<Mail> Mails { get; } = [];
 
     /// <summary>Chance that falls out the same each time for one subject.</summary>
     public Random Luck(string subject) =>
-        new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{_seed} {subject}"))));
+        new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Options.Seed} {subject}"))));
 
     public string Text(string member) => OptionalText(member) ?? throw Bad(member);
 

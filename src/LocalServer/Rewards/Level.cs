@@ -1,0 +1,21 @@
+using LocalServer.Accounts;
+
+namespace LocalServer.Rewards;
+
+/// <summary>A step of the level road. The first takes two games, the last some twenty-five.</summary>
+sealed record Level(int Number)
+{
+    public long Experience => 30 + 10 * Number;
+
+    /// <summary>Its rewards are a surprise until it is complete.</summary>
+    public bool IsSecret => Number % 10 == 8;
+
+    public Reward[] Rewards => (Number % 5) switch
+    {
+        3 => [Reward.Avatar(Avatars.Prizes[Number / 5]), Gems],
+        0 => [Reward.Tokens(5 * Number), Gems],
+        _ => [Gems],
+    };
+
+    Reward Gems => Reward.Gems(25 + 5 * Number);
+}

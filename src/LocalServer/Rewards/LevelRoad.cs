@@ -1,0 +1,97 @@
+using LocalServer.Competitions;
+using LocalServer.Core;
+using LocalServer.Money;
+
+namespace LocalServer.Rewards;
+
+/// <summary>The player's levels: every game brings experience, and each complete level pays its rewards once.</summary>
+static class LevelRoad
+{
+    const int ExperiencePerGame = 20;
+
+    static readonly Level[] Levels = [.. Enumerable.Range(1, 50).Select(number => new Level(number))];
+
+    public static void AddTo(Api api)
+    {
+        // Experience from games isn't stored: it follows from the games played, those before there were levels too.
+        api.Tables("""
+            create table if not exists levels (
+                player text primary key references players on delete cascade,
+                gained integer not null default 0,
+                claimed integer not null default 0
+            ) without rowid
+            """);
+        api.Post("trophy-road/info", call => Progress(call, withLevels: true));
+        api.Post("trophy-road/claim/v2", Claim);
+    }
+
+    public static int LevelsCompleted(Call call) => Position(call).Completed;
+
+    /// <summary>A part of the current level; what is too much for it counts as the same part of the next.</summary>
+    public static void Gain(Call call, double percent)
+    {
+        var gained = 0L;
+        for (var (completed, experience) = Position(call); percent > 0 && completed < Levels.Length; completed++, experience = 0)
+        {
+            var needed = Levels[completed].Experience;
+            var room = (needed - experience) * 100.0 / needed;
+            gained += percent < room ? (long)(percent * needed / 100) : needed - experience;
+            percent -= room;
+        }
+        call.Data.Run($"""
+            insert into levels (player, gained) values ({call.Player}, {gained})
+            on conflict do update set gained = gained + excluded.gained
+            """);
+    }
+
+    /// <summary>Where the player stands; the levels themselves never change, so most answers do without them.</summary>
+    public static object Progress(Call call, bool withLevels = false)
+    {
+        var (completed, experience) = Position(call);
+        var claimed = Claimed(call);
+        return new
+        {
+            CurrentLevelExperience = experience,
+            CurrentLevel = completed,
+            ClaimedLevel = claimed,
+            Levels = withLevels ? Levels.Select(level => new
+            {
+                Level = level.Number,
+                level.IsSecret,
+                IsClaimed = level.Number <= claimed,
+                level.Experience,
+                level.Rewards,
+            }) : null,
+            Balance = Wallet.Balance(call),
+        };
+    }
+
+    static object Claim(Call call)
+    {
+        var claimed = Claimed(call);
+        if (claimed >= LevelsCompleted(call))
+            throw new Refusal("level_incomplete", "The next level is not complete yet.");
+        call.Data.Run($"""
+            insert into levels (player, claimed) values ({call.Player}, 1)
+            on conflict do update set claimed = claimed + 1
+            """);
+        Reward.Give(call, Levels[claimed].Rewards, "level", $"level {claimed + 1}");
+        return new { Balance = Wallet.Balance(call) };
+    }
+
+    static int Claimed(Call call) => (int)call.Data.Value<long>($"select claimed from levels where player = {call.Player}");
+
+    /// <summary>The levels that are complete, and the experience gathered in the next one.</summary>
+    static (int Completed, long Experience) Position(Call call)
+    {
+        var experience = ExperiencePerGame * Passes.GamesPlayed(call)
+            + call.Data.Value<long>($"select gained from levels where player = {call.Player}");
+        foreach (var level in Levels)
+        {
+            if (experience < level.Experience)
+                return (level.Number - 1, experience);
+            experience -= level.Experience;
+        }
+        return (Levels.Length, Levels[^1].Experience);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Text.Json;
+
+namespace LocalServer.Tests.Rewards;
+
+public class GiftTests : ServerTest
+{
+    [Fact]
+    public async Task A_week_of_daily_bonuses_ends_in_the_next_week()
+    {
+        var player = await GameClient.NewGuest(Server);
+        var week = await State();
+        for (var day = 0; day < 7; day++)
+        {
+            Assert.Equal(day, (await State()).GetProperty("current_day_index").GetInt32());
+            var nextClaim = (await player.Post("daily-bonus/claim")).GetProperty("next_claim_date").GetInt64();
+            Assert.Equal("bonus_not_open", await player.Refused("daily-bonus/claim"));
+            Time.Pass(DateTimeOffset.FromUnixTimeSeconds(nextClaim) - Time.GetUtcNow());
+        }
+
+        Assert.Equal(week.GetProperty("rewards").ToString(), (await State()).GetProperty("rewards").ToString());
+        // 20 % and 40 % of the first level, 50 % that fill it and go on in the second.
+        Assert.Equal((1, 5), LevelTests.Standing(await player.Post("trophy-road/info")));
+        var balance = (await player.Post("withdraw/amount")).GetProperty("balance");
+        Assert.Equal(3.7m, balance.GetProperty("base").GetProperty("token").GetDecimal());
+        Assert.Equal(0, balance.GetProperty("withdrawable").GetProperty("token").GetDecimal());
+
+        Task<JsonElement> State() => player.Post("daily-bonus/get-state", new { abgroup = "default" });
+    }
+
+    [Fact]
+    public async Task Each_gift_comes_back_after_its_cooldown()
+    {
+        var player = await GameClient.NewGuest(Server);
+        foreach (var gift in (await player.Post("gifts/list")).EnumerateArray())
+        {
+            var claim = new { gift_id = gift.GetProperty("id").GetString() };
+            var config = gift.GetProperty("config");
+            Assert.True(config.GetProperty("next_claim_date").GetInt64() <= Time.GetUtcNow().ToUnixTimeSeconds());
+
+            await player.Post("gifts/claim", claim);
+            Assert.Equal("gift_not_open", await player.Refused("gifts/claim", claim));
+            Time.Pass(TimeSpan.FromSeconds(config.GetProperty("cooldown_in_seconds").GetDouble()));
+            await player.Post("gifts/claim", claim);
+        }
+        var balance = (await player.Post("profile/info")).GetProperty("items").GetProperty("ticket").GetInt32();
+        Assert.Equal(500 + 2 * 40 + 2 * 25, balance);
+    }
+}
