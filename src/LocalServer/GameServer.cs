@@ -3,8 +3,10 @@ using LocalServer.Accounts;
 using LocalServer.Competitions;
 using LocalServer.Core;
 using LocalServer.Money;
+using LocalServer.Pages;
 using LocalServer.Rewards;
 using LocalServer.Services;
+using LocalServer.Shop;
 
 namespace LocalServer;
 
@@ -60,6 +62,12 @@ public sealed class GameServer : IAsyncDisposable
         Profile.AddTo(api);
         Wallet.AddTo(api);
         Payouts.AddTo(api);
+        Orders.AddTo(api);
+        Packs.AddTo(api);
+        PayPalPurchases.AddTo(api);
+        PixPurchases.AddTo(api);
+        StorePurchases.AddTo(api);
+        WebPages.AddTo(api);
         Configuration.AddTo(api);
         Location.AddTo(api);
         Ads.AddTo(api);

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Http.Json;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -7,7 +8,7 @@ namespace LocalServer.Tests;
 /// <summary>A player's way to a server: real requests over HTTP, with the signed-in identity in each.</summary>
 public sealed class GameClient(GameServer server)
 {
-    readonly HttpClient _http = new() { BaseAddress = server.Address, Timeout = TimeSpan.FromSeconds(5) };
+    readonly HttpClient _http = new(new HttpClientHandler { AllowAutoRedirect = false }) { BaseAddress = server.Address, Timeout = TimeSpan.FromSeconds(5) };
 
     public string Id { get; set; } = "";
     public string Token { get; set; } = "";
@@ -49,6 +50,16 @@ public sealed class GameClient(GameServer server)
     }
 
     public async Task<decimal> Tokens() => (await Post("profile/info")).GetProperty("items").GetProperty("token").GetDecimal();
+
+    public Task<string> Page(string address) => _http.GetStringAsync(address);
+
+    /// <summary>Presses a button on the page of an order; answers where the browser goes then.</summary>
+    public async Task<string> Press(string button, string page)
+    {
+        using var response = await _http.PostAsync(page, new FormUrlEncodedContent([new("choice", button)]));
+        Assert.Equal(HttpStatusCode.Redirect, response.StatusCode);
+        return response.Headers.Location!.OriginalString;
+    }
 
     /// <summary>The whole reply, whatever it says.</summary>
     public async Task<JsonElement> Send(string path, object? body, string? key)

@@ -3,6 +3,7 @@ using LocalServer.Core;
 using LocalServer.Money;
 using LocalServer.Rewards;
 using LocalServer.Services;
+using LocalServer.Shop;
 
 namespace LocalServer.Accounts;
 
@@ -48,6 +49,7 @@ static class Profile
             Status = row.GetString(3),
         }).Single();
         var payouts = Payouts.Of(call);
+        var payments = Orders.PaidBy(call);
         var ads = Ads.Of(call);
         var gamesPlayed = Passes.GamesPlayed(call);
         return new
@@ -74,10 +76,10 @@ static class Profile
             LifetimeAdsRevenue = ads.Revenue,
             Validated = player.Email != "",
             TutorPassed = true,
-            IsPayer = false,
+            IsPayer = payments.Count > 0,
             IsCheater = false,
             IsBlocked = player.Status == "banned",
-            PaymentSum = 0,
+            PaymentSum = payments.Sum,
             TournamentPass = Passes.Open(call) is { } pass ? new
             {
                 TournamentId = pass.Tournament,

@@ -37,16 +37,47 @@ sealed class Api : IAsyncDisposable
     public void Post(string path, Action<Call> work, bool signedIn = true) =>
         Post(path, call => { work(call); return null; }, signedIn);
 
+    /// <summary>Adds a web page. What stands in its address is read as the body of other calls is.</summary>
+    public void Page(string path, Func<Call, string> html) => _routes.MapGet(path, (RequestDelegate)(async context =>
+    {
+        var page = await VisitAsync(context, path, html);
+        context.Response.ContentType = "text/html; charset=utf-8";
+        await context.Response.WriteAsync(page, context.RequestAborted);
+    }));
+
+    /// <summary>Adds what the buttons of a web page do; the answer is the address that the browser goes to then.</summary>
+    public void Press(string path, Func<Call, string> work) => _routes.MapPost(path, (RequestDelegate)(async context =>
+        context.Response.Redirect(await VisitAsync(context, path, work))));
+
     async Task AnswerAsync(HttpContext context, string path, Func<Call, object?> answer, bool signedIn)
     {
         using var reader = new StreamReader(context.Request.Body);
         var body = await reader.ReadToEndAsync(context.RequestAborted);
-        var key = context.Request.Headers["Idempotency-Key"].ToString();
-        string reply;
+        var reply = await InTurnAsync(context, path, () => Answer(context.Request, path, body, answer, signedIn));
+        context.Response.ContentType = "application/json; charset=utf-8";
+        await context.Response.WriteAsync(reply, context.RequestAborted);
+    }
+
+    async Task<string> VisitAsync(HttpContext context, string path, Func<Call, string> visit)
+    {
+        var request = context.Request;
+        var form = request.HasFormContentType ? await request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
+        var members = request.Query.Concat(form).DistinctBy(member => member.Key).ToDictionary(member => member.Key, member => $"{member.Value}");
+        return await InTurnAsync(context, path, () =>
+        {
+            using var transaction = _database.Begin();
+            var answer = visit(new(JsonSerializer.Serialize(members), request, _database, _options));
+            transaction.Commit();
+            return answer;
+        });
+    }
+
+    async Task<string> InTurnAsync(HttpContext context, string path, Func<string> answer)
+    {
         await _turn.WaitAsync(context.RequestAborted);
         try
         {
-            reply = Answer(key == "" ? "" : $"{path} {key}", body, answer, signedIn);
+            return answer();
         }
         catch (Exception fault)
         {
@@ -57,12 +88,12 @@ sealed class Api : IAsyncDisposable
         {
             _turn.Release();
         }
-        context.Response.ContentType = "application/json; charset=utf-8";
-        await context.Response.WriteAsync(reply, context.RequestAborted);
     }
 
-    string Answer(string key, string body, Func<Call, object?> answer, bool signedIn)
+    string Answer(HttpRequest request, string path, string body, Func<Call, object?> answer, bool signedIn)
     {
+        var sent = request.Headers["Idempotency-Key"].ToString();
+        var key = sent == "" ? "" : $"{path} {sent}";
         using var transaction = _database.Begin();
         // Looked up before the player is: the answer that was lost may have been a new token.
         if (_given.Find(key) is { } given)
@@ -70,7 +101,7 @@ sealed class Api : IAsyncDisposable
         var changesBefore = _database.Changes;
         try
         {
-            var call = new Call(body, _database, _options);
+            var call = new Call(body, request, _database, _options);
             if (signedIn)
                 call.Player = Tokens.PlayerOf(call);
             var reply = Finish(new { Success = true, Result = answer(call) });

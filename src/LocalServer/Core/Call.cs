@@ -9,7 +9,7 @@ sealed class Call
 {
     readonly JsonElement _body;
 
-    public Call(string body, Database data, GameServerOptions options)
+    public Call(string body, HttpRequest request, Database data, GameServerOptions options)
     {
         try
         {
@@ -19,6 +19,7 @@ sealed class Call
         {
             throw new Refusal("bad_request", "The request is not JSON.");
         }
+        Server = $"{request.Scheme}://{request.Host}/";
         Data = data;
         Options = options;
         Now = options.Time.GetUtcNow().ToUnixTimeSeconds();
@@ -29,6 +30,9 @@ sealed class Call
 
     /// <summary>In seconds since 1970, as all times here are.</summary>
     public long Now { get; }
+
+    /// <summary>Where the caller reaches this server.</summary>
+    public string Server { get; }
 
     public Database Data { get; }
     public GameServerOptions Options { get; }
@@ -78,11 +82,9 @@ sealed class Call
     public bool Flag(string member) => Find(member) is { ValueKind: JsonValueKind.True };
 
     /// <summary>An amount of money, in cents.</summary>
-    public long Cents(string member)
-    {
-        var cents = Math.Round(Real(member) * 100);
-        return cents is >= 0 and < 1e12 ? (long)cents : throw Bad(member);
-    }
+    public long Cents(string member) =>
+        Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetDecimal(out var amount) && amount is >= 0 and < 1e10m
+            ? (long)Math.Round(amount * 100) : throw Bad(member);
 
     /// <summary>A dot leads into an inner object, as in "start_option.token".</summary>
     JsonElement? Find(string member)

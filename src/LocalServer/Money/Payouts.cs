@@ -54,10 +54,7 @@ static class Payouts
 
     static object ToPix(Call call)
     {
-        EmailAccount.Address(call);
-        foreach (var detail in new[] { "first_name", "last_name", "doc_number", "pix_key" })
-            if (string.IsNullOrWhiteSpace(call.Text(detail)))
-                throw new Refusal("details_missing", "Please fill in all fields.");
+        PixDetails.Check(call, "doc_number", "pix_key");
         return Pay(call, "pix", call.Cents("sum"));
     }
 

@@ -5,22 +5,35 @@ namespace LocalServer.Money;
 /// <summary>A ledger of everything gained and spent. A balance is the sum of its rows, so it always adds up.</summary>
 static class Wallet
 {
-    public static void AddTo(Api api) => api.Tables("""
-        create table if not exists ledger (
+    const string Entries = """
+        (
             player text not null references players on delete cascade,
             purse text not null,
             amount integer not null,
             reason text not null,
             subject text not null,
             at integer not null
-        );
-        create index if not exists ledger_by_purse on ledger (player, purse, amount)
+        )
+        """;
+
+    public static void AddTo(Api api) => api.Tables($"""
+        create table if not exists ledger {Entries};
+        create index if not exists ledger_by_purse on ledger (player, purse, amount);
+        create table if not exists arrivals {Entries};
+        create index if not exists arrivals_by_player on arrivals (player, at)
         """);
 
     public static void Give(Call call, Purse purse, long amount, string reason, string subject = "")
     {
         if (amount != 0)
             call.Data.Run($"insert into ledger values ({call.Player}, {purse}, {amount}, {reason}, {subject}, {call.Now})");
+    }
+
+    /// <summary>Gives at a set time, whether anybody asks then or not.</summary>
+    public static void GiveAt(Call call, long at, Purse purse, long amount, string reason, string subject)
+    {
+        if (amount != 0)
+            call.Data.Run($"insert into arrivals values ({call.Player}, {purse}, {amount}, {reason}, {subject}, {at})");
     }
 
     public static void Take(Call call, Purse purse, long amount, string reason, string subject = "")
@@ -45,8 +58,11 @@ static class Wallet
         where player = {call.Player} and subject = {subject} group by purse having sum(amount) <> 0
         """);
 
-    public static long Holds(Call call, Purse purse) =>
-        call.Data.Value<long>($"select sum(amount) from ledger where player = {call.Player} and purse = {purse}");
+    public static long Holds(Call call, Purse purse)
+    {
+        TakeIn(call);
+        return call.Data.Value<long>($"select sum(amount) from ledger where player = {call.Player} and purse = {purse}");
+    }
 
     public static decimal Tokens(Call call) => (Holds(call, Purse.Cash) + Holds(call, Purse.Bonus)) / 100m;
 
@@ -57,4 +73,11 @@ static class Wallet
         NonWithdrawableHardBalance = Holds(call, Purse.Bonus) / 100m,
         SoftBalance = Holds(call, Purse.Gems),
     };
+
+    /// <summary>Enters what has arrived meanwhile.</summary>
+    static void TakeIn(Call call)
+    {
+        if (call.Data.Run($"insert into ledger select * from arrivals where player = {call.Player} and at <= {call.Now}") > 0)
+            call.Data.Run($"delete from arrivals where player = {call.Player} and at <= {call.Now}");
+    }
 }

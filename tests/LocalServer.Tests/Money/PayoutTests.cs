@@ -35,6 +35,19 @@ public class PayoutTests : ServerTest
         Assert.Equal(3m + 33.33m - 6 * 5.01m, await player.Tokens());
     }
 
+    [Theory]
+    [InlineData(4.99, "amount_low")]
+    [InlineData(20.01, "balance_low")]
+    [InlineData(1e20, "bad_request")]
+    [InlineData(-5, "bad_request")]
+    public async Task Only_winnings_from_the_smallest_amount_on_are_paid_out(double amount, string refusal)
+    {
+        var player = await PlayerWithCash(20_00);
+
+        Assert.Equal(refusal, await player.Refused("withdraw/create", new { amount, email = "ann@example.com" }));
+        Assert.Equal(23m, await player.Tokens());
+    }
+
     async Task<GameClient> PlayerWithCash(long cents)
     {
         var player = await GameClient.NewGuest(Server);

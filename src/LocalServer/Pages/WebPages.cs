@@ -1,0 +1,22 @@
+using LocalServer.Core;
+
+namespace LocalServer.Pages;
+
+/// <summary>Short pages in the game's look. Each holds all languages, and shows the one that its address or the browser names.</summary>
+static class WebPages
+{
+    public static void AddTo(Api api)
+    {
+        foreach (var name in new[] { "help", "privacy", "terms", "legal" })
+            api.Page(name, _ => Read(name));
+    }
+
+    public static string Read(string name) =>
+        Resource("layout.html").Replace("{logo}", Resource("logo.svg")).Replace("{content}", Resource($"{name}.html"));
+
+    static string Resource(string name)
+    {
+        using var reader = new StreamReader(typeof(WebPages).Assembly.GetManifestResourceStream(name)!);
+        return reader.ReadToEnd();
+    }
+}

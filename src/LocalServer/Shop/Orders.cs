@@ -1,0 +1,82 @@
+using LocalServer.Core;
+using LocalServer.Money;
+
+namespace LocalServer.Shop;
+
+/// <summary>Each order is paid at most once, and credited exactly once if it was paid.</summary>
+static class Orders
+{
+    public static void AddTo(Api api) => api.Tables("""
+        create table if not exists orders (
+            id text primary key,
+            player text references players on delete set null,
+            method text not null,
+            pack text not null,
+            cents integer not null,
+            opened integer not null,
+            state text not null,
+            credited integer
+        ) without rowid;
+        create index if not exists orders_by_player on orders (player, pack)
+        """);
+
+    /// <summary>How often the player has paid, and how much of it has reached the wallet.</summary>
+    public static (long Count, decimal Sum) PaidBy(Call call) => call.Data.Rows($"""
+        select count(*), coalesce(sum(iif(credited <= {call.Now}, cents, 0)), 0) from orders
+        where player = {call.Player} and state = {OrderState.Paid}
+        """, row => (row.GetInt64(0), row.GetInt64(1) / 100m)).Single();
+
+    public static bool IsSoldOut(Call call, Pack pack) => pack.IsOnlyOnce && call.Data.Value<long>($"""
+        select count(*) from orders where player = {call.Player} and pack = {pack.Id} and state = {OrderState.Paid}
+        """) > 0;
+
+    /// <summary>Answers the id of an order for the pack that the call names.</summary>
+    public static string Open(Call call, string method)
+    {
+        var pack = Packs.Of(call.Text("item_id"));
+        if (IsSoldOut(call, pack))
+            throw new Refusal("pack_sold_out", "You can buy this pack only once.");
+        var id = Guid.NewGuid().ToString("N");
+        TryAdd(call, id, method, pack, OrderState.Open);
+        return id;
+    }
+
+    /// <summary>Answers false when there is such an order already.</summary>
+    public static bool TryAdd(Call call, string id, string method, Pack pack, OrderState state) => call.Data.Run($"""
+        insert or ignore into orders (id, player, method, pack, cents, opened, state)
+        values ({id}, {call.Player}, {method}, {pack.Id}, {pack.Cents}, {call.Now}, {state})
+        """) > 0;
+
+    /// <summary>The player's order that the call names.</summary>
+    public static Order Of(Call call, string method)
+    {
+        var id = call.Text("order_id");
+        return call.Data.Rows($"""
+            select pack, state, opened, credited from orders where id = {id} and player = {call.Player} and method = {method}
+            """, row => new Order(
+                id,
+                Packs.Of(row.GetString(0)),
+                Enum.Parse<OrderState>(row.GetString(1)),
+                row.GetInt64(2),
+                row.IsDBNull(3) ? null : row.GetInt64(3))).SingleOrDefault() ?? throw new Refusal("order_unknown", "There is no such order.");
+    }
+
+    /// <summary>Takes the money, unless the pack is sold only once and another order was faster.</summary>
+    public static Order Pay(Call call, Order order) =>
+        Become(call, order, IsSoldOut(call, order.Pack) ? OrderState.Closed : OrderState.Paid);
+
+    public static Order Become(Call call, Order order, OrderState state)
+    {
+        call.Data.Run($"update orders set state = {state} where id = {order.Id}");
+        return order with { State = state };
+    }
+
+    /// <summary>Puts what was paid for into the wallet, now or later; then it comes whether anybody asks or not.</summary>
+    public static void Credit(Call call, string order, Pack pack, long at)
+    {
+        Wallet.GiveAt(call, at, Purse.Cash, pack.Cents, "purchase", order);
+        Wallet.GiveAt(call, at, Purse.Bonus, pack.BonusTokens * 100L, "purchase", order);
+        Wallet.GiveAt(call, at, Purse.Gems, pack.BonusGems, "purchase", order);
+        call.Data.Run($"update orders set credited = {at} where id = {order}");
+    }
+}

@@ -1,0 +1,73 @@
+using System.Net;
+using LocalServer.Core;
+using LocalServer.Money;
+using LocalServer.Pages;
+
+namespace LocalServer.Shop;
+
+/// <summary>Purchases that the player pays for on a web page. This server plays the payment provider too.</summary>
+static class PayPalPurchases
+{
+    const string Method = "paypal";
+    const string PagePath = "checkout";
+
+    public static void AddTo(Api api)
+    {
+        api.Post("paypal/purchase-shop-item", Open);
+        api.Post("paypal/validate-order", Validate);
+        api.Page(PagePath, Show);
+        api.Press(PagePath, Choose);
+    }
+
+    static object Open(Call call)
+    {
+        var id = Orders.Open(call, Method);
+        return new { OrderId = id, CheckoutUrl = $"{call.Server}{PagePath}?order_id={id}" };
+    }
+
+    /// <summary>Credits the order if it was paid, and else ends it, so that nobody can pay for it later.</summary>
+    static object Validate(Call call)
+    {
+        var order = Orders.Of(call, Method);
+        if (order.State == OrderState.Open)
+            order = Orders.Become(call, order, OrderState.Closed);
+        if (order is { State: OrderState.Paid, Credited: null })
+            Orders.Credit(call, order.Id, order.Pack, at: call.Now);
+        return new { Validated = order.State == OrderState.Paid, Balance = Wallet.Balance(call) };
+    }
+
+    static string Show(Call call) => OrderOnPage(call) switch
+    {
+        { State: OrderState.Open } order => WebPages.Read("checkout").Replace("{price}", $"${order.Pack.Tokens}.00"),
+        { State: OrderState.Paid } => WebPages.Read("paid"),
+        _ => WebPages.Read("closed"),
+    };
+
+    static string Choose(Call call)
+    {
+        var isPaying = call.OptionalText("choice") == "pay";
+        var order = OrderOnPage(call);
+        if (order is { State: OrderState.Open })
+            order = isPaying ? Orders.Pay(call, order) : Orders.Become(call, order, OrderState.Closed);
+
+        var isPaid = order?.State == OrderState.Paid;
+        var link = isPaid ? $"paypal-success?token={order!.Id}&PayerID={call.Player}" : $"paypal-cancel?token={order?.Id}";
+        // Whoever comes too late to pay is told so here, for the game waits for no link any more.
+        return (isPaid || !isPaying) && WayBack(call) is { } game ? game + link : $"{PagePath}?order_id={order?.Id}";
+    }
+
+    /// <summary>Whoever has the address of the page may pay.</summary>
+    static Order? OrderOnPage(Call call)
+    {
+        var owner = call.Data.Value<string>($"select player from orders where id = {call.OptionalText("order_id")} and method = {Method}");
+        if (owner is null)
+            return null;
+        call.Player = owner;
+        return Orders.Of(call, Method);
+    }
+
+    /// <summary>Where the game waits for the player; an address elsewhere than on this machine is none.</summary>
+    static string? WayBack(Call call) =>
+        Uri.TryCreate(call.OptionalText("return_url"), UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttp
+        && IPAddress.TryParse(address.DnsSafeHost, out var host) && IPAddress.IsLoopback(host) ? address.AbsoluteUri : null;
+}

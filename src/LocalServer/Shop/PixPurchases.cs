@@ -1,0 +1,59 @@
+using LocalServer.Core;
+using LocalServer.Money;
+
+namespace LocalServer.Shop;
+
+/// <summary>Purchases with a code that the player takes to a bank. This server plays the bank too.</summary>
+static class PixPurchases
+{
+    const string Method = "pix";
+    const long MakingTheCode = 3;
+    const long MovingTheMoney = 2;
+
+    public static void AddTo(Api api)
+    {
+        api.Post("payment/pix/purchase/create", Open);
+        api.Post("payment/pix/purchase/status", Status);
+    }
+
+    static object Open(Call call)
+    {
+        PixDetails.Check(call, "doc_number");
+        return new { OrderId = Orders.Open(call, Method) };
+    }
+
+    static object Status(Call call)
+    {
+        var order = Orders.Of(call, Method);
+        var isCodeReady = call.Now >= order.Opened + MakingTheCode;
+        if (order.State == OrderState.Open && isCodeReady)
+            order = Orders.Become(call, order, OrderState.CodeShown);
+        else if (order.State == OrderState.CodeShown)
+            order = Pay(call, order);
+        return new
+        {
+            Status = order.State switch
+            {
+                OrderState.Open => "new",
+                OrderState.Closed => "decline",
+                OrderState.Paid when order.Credited <= call.Now => "success",
+                _ => "awaiting customer action",
+            },
+            Errors = Array.Empty<object>(),
+            // No real bank takes it, so nobody pays by mistake.
+            QrCodeData = isCodeReady ? $"ZENTRIX-PIX-{order.Id}-USD-{order.Pack.Tokens}" : "",
+            Balance = Wallet.Balance(call),
+        };
+    }
+
+    /// <summary>Whoever asks again after seeing the code has paid.</summary>
+    static Order Pay(Call call, Order order)
+    {
+        order = Orders.Pay(call, order);
+        if (order.State != OrderState.Paid)
+            return order;
+        var arrival = call.Now + MovingTheMoney;
+        Orders.Credit(call, order.Id, order.Pack, at: arrival);
+        return order with { Credited = arrival };
+    }
+}

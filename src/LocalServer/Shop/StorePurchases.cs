@@ -1,0 +1,24 @@
+using LocalServer.Core;
+
+namespace LocalServer.Shop;
+
+/// <summary>Purchases that an app store has already taken the money for. Stores report them until they are answered.</summary>
+static class StorePurchases
+{
+    public static void AddTo(Api api)
+    {
+        api.Post("shop/iap/google-play-purchase", call => Credit(call, "google-play", call.Text("purchase_token")));
+        api.Post("shop/iap/app-store-purchase", call => Credit(call, "app-store", call.Text("recipe")));
+        api.Post("shop/iap/debug-purchase", call => Credit(call, "debug", "none needed"));
+    }
+
+    static void Credit(Call call, string store, string proof)
+    {
+        var (pack, transaction) = (Packs.OfStore(call.Text("sku_id")), call.Text("transaction_id"));
+        if (proof == "" || transaction == "")
+            throw new Refusal("purchase_unproven", "The store doesn't confirm this purchase.");
+        var order = $"{store} {transaction}";
+        if (Orders.TryAdd(call, order, store, pack, OrderState.Paid))
+            Orders.Credit(call, order, pack, at: call.Now);
+    }
+}

@@ -1,0 +1,18 @@
+using System.Text.RegularExpressions;
+
+namespace LocalServer.Tests.Pages;
+
+public class WebPagesTests : ServerTest
+{
+    [Theory]
+    [InlineData("help")]
+    [InlineData("privacy")]
+    [InlineData("terms")]
+    [InlineData("legal")]
+    public async Task Everybody_can_read_them_in_all_languages(string page)
+    {
+        var html = await new GameClient(Server).Page(page);
+
+        Assert.Equal(["en", "ru", "pt"], Regex.Matches(html, "<article lang=\"(..)\"").Select(match => match.Groups[1].Value));
+    }
+}

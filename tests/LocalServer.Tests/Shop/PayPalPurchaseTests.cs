@@ -1,0 +1,108 @@
+using System.Text.Json;
+
+namespace LocalServer.Tests.Shop;
+
+public class PayPalPurchaseTests : ServerTest
+{
+    const string WayBack = "http://127.0.0.1:4321/secret/";
+
+    [Fact]
+    public async Task A_paid_order_is_credited_once_whatever_is_lost_repeated_or_restarted()
+    {
+        var player = await GameClient.NewGuest(Server);
+        Server.Faults.Next("paypal/purchase-shop-item", Fault.LoseReply);
+        await Assert.ThrowsAsync<HttpRequestException>(() => player.Post("paypal/purchase-shop-item", new { item_id = "special_offer_1" }, key: "1"));
+        var order = await player.Post("paypal/purchase-shop-item", new { item_id = "special_offer_1" }, key: "1");
+        var (id, page) = (order.GetProperty("order_id").GetString(), order.GetProperty("checkout_url").GetString() + "&return_url=" + WayBack);
+
+        Assert.Contains("$5.00", await player.Page(page));
+        var links = await Task.WhenAll(player.Press("pay", page), player.Press("pay", page), player.Press("pay", page));
+        Assert.All(links, link => Assert.StartsWith($"{WayBack}paypal-success?token={id}&PayerID=", link));
+        Assert.Equal(links[0], await player.Press("cancel", page));
+        Assert.Equal(3m, await player.Tokens());
+
+        player = await Restart(player);
+        Server.Faults.Next("paypal/validate-order", Fault.LoseReply);
+        await Assert.ThrowsAsync<HttpRequestException>(() => Validate(player, id));
+        player = await Restart(player);
+        foreach (var answer in await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Validate(player, id))))
+        {
+            Assert.True(answer.GetProperty("validated").GetBoolean());
+            Assert.Equal(5m, answer.GetProperty("balance").GetProperty("withdrawable_hard_balance").GetDecimal());
+            Assert.Equal(3m + 5m, answer.GetProperty("balance").GetProperty("non_withdrawable_hard_balance").GetDecimal());
+            Assert.Equal(500 + 1500, answer.GetProperty("balance").GetProperty("soft_balance").GetInt32());
+        }
+
+        var info = await player.Post("profile/info");
+        Assert.True(info.GetProperty("is_payer").GetBoolean());
+        Assert.Equal(5m, info.GetProperty("payment_sum").GetDecimal());
+    }
+
+    [Fact]
+    public async Task An_order_that_was_validated_or_cancelled_unpaid_can_never_be_paid()
+    {
+        var player = await GameClient.NewGuest(Server);
+        var (validated, cancelled) = (await Order(player, "tokens_5"), await Order(player, "tokens_5"));
+        await Validate(player, validated.Id);
+        Assert.Equal($"{WayBack}paypal-cancel?token={cancelled.Id}", await player.Press("cancel", cancelled.Page));
+
+        foreach (var order in new[] { validated, cancelled })
+        {
+            Assert.Equal($"checkout?order_id={order.Id}", await player.Press("pay", order.Page));
+            Assert.Contains("This order is closed", await player.Page(order.Page));
+            Assert.False((await Validate(player, order.Id)).GetProperty("validated").GetBoolean());
+        }
+        Assert.False((await player.Post("profile/info")).GetProperty("is_payer").GetBoolean());
+        Assert.Equal(3m, await player.Tokens());
+    }
+
+    [Fact]
+    public async Task A_pack_that_is_sold_once_is_paid_once_though_ordered_twice()
+    {
+        var player = await GameClient.NewGuest(Server);
+        var (first, second) = (await Order(player, "tokens_2"), await Order(player, "tokens_2"));
+
+        await Task.WhenAll(player.Press("pay", first.Page), player.Press("pay", second.Page));
+        var answers = await Task.WhenAll(Validate(player, first.Id), Validate(player, second.Id));
+
+        Assert.Single(answers, answer => answer.GetProperty("validated").GetBoolean());
+        Assert.Equal(3m + 2m, await player.Tokens());
+        Assert.Equal("pack_sold_out", await player.Refused("paypal/purchase-shop-item", new { item_id = "tokens_2" }));
+        Assert.DoesNotContain("tokens_2", (await player.Post("shop/list")).EnumerateArray().Select(pack => pack.GetProperty("id").GetString()));
+    }
+
+    [Fact]
+    public async Task Nobody_gets_tokens_for_another_players_order()
+    {
+        var (ann, ben) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
+        var order = await Order(ann, "tokens_5");
+        await ann.Press("pay", order.Page);
+
+        Assert.Equal("order_unknown", await ben.Refused("paypal/validate-order", new { order_id = order.Id }));
+    }
+
+    [Theory]
+    [InlineData("http://[::1]:81/", true)]
+    [InlineData("https://example.com/", false)]
+    [InlineData("http://127.0.0.1@example.com/", false)]
+    [InlineData("http://127.0.0.1.example.com/", false)]
+    [InlineData("javascript:alert(1)//127.0.0.1/", false)]
+    [InlineData("//127.0.0.1/", false)]
+    public async Task The_page_sends_the_player_back_to_this_machine_only(string address, bool isFollowed)
+    {
+        var player = await GameClient.NewGuest(Server);
+        var order = await player.Post("paypal/purchase-shop-item", new { item_id = "tokens_5" });
+        var page = $"{order.GetProperty("checkout_url").GetString()}&return_url={Uri.EscapeDataString(address)}";
+
+        Assert.Equal(isFollowed, (await player.Press("pay", page)).StartsWith(address, StringComparison.Ordinal));
+        Assert.Contains("Paid!", await player.Page(page));
+    }
+
+    static async Task<(string Id, string Page)> Order(GameClient player, string pack)
+    {
+        var order = await player.Post("paypal/purchase-shop-item", new { item_id = pack });
+        return (order.GetProperty("order_id").GetString()!, $"{order.GetProperty("checkout_url").GetString()}&return_url={WayBack}");
+    }
+
+    static Task<JsonElement> Validate(GameClient player, string? order) => player.Post("paypal/validate-order", new { order_id = order });
+}

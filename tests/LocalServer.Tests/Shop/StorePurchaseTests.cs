@@ -1,0 +1,28 @@
+namespace LocalServer.Tests.Shop;
+
+public class StorePurchaseTests : ServerTest
+{
+    [Theory]
+    [InlineData("google-play-purchase")]
+    [InlineData("app-store-purchase")]
+    [InlineData("debug-purchase")]
+    public async Task Each_transaction_of_a_store_counts_once_even_when_its_buyer_is_gone(string path)
+    {
+        var player = await GameClient.NewGuest(Server);
+        var products = (await player.Post("shop/list")).EnumerateArray().First(pack => pack.GetProperty("id").GetString() == "tokens_5");
+        var purchase = new
+        {
+            transaction_id = "1",
+            sku_id = products.GetProperty("iap").GetProperty("google_play_product_id").GetString(),
+            purchase_token = "proof",
+            recipe = "proof",
+        };
+        await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => player.Post($"shop/iap/{path}", purchase)));
+        Assert.Equal(3m + 5m, await player.Tokens());
+
+        await player.Post("profile/remove");
+        var other = await GameClient.NewGuest(Server);
+        await other.Post($"shop/iap/{path}", purchase);
+        Assert.Equal(3m, await other.Tokens());
+    }
+}
