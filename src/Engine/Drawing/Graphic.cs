@@ -26,9 +26,9 @@ public abstract class Graphic : Component
     {
         get
         {
-            var node = Node.Parent;
-            while (node is { Lens: null }) node = node.Parent;
-            return App.Screen.PixelScale * (node?.Lens?.WorldToNode.M11 ?? 1);
+            var node = Node;
+            while (node is { SeenBy: null }) node = node.Parent;
+            return App.Screen.PixelScale * (node?.SeenBy?.WorldToNode.M11 ?? 1);
         }
     }
 

@@ -26,6 +26,11 @@ public sealed class Mask : Component
         node.Mask = OnlyOne(node.Mask);
     }
 
+    // Who draws what leaves it, or is sorted behind it, depends on it.
+    protected override void OnEnabled() => Node.RedrawAll();
+
+    protected override void OnDisabled() => Node.RedrawAll();
+
     internal void Clip(SKCanvas canvas, Vector2 size)
     {
         if (_radius <= 0)

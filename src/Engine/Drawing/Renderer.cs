@@ -26,13 +26,13 @@ public sealed class Renderer
         DrawNode(root, root.ToScreen * view);
     }
 
-    void DrawNode(Node node, in Matrix3x2 place)
+    void DrawNode(Node node, in Matrix3x2 place, float alpha = 1)
     {
         if (node.HasChanged) node.DropPicture();
         node.QuietFrames = node.HasChanged ? 0 : node.QuietFrames + 1;
         node.HasChanged = false;
 
-        var fade = node.Fade is { Enabled: true } group ? group.Alpha : 1;
+        var fade = node.Fade is { Enabled: true } group ? group.Alpha * alpha : alpha;
         if (fade <= 0) return;
 
         // What fades is drawn on a layer of its own first. A picture knows how small that can be.
@@ -73,6 +73,7 @@ public sealed class Renderer
             drawings++;
         }
 
+        var lifted = Lifting.LiftedTo(node);
         var mask = node.Mask is { Enabled: true } ? node.Mask : null;
         if (mask is not null)
         {
@@ -81,16 +82,30 @@ public sealed class Renderer
             mask.Clip(_canvas, size);
         }
 
-        var inner = node.Lens is null ? place : node.Lens.WorldToNode * place;
+        drawings += DrawLifted(lifted.Below, node, place);
         foreach (var child in node.DrawOrder)
         {
-            if (!child.Active || child.Layer != 0) continue;
-            DrawNode(child, child.ToParent * inner);
+            if (!child.Active || child.Layer != 0 || Lifting.IsLifted(child)) continue;
+            DrawNode(child, child.ToPicture * place);
             drawings += child.Drawings;
         }
 
+        drawings += DrawLifted(lifted.Above, node, place);
         if (mask is not null) _canvas.Restore();
+        drawings += DrawLifted(lifted.Outside, node, place);
         node.Drawings = drawings;
+    }
+
+    int DrawLifted(Node[] nodes, Node lifter, in Matrix3x2 place)
+    {
+        var drawings = 0;
+        foreach (var node in nodes)
+        {
+            DrawNode(node, Lifting.PlaceIn(lifter, node) * place, Lifting.AlphaIn(lifter, node));
+            drawings += node.Drawings;
+        }
+
+        return drawings;
     }
 
     void DrawGraphic(Graphic graphic, Vector2 size)

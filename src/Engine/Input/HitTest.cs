@@ -20,8 +20,16 @@ static class HitTest
     static Node? Find(Node node, Vector2 point, List<Node> passed)
     {
         if (node.Fade is { Enabled: true, BlocksPointer: false }) return null;
-        if (node.Mask is { Enabled: true } && !Contains(node, point)) return null;
-        if (!CoversChildren(node) && FindInChildren(node, point, passed) is { } hit) return hit;
+        var lifted = Lifting.LiftedTo(node);
+        if (!CoversChildren(node))
+        {
+            if (FindIn(lifted.Outside, point, passed) is { } outside) return outside;
+            if (IsCutOff(node, point)) return null;
+            var hit = FindIn(lifted.Above, point, passed) ?? FindInChildren(node, point, passed) ?? FindIn(lifted.Below, point, passed);
+            if (hit is not null) return hit;
+        }
+
+        if (IsCutOff(node, point)) return null;
 
         foreach (var component in node.ComponentList)
         {
@@ -33,13 +41,20 @@ static class HitTest
         return null;
     }
 
+    static Node? FindIn(Node[] lifted, Vector2 point, List<Node> passed)
+    {
+        for (var i = lifted.Length - 1; i >= 0; i--)
+            if (!IsInvisible(lifted[i]) && Find(lifted[i], point, passed) is { } hit) return hit;
+        return null;
+    }
+
     static Node? FindInChildren(Node node, Vector2 point, List<Node> passed)
     {
         var children = node.DrawOrder;
         for (var i = children.Count - 1; i >= 0; i--)
         {
             var child = children[i];
-            if (!child.Active || child.Layer != 0) continue;
+            if (!child.Active || child.Layer != 0 || Lifting.IsLifted(child)) continue;
             if (Find(child, point, passed) is { } hit) return hit;
         }
 
@@ -49,9 +64,14 @@ static class HitTest
     static bool CoversChildren(Node node) =>
         node.ComponentList.Exists(component => component is PointerArea { IsRunning: true, CoversChildren: true });
 
-    static bool Contains(Node node, Vector2 point)
+    static bool IsCutOff(Node node, Vector2 point) =>
+        node.Mask is { Enabled: true } && !node.Rect.Contains(node.ScreenToLocal(point));
+
+    /// <summary>Whether the pointer goes through it or anything that it is a part of.</summary>
+    static bool IsInvisible(Node? node)
     {
-        var local = node.ScreenToLocal(point);
-        return node.Rect.Contains(local);
+        for (; node is not null; node = node.Parent)
+            if (node.Fade is { Enabled: true, BlocksPointer: false }) return true;
+        return false;
     }
 }

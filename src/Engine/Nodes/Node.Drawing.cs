@@ -8,9 +8,14 @@ public sealed partial class Node
 {
     int _sortingOrder;
     int _layer;
+    bool _sortsAll;
+    bool _leavesMask;
     List<Node>? _drawOrder;
 
-    /// <summary>Higher ones are drawn later than their siblings; equal ones in the order of the children.</summary>
+    /// <summary>
+    /// Higher ones are drawn later than their siblings, or than all others below a node that <see cref="SortsAll"/>; equal
+    /// ones in the order of the tree.
+    /// </summary>
     public int SortingOrder
     {
         get => _sortingOrder;
@@ -24,6 +29,34 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>
+    /// Compares the <see cref="SortingOrder"/> of all nodes below, whatever cells of a field they stand in. What a mask
+    /// cuts off stays behind it, and is compared there.
+    /// </summary>
+    public bool SortsAll
+    {
+        get => _sortsAll;
+        set
+        {
+            if (_sortsAll == value) return;
+            _sortsAll = value;
+            RedrawAll();
+        }
+    }
+
+    /// <summary>Is seen whole, above all that the nearest mask shows.</summary>
+    public bool LeavesMask
+    {
+        get => _leavesMask;
+        set
+        {
+            if (_leavesMask == value) return;
+            _leavesMask = value;
+            RedrawAll();
+            _parent?.Redraw();
+        }
+    }
+
     /// <summary>Anything but 0 lifts the node out of its place and draws it after the scenes, low layers first.</summary>
     public int Layer
     {
@@ -32,6 +65,7 @@ public sealed partial class Node
         {
             if (_layer == value) return;
             _parent?.Redraw();
+            if (_layer == 0 || value == 0) RedrawAll();
             _layer = value;
             Layers.Remove(this);
             if (value != 0) Layers.Add(this);

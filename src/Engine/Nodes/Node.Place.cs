@@ -18,6 +18,8 @@ public sealed partial class Node
     Vector2 _sizeDelta;
     Vector2 _scale = Vector2.One;
     float _rotation;
+    float _squeeze = 1;
+    bool _isOnPicture;
 
     Vector2 _size;
     Vector2 _position;
@@ -134,14 +136,45 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>
+    /// For a child of a camera: stays in its place in the camera's picture and counts as the interface does, such as a
+    /// sign at the edge, or a label at <see cref="Camera.WorldToScreen"/>.
+    /// </summary>
+    public bool IsOnPicture
+    {
+        get => _isOnPicture;
+        set
+        {
+            if (_isOnPicture == value) return;
+            _isOnPicture = value;
+            InvalidateSize();
+        }
+    }
+
+    /// <summary>The node whose children count as this one's <see cref="WorldPosition"/> does: the camera's, or the scene's root.</summary>
+    public Node World
+    {
+        get
+        {
+            var node = this;
+            while (node._parent is { } parent && node != Scene?.Root)
+            {
+                if (node.SeenBy is not null) return parent;
+                node = parent;
+            }
+
+            return node;
+        }
+    }
+
     /// <summary>Where the pivot is: on the screen for the interface, in world units below a camera.</summary>
     public Vector2 WorldPosition
     {
-        get => _parent is null ? Position : Vector2.Transform(Position, _parent.InnerToWorld);
-        set => Position = _parent is null ? value : _parent.WorldToInner(value);
+        get => _parent is null || SeenBy is not null ? Position : Vector2.Transform(Position, _parent.ToWorld);
+        set => Position = _parent is null || SeenBy is not null ? value : _parent.WorldToLocal(value);
     }
 
-    public float WorldRotation => _rotation + (_parent is { Lens: null } ? _parent.WorldRotation : 0);
+    public float WorldRotation => _rotation + (_parent is null || SeenBy is not null ? 0 : _parent.WorldRotation);
 
     /// <summary>The rectangle around the node's corners, in the units of <see cref="WorldPosition"/>.</summary>
     public Rect WorldRect => Bounds(ToWorld);
@@ -150,10 +183,10 @@ public sealed partial class Node
     public Rect ScreenRect => Bounds(ToScreen);
 
     /// <summary>From the space around the pivot to the world.</summary>
-    public Matrix3x2 ToWorld => _parent is null ? ToParent : ToParent * _parent.InnerToWorld;
+    public Matrix3x2 ToWorld => _parent is null || SeenBy is not null ? ToParent : ToParent * _parent.ToWorld;
 
     /// <summary>From the space around the pivot to the screen, through a camera if the node is seen by one.</summary>
-    public Matrix3x2 ToScreen => _parent is null ? ToParent : ToParent * _parent.InnerToScreen;
+    public Matrix3x2 ToScreen => _parent is null ? ToParent : ToPicture * _parent.ToScreen;
 
     public Vector2 WorldToLocal(Vector2 point) =>
         Matrix3x2.Invert(ToWorld, out var inverse) ? Vector2.Transform(point, inverse) : default;
@@ -166,6 +199,21 @@ public sealed partial class Node
     /// <summary>The camera that shows the nodes below this one; they count in world units.</summary>
     internal Camera? Lens { get; set; }
 
+    /// <summary>The camera between the node and its parent.</summary>
+    internal Camera? SeenBy => _isOnPicture ? null : _parent?.Lens;
+
+    /// <summary>Makes it smaller without touching <see cref="Scale"/>, which belongs to whoever else moves the node.</summary>
+    internal float Squeeze
+    {
+        get => _squeeze;
+        set
+        {
+            if (_squeeze == value) return;
+            _squeeze = value;
+            InvalidatePlace();
+        }
+    }
+
     internal Matrix3x2 ToParent
     {
         get
@@ -175,13 +223,10 @@ public sealed partial class Node
         }
     }
 
-    Matrix3x2 InnerToWorld => Lens is null ? ToWorld : Matrix3x2.Identity;
+    /// <summary>From the space around the pivot to the one around the parent's, as it is seen.</summary>
+    internal Matrix3x2 ToPicture => SeenBy is { } camera ? ToParent * camera.WorldToNode : ToParent;
 
-    Matrix3x2 InnerToScreen => Lens is null ? ToScreen : Lens.WorldToScreenMatrix;
-
-    Vector2 ParentSize => _parent is { Lens: null } ? _parent.Size : default;
-
-    Vector2 WorldToInner(Vector2 point) => Lens is null ? WorldToLocal(point) : point;
+    Vector2 ParentSize => _parent is null || SeenBy is not null ? default : _parent.Size;
 
     Rect Bounds(in Matrix3x2 matrix)
     {
@@ -199,7 +244,7 @@ public sealed partial class Node
         var parentSize = ParentSize;
         var anchor = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
         _position = (anchor - (_parent?._pivot ?? default)) * parentSize + _anchoredPosition;
-        _toParent = Matrix3x2.CreateScale(_scale);
+        _toParent = Matrix3x2.CreateScale(_scale * _squeeze);
         if (_rotation != 0) _toParent *= Matrix3x2.CreateRotation(float.DegreesToRadians(_rotation));
         _toParent.Translation = _position;
         _placeIsValid = true;

@@ -83,6 +83,7 @@ public sealed partial class Node(string name = "") : IHasNode
         _parent = parent;
         parent?._children.Add(this);
         parent?.ChildrenChanged();
+        RedrawAll();
         InvalidateSize();
         if (keepWorldPosition) WorldPosition = position;
         Enter(parent?.Scene);

@@ -5,7 +5,10 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Engine.World;
 
-/// <summary>Shows the nodes below its own, which count in world units, within its node's rectangle.</summary>
+/// <summary>
+/// Shows the nodes below its own, which count in world units, within its node's rectangle. Their sorting orders are
+/// compared with each other, wherever they stand in the world.
+/// </summary>
 public sealed class Camera : Component
 {
     Vector2 _center;
@@ -92,6 +95,7 @@ public sealed class Camera : Component
     {
         base.Attach(node);
         node.Lens = OnlyOne(node.Lens);
+        node.SortsAll = true;
     }
 
     Vector2 Within(Rect bounds)

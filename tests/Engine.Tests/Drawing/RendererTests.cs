@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Velkor.Engine;
 using Velkor.Engine.Drawing;
+using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;
 
 namespace Engine.Tests.Drawing;
@@ -30,6 +31,27 @@ public sealed class RendererTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, 0, false, "#0000ff", "second cell")]
+    [InlineData(1, 0, false, "#ff0000", "first cell")]
+    [InlineData(2, 3, false, "#0000ff", "second cell")]
+    [InlineData(0, -1, false, "#ff0000", "first cell")]
+    [InlineData(0, 0, true, "#ff0000", "first cell")]
+    public void Pieces_are_sorted_across_the_cells_of_a_field(int first, int second, bool leavesMask, string color, string seen)
+    {
+        var field = Box(1000, Color.Black);
+        field.SortsAll = true;
+        field.Add(new Mask());
+        var red = Piece(field, "first cell", "#ff0000", first);
+        Piece(field, "second cell", "#0000ff", second);
+        red.LeavesMask = leavesMask;
+        Expect(color, seen);
+        var pressed = "";
+        foreach (var area in field.FindAll<PointerArea>()) area.Clicked += _ => pressed = area.Node.Parent!.Name;
+        _game.Tap(Screen.Size / 2);
+        Assert.Equal(seen, pressed);
+    }
+
     [Fact]
     public void What_changes_while_it_is_recorded_is_drawn_anew()
     {
@@ -43,6 +65,13 @@ public sealed class RendererTests : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
+
+    static Node Piece(Node field, string cell, string color, int order)
+    {
+        var piece = Box(300, Color.Parse(color), field.AddChild(cell)).Covers();
+        piece.SortingOrder = order;
+        return piece;
+    }
 
     static Node Box(float size, Color color, Node? parent = null)
     {
@@ -67,7 +96,7 @@ public sealed class RendererTests : IDisposable
     static void Change(List<Node> nodes, Random random)
     {
         var (node, other) = (nodes[random.Next(1, nodes.Count)], nodes[random.Next(nodes.Count)]);
-        switch (random.Next(11))
+        switch (random.Next(13))
         {
             case 0: node.Position = Place(random); break;
             case 1: node.Size = new(random.Next(3, 30) * 20); break;
@@ -79,7 +108,9 @@ public sealed class RendererTests : IDisposable
             case 7: node.Get<Fill>()!.Color = AnyColor(random); break;
             case 8: node.Get<Fill>()!.Enabled = !node.Get<Fill>()!.Enabled; break;
             case 9: (node.Get<FadeGroup>() ?? node.Add(new FadeGroup())).Alpha = random.Next(3) / 2f; break;
-            case 10: (node.Get<Mask>() ?? node.Add(new Mask())).Enabled = random.Next(2) == 0; break;
+            case 10: node.SortsAll = !node.SortsAll; break;
+            case 11: node.LeavesMask = !node.LeavesMask; break;
+            default: (node.Get<Mask>() ?? node.Add(new Mask())).Enabled = random.Next(2) == 0; break;
         }
     }
 

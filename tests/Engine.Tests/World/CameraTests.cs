@@ -1,5 +1,7 @@
 using System.Numerics;
 using Velkor.Engine;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.World;
 
@@ -31,6 +33,19 @@ public sealed class CameraTests : IDisposable
         _camera.Bounds = new(0, 0, 12, 4);
         _game.Frame();
         Assert.Equal(new Vector2(7.5f, 2), _camera.Center);
+    }
+
+    [Fact]
+    public void A_sign_on_the_picture_stays_where_it_is()
+    {
+        var sign = new Node { IsOnPicture = true, Parent = _camera }.Size(100, 50).At(Anchor.Right, -40);
+        var piece = new Node { Parent = _camera, Position = new(2, 1) };
+        _camera.Center = new(30, 5);
+        Assert.Equal(new Rect(Screen.Size.X - 140, Screen.Size.Y / 2 - 25, 100, 50), sign.ScreenRect);
+
+        sign.WorldPosition = _camera.WorldToScreen(piece.WorldPosition);
+        Assert.True(Vector2.Distance(piece.ScreenRect.Center, sign.WorldPosition) < 0.01f);
+        Assert.Equal((_camera.Node, App.Scenes.Active.Root), (piece.World, sign.World));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Framework.Utilities.Pools;
 
-/// <summary>A pool that is placed in a scene and filled when it is first needed.</summary>
+/// <summary>A pool for the world that its node stands in, filled when it is first needed.</summary>
 public sealed class SceneNodesPool : Component, IObjectPool<Node>
 {
     const int StartSize = 10;
@@ -11,7 +11,7 @@ public sealed class SceneNodesPool : Component, IObjectPool<Node>
 
     public required Template<Node> Template { get; init; }
 
-    NodesPool Pool => _pool ??= new(Template, StartSize);
+    NodesPool Pool => _pool ??= new(Template, Node, StartSize);
 
     public Node GetItem() => Pool.GetItem();
     public void ReturnItem(Node item) => Pool.ReturnItem(item);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.World;
 using Velkor.Framework.Utilities.Pools;
 
 namespace Framework.Tests.Utilities.Pools;
@@ -34,15 +35,17 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void A_pool_in_a_scene_fills_itself_at_the_first_need()
+    public void A_pool_fills_itself_at_the_first_need_in_its_own_world()
     {
-        var pool = App.Scenes.Active.Root.AddChild().Add(new SceneNodesPool { Template = Spark });
+        var camera = App.Scenes.Active.Root.AddChild().Add(new Camera());
+        var pool = camera.Node.AddChild().AddChild().Add(new SceneNodesPool { Template = Spark });
 
         var item = pool.GetItem();
 
         Assert.False(item.Active);
         Assert.Equal("Spark's Pool", item.Parent!.Name);
         Assert.Equal(10, item.Parent.Children.Count);
+        Assert.Same(camera.Node, item.Parent.Parent);
     }
 
     public void Dispose() => _game.Dispose();

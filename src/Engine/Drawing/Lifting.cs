@@ -1,0 +1,70 @@
+using System.Numerics;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Drawing;
+
+/// <summary>
+/// Some nodes aren't drawn by their parent but by one further up: those with a sorting order by the node that compares it,
+/// and those that leave a mask by the node that has it.
+/// </summary>
+static class Lifting
+{
+    /// <summary>What the node draws in place of others; each row is in order of drawing.</summary>
+    public static Lifted LiftedTo(Node node)
+    {
+        if (!node.SortsAll && !HasMask(node)) return Lifted.None;
+        var found = new List<Node>();
+        Collect(node, node, found);
+        if (found.Count == 0) return Lifted.None;
+        var sorted = found.OrderBy(lifted => lifted.SortingOrder).ToLookup(lifted => HasMask(node) && lifted.LeavesMask);
+        return new(
+            [.. sorted[false].Where(lifted => lifted.SortingOrder < 0)], [.. sorted[false].Where(lifted => lifted.SortingOrder >= 0)], [.. sorted[true]]);
+    }
+
+    /// <summary>Whether it is drawn by somebody else than its parent.</summary>
+    public static bool IsLifted(Node node) => (node.LeavesMask || node.SortingOrder != 0) && LifterOf(node) is not null;
+
+    /// <summary>Leads from a lifted node to the one that draws it.</summary>
+    public static Matrix3x2 PlaceIn(Node lifter, Node node)
+    {
+        var place = node.ToPicture;
+        for (var at = node.Parent!; at != lifter; at = at.Parent!) place *= at.ToPicture;
+        return place;
+    }
+
+    /// <summary>How much the groups between a lifted node and the one that draws it leave to be seen.</summary>
+    public static float AlphaIn(Node lifter, Node node)
+    {
+        var alpha = 1f;
+        for (var at = node.Parent!; at != lifter; at = at.Parent!)
+            if (at.Fade is { Enabled: true } fade) alpha *= fade.Alpha;
+        return alpha;
+    }
+
+    static void Collect(Node lifter, Node node, List<Node> found)
+    {
+        foreach (var child in node.ChildList)
+        {
+            if (!child.Active || child.Layer != 0) continue;
+            if ((child.LeavesMask || child.SortingOrder != 0) && LifterOf(child) == lifter) found.Add(child);
+            if (!HasMask(child)) Collect(lifter, child, found);
+        }
+    }
+
+    static Node? LifterOf(Node node)
+    {
+        Node? mask = null;
+        for (var at = node; at.Layer == 0 && at.Parent is { } above; at = above)
+        {
+            // Whatever left a mask takes along what is below it.
+            if (at != node && at.LeavesMask) return null;
+            if (HasMask(above)) mask ??= above;
+            if (node.LeavesMask && mask is not null) return mask;
+            if (above.SortsAll && !node.LeavesMask) return mask ?? above;
+        }
+
+        return null;
+    }
+
+    static bool HasMask(Node node) => node.Mask is { Enabled: true };
+}
