@@ -27,6 +27,13 @@ public sealed class FadeGroup : Component
     /// <summary>When off, presses are swallowed without effect.</summary>
     public bool Interactable { get; set; } = true;
 
+    /// <summary>Shows so much of a node, with a group of its own if it needs one.</summary>
+    internal static void Dim(Node node, float alpha)
+    {
+        if (node.Fade is { } fade) fade.Alpha = alpha;
+        else if (alpha < 1) node.Add(new FadeGroup { Alpha = alpha });
+    }
+
     internal override void Attach(Node node)
     {
         base.Attach(node);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;
@@ -13,8 +12,6 @@ public sealed class Button : Component
     readonly PointerArea _area = new();
     readonly ObservableValue<ButtonState> _state = new();
     double _restsUntil;
-    Vector2 _scale;
-    Tween? _squash;
 
     public event Action? Clicked;
 
@@ -86,26 +83,22 @@ public sealed class Button : Component
     {
         if (!Interactable) return;
         _state.Value = ButtonState.Pressed;
-        if (_squash is not { IsPlaying: true }) _scale = Node.Scale;
-        Squash(_scale * PressedScale, 0.07f, Ease.OutQuad);
+        Squeeze(PressedScale, 0.07f, Ease.OutQuad);
     }
 
     void Release()
     {
         if (_state.Value != ButtonState.Pressed) return;
         _state.Value = ButtonState.Ready;
-        Squash(_scale, 0.25f, Ease.OutBack);
+        Squeeze(1, 0.25f, Ease.OutBack);
     }
 
-    void Squash(Vector2 scale, float seconds, Ease ease)
+    // A tween of the state, since whoever stops those of the node would leave it squeezed.
+    void Squeeze(float scale, float seconds, Ease ease)
     {
-        _squash?.Kill();
-        _squash = this.ScaleTo(scale, seconds).Ease(ease).Unscaled();
+        App.Tweens.Kill(_state);
+        App.Tweens.To(_state, _ => Node.Squeeze, (_, scale) => Node.Squeeze = scale, scale, seconds).Ease(ease).Unscaled();
     }
 
-    void ShowWhetherOff()
-    {
-        if (Node.Get<FadeGroup>() is { } fade) fade.Alpha = Interactable ? 1 : OffAlpha;
-        else if (!Interactable) Node.Add(new FadeGroup { Alpha = OffAlpha });
-    }
+    void ShowWhetherOff() => FadeGroup.Dim(Node, Interactable ? 1 : OffAlpha);
 }

@@ -6,68 +6,72 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>Covers its rectangle with its colour, but for a rounded hole around another node.</summary>
+/// <summary>Covers its rectangle with its colour, but for rounded holes around other nodes.</summary>
 public class Cutout : Graphic
 {
     readonly SKPaint _paint = new() { IsAntialias = true };
-    Rect _shown;
+    List<Rect> _shown = [];
 
-    /// <summary>What is seen through the hole; without it there is none.</summary>
-    public Node? Target
-    {
-        get;
-        set
-        {
-            field = value;
-            Redraw();
-        }
-    }
+    /// <summary>What is seen, each through a hole of its own.</summary>
+    public IReadOnlyList<Node> Targets { get; set => Change(ref field, value); } = [];
+
+    /// <summary>Makes one hole around all targets.</summary>
+    public bool IsJoined { get; set => Change(ref field, value); }
 
     public float Radius { get; set; } = 40;
 
     /// <summary>The room between the target and the edge of the hole.</summary>
     public float Margin { get; set; } = 16;
 
-    /// <summary>Lets presses through the hole, and nowhere else.</summary>
+    /// <summary>Lets presses through the holes, and nowhere else.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>On the screen; empty without a target.</summary>
-    Rect Hole
-    {
-        get
-        {
-            if (Target is not { IsAlive: true } target) return default;
-            var rect = target.ScreenRect;
-            return new(rect.X - Margin, rect.Y - Margin, rect.Width + 2 * Margin, rect.Height + 2 * Margin);
-        }
-    }
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
-        _shown = Hole;
+        _shown = FindHoles();
         _paint.Color = Color;
-        using var all = new SKRoundRect(new(0, 0, size.X, size.Y), 0);
-        using var hole = new SKRoundRect(HoleInNode(size), Radius);
-        if (_shown.Width > 0) canvas.DrawRoundRectDifference(all, hole, _paint);
-        else canvas.DrawRoundRect(all, _paint);
+        canvas.Save();
+        foreach (var hole in _shown)
+        {
+            using var shape = new SKRoundRect(ToNode(hole), Radius);
+            canvas.ClipRoundRect(shape, SKClipOperation.Difference, antialias: true);
+        }
+
+        canvas.DrawRect(0, 0, size.X, size.Y, _paint);
+        canvas.Restore();
     }
 
     protected override void OnCreated() =>
-        Node.Add(new PointerArea { Spares = point => IsOpen && Hole.Contains(point) });
+        Node.Add(new PointerArea { Spares = point => IsOpen && FindHoles().Exists(hole => hole.Contains(point)) });
 
-    // The target may move, and the hole goes with it.
+    // The targets may move, and the holes go with them.
     protected override void OnLateUpdate()
     {
-        if (_shown != Hole) Redraw();
+        if (!_shown.SequenceEqual(FindHoles())) Redraw();
     }
 
     protected override void OnDestroyed() => _paint.Dispose();
 
-    SKRect HoleInNode(Vector2 size)
+    /// <summary>On the screen.</summary>
+    List<Rect> FindHoles()
+    {
+        var rects = Targets.Where(target => target.IsAlive).Select(target => target.ScreenRect).ToList();
+        if (IsJoined && rects.Count > 1) rects = [rects.Aggregate(Rect.Around)];
+        return rects.ConvertAll(rect => rect.Grow(Margin));
+    }
+
+    SKRect ToNode(Rect hole)
     {
         var corner = new Vector2(Node.Rect.Left, Node.Rect.Top);
-        var from = Node.ScreenToLocal(new(_shown.Left, _shown.Top)) - corner;
-        var to = Node.ScreenToLocal(new(_shown.Right, _shown.Bottom)) - corner;
-        return SKRect.Intersect(new(from.X, -from.Y, to.X, -to.Y), new(0, 0, size.X, size.Y));
+        var from = Node.ScreenToLocal(new(hole.Left, hole.Top)) - corner;
+        var to = Node.ScreenToLocal(new(hole.Right, hole.Bottom)) - corner;
+        return new(from.X, -from.Y, to.X, -to.Y);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Redraw();
     }
 }

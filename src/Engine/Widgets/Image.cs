@@ -34,6 +34,12 @@ public sealed class Image : Graphic, IMeasured
     /// <summary>The borders, in the picture's units, that keep their thickness while the middle is stretched.</summary>
     public Edges Slices { get; set => Change(ref field, value); }
 
+    /// <summary>
+    /// How many units of the node one of the picture's takes in those borders: in a world far less than one. Borders too
+    /// thick for the node are made thinner.
+    /// </summary>
+    public float SliceScale { get; set => Change(ref field, value); } = 1;
+
     public Corners Radius { get; set => Change(ref field, value); }
 
     /// <summary>Mirrors it left to right.</summary>
@@ -78,10 +84,11 @@ public sealed class Image : Graphic, IMeasured
 
     void DrawSliced(SKCanvas canvas, Vector2 size)
     {
-        var (image, scale) = Prepare(Picture!.Size);
+        var unit = Math.Min(SliceScale, Math.Min(size.X / Slices.Width, size.Y / Slices.Height));
+        var (image, scale) = Prepare(Picture!.Size * unit);
+        var (left, top, right, bottom) = (Slices.Left * unit, Slices.Top * unit, Slices.Right * unit, Slices.Bottom * unit);
         var center = new SKRectI(
-            (int)(Slices.Left * scale), (int)(Slices.Top * scale),
-            image.Width - (int)(Slices.Right * scale), image.Height - (int)(Slices.Bottom * scale));
+            (int)(left * scale), (int)(top * scale), image.Width - (int)(right * scale), image.Height - (int)(bottom * scale));
         canvas.Scale(1 / scale);
         canvas.DrawImageNinePatch(image, center, new SKRect(0, 0, size.X * scale, size.Y * scale), SKFilterMode.Linear, Fading.With(Color.A));
     }

@@ -12,6 +12,7 @@ public sealed class Label : Graphic, IMeasured
 {
     readonly TextLayout _layout = new();
     TextStyle _style = new();
+    string? _source = "";
     PointerArea? _links;
     Action<string>? _linkClicked;
 
@@ -32,14 +33,14 @@ public sealed class Label : Graphic, IMeasured
     /// <summary>The text with its tags; names and whatever else people wrote go to <see cref="SetPlain"/>.</summary>
     public string Text
     {
-        get;
+        get => _source ?? "";
         set
         {
-            if (field == value) return;
-            field = value;
+            if (_source == value) return;
+            _source = value;
             Show(RichText.Parse(value));
         }
-    } = "";
+    }
 
     /// <summary>What can be read, without tags.</summary>
     public string Characters => _layout.Text.Characters;
@@ -112,7 +113,7 @@ public sealed class Label : Graphic, IMeasured
     /// <summary>Shows every character as it is.</summary>
     public void SetPlain(string text)
     {
-        Text = "";
+        _source = null;
         Show(RichText.Plain(text));
     }
 

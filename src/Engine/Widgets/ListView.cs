@@ -14,6 +14,7 @@ public sealed class ListView : Component
     readonly Dictionary<Delegate, Stack<IHasNode>> _free = [];
     IListRows? _rows;
     Delegate? _taken;
+    int? _centered;
 
     public required ScrollArea Scroll { get; init; }
 
@@ -27,6 +28,7 @@ public sealed class ListView : Component
     public void Show(IListRows rows)
     {
         _rows = rows;
+        _centered = null;
         Reload();
         Scroll.Offset = default;
         ShowRows();
@@ -94,12 +96,23 @@ public sealed class ListView : Component
     /// <summary>Moves the row to the middle, as far as the list reaches.</summary>
     public void Center(int index, bool smoothly = true)
     {
+        // How high the list is comes out with the first layout.
+        if (!IsStarted)
+        {
+            _centered = index;
+            return;
+        }
+
         var offset = _tops[index] - (Node.Size.Y - _rows!.HeightOf(index)) / 2;
         if (smoothly) Scroll.GlideTo(new(0, offset));
         else Scroll.Offset = new(0, offset);
     }
 
-    protected override void OnStart() => ShowRows();
+    protected override void OnStart()
+    {
+        if (_centered is { } index) Center(index, smoothly: false);
+        ShowRows();
+    }
 
     protected override void OnLateUpdate()
     {

@@ -120,7 +120,13 @@ public sealed class ScrollArea : Component
         Show();
     }
 
-    protected override void OnDisabled() => Release();
+    protected override void OnEnabled() => _area.Enabled = true;
+
+    protected override void OnDisabled()
+    {
+        _area.Enabled = false;
+        Release();
+    }
 
     static float Part(Glide glide) => glide.Length > 0 ? glide.Position / glide.Length : 0;
 

@@ -12,6 +12,7 @@ public sealed class Toggle : Component
     const float GlideTime = 0.18f;
 
     readonly PointerArea _area = new();
+    bool _interactable = true;
     float _place;
 
     /// <summary>Raised when a press has turned it over.</summary>
@@ -23,9 +24,24 @@ public sealed class Toggle : Component
         set
         {
             field = value;
+            App.Tweens.Kill(this);
             Place = value ? 1 : 0;
         }
     }
+
+    /// <summary>When off, presses change nothing and the switch is pale.</summary>
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            _interactable = value;
+            if (IsAlive) ShowWhetherOff();
+        }
+    }
+
+    /// <summary>How much of it can be seen while it can't be pressed.</summary>
+    public float OffAlpha { get; init; } = 0.45f;
 
     public required Node Knob { get; init; }
 
@@ -57,13 +73,16 @@ public sealed class Toggle : Component
         Place = _place;
         _area.Clicked += _ => TurnOver();
         Node.Add(_area);
+        ShowWhetherOff();
     }
+
+    void ShowWhetherOff() => FadeGroup.Dim(Node, Interactable ? 1 : OffAlpha);
 
     void TurnOver()
     {
+        if (!Interactable) return;
         var from = _place;
         IsOn = !IsOn;
-        App.Tweens.Kill(this);
         App.Tweens.To(this, toggle => toggle.Place, (toggle, place) => toggle.Place = place, IsOn ? 1 : 0, GlideTime)
             .From(from).Ease(Ease.OutCubic).Unscaled();
         Changed?.Invoke(IsOn);

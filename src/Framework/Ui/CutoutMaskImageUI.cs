@@ -10,6 +10,6 @@ public sealed class CutoutMaskImageUI : Cutout
     {
         var mask = Node.Parent?.Children.Select(sibling => sibling.Get<Mask>()).FirstOrDefault(mask => mask is not null);
         if (mask is null) return;
-        (Target, Radius, Margin) = (mask.Node, mask.Radius, 0);
+        (Targets, Radius, Margin) = ([mask.Node], mask.Radius, 0);
     }
 }

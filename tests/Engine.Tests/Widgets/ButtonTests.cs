@@ -1,7 +1,7 @@
-using System.Numerics;
 using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Reactive;
+using Velkor.Engine.Tweens;
 using Velkor.Engine.Widgets;
 using static Velkor.Engine.Build;
 
@@ -32,15 +32,16 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void It_gives_way_while_pressed_and_springs_back()
+    public void It_gives_way_while_pressed_and_springs_back_whatever_else_moves_it()
     {
+        _button.ScaleTo(2, 0.3).From(1).Ease(Ease.Linear);
         App.Pointer.Press(_button.Node.ScreenRect.Center);
         _game.Run(0.2);
         Assert.Equal(ButtonState.Pressed, _button.State.Value);
-        Assert.Equal(_button.PressedScale, _button.Node.Scale.X);
+        Assert.Equal(200 * _button.Node.Scale.X * _button.PressedScale, _button.Node.ScreenRect.Width, 0.1f);
         App.Pointer.Release(new(0, 0));
         _game.Run(0.4);
-        Assert.Equal(Vector2.One, _button.Node.Scale);
+        Assert.Equal(400, _button.Node.ScreenRect.Width);
         Assert.Equal(0, _clicks);
     }
 
