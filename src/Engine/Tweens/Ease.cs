@@ -45,6 +45,12 @@ public sealed class Ease(Func<float, float> curve)
     public static readonly Ease InBounce = Out(OutBounce);
     public static readonly Ease InOutBounce = InOut(InBounce);
 
+    /// <summary>There and back again, as for a message that shows for a moment.</summary>
+    public static readonly Ease Flash = new(t => 1 - MathF.Abs(2 * t - 1));
+
+    /// <summary>There at once, and back more and more slowly.</summary>
+    public static readonly Ease OutFlash = new(t => Flash.At(OutQuad.At(t)));
+
     public float At(float t) => curve(t);
 
     // The same curve, seen from its other end.

@@ -11,6 +11,7 @@ public abstract class Motion : Tween
     Vector4 _to;
     Vector4? _before;
     bool _isRelative;
+    bool _isShorterWay;
 
     private protected Motion(TweenPlayer player, object target, Vector4 to, double duration)
         : base(player, target, duration) => _to = to;
@@ -29,6 +30,13 @@ public abstract class Motion : Tween
         return this;
     }
 
+    /// <summary>For angles: never goes further than half a turn.</summary>
+    internal Motion ShorterWay()
+    {
+        _isShorterWay = true;
+        return this;
+    }
+
     /// <summary>Takes back what <see cref="From(float)"/> showed, for a tween that plays later.</summary>
     internal void ShowBefore()
     {
@@ -43,6 +51,7 @@ public abstract class Motion : Tween
     {
         _from ??= Read();
         if (_isRelative) _to += _from.Value;
+        if (_isShorterWay) _to.X = _from.Value.X + MathF.IEEERemainder(_to.X - _from.Value.X, 360);
     }
 
     private protected override void Show(float progress)

@@ -22,6 +22,7 @@ public abstract class Tween
     double _time;
     State _state = State.Paused;
     bool _hasBegun;
+    bool _isPart;
     Action? _updated;
     Action? _completed;
     Action? _killed;
@@ -72,9 +73,14 @@ public abstract class Tween
     /// <summary>Start delay plus one round.</summary>
     internal double FirstEnd => _delay + Duration;
 
+    /// <summary>Rests until somebody plays it on, who has it in hand; a tween that belongs to a sequence or a set waits for that one.</summary>
+    internal bool IsPaused => _state == State.Paused && !_isPart && !HasLostTarget;
+
     private protected bool IsOver => _state is State.Complete or State.Killed;
 
     private protected double Duration { get; set; }
+
+    bool HasLostTarget => Target is Node { IsAlive: false } or Component { IsAlive: false };
 
     /// <summary>How many rounds lie behind, for tweens whose rounds build on each other.</summary>
     private protected int RoundsBehind => _kind == Rounds.Onward ? _round : 0;
@@ -140,6 +146,13 @@ public abstract class Tween
         if (IsPlaying) _state = State.Paused;
     }
 
+    /// <summary>From now on a sequence or a set says when it plays.</summary>
+    internal void BecomePart()
+    {
+        _isPart = true;
+        Pause();
+    }
+
     /// <summary>Puts everything back to where it was at the start, and rests there.</summary>
     public void Rewind()
     {
@@ -182,7 +195,7 @@ public abstract class Tween
     /// <summary>Shows the state at a time since the start, and calls what lies on the way there.</summary>
     internal void MoveTo(double time)
     {
-        if (Target is Node { IsAlive: false } or Component { IsAlive: false }) _state = State.Killed;
+        if (HasLostTarget) _state = State.Killed;
         if (_state == State.Killed) return;
         time = Math.Clamp(time, 0, Total);
         if (Total - time < Hair) time = Total;

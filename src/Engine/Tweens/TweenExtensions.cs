@@ -42,6 +42,9 @@ public static class TweenExtensions
     public static Motion RotateTo(this IHasNode item, float degrees, double seconds) => App.Tweens.To(
         item, item => item.Node.Rotation, (item, degrees) => item.Node.Rotation = degrees, degrees, seconds);
 
+    /// <summary>Turns it the shorter way to where this angle is.</summary>
+    public static Motion TurnTo(this IHasNode item, float degrees, double seconds) => item.RotateTo(degrees, seconds).ShorterWay();
+
     public static Motion RotateBy(this IHasNode item, float degrees, double seconds) => item.RotateTo(degrees, seconds).Relative();
 
     public static Motion SizeTo(this IHasNode item, Vector2 size, double seconds) => App.Tweens.To(

@@ -9,6 +9,9 @@ namespace Velkor.Engine.Tweens;
 /// <summary>Makes tweens and moves them on, once per frame.</summary>
 public sealed class TweenPlayer(Clock clock)
 {
+    // So many tweens, each started by the end of the one before, are completed at once; an endless chain isn't.
+    const int LongestChain = 100;
+
     readonly List<Tween> _tweens = [];
     double _time;
     double _unscaledTime;
@@ -37,11 +40,26 @@ public sealed class TweenPlayer(Clock clock)
 
     public Sequence Sequence(object target) => new(this, target);
 
-    /// <summary>Stops the target's tweens where they are; nothing is completed.</summary>
-    public void Kill(object target) => ForEach(target, tween => tween.Kill());
+    /// <summary>Stops the target's tweens where they are, paused ones too; nothing is completed.</summary>
+    public void Kill(object target)
+    {
+        foreach (var tween in Find(target, tween => tween.IsPlaying || tween.IsPaused)) Guard.Run(tween.Kill);
+    }
 
-    /// <summary>Takes the target's tweens to their end, with all that waits for it, before this call returns.</summary>
-    public void Complete(object target) => ForEach(target, tween => tween.Complete());
+    /// <summary>
+    /// Takes the target's tweens to their end, with all that waits for it and with the tweens that this starts, before the
+    /// call returns.
+    /// </summary>
+    public void Complete(object target)
+    {
+        for (var link = 0; link < LongestChain; link++)
+        {
+            var tweens = Find(target, tween => tween.IsPlaying);
+            if (tweens.Length == 0) return;
+            foreach (var tween in tweens)
+                if (tween.IsPlaying) Guard.Run(tween.Complete);
+        }
+    }
 
     public void Update()
     {
@@ -64,7 +82,7 @@ public sealed class TweenPlayer(Clock clock)
             }
         }
 
-        foreach (var tween in _tweens) tween.IsListed = tween.IsPlaying;
+        foreach (var tween in _tweens) tween.IsListed = tween.IsPlaying || tween.IsPaused;
         _tweens.RemoveAll(tween => !tween.IsListed);
     }
 
@@ -75,13 +93,5 @@ public sealed class TweenPlayer(Clock clock)
         _tweens.Add(tween);
     }
 
-    void ForEach(object target, Action<Tween> action)
-    {
-        var count = _tweens.Count;
-        for (var i = 0; i < count; i++)
-        {
-            var tween = _tweens[i];
-            if (tween.IsPlaying && tween.IsOf(target)) Guard.Run(() => action(tween));
-        }
-    }
+    Tween[] Find(object target, Predicate<Tween> isMeant) => [.. _tweens.Where(tween => isMeant(tween) && tween.IsOf(target))];
 }

@@ -11,7 +11,7 @@ public sealed class TweenSet : Component, IEnumerable<KeyValuePair<string, Tween
     /// <summary>Several tweens may share an id.</summary>
     public void Add(string id, Tween tween)
     {
-        tween.Pause();
+        tween.BecomePart();
         (tween as Motion)?.ShowBefore();
         _tweens.Add(new(id, tween));
     }

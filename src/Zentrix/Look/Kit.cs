@@ -83,6 +83,57 @@ public static class Kit
         return toggle;
     }
 
+    /// <summary>A text field with its error below; the hint says what to write.</summary>
+    public static FormField FormField(string hint, int lines = 1)
+    {
+        var input = TextField("", Styles.Body);
+        (input.HasLines, input.Padding) = (lines > 1, (Room.Medium, Room.Medium));
+        (input.PlaceholderColor, input.SelectionColor, input.CaretColor) = (Palette.Soft.WithAlpha(0.6f), Palette.Violet, Palette.GoldLight);
+        var surface = input.Height(lines * Styles.Body.Size * Styles.Body.LineHeight + input.Padding.Height).Node.Add(new Panel { Style = Surfaces.Well });
+        var error = Words("", Styles.Small.In(Palette.CoralLight));
+        return Column(input, Row(error.Grow()).Pad((Room.Medium, 0)).Hidden()).Gap(Room.Tiny).Named(hint)
+            .Add(new FormField { Hint = hint, Input = input, Surface = surface, ErrorText = error });
+    }
+
+    /// <summary>One of several texts, chosen from a list that opens.</summary>
+    public static DropDown Choice(params IReadOnlyList<string> items)
+    {
+        var caption = Line("", Styles.Strong);
+        DropDown choice = null!;
+        choice = Row(caption.Grow(), Icon("chevron-down", 48, Palette.Soft)).Gap(Room.Small).Pad((Room.Medium, 0)).Height(118).On(Surfaces.Raised).Named("Choice")
+            .Add(new DropDown { Caption = caption, Items = items, Item = Item, ListStyle = Surfaces.Card with { Radius = Round.Small } });
+        choice.Changed += _ => App.Sounds.PlayOnce(Clips.ButtonPress);
+        return choice;
+
+        Node Item(string text)
+        {
+            var row = Row(Line(text, Styles.Strong).Grow()).Pad((Room.Medium, 0)).Height(104).Named(text);
+            return text == caption.Text ? row.On(Surfaces.OwnRow with { Shadow = default }) : row;
+        }
+    }
+
+    /// <summary>A wheel that turns the chosen text to its middle.</summary>
+    public static WheelPicker Wheel(params IReadOnlyList<string> items)
+    {
+        const float RowHeight = 96;
+        var node = new Node("Wheel").Height(5 * RowHeight).On(Surfaces.Well);
+        node.AddChild("Band").Fill((0, 2 * RowHeight)).On(Surfaces.Raised with { Shadow = default });
+        var wheel = node.Add(new WheelPicker { Items = items, Style = Styles.Number, RowHeight = RowHeight });
+        wheel.Changed += _ => App.Sounds.PlayOnce(Clips.Toggle);
+        return wheel;
+    }
+
+    /// <summary>Fills from the left as something goes on.</summary>
+    public static ProgressBar Progress(PanelStyle? surface = null, float height = 36)
+    {
+        // It begins beyond the rounded end, which cuts it off, so that a little of it looks right too.
+        var bar = new Node("Bar").On((surface ?? Surfaces.Gold) with { Radius = Corners.Full, LowerEdge = default, Shadow = default }).Fill(new(-height, 0, 0, 0));
+        bar.AnchorMax = new(0, 1);
+        var track = new Node("Progress").Height(height).On(Surfaces.Well with { Radius = Corners.Full }).Masked(height);
+        bar.SetParent(track);
+        return track.Add(new ProgressBar { ProgressBarImage = bar });
+    }
+
     /// <summary>Content on a card, from top to bottom.</summary>
     public static Node Card(params ReadOnlySpan<Node?> children) =>
         Column(children).Gap(Room.Medium).Pad(Room.Large).On(Surfaces.Card).Named("Card");

@@ -33,6 +33,11 @@ public sealed class NodeTweenTests : IDisposable
         Assert.Equal((new Vector2(200, 100), new Vector2(300, 400), 720), (_card.Size, _card.WorldPosition, _card.Rotation));
         Assert.Equal((Color.Black, 0.5f, 800), (image.Color, image.FillAmount, scroll.Offset.Y));
 
+        _card.TurnTo(-10, 0.1);
+        _program.Run(0.2);
+        Assert.Equal(710, _card.Rotation);
+        _card.Rotation = 720;
+
         _card.ShakePosition(20, 0.3);
         _card.ShakeScale(0.5f, 0.3);
         _card.ShakeRotation(30, 0.3);

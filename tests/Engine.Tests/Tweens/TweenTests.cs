@@ -85,7 +85,15 @@ public class TweenTests
             Move(30, 1);
         });
         _tweens.Complete(_box);
-        Assert.Equal(("killed completed", 20), (Calls, Place.X));
+        Assert.Equal(("killed completed", 30), (Calls, Place.X));
+
+        var paused = Move(0, 1);
+        paused.Pause();
+        Frame(0.1);
+        _tweens.Kill(_box);
+        paused.Play();
+        Frame(0.1);
+        Assert.Equal(30, Place.X);
     }
 
     [Theory]
@@ -230,7 +238,8 @@ public class TweenTests
     [Fact]
     public void Every_ease_starts_and_ends_in_place()
     {
-        var eases = typeof(Ease).GetFields().Select(field => (field.Name, Ease: (Ease)field.GetValue(null)!)).ToList();
+        var eases = typeof(Ease).GetFields().Where(field => !field.Name.EndsWith("Flash"))
+            .Select(field => (field.Name, Ease: (Ease)field.GetValue(null)!)).ToList();
         Assert.Equal(31, eases.Count);
         Assert.All(eases, entry =>
         {

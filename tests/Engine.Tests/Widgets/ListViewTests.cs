@@ -36,6 +36,17 @@ public sealed class ListViewTests : IDisposable, IListRows
     }
 
     [Fact]
+    public void A_row_is_centered_before_the_list_was_ever_laid_out()
+    {
+        var list = List(gap: 20).Fill();
+        list.Show(this);
+        list.Center(100);
+        list.Node.Parent = new Node { Parent = _list.Node.Parent }.Size(400, 600);
+        _game.Frame();
+        Assert.Equal(100 * 120 - 250, list.Scroll.Offset.Y);
+    }
+
+    [Fact]
     public void What_is_in_sight_stays_when_rows_come_and_go()
     {
         MoveTo(12_050);

@@ -50,6 +50,10 @@ public sealed class ScrollAreaTests : IDisposable
         var across = _strip.Offset.X;
         Drag(new(-10, 100), 5, onStrip);
         Assert.True(_list.Offset.Y > 50 && _strip.Offset.X >= across);
+
+        (_list.Enabled, _list.Offset) = (false, default);
+        Drag(new(-10, 100), 5, Middle);
+        Assert.Equal(0, _list.Offset.Y);
     }
 
     [Fact]

@@ -1,5 +1,7 @@
 using Velkor.Engine;
+using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
+using Velkor.Framework.Localization;
 using Velkor.Zentrix.Look;
 using Zentrix.Tests.Gallery;
 using static Velkor.Engine.Build;
@@ -26,5 +28,49 @@ public sealed class KitTests
             Line("48,210", Styles.Display.In(Palette.GoldLight).Centered()))
             .Gap(Room.Large).Pad((Room.Side, 120)).Fill());
         page.Save("kit");
+    }
+
+    [Fact]
+    public void Forms_page()
+    {
+        using var page = new GalleryPage();
+        var (name, mail, feedback) = (FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder", lines: 3));
+        var (choice, progress, start) = (Choice("São Paulo", "Lisboa", "Санкт-Петербург"), Progress(), Progress(Surfaces.Teal));
+        var wheels = Row(Wheel([.. Enumerable.Range(1, 31).Select(day => $"{day}")]).Grow(), Wheel("Jan", "Feb", "Mar", "Apr").Grow(2)).Gap(Room.Small);
+        page.Show(Column(Card(name, mail, feedback, wheels, progress, start, choice)).Pad((Room.Side, 120)).Fill());
+        progress.UpdateProgress(0.6f);
+        start.UpdateProgress(0.02f);
+        page.Game.Run(0.1);
+
+        // As a player would, by keyboard alone after the first press.
+        page.Game.Tap(name);
+        page.Game.Device.Clipboard = "Ana\n";
+        Press(Key.Control, Key.V);
+        Press(Key.Tab);
+        App.Keyboard.Type("ana@");
+        var submitted = "";
+        mail.Input.Submitted += text => submitted = text;
+        Press(Key.Enter);
+        Assert.Equal(("Ana", "ana@"), (name.Text, submitted));
+
+        mail.Error = "Universal.TryAgain";
+        Translations.Language = "Portuguese";
+        Assert.Equal("Tentar de novo", mail.ErrorText.Text);
+        Assert.NotEqual("", feedback.Input.Placeholder);
+        page.Game.Tap(name);
+        page.Save("kit-forms");
+
+        page.Game.Tap(choice);
+        page.Save("kit-choice");
+        page.Tap("Lisboa");
+        mail.Text = "ana@example.com";
+        Assert.Equal((1, null), (choice.Selected, mail.Error));
+
+        void Press(params Key[] keys)
+        {
+            foreach (var key in keys) App.Keyboard.Press(key);
+            foreach (var key in keys) App.Keyboard.Release(key);
+            page.Game.Frame();
+        }
     }
 }
