@@ -1,0 +1,22 @@
+namespace Velkor.Zentrix.Games.Match3.Rules;
+
+/// <summary>Blocks that go together. Each block of a clearing belongs to one blast, a special to its own.</summary>
+public sealed class Blast(BlastCause cause, Cell center, Blast? trigger = null)
+{
+    public BlastCause Cause { get; } = cause;
+
+    /// <summary>The special that goes off, the booster's target, or the first cell of the match.</summary>
+    public Cell Center { get; } = center;
+
+    /// <summary>What set this special off.</summary>
+    public Blast? Trigger { get; } = trigger;
+
+    /// <summary>How many blasts come before it in its chain.</summary>
+    public int Wave { get; } = trigger is null ? 0 : trigger.Wave + 1;
+
+    /// <summary>In the order in which the blast reaches them, the special itself first.</summary>
+    public List<PlacedBlock> Blocks { get; } = [];
+
+    /// <summary>The special that the match turns into.</summary>
+    public PlacedBlock? Created { get; set; }
+}

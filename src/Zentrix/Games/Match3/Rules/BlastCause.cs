@@ -1,0 +1,12 @@
+namespace Velkor.Zentrix.Games.Match3.Rules;
+
+public enum BlastCause
+{
+    Match,
+    VerticalRocket,
+    HorizontalRocket,
+    Bomb,
+    Lightning,
+    Magnet,
+    Hammer,
+}

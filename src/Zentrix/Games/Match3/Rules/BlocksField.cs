@@ -1,0 +1,101 @@
+namespace Velkor.Zentrix.Games.Match3.Rules;
+
+/// <summary>The square of blocks, and what matches on it.</summary>
+public sealed class BlocksField
+{
+    /// <summary>How many cells a row or column has.</summary>
+    public const int Side = 7;
+
+    readonly Block[,] _blocks = new Block[Side, Side];
+
+    /// <summary>All cells, column by column from the left, each from the bottom.</summary>
+    public static IReadOnlyList<Cell> Cells { get; } =
+        [.. from x in Enumerable.Range(0, Side) from y in Enumerable.Range(0, Side) select new Cell(x, y)];
+
+    public Block this[Cell cell]
+    {
+        get => _blocks[cell.X, cell.Y];
+        set => _blocks[cell.X, cell.Y] = value;
+    }
+
+    public static bool Contains(Cell cell) => cell is { X: >= 0 and < Side, Y: >= 0 and < Side };
+
+    public BlocksField Copy()
+    {
+        var copy = new BlocksField();
+        Array.Copy(_blocks, copy._blocks, _blocks.Length);
+        return copy;
+    }
+
+    public void Swap(Cell a, Cell b) => (this[a], this[b]) = (this[b], this[a]);
+
+    public bool HasFree(Cell cell) => Contains(cell) && this[cell].IsFree;
+
+    public bool AreNeighbours(Cell a, Cell b) => a.DistanceTo(b) == 1 && HasFree(a) && HasFree(b);
+
+    /// <summary>Whether these two can change places and make a match by it.</summary>
+    public bool CanSwap(Cell a, Cell b)
+    {
+        if (!AreNeighbours(a, b)) return false;
+        Swap(a, b);
+        var matches = IsInLine(a) || IsInLine(b);
+        Swap(a, b);
+        return matches;
+    }
+
+    /// <summary>Every swap that makes a match, once.</summary>
+    public IEnumerable<(Cell A, Cell B)> PossibleSwaps()
+    {
+        foreach (var cell in Cells)
+        {
+            if (CanSwap(cell, cell + Cell.Right)) yield return (cell, cell + Cell.Right);
+            if (CanSwap(cell, cell + Cell.Up)) yield return (cell, cell + Cell.Up);
+        }
+    }
+
+    /// <summary>The groups that are ready to go: blocks of a colour that touch, as far as they stand three in a line.</summary>
+    public List<List<Cell>> FindMatches()
+    {
+        var groups = new List<List<Cell>>();
+        var seen = new HashSet<Cell>();
+        foreach (var cell in Cells)
+        {
+            if (!this[cell].IsFree) continue;
+            var group = new List<Cell>();
+            Search(cell, seen, group);
+            if (group.Count > 0) groups.Add(group);
+        }
+
+        return groups;
+    }
+
+    bool Matches(Cell a, Cell b) => HasFree(b) && this[a].Color == this[b].Color;
+
+    bool IsInLine(Cell cell) =>
+        CountAlike(cell, Cell.Left) + CountAlike(cell, Cell.Right) >= 2 || CountAlike(cell, Cell.Up) + CountAlike(cell, Cell.Down) >= 2;
+
+    int CountAlike(Cell cell, Cell direction)
+    {
+        var count = 0;
+        for (var next = cell + direction; Matches(cell, next); next += direction) count++;
+        return count;
+    }
+
+    // The order matters: a new special stands where the group begins. So neighbours are looked at before the cell between them.
+    void Search(Cell cell, HashSet<Cell> seen, List<Cell> group)
+    {
+        if (!seen.Add(cell)) return;
+        SearchLine(cell, cell + Cell.Left, cell + Cell.Right, seen, group);
+        SearchLine(cell, cell + Cell.Up, cell + Cell.Down, seen, group);
+    }
+
+    void SearchLine(Cell middle, Cell before, Cell after, HashSet<Cell> seen, List<Cell> group)
+    {
+        var (hasBefore, hasAfter) = (Matches(middle, before), Matches(middle, after));
+        if (hasBefore) Search(before, seen, group);
+        if (hasAfter) Search(after, seen, group);
+        if (!hasBefore || !hasAfter) return;
+        foreach (var cell in (ReadOnlySpan<Cell>)[middle, before, after])
+            if (!group.Contains(cell)) group.Add(cell);
+    }
+}

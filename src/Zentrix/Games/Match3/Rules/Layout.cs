@@ -1,0 +1,52 @@
+namespace Velkor.Zentrix.Games.Match3.Rules;
+
+/// <summary>
+/// A field to begin with, as it looks: a letter for the colour, and - | * ! for the specials. Dots are filled by chance, and # is locked.
+/// Rows above the field come down when there is room.
+/// </summary>
+public sealed class Layout(params string[] rows)
+{
+    /// <summary>
+    /// Made for two lessons: (3, 1) and (2, 1) make a match, and then (4, 3) and (4, 2) make one of four, whatever comes down.
+    /// </summary>
+    public static readonly Layout Tutorial = new(
+        ".  .  r  .  .  .  .",
+        ".  .  g  .  .  .  .",
+        ".  .  y  .  .  .  .",
+        "o  p  p  g  b  r  b",
+        "r  p  b  r  y  p  r",
+        "r  b  p  g  p* r  o",
+        "o  r  o  y  b  o! y",
+        "y  p  o  b  r- b  g",
+        "o  y  b  o  y  y  g!",
+        "g  p  y  g  y  r  r");
+
+    /// <summary>For trying a special: it goes off when it changes places with the block below it.</summary>
+    public static Layout With(BlockType special) => new(
+        "b  g  b  g  b  g  b",
+        "g  b  g  b  g  b  g",
+        $"b  g  b  y{Marks[special]} b  g  b",
+        "g  y  y  b  y  y  g",
+        "b  g  b  y  b  g  b",
+        "g  b  g  y  g  b  g",
+        "b  g  b  g  b  g  b");
+
+    static readonly Dictionary<BlockType, char> Marks = new()
+    {
+        [BlockType.SpecialVerticalRocket] = '|',
+        [BlockType.SpecialHorizontalRocket] = '-',
+        [BlockType.SpecialBomb] = '*',
+        [BlockType.SpecialLightning] = '!',
+    };
+
+    /// <summary>What comes into this column, the lowest first; null stands for any block.</summary>
+    public IEnumerable<Block?> Column(int x) => rows.Reverse().Select(row => Read(row.Split(' ', StringSplitOptions.RemoveEmptyEntries)[x]));
+
+    static Block? Read(string sign)
+    {
+        if (sign == ".") return null;
+        if (sign == "#") return Block.Locked;
+        var color = Enum.GetValues<BlockColor>().First(color => char.ToLowerInvariant(color.ToString()[0]) == sign[0]);
+        return new(color, sign.Length == 1 ? BlockType.Simple : Marks.First(mark => mark.Value == sign[1]).Key);
+    }
+}

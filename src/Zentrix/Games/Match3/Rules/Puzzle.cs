@@ -1,0 +1,183 @@
+namespace Velkor.Zentrix.Games.Match3.Rules;
+
+/// <summary>
+/// A game without its view. Each action is played to its end at once and answered with the steps that led there.
+/// The same seed and the same actions give the same game.
+/// </summary>
+public sealed class Puzzle
+{
+    public const int MostMoves = 10;
+    public const int GoalAmount = 30;
+    public const int WinPoints = 500;
+    public const int MovePoints = 100;
+
+    readonly Random _random;
+    readonly Supply _supply;
+
+    public Puzzle(int seed, Layout? layout = null)
+    {
+        _random = new Random(seed);
+        Goal = AnyColorBut(BlockColor.Empty);
+        _supply = new Supply(_random, Goal, layout);
+        Boosters =
+        [
+            new(BoosterType.Hammer, AnyColorBut(Goal)),
+            new(BoosterType.Magnet, AnyColorBut(Goal), Match3Content.MagnetCharge),
+            new(BoosterType.Mixer, AnyColorBut(Goal)),
+        ];
+        do Fill();
+        while (!Field.PossibleSwaps().Any());
+    }
+
+    /// <summary>To be read only. It is always at rest: as the last steps leave it.</summary>
+    public BlocksField Field { get; } = new();
+
+    public BlockColor Goal { get; }
+
+    public int GoalLeft { get; private set; } = GoalAmount;
+
+    public int MovesLeft { get; private set; } = MostMoves;
+
+    public IReadOnlyList<Booster> Boosters { get; }
+
+    /// <summary>A point for each block that went, and those of a victory.</summary>
+    public int Score { get; private set; }
+
+    public Match3FinishReason FinishReason { get; private set; }
+
+    public PuzzleStats Stats { get; } = new();
+
+    bool IsOver => FinishReason != Match3FinishReason.Exit;
+
+    public Booster Find(BoosterType type) => Boosters.First(booster => booster.Type == type);
+
+    /// <summary>Nothing happens when the cells aren't neighbours, or the game is over.</summary>
+    public IReadOnlyList<Step> Swap(Cell a, Cell b)
+    {
+        if (IsOver || !Field.AreNeighbours(a, b)) return [];
+        if (!Field.CanSwap(a, b)) return [new SwapStep(a, b, IsKept: false, MovesLeft)];
+        Field.Swap(a, b);
+        MovesLeft--;
+        Stats.Turns++;
+        return Settle(new SwapStep(a, b, IsKept: true, MovesLeft));
+    }
+
+    /// <summary>Nothing happens when the booster isn't ready, or the game is over. The mixer needs no target.</summary>
+    public IReadOnlyList<Step> Use(BoosterType type, Cell target = default)
+    {
+        var booster = Find(type);
+        if (IsOver || !booster.IsReady || (type != BoosterType.Mixer && !Field.HasFree(target))) return [];
+        booster.Use();
+        Stats.Count(type);
+        return type switch
+        {
+            BoosterType.Mixer => Settle(Shuffle()),
+            BoosterType.Magnet => Settle(Clear(Destruction.UseMagnet(Field, target)), Fall()),
+            _ => Settle(Clear(Destruction.UseHammer(Field, target)), Fall()),
+        };
+    }
+
+    /// <summary>Ends the game if it is time to, and says whether it is over.</summary>
+    public bool TryFinish(bool isTimeUp = false)
+    {
+        if (IsOver) return true;
+        if (isTimeUp) FinishReason = Match3FinishReason.TimerEnd;
+        else if (GoalLeft == 0) FinishReason = Match3FinishReason.GoalDone;
+        else if (MovesLeft == 0) FinishReason = Match3FinishReason.MovesOver;
+        if (FinishReason == Match3FinishReason.GoalDone) Score += WinPoints + MovesLeft * MovePoints;
+        return IsOver;
+    }
+
+    /// <summary>Goes on until nothing matches any more and the player can do something.</summary>
+    List<Step> Settle(params IEnumerable<Step> begin)
+    {
+        List<Step> steps = [.. begin];
+        while (true)
+        {
+            if (Destruction.ClearMatches(Field) is { Count: > 0 } blasts) steps.AddRange([Clear(blasts), Fall()]);
+            else if (IsStuck()) steps.Add(Shuffle());
+            else return steps;
+        }
+    }
+
+    bool IsStuck() => GoalLeft > 0 && MovesLeft > 0 && !Boosters.Any(booster => booster.IsReady) && !Field.PossibleSwaps().Any();
+
+    ClearStep Clear(IReadOnlyList<Blast> blasts)
+    {
+        foreach (var blast in blasts)
+        {
+            foreach (var (_, block) in blast.Blocks) Count(block);
+            if (blast.Created is null) continue;
+            Stats.TurnsEarned++;
+            MovesLeft = Math.Min(MovesLeft + 1, MostMoves);
+        }
+
+        return new(blasts, MovesLeft);
+    }
+
+    void Count(Block block)
+    {
+        Score++;
+        if (block.Color == Goal && GoalLeft > 0) GoalLeft--;
+        foreach (var booster in Boosters)
+            if (booster.Collect(block)) Stats.MagnetsReady++;
+    }
+
+    FallStep Fall()
+    {
+        var travels = new List<Travel>();
+        for (var x = 0; x < BlocksField.Side; x++)
+        {
+            var from = new Cell(x, 0);
+            for (var to = from; BlocksField.Contains(to); to += Cell.Up)
+            {
+                if (Field[to] != Block.Empty) continue;
+                if (from.Y <= to.Y) from = to + Cell.Up;
+                while (BlocksField.Contains(from) && !Field[from].IsFree) from += Cell.Up;
+                travels.Add(new(Take(from), from, to));
+                Field[to] = travels[^1].Block;
+                from += Cell.Up;
+            }
+        }
+
+        return new(travels);
+    }
+
+    /// <summary>From the field, or a new one from above it.</summary>
+    Block Take(Cell cell)
+    {
+        if (!BlocksField.Contains(cell)) return _supply.Next(cell.X);
+        var block = Field[cell];
+        Field[cell] = Block.Empty;
+        return block;
+    }
+
+    ShuffleStep Shuffle()
+    {
+        var cells = BlocksField.Cells.Where(Field.HasFree).ToList();
+        var targets = cells.ToArray();
+        _random.Shuffle(targets);
+        var travels = cells.Zip(targets, (from, to) => new Travel(Field[from], from, to)).ToList();
+        foreach (var travel in travels) Field[travel.To] = travel.Block;
+        return new(travels);
+    }
+
+    /// <summary>Fills the field anew, without matches.</summary>
+    void Fill()
+    {
+        foreach (var cell in BlocksField.Cells) Field[cell] = Block.Empty;
+        Fall();
+        while (Field.FindMatches() is { Count: > 0 } groups)
+            foreach (var group in groups)
+            {
+                var cell = group[_random.Next(group.Count)];
+                Field[cell] = new(AnyColorBut(Field[cell].Color));
+            }
+    }
+
+    BlockColor AnyColorBut(BlockColor color)
+    {
+        var colors = Match3Content.Colors.Where(other => other != color).ToArray();
+        return colors[_random.Next(colors.Length)];
+    }
+}

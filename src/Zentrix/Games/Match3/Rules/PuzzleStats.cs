@@ -1,0 +1,43 @@
+namespace Velkor.Zentrix.Games.Match3.Rules;
+
+/// <summary>What the player did in a game.</summary>
+public sealed class PuzzleStats
+{
+    public uint Turns { get; internal set; }
+
+    /// <summary>Specials made, each of which is good for a move.</summary>
+    public uint TurnsEarned { get; internal set; }
+
+    public uint MagnetsReady { get; internal set; }
+
+    public uint MagnetsUsed { get; internal set; }
+
+    public bool IsHammerUsed { get; internal set; }
+
+    public bool IsMixerUsed { get; internal set; }
+
+    internal void Count(BoosterType used)
+    {
+        if (used == BoosterType.Magnet) MagnetsUsed++;
+        IsHammerUsed |= used == BoosterType.Hammer;
+        IsMixerUsed |= used == BoosterType.Mixer;
+    }
+
+    /// <summary>Under the names that the server knows.</summary>
+    public void WriteTo(IDictionary<string, object> stats, Match3FinishReason reason)
+    {
+        stats["result"] = reason switch
+        {
+            Match3FinishReason.TimerEnd => "timer_end",
+            Match3FinishReason.MovesOver => "moves_over",
+            Match3FinishReason.GoalDone => "goal_done",
+            _ => "quit",
+        };
+        stats["turn_count"] = Turns;
+        stats["turn_earn"] = TurnsEarned;
+        stats["magnet_count"] = MagnetsReady;
+        stats["magnets_used"] = MagnetsUsed;
+        stats["hummer_used"] = IsHammerUsed;
+        stats["reshuffle_used"] = IsMixerUsed;
+    }
+}

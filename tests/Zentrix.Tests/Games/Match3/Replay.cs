@@ -1,0 +1,63 @@
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Zentrix.Tests.Games.Match3;
+
+/// <summary>Follows a game by its steps alone, as a view does. A block that is lost or doubled shows at once.</summary>
+sealed class Replay(BlocksField start)
+{
+    public BlocksField Field { get; } = start.Copy();
+
+    public int Points { get; private set; }
+
+    public void Play(IEnumerable<Step> steps)
+    {
+        foreach (var step in steps) Play(step);
+    }
+
+    void Play(Step step)
+    {
+        switch (step)
+        {
+            case SwapStep { IsKept: true } swap:
+                Field.Swap(swap.A, swap.B);
+                break;
+            case ClearStep clear:
+                Clear(clear);
+                break;
+            case FallStep fall:
+                Move(fall.Travels);
+                break;
+            case ShuffleStep shuffle:
+                Assert.Equal(BlocksField.Cells.Count, shuffle.Travels.Count);
+                Move(shuffle.Travels);
+                break;
+        }
+    }
+
+    void Clear(ClearStep clear)
+    {
+        foreach (var (cell, block) in clear.Blocks) Take(cell, block);
+        Points += clear.Blocks.Count();
+        foreach (var blast in clear.Blasts)
+            if (blast.Created is { } special) Put(special.Cell, special.Block);
+    }
+
+    void Move(IReadOnlyList<Travel> travels)
+    {
+        foreach (var travel in travels)
+            if (BlocksField.Contains(travel.From)) Take(travel.From, travel.Block);
+        foreach (var travel in travels) Put(travel.To, travel.Block);
+    }
+
+    void Take(Cell cell, Block block)
+    {
+        Assert.Equal(block, Field[cell]);
+        Field[cell] = Block.Empty;
+    }
+
+    void Put(Cell cell, Block block)
+    {
+        Assert.Equal(Block.Empty, Field[cell]);
+        Field[cell] = block;
+    }
+}
