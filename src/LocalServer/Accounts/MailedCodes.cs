@@ -24,6 +24,7 @@ static class MailedCodes
     {
         // Never with a leading zero: players type it as a number.
         var code = RandomNumberGenerator.GetInt32(100_000, 1_000_000);
+        call.Data.Run($"delete from mailed_codes where expires < {call.Now}");
         call.Data.Run($"""
             insert or replace into mailed_codes (purpose, email, code, expires) values ({purpose}, {email}, {code}, {call.Now + Lifetime})
             """);

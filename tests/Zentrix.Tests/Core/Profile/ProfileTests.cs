@@ -65,6 +65,10 @@ public sealed class ProfileTests : IDisposable
         using var profile = Load();
         Assert.Equal([OperationState.Failure], _session.Ask(told => _signUp.Notify("ann at home", told)));
         Assert.Equal([OperationState.Success], _session.Ask(told => _signUp.Notify("ann@example.com", told)));
+
+        // The code has been used up when its answer is lost, and is good all the same.
+        _game.Faults.Next("profile/confirm-email-bind", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+        Assert.Equal([OperationState.Failure], _session.Ask(told => _sendEmailCode.Notify(new(_game.MailedCode, "Secret1!"), told)));
         Assert.Equal([OperationState.Success], _session.Ask(told => _sendEmailCode.Notify(new(_game.MailedCode, "Secret1!"), told)));
         Assert.Equal(("ann@example.com", true), (_player.email.Value, _player.emailValidated.Value));
 

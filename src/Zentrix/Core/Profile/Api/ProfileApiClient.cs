@@ -8,6 +8,9 @@ namespace Velkor.Zentrix.Core.Profile.Api;
 public sealed class ProfileApiClient(BaseApiCtx ctx, ReadOnlyObservableValue<AuthenticationData?> authData)
     : BaseAuthorizedApiClient(ctx, authData)
 {
+    readonly IdempotencyKey _binding = new();
+    readonly IdempotencyKey _passwordChange = new();
+    readonly IdempotencyKey _passwordReset = new();
     readonly IdempotencyKey _payout = new();
     readonly IdempotencyKey _removal = new();
 
@@ -44,17 +47,17 @@ public sealed class ProfileApiClient(BaseApiCtx ctx, ReadOnlyObservableValue<Aut
 
     public Task<SetEmailCodeResponseData> SendEmailCodeAsync(SendEmailCodeData data) =>
         PostWithAuthAndDeserializeToAsync<SetEmailCodeRequestData, SetEmailCodeResponseData>(
-            "profile/confirm-email-bind", new(data.code, data.password));
+            "profile/confirm-email-bind", new(data.code, data.password), key: _binding);
 
     public Task<ChangePasswordResponseData> ChangePasswordAsync(ChangePasswordData data) =>
         PostWithAuthAndDeserializeToAsync<ChangePasswordRequestData, ChangePasswordResponseData>(
-            "profile/change-password", new(data.oldPassword, data.newPassword));
+            "profile/change-password", new(data.oldPassword, data.newPassword), key: _passwordChange);
 
     public Task SendResetPasswordEmailAsync(string email) =>
         PostAsync("profile/confirm-password-reset", new SendResetPasswordEmail(email));
 
     public Task ResetPasswordAsync(ResetPasswordData data) =>
-        PostAsync("profile/reset-password", new ResetPasswordRequestData(data.email, data.code, data.password));
+        PostAsync("profile/reset-password", new ResetPasswordRequestData(data.email, data.code, data.password), key: _passwordReset);
 
     public Task RemoveAccount() => PostWithAuthAsync("profile/remove", new BaseAuthorizedRequestData(), key: _removal);
 
