@@ -75,6 +75,7 @@ public sealed class GameServer : IAsyncDisposable
         Games.AddTo(api);
         Tournaments.AddTo(api);
         Passes.AddTo(api);
+        BrokenOffGames.AddTo(api);
         Rooms.AddTo(api);
         Leaderboards.AddTo(api);
         LevelRoad.AddTo(api);

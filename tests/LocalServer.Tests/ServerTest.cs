@@ -21,6 +21,9 @@ public abstract class ServerTest : IAsyncLifetime
         Directory.Delete(_folder, recursive: true);
     }
 
+    /// <summary>A folder for another server, which goes with the test.</summary>
+    protected string NewFolder() => Path.Combine(_folder, Guid.NewGuid().ToString());
+
     /// <summary>Ends the server and starts another on the same data; the player goes on there.</summary>
     protected async Task<GameClient> Restart(GameClient player)
     {

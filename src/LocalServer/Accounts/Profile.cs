@@ -70,6 +70,7 @@ static class Profile
             },
             Tours = gamesPlayed,
             GamesCount = gamesPlayed,
+            FreeStopsLeft = BrokenOffGames.FreeLeft(call),
             Withdraw = payouts.Count,
             WithdrawSum = payouts.Sum,
             AdsViewed = ads.Count,

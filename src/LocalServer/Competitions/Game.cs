@@ -4,16 +4,34 @@ namespace LocalServer.Competitions;
 
 /// <summary>A game that tournaments are played in.</summary>
 /// <param name="Scene">The client's scene that plays it.</param>
-/// <param name="TypicalScore">What a usual player reaches; the rivals' scores gather around it.</param>
-/// <param name="ScoreStep">Every score is a multiple of it.</param>
-sealed record Game(string Id, string Name, string Scene, int TypicalScore, int ScoreStep)
+sealed record Game(string Id, string Name, string Scene)
 {
-    /// <summary>The game's own settings, passed on to it as they are.</summary>
-    public JsonNode Gameplay { get; } = ReadGameplay(Id);
+    /// <summary>While it is false the client doesn't hear of the game, its tournaments and its leaderboards.</summary>
+    public bool IsListed { get; init; } = true;
 
-    static JsonNode ReadGameplay(string id)
+    /// <summary>What a usual player reaches on average.</summary>
+    public required int TypicalScore { get; init; }
+
+    /// <summary>Every score is a multiple of it.</summary>
+    public int ScoreStep { get; init; } = 1;
+
+    /// <summary>How one game ends for somebody of the given strength.</summary>
+    public required Func<double, Random, double> Play { get; init; }
+
+    /// <summary>How much of the way to the latest score a player's strength goes; less where luck weighs more.</summary>
+    public required double StrengthPace { get; init; }
+
+    /// <summary>Not even a perfect player gets more points at once, and then in each second.</summary>
+    public required (int AtOnce, int ASecond) MostPoints { get; init; }
+
+    /// <summary>The game's own settings, passed on to it as they are.</summary>
+    public JsonNode? Gameplay { get; } = ReadGameplay(Id);
+
+    public bool CanGive(uint score, long seconds) => score <= MostPoints.AtOnce + MostPoints.ASecond * (seconds + 1);
+
+    static JsonNode? ReadGameplay(string id)
     {
-        using var file = typeof(Game).Assembly.GetManifestResourceStream($"{id}.json")!;
-        return JsonNode.Parse(file)!;
+        using var file = typeof(Game).Assembly.GetManifestResourceStream($"{id}.json");
+        return file is null ? null : JsonNode.Parse(file);
     }
 }

@@ -5,11 +5,31 @@ namespace LocalServer.Competitions;
 /// <summary>The games on offer.</summary>
 static class Games
 {
-    public static readonly Game Blocks = new("blocks", "Blocks", Scene: "Blocks", TypicalScore: 10_000, ScoreStep: 10);
+    public static readonly Game Blocks = new("blocks", "Blocks", Scene: "Blocks")
+    {
+        TypicalScore = 10_000,
+        ScoreStep = 10,
+        StrengthPace = 0.2,
+        // Strength lies above the average of the scores, since it rises faster than it falls.
+        Play = (strength, luck) => 0.92 * strength * Rival.Spread(0.2, luck),
+        // A simulated player without a slip gets at most 330 points a drop.
+        MostPoints = (AtOnce: 0, ASecond: 500),
+    };
 
-    static readonly Game[] All = [Blocks];
+    public static readonly Game Match3 = new("match3", "Match-3", Scene: "Match3")
+    {
+        // The client can't play it yet.
+        IsListed = false,
+        TypicalScore = 630,
+        StrengthPace = 0.04,
+        Play = PlayMatch3,
+        // The end of a won game pays for all moves that are left.
+        MostPoints = (AtOnce: 1_500, ASecond: 100),
+    };
 
-    public static void AddTo(Api api) => api.Post("game/list", _ => All.Select(game => new
+    static readonly Game[] All = [Blocks, Match3];
+
+    public static void AddTo(Api api) => api.Post("game/list", _ => All.Where(game => game.IsListed).Select(game => new
     {
         game.Id,
         game.Name,
@@ -18,4 +38,12 @@ static class Games
         TierId = "main",
         game.Gameplay,
     }));
+
+    /// <summary>A game is lost with few points or won with many, and nothing lies between.</summary>
+    static double PlayMatch3(double strength, Random luck)
+    {
+        const double Lost = 115, Won = 1_150;
+        var chance = Math.Clamp((strength - Lost) / (Won - Lost), 0.05, 0.95);
+        return luck.NextDouble() < chance ? luck.Next(600, 1_701) : luck.Next(30, 201);
+    }
 }

@@ -8,23 +8,47 @@ static class Leaderboards
 {
     const int RivalsOnBoard = 60;
     const int PeriodsShown = 30;
+
+    // What a client can read.
+    const long MostShown = uint.MaxValue;
+
     static readonly long[] UsualMedals = [1, 1, 1, 3, 5, 6, 10, 15, 30];
 
     static readonly Leaderboard[] All =
     [
-        new("daily-best", "Score of the Day", "Your best game today counts.", League.Gems)
+        new("daily-best", "Score of the Day", "Your best free or gem game today counts.", League.Gems)
         {
             BestScore = true,
             Prizes = [new(1, Gems: 300), new(2, Gems: 200), new(3, Gems: 120), new(10, Gems: 60), new(25, Gems: 20)],
         },
-        new("weekly-medals", "Medal Race", "Collect medals in tournaments all week.", League.Gems)
+        new("weekly-medals", "Medal Race", "Win medals in free and gem tournaments.", League.Gems)
         {
             Medals = true,
             Weekly = true,
             Prizes = [new(1, Gems: 1500), new(2, Gems: 900), new(3, Gems: 600), new(10, Gems: 250), new(25, Gems: 100)],
         },
-        new("weekly-cash", "Crown League", "Every game entered with tokens adds to your score.", League.Cash)
+        new("weekly-cash", "Crown League", "Every game with a cash entry adds to your score.", League.Cash)
         {
+            Weekly = true,
+            Prizes = [new(1, Cents: 10_00), new(2, Cents: 6_00), new(3, Cents: 3_00), new(10, Cents: 1_00)],
+        },
+
+        new("match3-daily-best", "Match of the Day", "Your best free or gem game today counts.", League.Gems)
+        {
+            Game = Games.Match3,
+            BestScore = true,
+            Prizes = [new(1, Gems: 300), new(2, Gems: 200), new(3, Gems: 120), new(10, Gems: 60), new(25, Gems: 20)],
+        },
+        new("match3-weekly-medals", "Rainbow Race", "Win medals in free and gem tournaments.", League.Gems)
+        {
+            Game = Games.Match3,
+            Medals = true,
+            Weekly = true,
+            Prizes = [new(1, Gems: 1500), new(2, Gems: 900), new(3, Gems: 600), new(10, Gems: 250), new(25, Gems: 100)],
+        },
+        new("match3-weekly-cash", "Ruby League", "Every game with a cash entry adds to your score.", League.Cash)
+        {
+            Game = Games.Match3,
             Weekly = true,
             Prizes = [new(1, Cents: 10_00), new(2, Cents: 6_00), new(3, Cents: 3_00), new(10, Cents: 1_00)],
         },
@@ -46,7 +70,7 @@ static class Leaderboards
         api.Post("leaderboard/claim", Claim);
     }
 
-    static object List(Call call) => All.Select(board => new
+    static object List(Call call) => All.Where(board => board.Game.IsListed).Select(board => new
     {
         board.Id,
         board.Name,
@@ -127,7 +151,7 @@ static class Leaderboards
             .Concat(RivalGames(call, board, start).Where(game => game.At < until))
             .GroupBy(game => game.Id)
             .Select(games => (First: games.First(), Games: games.Count(),
-                Score: board.BestScore ? games.Max(game => game.Points) : games.Sum(game => game.Points)))
+                Score: Math.Min(MostShown, board.BestScore ? games.Max(game => game.Points) : games.Sum(game => game.Points))))
             .OrderByDescending(row => row.Score)
             .Select((row, index) => new Standing(row.First.Id, row.First.Name, row.First.Avatar, row.Score, row.Games, Place: index + 1));
     }
@@ -144,7 +168,7 @@ static class Leaderboards
     static IEnumerable<CountedGame> RivalGames(Call call, Leaderboard board, long start)
     {
         var luck = call.Luck($"{board.Id} {start}");
-        foreach (var rival in Rivals.Pick(RivalsOnBoard, luck))
+        foreach (var rival in Rivals.Shuffled(luck).Take(RivalsOnBoard))
             for (var games = luck.Next(1, board.Weekly ? 25 : 8); games > 0; games--)
             {
                 var points = board.Medals ? luck.GetItems(UsualMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, luck);

@@ -4,7 +4,7 @@ using LocalServer.Rewards;
 
 namespace LocalServer.Competitions;
 
-/// <summary>Sells the right to play one tournament game, and takes it back when the game was not played.</summary>
+/// <summary>Sells the right to play one tournament game.</summary>
 static class Passes
 {
     public static void AddTo(Api api)
@@ -33,12 +33,12 @@ static class Passes
             create index if not exists passes_by_player on passes (player, played)
             """);
         api.Post("multipass-tournament/start", Start);
-        api.Post("multipass-tournament/stop", Stop);
     }
 
     public static Pass? Open(Call call) =>
-        call.Data.Rows($"select id, tournament, price from passes where player = {call.Player} and score is null",
-            row => new Pass(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt32(2))).SingleOrDefault();
+        call.Data.Rows($"select number, id, tournament, price, opened from passes where player = {call.Player} and score is null",
+            row => new Pass(row.GetInt64(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt32(3), row.GetInt64(4)))
+            .SingleOrDefault();
 
     public static long GamesPlayed(Call call) =>
         call.Data.Value<long>($"select count(*) from passes where player = {call.Player} and score is not null");
@@ -59,7 +59,7 @@ static class Passes
         var pass = Open(call);
         if (pass is null || pass.Tournament != tournament.Id || pass.Price != price)
         {
-            Stop(call);
+            BrokenOffGames.End(call);
             pass = Buy(call, tournament, price);
         }
         return new
@@ -76,31 +76,29 @@ static class Passes
             throw new Refusal("tournament_closed", "This tournament is over.");
         if (LevelRoad.LevelsCompleted(call) < Tournaments.UnlockLevel(call, tournament))
             throw new Refusal("level_low", $"This tournament opens at level {tournament.UnlockLevel}.");
-        var pass = new Pass(Guid.NewGuid().ToString("N"), tournament.Id, price);
+        var id = Guid.NewGuid().ToString("N");
         if (price is { } index)
         {
-            Wallet.TakeTokens(call, tournament.Prices[index].Cents, "entry", pass.Id);
-            Wallet.Take(call, Purse.Gems, tournament.Prices[index].Gems, "entry", pass.Id);
+            Wallet.TakeTokens(call, tournament.Prices[index].Cents, "entry", id);
+            Wallet.Take(call, Purse.Gems, tournament.Prices[index].Gems, "entry", id);
         }
         else
         {
             if (tournament.FreeEvery is null || NextFreeEntry(call, tournament) > call.Now)
                 throw new Refusal("free_entry_closed", "There is no free entry now.");
-            Wallet.Take(call, Purse.NoAds, Math.Min(1, Wallet.Holds(call, Purse.NoAds)), "entry", pass.Id);
+            Wallet.Take(call, Purse.NoAds, Math.Min(1, Wallet.Holds(call, Purse.NoAds)), "entry", id);
         }
         var league = price is { } paid && tournament.Prices[paid] is { Cents: > 0, Gems: 0 } ? League.Cash : League.Gems;
         call.Data.Run($"""
             insert into passes (id, player, tournament, game, price, league, opened)
-            values ({pass.Id}, {call.Player}, {tournament.Id}, {tournament.Game.Id}, {price}, {league}, {call.Now})
+            values ({id}, {call.Player}, {tournament.Id}, {tournament.Game.Id}, {price}, {league}, {call.Now})
             """);
-        return pass;
+        return Open(call)!;
     }
 
-    /// <summary>Gives back all that the open pass cost, the waiting time for a free entry too.</summary>
-    static void Stop(Call call)
+    /// <summary>Takes back the pass for all that it cost, the waiting time for a free entry too.</summary>
+    public static void TakeBack(Call call, Pass pass)
     {
-        if (Open(call) is not { } pass)
-            return;
         Wallet.GiveBack(call, pass.Id);
         call.Data.Run($"delete from passes where id = {pass.Id}");
     }
@@ -114,4 +112,4 @@ static class Passes
 }
 
 /// <param name="Price">Which of the tournament's prices was paid; none for a free entry.</param>
-sealed record Pass(string Id, string Tournament, int? Price);
+sealed record Pass(long Number, string Id, string Tournament, int? Price, long Opened);

@@ -3,10 +3,11 @@ using LocalServer.Core;
 
 namespace LocalServer.Competitions;
 
-/// <summary>The people whom a lone player competes with, again and again the same few hundred.</summary>
+/// <summary>The people whom a lone player competes with: a few hundred, and others in each room.</summary>
 static class Rivals
 {
     const int Count = 400;
+    const int Remembered = 200;
     const long LongestWait = 100;
 
     public static readonly Rival[] All = Invent();
@@ -14,33 +15,43 @@ static class Rivals
     /// <summary>Fills the room of a game that was just played: some rivals were there before, others come within a minute or two.</summary>
     public static List<Opponent> Meet(Call call, Pass pass, Tournament tournament)
     {
-        var number = call.Data.Value<long>($"select number from passes where id = {pass.Id}");
-        var luck = call.Luck($"room {number}");
-        var level = Level(call, tournament.Game);
+        var luck = call.Luck($"room {pass.Number}");
+        var strength = StrengthBefore(call, pass, tournament);
         // Who plays for the first time sees the result, and the prize, at once.
         var wait = Passes.GamesPlayed(call) == 1 ? 0 : luck.NextInt64(LongestWait / 2, LongestWait);
-        return [.. Pick(tournament.RoomSize - 1, luck).Select(rival => new Opponent(
+        return [.. Strangers(call, luck).Take(tournament.RoomSize - 1).Select(rival => new Opponent(
             rival.Number,
-            Score: rival.Play(tournament.Game, level, luck),
+            Score: rival.Play(tournament.Game, strength, luck),
             Free: tournament.FreeEvery is not null && (tournament.Prices is [] || luck.Next(3) > 0),
             Joins: call.Now + luck.NextInt64(-2 * LongestWait, wait + 1)))];
     }
 
-    public static IEnumerable<Rival> Pick(int count, Random luck)
+    public static Rival[] Shuffled(Random luck)
     {
         var all = All.ToArray();
         luck.Shuffle(all);
-        return all.Take(count);
+        return all;
     }
 
-    /// <summary>Rivals are about as good as the player has been lately; losing on purpose makes them only a little weaker.</summary>
-    static double Level(Call call, Game game)
+    /// <summary>Nobody from the player's latest rooms, and no two with the same picture.</summary>
+    static IEnumerable<Rival> Strangers(Call call, Random luck)
+    {
+        var known = call.Data.Rows($"""
+            select rival from room_rivals join passes on passes.id = pass where player = {call.Player}
+            order by number desc limit {Remembered}
+            """, row => row.GetInt32(0)).ToHashSet();
+        return Shuffled(luck).Where(rival => !known.Contains(rival.Number)).DistinctBy(rival => rival.Avatar);
+    }
+
+    /// <summary>Each way into a tournament knows only its own games: cheap ones lost don't make dear ones easier.</summary>
+    static double StrengthBefore(Call call, Pass pass, Tournament tournament)
     {
         var scores = call.Data.Rows($"""
-            select score from passes where player = {call.Player} and game = {game.Id} and score is not null
-            order by number desc limit 10
+            select score from passes
+            where player = {call.Player} and tournament = {pass.Tournament} and price is {pass.Price} and number < {pass.Number}
+            order by number
             """, row => row.GetInt64(0));
-        return Math.Max(Math.Max(scores.Average(), scores.Max() / 2.0), game.TypicalScore / 10.0);
+        return Strength.After(scores, atFirst: tournament.StrengthAtFirst(freeEntry: pass.Price is null), tournament.Game);
     }
 
     static Rival[] Invent()

@@ -37,6 +37,15 @@ static class Rooms
             throw new Refusal("pass_missing", "This game is not open any more.");
 
         var score = call.Number("score");
+        if (!tournament.Game.CanGive(score, seconds: call.Now - pass.Opened))
+            throw new Refusal("score_impossible", "Nobody gets so many points in this time.");
+        Rank(call, pass, tournament, score);
+        return Describe(call, Find(call, pass.Id), LevelRoad.Progress(call));
+    }
+
+    /// <summary>Uses the pass up for a seat in a room.</summary>
+    public static void Rank(Call call, Pass pass, Tournament tournament, uint score)
+    {
         call.Data.Run($"update passes set score = {score}, played = {call.Now} where id = {pass.Id}");
         var rivals = Rivals.Meet(call, pass, tournament);
         foreach (var rival in rivals)
@@ -53,7 +62,6 @@ static class Rooms
                 medals = {prize.Medals * Tournament.MedalMultiplier(pass.Price is null)}
             where id = {pass.Id}
             """);
-        return Describe(call, Find(call, pass.Id), LevelRoad.Progress(call));
     }
 
     static object Claim(Call call)

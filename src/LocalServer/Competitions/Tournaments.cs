@@ -79,7 +79,35 @@ static class Tournaments
                 new(10, Medals: 1),
             ],
         },
+
+        new("rainbow-cup", "Rainbow Cup", RoomSize: 5)
+        {
+            Game = Games.Match3,
+            FreeEvery = 0,
+            Prizes = [new(1, Gems: 60, Medals: 10), new(2, Gems: 35, Medals: 6), new(3, Gems: 20, Medals: 3), new(5, Medals: 1)],
+        },
+        new("gem-garden", "Gem Garden", RoomSize: 8)
+        {
+            Game = Games.Match3,
+            Prices = [new(Gems: 50)],
+            Prizes =
+            [
+                new(1, Gems: 170, Medals: 12),
+                new(2, Gems: 100, Medals: 8),
+                new(3, Gems: 60, Medals: 5),
+                new(4, Gems: 40, Medals: 2),
+                new(8, Medals: 1),
+            ],
+        },
+        new("ruby-table", "Ruby Table", RoomSize: 5)
+        {
+            Game = Games.Match3,
+            Prices = [new(Cents: 1_00)],
+            Prizes = [new(1, Cents: 2_40, Medals: 10), new(2, Cents: 1_30, Medals: 6), new(3, Cents: 80, Medals: 3), new(5, Medals: 1)],
+        },
     ];
+
+    public static IEnumerable<Tournament> Listed => All.Where(tournament => tournament.Game.IsListed && !tournament.IsEvent);
 
     public static void AddTo(Api api)
     {

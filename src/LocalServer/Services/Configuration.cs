@@ -38,7 +38,7 @@ static class Configuration
                 Tournament = new
                 {
                     Id = "main",
-                    Ids = Tournaments.All.Where(tournament => !tournament.IsEvent).Select(tournament => tournament.Id),
+                    Ids = Tournaments.Listed.Select(tournament => tournament.Id),
                     HiddenAdsVersions = Array.Empty<string>(),
                     ActiveParticipationLimit = -1,
                     MatchmakingDivisions = Array.Empty<uint>(),

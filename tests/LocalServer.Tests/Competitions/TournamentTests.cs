@@ -16,6 +16,7 @@ public class TournamentTests : ServerTest
         var pass = (await player.Post("profile/info")).GetProperty("tournament_pass");
         Assert.Equal("gem-rush", pass.GetProperty("tournament_id").GetString());
 
+        Time.Pass(TimeSpan.FromMinutes(3));
         var game = await PostTwice("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 3000 });
         Assert.Equal("pass_missing", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 9000 }));
 
@@ -85,9 +86,7 @@ public class TournamentTests : ServerTest
         var games = new List<string>();
         for (var i = 0; i < 2; i++)
         {
-            await player.Post("multipass-tournament/start", GemRush);
-            var game = await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 3000 });
-            games.Add(game.GetProperty("id").GetString()!);
+            games.Add((await Play(player, GemRush, score: 3000)).GetProperty("id").GetString()!);
         }
         Time.Pass(TimeSpan.FromMinutes(2));
         await player.Post("multipass-tournament/participation/claim", new { participation_id = games[0] });
@@ -97,6 +96,82 @@ public class TournamentTests : ServerTest
         Assert.Equal([games[1]], claimed.GetProperty("ids").EnumerateArray().Select(id => id.GetString()));
         Assert.Equal(0, (await player.Post("multipass-tournament/participation/active")).GetArrayLength());
         Assert.Equal(2, (await player.Post("multipass-tournament/participation/history")).GetArrayLength());
+    }
+
+    [Fact]
+    public async Task Games_broken_off_cost_nothing_twice_a_day_and_then_count_with_0_points()
+    {
+        var player = await GameClient.NewGuest(Server);
+        for (var free = 2; free > 0; free--)
+        {
+            Assert.Equal(free, (await player.Post("profile/info")).GetProperty("free_stops_left").GetInt32());
+            Assert.True((await BreakOff()).GetProperty("given_back").GetBoolean());
+        }
+        await BreakOff(new { unplayed = true });
+        Assert.Equal(500, await Gems(player));
+
+        var counted = await BreakOff();
+        Assert.False(counted.GetProperty("given_back").GetBoolean());
+        Assert.Equal(450, await Gems(player));
+        Time.Pass(TimeSpan.FromMinutes(2));
+        var game = await player.Post("multipass-tournament/participation/info", new { participation_id = counted.GetProperty("participation_id").GetString() });
+        Assert.Equal(player.Id, game.GetProperty("room_results").EnumerateArray().Last().GetProperty("id").GetString());
+
+        Time.Pass(TimeSpan.FromDays(1));
+        Assert.True((await BreakOff()).GetProperty("given_back").GetBoolean());
+
+        async Task<JsonElement> BreakOff(object? body = null)
+        {
+            await player.Post("multipass-tournament/start", GemRush);
+            return await player.Post("multipass-tournament/stop", body);
+        }
+    }
+
+    [Theory]
+    [InlineData("sunrise-cup", 60, 60_000u, 20_000u)]
+    [InlineData("rainbow-cup", 10, 5_000u, 1_600u)]
+    [InlineData("rainbow-cup", 100_000, uint.MaxValue, 200u)]
+    public async Task A_score_that_nobody_can_reach_in_the_time_is_refused(string tournament, int seconds, uint impossible, uint possible)
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("multipass-tournament/start", new { tournament_id = tournament, ad_payment = true });
+        Time.Pass(TimeSpan.FromSeconds(seconds));
+
+        Assert.Equal("score_impossible", await player.Refused("multipass-tournament/commit", new { tournament_id = tournament, score = impossible }));
+        await player.Post("multipass-tournament/commit", new { tournament_id = tournament, score = possible });
+    }
+
+    [Fact]
+    public async Task Rivals_are_others_in_each_room_and_do_not_look_at_the_score()
+    {
+        var (good, bad) = (await MeetRivals(score: 20_000), await MeetRivals(score: 0));
+
+        Assert.Equal(good, bad);
+        Assert.Equal(5 * 7, good.DistinctBy(rival => rival.Id).Count());
+
+        async Task<List<(string Id, long Score)>> MeetRivals(uint score)
+        {
+            await using var server = await GameServer.StartAsync(new() { DataFolder = NewFolder(), Time = Time, Seed = 7 });
+            var player = await GameClient.NewGuest(server);
+            var rivals = new List<(string, long)>();
+            for (var room = 0; room < 5; room++)
+            {
+                var game = await Play(player, GemRush, room == 4 ? score : 5_000);
+                Time.Pass(TimeSpan.FromMinutes(2));
+                game = await player.Post("multipass-tournament/participation/info", new { participation_id = game.GetProperty("id").GetString() });
+                rivals.AddRange(game.GetProperty("room_results").EnumerateArray()
+                    .Select(row => (Id: row.GetProperty("id").GetString()!, row.GetProperty("score").GetInt64()))
+                    .Where(row => row.Id != player.Id).Order());
+            }
+            return rivals;
+        }
+    }
+
+    async Task<JsonElement> Play(GameClient player, object entry, uint score)
+    {
+        await player.Post("multipass-tournament/start", entry);
+        Time.Pass(TimeSpan.FromMinutes(3));
+        return await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score });
     }
 
     static async Task<string> Items(GameClient player) => (await player.Post("profile/info")).GetProperty("items").ToString();

@@ -52,7 +52,7 @@ static class Rooms
             {
                 id = $"{type}",
                 name = isCash ? "Crown League" : "Score of the Day",
-                description = isCash ? "Every game entered with tokens adds to your score." : "Your best game today counts.",
+                description = isCash ? "Every game with a cash entry adds to your score." : "Your best free or gem game today counts.",
                 gameTypes = { GameType.Blocks },
                 challengeType = type,
                 totalReward = isCash ? new() { tokens = 26 } : new() { tickets = 1340 },

@@ -118,6 +118,8 @@ sealed class TournamentRun : IDisposable
     {
         var game = Game!;
         Game = null;
+        // The server knows how long a game must last for its score.
+        _online.Game.Time.Advance(60);
         game.SetResult(score is { } points ? new(points, [], []) : default);
         _online.Game.Run(0.1);
     }

@@ -138,6 +138,7 @@ public sealed class LeaderboardsTests : IDisposable
     {
         using var client = new MultipassTournamentsApiClient(new() { ApiUrl = _online.Url }, _session.Identity);
         _online.Await(client.StartNewGameAsync(Cup));
+        _online.Game.Time.Advance(4 * 60);
         _online.Await(client.CommitScoreAsync(Cup.MultipassData.id, score));
     }
 

@@ -1,0 +1,52 @@
+using LocalServer.Core;
+
+namespace LocalServer.Competitions;
+
+/// <summary>
+/// Ends games that were entered and not finished. The first ones of a day cost nothing, for a program can fail anybody;
+/// later ones count with 0 points, or players would hand in only their good games.
+/// </summary>
+static class BrokenOffGames
+{
+    const int FreeADay = 2;
+    const long Day = 24 * 60 * 60;
+
+    public static void AddTo(Api api)
+    {
+        api.Tables("""
+            create table if not exists broken_off_games (
+                player text not null references players on delete cascade,
+                at integer not null
+            );
+            create index if not exists broken_off_games_by_player on broken_off_games (player, at)
+            """);
+        api.Post("multipass-tournament/stop", End);
+    }
+
+    /// <summary>How many more games the player can break off today without a loss.</summary>
+    public static long FreeLeft(Call call) => Math.Max(0, FreeADay - call.Data.Value<long>($"""
+        select count(*) from broken_off_games where player = {call.Player} and at >= {call.Now - call.Now % Day}
+        """));
+
+    /// <summary>Says what became of the open game; nothing when there is none.</summary>
+    public static object? End(Call call)
+    {
+        if (Passes.Open(call) is not { } pass)
+            return null;
+        // A game that the client couldn't even open is no game broken off.
+        var isUnplayed = call.Flag("unplayed");
+        var isGivenBack = isUnplayed || FreeLeft(call) > 0;
+        if (!isUnplayed && isGivenBack)
+            call.Data.Run($"insert into broken_off_games values ({call.Player}, {call.Now})");
+
+        if (isGivenBack) Passes.TakeBack(call, pass);
+        else Rooms.Rank(call, pass, Tournaments.Of(pass.Tournament), score: 0);
+        return new
+        {
+            TournamentId = pass.Tournament,
+            GivenBack = isGivenBack,
+            ParticipationId = isGivenBack ? null : pass.Id,
+            FreeStopsLeft = FreeLeft(call),
+        };
+    }
+}
