@@ -3,6 +3,7 @@ using LocalServer.Accounts;
 using LocalServer.Competitions;
 using LocalServer.Core;
 using LocalServer.Money;
+using LocalServer.Onboarding;
 using LocalServer.Pages;
 using LocalServer.Rewards;
 using LocalServer.Services;
@@ -83,6 +84,8 @@ public sealed class GameServer : IAsyncDisposable
         DailyBonus.AddTo(api);
         Gifts.AddTo(api);
         Events.AddTo(api);
+        DailyQuest.AddTo(api);
+        FirstHour.AddTo(api);
     }
 
     public async ValueTask DisposeAsync()

@@ -16,6 +16,9 @@ public sealed record GameServerOptions
     /// <summary>Dearer tournaments open at a level. Off for a client that shows no levels, whose players would never get in.</summary>
     public bool LevelsOpenTournaments { get; init; }
 
+    /// <summary>New guests begin with the onboarding. Off for a client that has none.</summary>
+    public bool GuestsBeginWithOnboarding { get; init; }
+
     /// <summary>Receives what the server has to say, with the codes that a real one would mail.</summary>
     public Action<string> Log { get; init; } = _ => { };
 

@@ -1,5 +1,6 @@
 using LocalServer.Core;
 using LocalServer.Money;
+using LocalServer.Onboarding;
 using Microsoft.AspNetCore.Identity;
 
 namespace LocalServer.Accounts;
@@ -51,6 +52,8 @@ static class Identity
         call.Player = id;
         Wallet.Give(call, Purse.Gems, 500, "welcome");
         Wallet.Give(call, Purse.Bonus, 3_00, "welcome");
+        if (call.Options.GuestsBeginWithOnboarding)
+            FirstHour.Begin(call);
         return new { Id = id, Token = Tokens.Issue(call, id), Balance = Wallet.Balance(call) };
     }
 

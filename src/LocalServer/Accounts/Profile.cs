@@ -1,6 +1,7 @@
 using LocalServer.Competitions;
 using LocalServer.Core;
 using LocalServer.Money;
+using LocalServer.Onboarding;
 using LocalServer.Rewards;
 using LocalServer.Services;
 using LocalServer.Shop;
@@ -51,14 +52,14 @@ static class Profile
         var payouts = Payouts.Of(call);
         var payments = Orders.PaidBy(call);
         var ads = Ads.Of(call);
-        var gamesPlayed = Passes.GamesPlayed(call);
+        var gamesPlayed = GamesPlayed(call);
         return new
         {
             player.Name,
             player.Email,
             Lang = "en",
             AvatarImage = player.Avatar,
-            OnboardingStatus = "completed",
+            OnboardingStatus = FirstHour.Status(call) ?? "completed",
             Status = new { Code = player.Status, Description = "" },
             Items = new
             {
@@ -88,10 +89,22 @@ static class Profile
                 MedalMultiplier = Tournament.MedalMultiplier(pass.Price is null),
                 MedalMultiplierModifier = 0,
             } : null,
-            CustomProperties = call.Data.Rows($"select key, value from properties where player = {call.Player}",
-                row => KeyValuePair.Create(row.GetString(0), row.GetString(1))).ToDictionary(),
+            CustomProperties = Properties(call),
             ActiveModifiers = Array.Empty<object>(),
         };
+    }
+
+    /// <summary>In tournaments and before them.</summary>
+    public static long GamesPlayed(Call call) => Passes.GamesPlayed(call) + StagedGame.CountPlayed(call);
+
+    static Dictionary<string, string> Properties(Call call)
+    {
+        var properties = call.Data.Rows($"select key, value from properties where player = {call.Player}",
+            row => KeyValuePair.Create(row.GetString(0), row.GetString(1))).ToDictionary();
+        // Who has played before is not welcomed as a stranger.
+        if (FirstHour.Status(call) is null)
+            properties.TryAdd("WELCOME_SCREEN_SAVE", "1");
+        return properties;
     }
 
     static object Status(Call call) => new
@@ -115,8 +128,12 @@ static class Profile
         return new { SessionId = call.Data.Value<long>($"select sessions from players where id = {call.Player}") };
     }
 
-    static void SetProperty(Call call) =>
-        call.Data.Run($"insert or replace into properties values ({call.Player}, {call.Text("key")}, {call.Text("value")})");
+    static void SetProperty(Call call)
+    {
+        var (key, value) = (call.Text("key"), call.Text("value"));
+        call.Data.Run($"insert or replace into properties values ({call.Player}, {key}, {value})");
+        FirstHour.Notice(call, key, value);
+    }
 
     static void ChangeAvatar(Call call)
     {

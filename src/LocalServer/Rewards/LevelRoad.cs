@@ -1,4 +1,4 @@
-using LocalServer.Competitions;
+using LocalServer.Accounts;
 using LocalServer.Core;
 using LocalServer.Money;
 
@@ -84,7 +84,7 @@ static class LevelRoad
     /// <summary>The levels that are complete, and the experience gathered in the next one.</summary>
     static (int Completed, long Experience) Position(Call call)
     {
-        var experience = ExperiencePerGame * Passes.GamesPlayed(call)
+        var experience = ExperiencePerGame * Profile.GamesPlayed(call)
             + call.Data.Value<long>($"select gained from levels where player = {call.Player}");
         foreach (var level in Levels)
         {

@@ -45,4 +45,23 @@ public class GiftTests : ServerTest
         var balance = (await player.Post("profile/info")).GetProperty("items").GetProperty("ticket").GetInt32();
         Assert.Equal(500 + 2 * 40 + 2 * 25, balance);
     }
+
+    [Fact]
+    public async Task The_quest_pays_once_for_the_first_three_games()
+    {
+        var player = await GameClient.NewGuest(Server);
+        for (var game = 0; game < 3; game++)
+        {
+            Assert.Equal("quest_not_done", await player.Refused("daily-quest/claim"));
+            await player.Play();
+        }
+        Assert.Equal("quest_not_claimed", await player.Refused("daily-quest/complete"));
+        await player.Post("daily-quest/claim");
+        Assert.Equal("quest_claimed", await player.Refused("daily-quest/claim"));
+        await player.Post("daily-quest/complete");
+
+        var state = await player.Post("daily-quest/get-state", new { abgroup = "default" });
+        Assert.True(state.GetProperty("is_claimed").GetBoolean() && state.GetProperty("is_completed").GetBoolean());
+        Assert.Equal(3 + state.GetProperty("reward").GetProperty("amount").GetDecimal(), await player.Tokens());
+    }
 }

@@ -1,0 +1,78 @@
+using LocalServer.Competitions;
+using LocalServer.Core;
+using LocalServer.Money;
+
+namespace LocalServer.Onboarding;
+
+/// <summary>A first game, played once. The rivals' scores are made up around the player's, who always comes among the first three.</summary>
+sealed record StagedGame(string Name, Prize[] Prizes)
+{
+    public const int Players = 10;
+    const int ScoreStep = 10;
+
+    public static void AddTo(Api api) => api.Tables("""
+        create table if not exists staged_games (
+            player text not null references players on delete cascade,
+            game text not null,
+            score integer not null,
+            played integer not null,
+            primary key (player, game)
+        ) without rowid
+        """);
+
+    public static long CountPlayed(Call call) =>
+        call.Data.Value<long>($"select count(*) from staged_games where player = {call.Player}");
+
+    /// <summary>Pays the prize at once. The first score counts; a repeat changes nothing.</summary>
+    public void Commit(Call call)
+    {
+        var score = call.Number("score");
+        if (call.Data.Run($"insert or ignore into staged_games values ({call.Player}, {Name}, {score}, {call.Now})") == 0)
+            return;
+        var prize = PrizeOf(Standings(call, score).FindIndex(row => row.Id == call.Player));
+        Wallet.Give(call, Purse.Bonus, prize.Cents, "first game", Name);
+        Wallet.Give(call, Purse.Gems, prize.Gems, "first game", Name);
+    }
+
+    public object Result(Call call) =>
+        Results(call).SingleOrDefault() ?? throw new Refusal("game_missing", "This game was not played yet.");
+
+    /// <summary>The game's one result, or nothing before it was played.</summary>
+    public IEnumerable<object> Results(Call call) => call.Data.Rows(
+        $"select score, played from staged_games where player = {call.Player} and game = {Name}",
+        row => Describe(Standings(call, row.GetInt64(0)), played: row.GetInt64(1)));
+
+    object Describe(List<Row> standings, long played) => new
+    {
+        Id = Name,
+        Players = standings.Select((row, place) => new
+        {
+            row.Id,
+            row.Name,
+            Place = place,
+            row.Score,
+            Reward = new { Tickets = PrizeOf(place).Gems, Tokens = PrizeOf(place).Cents / 100m, Medals = 0, Experience = 0 },
+        }),
+        StartedAt = played,
+        FinishedAt = played,
+    };
+
+    Prize PrizeOf(int index) => Prize.Of(place: index + 1, Prizes);
+
+    /// <summary>The same each time, best first.</summary>
+    List<Row> Standings(Call call, long score)
+    {
+        var luck = call.Luck($"{Name} {call.Player}");
+        var better = luck.Next(3);
+        var name = call.Data.Value<string>($"select name from players where id = {call.Player}")!;
+        var rivals = Rivals.Pick(Players - 1, luck).Select((rival, index) => new Row(rival.Id, rival.Name, index < better
+            ? Round(score * (1.05 + 0.25 * luck.NextDouble())) + ScoreStep
+            : Round(score * (0.3 + 0.65 * luck.NextDouble()))));
+        // The player stands first among equals.
+        return [.. rivals.Prepend(new(call.Player, name, score)).OrderByDescending(row => row.Score)];
+    }
+
+    static long Round(double score) => (long)score / ScoreStep * ScoreStep;
+
+    sealed record Row(string Id, string Name, long Score);
+}

@@ -1,0 +1,69 @@
+using LocalServer.Tests.Rewards;
+
+namespace LocalServer.Tests.Onboarding;
+
+public class FirstHourTests : ServerTest
+{
+    bool _hasOnboarding = true;
+
+    protected override GameServerOptions Change(GameServerOptions usual) => usual with { GuestsBeginWithOnboarding = _hasOnboarding };
+
+    [Fact]
+    public async Task A_new_guest_goes_from_the_tutorial_game_to_the_end_of_the_onboarding()
+    {
+        var player = await GameClient.NewGuest(Server);
+        Assert.Equal("created", await Status());
+        Assert.Equal("game_missing", await player.Refused("onboarding/tutorial-game/result"));
+
+        var progress = await player.Post("onboarding/tutorial-game/commit", new { score = 4200 });
+        Assert.Equal((0, 20), LevelTests.Standing(progress));
+        await SetStep(3);
+        Assert.Equal("committed", await Status());
+
+        await SetStep(4);
+        await SetStep(0);
+        player = await Restart(player);
+        Assert.Equal("completed", await Status());
+        Assert.Equal(1, (await player.Post("profile/info")).GetProperty("games_count").GetInt32());
+
+        async Task<string?> Status() => (await player.Post("profile/info")).GetProperty("onboarding_status").GetString();
+        Task SetStep(int step) => player.Post("profile/set-property", new { key = "ONBOARDING_STEP_SAVE", value = $"{step}" });
+    }
+
+    [Fact]
+    public async Task Who_played_before_there_was_an_onboarding_is_past_it()
+    {
+        _hasOnboarding = false;
+        await Restart(new(Server));
+        var player = await GameClient.NewGuest(Server);
+        _hasOnboarding = true;
+        player = await Restart(player);
+
+        var info = await player.Post("profile/info");
+        Assert.Equal("completed", info.GetProperty("onboarding_status").GetString());
+        Assert.Equal("1", info.GetProperty("custom_properties").GetProperty("WELCOME_SCREEN_SAVE").GetString());
+    }
+
+    [Theory]
+    [InlineData("tutorial-game", 4200)]
+    [InlineData("tutorial-game", 0)]
+    [InlineData("fake-game", 4200)]
+    public async Task A_first_game_pays_once_what_its_result_shows(string game, uint score)
+    {
+        for (var guest = 0; guest < 8; guest++)
+        {
+            var player = await GameClient.NewGuest(Server);
+            await player.Post($"onboarding/{game}/commit", new { score });
+            var balance = (await player.Post($"onboarding/{game}/commit", new { score = score + 10 })).GetProperty("balance");
+
+            var rows = (await player.Post($"onboarding/{game}/result")).GetProperty("players").EnumerateArray().ToList();
+            var scores = rows.Select(row => row.GetProperty("score").GetInt64()).ToList();
+            Assert.Equal(scores.OrderDescending(), scores);
+            var own = rows.FindIndex(row => row.GetProperty("id").GetString() == player.Id);
+            Assert.InRange(own, 0, 2);
+            var reward = rows[own].GetProperty("reward");
+            Assert.Equal(500 + reward.GetProperty("tickets").GetInt32(), balance.GetProperty("soft_balance").GetInt32());
+            Assert.Equal(3 + reward.GetProperty("tokens").GetDecimal(), balance.GetProperty("non_withdrawable_hard_balance").GetDecimal());
+        }
+    }
+}
