@@ -9,7 +9,6 @@ namespace LocalServer.Competitions;
 static class BrokenOffGames
 {
     const int FreeADay = 2;
-    const long Day = 24 * 60 * 60;
 
     public static void AddTo(Api api)
     {
@@ -25,7 +24,7 @@ static class BrokenOffGames
 
     /// <summary>How many more games the player can break off today without a loss.</summary>
     public static long FreeLeft(Call call) => Math.Max(0, FreeADay - call.Data.Value<long>($"""
-        select count(*) from broken_off_games where player = {call.Player} and at >= {call.Now - call.Now % Day}
+        select count(*) from broken_off_games where player = {call.Player} and at >= {Calendar.StartOfDay(call.Now)}
         """));
 
     /// <summary>Says what became of the open game; nothing when there is none.</summary>

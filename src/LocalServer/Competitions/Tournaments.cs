@@ -7,6 +7,21 @@ static class Tournaments
 {
     const long Minute = 60;
 
+    static readonly Tournament StarWeek = new("star-week", "Star Week", RoomSize: 10)
+    {
+        IsEvent = true,
+        FreeEvery = 60 * Minute,
+        Prices = [new(Gems: 60)],
+        Prizes =
+        [
+            new(1, Gems: 250, Medals: 15),
+            new(2, Gems: 150, Medals: 10),
+            new(3, Gems: 80, Medals: 6),
+            new(5, Gems: 45, Medals: 3),
+            new(10, Medals: 1),
+        ],
+    };
+
     // Players keep rooms in a tournament for good: switch it off instead of deleting it, and never shrink its rooms.
     public static readonly Tournament[] All =
     [
@@ -65,20 +80,6 @@ static class Tournaments
                 new(10, Medals: 1),
             ],
         },
-        new("star-week", "Star Week", RoomSize: 10)
-        {
-            IsEvent = true,
-            FreeEvery = 60 * Minute,
-            Prices = [new(Gems: 60)],
-            Prizes =
-            [
-                new(1, Gems: 250, Medals: 15),
-                new(2, Gems: 150, Medals: 10),
-                new(3, Gems: 80, Medals: 6),
-                new(5, Gems: 45, Medals: 3),
-                new(10, Medals: 1),
-            ],
-        },
 
         new("rainbow-cup", "Rainbow Cup", RoomSize: 5)
         {
@@ -102,12 +103,19 @@ static class Tournaments
         new("ruby-table", "Ruby Table", RoomSize: 5)
         {
             Game = Games.Match3,
+            UnlockLevel = 3,
             Prices = [new(Cents: 1_00)],
             Prizes = [new(1, Cents: 2_40, Medals: 10), new(2, Cents: 1_30, Medals: 6), new(3, Cents: 80, Medals: 3), new(5, Medals: 1)],
         },
+
+        StarWeek,
+        StarWeek with { Id = "star-week-match3", Game = Games.Match3 },
     ];
 
     public static IEnumerable<Tournament> Listed => All.Where(tournament => tournament.Game.IsListed && !tournament.IsEvent);
+
+    /// <summary>What this week's event is played in: the latest whose game the client has.</summary>
+    public static Tournament OfEvent => All.Last(tournament => tournament.IsEvent && tournament.Game.IsListed);
 
     public static void AddTo(Api api)
     {

@@ -65,7 +65,7 @@ sealed record StagedGame(string Name, Prize[] Prizes)
         var luck = call.Luck($"{Name} {call.Player}");
         var better = luck.Next(3);
         var name = call.Data.Value<string>($"select name from players where id = {call.Player}")!;
-        var rivals = Rivals.Pick(Players - 1, luck).Select((rival, index) => new Row(rival.Id, rival.Name, index < better
+        var rivals = Rivals.Shuffled(luck).Take(Players - 1).Select((rival, index) => new Row(rival.Id, rival.Name, index < better
             ? Round(score * (1.05 + 0.25 * luck.NextDouble())) + ScoreStep
             : Round(score * (0.3 + 0.65 * luck.NextDouble()))));
         // The player stands first among equals.

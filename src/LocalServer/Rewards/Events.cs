@@ -14,14 +14,22 @@ static class Events
         api.Post("trophy-road/claim", _ => throw new Refusal("participation_unknown", "There is no such event."));
     }
 
-    static object List(Call call) => Tournaments.All.Where(tournament => tournament.IsEvent).Select(tournament => new
+    static object List(Call call)
     {
-        tournament.Id,
-        tournament.Name,
-        Type = "tournament",
-        StartDate = Calendar.StartOfWeek(call.Now),
-        EndDate = Calendar.StartOfWeek(call.Now) + Calendar.Week,
-        tournament.Enabled,
-        Data = new { TournamentId = tournament.Id },
-    });
+        var tournament = Tournaments.OfEvent;
+        var start = Calendar.StartOfWeek(call.Now);
+        return new[]
+        {
+            new
+            {
+                Id = "star-week",
+                tournament.Name,
+                Type = "tournament",
+                StartDate = start,
+                EndDate = start + Calendar.Week,
+                Enabled = true,
+                Data = new { TournamentId = tournament.Id },
+            },
+        };
+    }
 }
