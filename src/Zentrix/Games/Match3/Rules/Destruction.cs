@@ -42,7 +42,8 @@ public sealed class Destruction
 
     static BlockType SpecialFor(List<Cell> group)
     {
-        var (longestRow, longestColumn) = (group.CountBy(cell => cell.Y).Max(row => row.Value), group.CountBy(cell => cell.X).Max(column => column.Value));
+        var longestRow = group.CountBy(cell => cell.Y).Max(row => row.Value);
+        var longestColumn = group.CountBy(cell => cell.X).Max(column => column.Value);
         if (longestRow >= 5 || longestColumn >= 5) return BlockType.SpecialLightning;
         if (group.Count > 4) return BlockType.SpecialBomb;
         return longestRow == 4 ? BlockType.SpecialHorizontalRocket : BlockType.SpecialVerticalRocket;

@@ -8,27 +8,31 @@ sealed class Supply
 
     readonly Random _random;
     readonly Queue<Block?>[] _planned;
-    readonly BlockColor[] _colors = [.. Match3Content.Colors];
-    readonly double[] _factors;
+    readonly List<(BlockColor Color, double[] Chances)> _colors;
 
     public Supply(Random random, BlockColor goal, Layout? layout)
     {
         _random = random;
-        _random.Shuffle(_colors);
-        _factors = [.. _colors.Select(color => color == goal ? GoalFactor : 1)];
         _planned = [.. Enumerable.Range(0, BlocksField.Side).Select(x => new Queue<Block?>(layout?.Column(x) ?? []))];
+        var colors = Match3Content.Colors.ToArray();
+        _random.Shuffle(colors);
+        _colors = [.. colors.Zip(Match3Content.DropChances, (color, row) => (color, Weigh(row, color == goal ? GoalFactor : 1)))];
     }
 
     public Block Next(int column) =>
         _planned[column].TryDequeue(out var planned) && planned is { } block ? block : new(Draw(column));
 
+    static double[] Weigh(int[] row, double factor) => [.. row.Select(chance => chance * factor)];
+
     BlockColor Draw(int column)
     {
-        var rest = _random.NextDouble() * _factors.Select((_, i) => Chance(i, column)).Sum();
-        var drawn = 0;
-        while (drawn < _colors.Length - 1 && (rest -= Chance(drawn, column)) >= 0) drawn++;
-        return _colors[drawn];
-    }
+        var rest = _random.NextDouble() * _colors.Sum(color => color.Chances[column]);
+        foreach (var (color, chances) in _colors)
+        {
+            rest -= chances[column];
+            if (rest < 0) return color;
+        }
 
-    double Chance(int color, int column) => Match3Content.DropChances[color][column] * _factors[color];
+        return _colors[^1].Color;
+    }
 }
