@@ -31,6 +31,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Lets a test break any path.</summary>
     public Faults Faults { get; }
 
+    /// <summary>Throws an <see cref="IOException"/> that says what to do when the data can't be written.</summary>
     public static async Task<GameServer> StartAsync(GameServerOptions options)
     {
         var listenAt = Loopback(options.Address);
@@ -50,10 +51,23 @@ public sealed class GameServer : IAsyncDisposable
         app.Use(faults.Happen);
         app.MapGet("healthcheck", (RequestDelegate)(context => context.Response.WriteAsync("ok")));
 
-        var api = new Api(app, options);
-        AddFeatures(api);
+        var api = OpenApi(app, options);
         await app.StartAsync();
         return new(app, api, faults);
+    }
+
+    static Api OpenApi(WebApplication app, GameServerOptions options)
+    {
+        try
+        {
+            var api = new Api(app, options);
+            AddFeatures(api);
+            return api;
+        }
+        catch (Exception fault) when (Database.WhyUnwritable(fault) is not null)
+        {
+            throw new IOException($"{Database.WhyUnwritable(fault)} It lies at {options.DataFolder}", fault);
+        }
     }
 
     static void AddFeatures(Api api)

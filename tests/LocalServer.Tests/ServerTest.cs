@@ -8,6 +8,7 @@ public abstract class ServerTest : IAsyncLifetime
 {
     readonly string _folder = Directory.CreateTempSubdirectory("local-server-").FullName;
 
+    protected string DataFile => Path.Combine(_folder, "server.db");
     protected GameServer Server { get; private set; } = null!;
     protected ManualTime Time { get; } = new();
     protected ConcurrentQueue<string> Log { get; } = [];
@@ -25,9 +26,10 @@ public abstract class ServerTest : IAsyncLifetime
     protected string NewFolder() => Path.Combine(_folder, Guid.NewGuid().ToString());
 
     /// <summary>Ends the server and starts another on the same data; the player goes on there.</summary>
-    protected async Task<GameClient> Restart(GameClient player)
+    protected async Task<GameClient> Restart(GameClient player, Action? meanwhile = null)
     {
         await Server.DisposeAsync();
+        meanwhile?.Invoke();
         Server = await Start();
         return new(Server) { Id = player.Id, Token = player.Token };
     }
@@ -38,7 +40,7 @@ public abstract class ServerTest : IAsyncLifetime
     /// <summary>Puts something into a purse that would take many games to win.</summary>
     protected void Give(GameClient player, string purse, long amount)
     {
-        using var data = new SqliteConnection($"Data Source={Path.Combine(_folder, "server.db")};Pooling=False");
+        using var data = new SqliteConnection($"Data Source={DataFile};Pooling=False");
         data.Open();
         using var command = data.CreateCommand();
         command.CommandText = "insert into ledger values ($player, $purse, $amount, 'test', '', 0)";

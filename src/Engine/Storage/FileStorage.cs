@@ -3,11 +3,12 @@ namespace Velkor.Engine.Storage;
 /// <summary>Everything the program keeps, as files under one root folder.</summary>
 public sealed class FileStorage
 {
+    /// <summary>Throws an <see cref="IOException"/> that says what is wrong when nothing can be kept there.</summary>
     public FileStorage(string root)
     {
         Root = Path.GetFullPath(root);
         DataFolder = Path.Combine(Root, "data");
-        Directory.CreateDirectory(DataFolder);
+        CheckWritable();
         Preferences = new Preferences(Path.Combine(Root, "preferences.json"));
         Secrets = new Secrets(Path.Combine(Root, "secrets"), Path.Combine(Root, "secrets.key"));
     }
@@ -20,4 +21,19 @@ public sealed class FileStorage
     public Preferences Preferences { get; }
 
     public Secrets Secrets { get; }
+
+    void CheckWritable()
+    {
+        var trial = Path.Combine(DataFolder, "trial");
+        try
+        {
+            Directory.CreateDirectory(DataFolder);
+            File.WriteAllBytes(trial, new byte[4096]);
+            File.Delete(trial);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException($"The game can't save anything to {Root}: the disk is full, or the folder is read-only.", e);
+        }
+    }
 }

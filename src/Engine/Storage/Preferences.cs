@@ -1,5 +1,5 @@
+using System.Text;
 using Newtonsoft.Json;
-using Velkor.Engine.Logging;
 
 namespace Velkor.Engine.Storage;
 
@@ -9,14 +9,14 @@ public sealed class Preferences
     // Without this a text that looks like a date comes back changed.
     static readonly JsonSerializerSettings Json = new() { DateParseHandling = DateParseHandling.None, Formatting = Formatting.Indented };
 
-    readonly string _path;
+    readonly KeptFile _file;
     readonly Dictionary<string, object> _values;
     bool _changed;
 
     internal Preferences(string path)
     {
-        _path = path;
-        _values = Load();
+        _file = new(path);
+        _values = _file.Read(Parse) ?? [];
     }
 
     public bool Has(string key) => _values.ContainsKey(key);
@@ -42,16 +42,7 @@ public sealed class Preferences
     /// <summary>Brings the changes to the disk. What can't be written now is tried again the next time.</summary>
     public void Flush()
     {
-        if (!_changed) return;
-        try
-        {
-            WholeFile.Write(_path, JsonConvert.SerializeObject(_values, Json));
-            _changed = false;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(e);
-        }
+        if (_changed) _changed = !_file.TryWrite(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(_values, Json)));
     }
 
     void Put(string key, object value)
@@ -61,31 +52,7 @@ public sealed class Preferences
         _changed = true;
     }
 
-    Dictionary<string, object> Load()
-    {
-        if (!File.Exists(_path)) return [];
-        try
-        {
-            return JsonConvert.DeserializeObject<Dictionary<string, object>>(File.ReadAllText(_path), Json)
-                ?? throw new JsonException("The file is empty");
-        }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The preferences start anew, the damaged file is set aside: {e.Message}");
-            SetAside();
-            return [];
-        }
-    }
-
-    void SetAside()
-    {
-        try
-        {
-            File.Move(_path, _path + ".damaged", overwrite: true);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(e);
-        }
-    }
+    static Dictionary<string, object> Parse(byte[][] file) =>
+        JsonConvert.DeserializeObject<Dictionary<string, object>>(Encoding.UTF8.GetString(file[0]), Json)
+            ?? throw new JsonException("The file is empty");
 }

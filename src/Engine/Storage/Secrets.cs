@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Newtonsoft.Json;
-using Velkor.Engine.Logging;
 
 namespace Velkor.Engine.Storage;
 
@@ -13,17 +12,18 @@ public sealed class Secrets
     const int TagSize = 16;
 
     readonly string _path;
-    readonly string _keyPath;
+    readonly KeptFile _file;
+    byte[]? _key;
     Dictionary<string, string>? _values;
 
     internal Secrets(string path, string keyPath)
     {
         _path = path;
-        _keyPath = keyPath;
+        _file = new(path, keyPath);
     }
 
-    // Read when first needed: getting the cipher ready would delay the start.
-    Dictionary<string, string> Values => _values ??= Load();
+    // Decrypted when first needed: getting the cipher ready would delay the start.
+    Dictionary<string, string> Values => _values ??= _file.Read(Parse) ?? [];
 
     public string? Read(string key) => Values.GetValueOrDefault(key);
 
@@ -38,39 +38,20 @@ public sealed class Secrets
         if (Values.Remove(key)) Save();
     }
 
-    Dictionary<string, string> Load()
+    /// <summary>Call it before giving up secrets that may be wanted back: the files of now stay under the time they are from.</summary>
+    public void KeepAside() => _file.SetAside($"{File.GetLastWriteTimeUtc(_path):yyyyMMdd-HHmmss}");
+
+    Dictionary<string, string> Parse(byte[][] files)
     {
-        if (!File.Exists(_path)) return [];
-        try
-        {
-            var text = Decrypt(File.ReadAllBytes(_path), File.ReadAllBytes(_keyPath));
-            return JsonConvert.DeserializeObject<Dictionary<string, string>>(text) ?? [];
-        }
-        catch (Exception e) when (e is CryptographicException or JsonException or IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The secrets can't be read and count as absent: {e.Message}");
-            return [];
-        }
+        var text = Decrypt(files[0], files[1]);
+        _key = files[1];
+        return JsonConvert.DeserializeObject<Dictionary<string, string>>(text) ?? [];
     }
 
     void Save()
     {
-        try
-        {
-            WholeFile.WritePrivate(_path, Encrypt(JsonConvert.SerializeObject(Values), KeyForWriting()));
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(e);
-        }
-    }
-
-    byte[] KeyForWriting()
-    {
-        if (File.Exists(_keyPath) && File.ReadAllBytes(_keyPath) is { Length: KeySize } known) return known;
-        var key = RandomNumberGenerator.GetBytes(KeySize);
-        WholeFile.WritePrivate(_keyPath, key);
-        return key;
+        _key ??= RandomNumberGenerator.GetBytes(KeySize);
+        _file.TryWrite(Encrypt(JsonConvert.SerializeObject(Values), _key), _key);
     }
 
     // The file holds the nonce, the tag and the encrypted text, one after the other.

@@ -15,6 +15,7 @@ sealed class Api : IAsyncDisposable
 
     readonly IEndpointRouteBuilder _routes;
     readonly GameServerOptions _options;
+    readonly GoodCopy _copy;
     readonly Database _database;
     readonly GivenAnswers _given;
     readonly SemaphoreSlim _turn = new(1);
@@ -23,7 +24,10 @@ sealed class Api : IAsyncDisposable
     {
         _routes = routes;
         _options = options;
-        _database = new(Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "server.db"));
+        var file = Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "server.db");
+        _copy = new(file, options);
+        _copy.Rescue();
+        _database = new(file);
         _given = new(_database, options.Time);
     }
 
@@ -77,11 +81,13 @@ sealed class Api : IAsyncDisposable
         await _turn.WaitAsync(context.RequestAborted);
         try
         {
-            return answer();
+            var reply = answer();
+            _copy.Renew(_database);
+            return reply;
         }
         catch (Exception fault)
         {
-            _options.Log($"{path} failed: {fault}");
+            _options.Log(Database.WhyUnwritable(fault) ?? $"{path} failed: {fault}");
             throw;
         }
         finally
@@ -135,6 +141,7 @@ sealed class Api : IAsyncDisposable
     {
         // The turn is never given back: the request at work ends, no other begins.
         await _turn.WaitAsync();
+        _copy.Renew(_database, now: true);
         _database.Dispose();
     }
 }

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace LocalServer.Core;
 
@@ -13,6 +14,15 @@ sealed class Database : IDisposable
         _connection.Open();
         Create("pragma journal_mode = wal; pragma synchronous = normal");
     }
+
+    /// <summary>One sentence for a player whose disk takes nothing more; none for any other fault.</summary>
+    public static string? WhyUnwritable(Exception fault) => (fault as SqliteException)?.SqliteErrorCode switch
+    {
+        raw.SQLITE_FULL => "The game can't save anything: the disk is full.",
+        raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM or raw.SQLITE_IOERR =>
+            "The game can't save anything: it may not write to its data folder.",
+        _ => null,
+    };
 
     /// <summary>Rows changed since the file was opened.</summary>
     public long Changes => Value<long>($"select total_changes()");

@@ -32,19 +32,79 @@ public sealed class FileStorageTests : IDisposable
     }
 
     [Theory]
-    [InlineData("")]
-    [InlineData("{\"count\": 1, \"na")]
-    [InlineData("[1, 2]")]
-    public void Damaged_preferences_are_set_aside(string content)
+    [InlineData("preferences.json", "")]
+    [InlineData("preferences.json", "{\"count\": 1, \"na")]
+    [InlineData("preferences.json", "[1, 2]")]
+    [InlineData("preferences.json", null)]
+    [InlineData("secrets", "")]
+    [InlineData("secrets", "nonsense that is long enough to hold a tag")]
+    [InlineData("secrets", null)]
+    [InlineData("secrets.key", "")]
+    [InlineData("secrets.key", null)]
+    public void A_damaged_file_comes_back_from_its_copy(string file, string? damage)
     {
-        File.WriteAllText(PathOf("preferences.json"), content);
+        var storage = Open();
+        storage.Preferences.Set("count", 2);
+        storage.Preferences.Flush();
+        storage.Secrets.Write("token", "open sesame");
+        Damage(file, damage);
 
-        var preferences = Open().Preferences;
-        preferences.Set("count", 2);
-        preferences.Flush();
+        for (var start = 0; start < 2; start++)
+        {
+            storage = Open();
+            Assert.Equal(2, storage.Preferences.Get("count", 0));
+            Assert.Equal("open sesame", storage.Secrets.Read("token"));
+        }
 
-        Assert.Equal(2, Open().Preferences.Get("count", 0));
-        Assert.Equal(content, File.ReadAllText(PathOf("preferences.json.damaged")));
+        if (damage is not null) Assert.Equal(damage, File.ReadAllText(PathOf($"{file}.damaged")));
+
+        // With the copy gone too they start anew.
+        Damage(file, "x");
+        Damage($"{file}.copy", "x");
+        storage = Open();
+        Assert.Equal(file == "preferences.json", !storage.Preferences.Has("count"));
+        Assert.Equal(file != "preferences.json", storage.Secrets.Read("token") is null);
+        storage.Secrets.Write("token", "new");
+        Assert.Equal("new", Open().Secrets.Read("token"));
+    }
+
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("secrets")]
+    public async Task A_file_that_is_held_for_a_moment_is_waited_for_and_never_taken_for_a_missing_one(string file)
+    {
+        Open().Secrets.Write("token", "open sesame");
+        File.WriteAllText(PathOf("preferences.json"), "{}");
+        Task<FileStorage> opening;
+        using (new FileStream(PathOf(file), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.Contains(PathOf(file), Assert.Throws<IOException>(Open).Message);
+            opening = Task.Run(Open);
+            await Task.Delay(300);
+            Assert.False(opening.IsCompleted);
+        }
+
+        Assert.Equal("open sesame", (await opening).Secrets.Read("token"));
+    }
+
+    [Fact]
+    public void Secrets_that_were_given_up_can_be_put_back()
+    {
+        var secrets = Open().Secrets;
+        secrets.Write("token", "old");
+        secrets.KeepAside();
+        secrets.Delete("token");
+        secrets.Write("token", "new");
+
+        File.Copy(Directory.GetFiles(_root, "secrets.2*").Single(), PathOf("secrets"), overwrite: true);
+        Assert.Equal("old", Open().Secrets.Read("token"));
+    }
+
+    [Fact]
+    public void A_folder_that_takes_nothing_gets_one_clear_sentence()
+    {
+        File.WriteAllText(PathOf("data"), "no folder");
+        Assert.Contains($"can't save anything to {_root}", Assert.Throws<IOException>(Open).Message);
     }
 
     [Fact]
@@ -68,7 +128,7 @@ public sealed class FileStorageTests : IDisposable
     }
 
     [Fact]
-    public void Secrets_are_readable_only_with_their_key()
+    public void Secrets_are_private_and_encrypted()
     {
         Open().Secrets.Write("token", "open sesame");
         Open().Secrets.Write("other", "x");
@@ -79,24 +139,12 @@ public sealed class FileStorageTests : IDisposable
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
         }
-
-        File.Delete(PathOf("secrets.key"));
-        Assert.Null(Open().Secrets.Read("token"));
     }
 
-    [Theory]
-    [InlineData("secrets")]
-    [InlineData("secrets.key")]
-    public void Damaged_secrets_count_as_absent(string file)
+    void Damage(string file, string? damage)
     {
-        Open().Secrets.Write("token", "old");
-        var content = File.ReadAllBytes(PathOf(file));
-        content[^1] ^= 1;
-        File.WriteAllBytes(PathOf(file), content);
-
-        Assert.Null(Open().Secrets.Read("token"));
-        Open().Secrets.Write("token", "new");
-        Assert.Equal("new", Open().Secrets.Read("token"));
+        if (damage is null) File.Delete(PathOf(file));
+        else File.WriteAllText(PathOf(file), damage);
     }
 
     FileStorage Open() => new(_root);

@@ -62,6 +62,7 @@ public sealed class AuthenticationPm : BaseDisposable
     public bool TryForgetStoredIdentity()
     {
         if (_storedIdentity is null || _ctx.authData.Value != _storedIdentity) return false;
+        App.Storage.Secrets.KeepAside();
         _ctx.authData.Value = null;
         _ctx.switchToInitializingState();
         return true;

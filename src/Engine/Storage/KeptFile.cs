@@ -1,0 +1,110 @@
+using Velkor.Engine.Logging;
+
+namespace Velkor.Engine.Storage;
+
+/// <summary>
+/// What the player can't do without, in one file or several that belong together. Beside them lies a copy, which takes their
+/// place when they are damaged.
+/// </summary>
+sealed class KeptFile
+{
+    const string Copy = ".copy";
+
+    static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
+    static readonly int Tries = 30;
+
+    readonly string[] _paths;
+    readonly byte[][]? _found;
+    readonly byte[][]? _foundCopy;
+
+    /// <summary>Throws an <see cref="IOException"/> when a file stays unreadable: it mustn't be taken for a missing one.</summary>
+    public KeptFile(params string[] paths)
+    {
+        _paths = paths;
+        _found = Find("");
+        _foundCopy = Find(Copy);
+    }
+
+    string Name => Path.GetFileName(_paths[0]);
+
+    /// <summary>What lay there at the start; null when there was nothing, or nothing whole. Damage is an exception of <paramref name="parse"/>.</summary>
+    public T? Read<T>(Func<byte[][], T> parse) where T : class
+    {
+        if (TryParse(_found, parse) is { } value)
+        {
+            if (_foundCopy is null) TryWrite(_found!);
+            return value;
+        }
+
+        if (_found is null && _foundCopy is null) return null;
+        SetAside("damaged");
+        if (TryParse(_foundCopy, parse) is not { } copied)
+        {
+            Log.Error($"\"{Name}\" is damaged and starts anew. What was left of it is \"{Name}.damaged\" now.");
+            return null;
+        }
+
+        Log.Error($"\"{Name}\" was damaged or missing, and comes back from its copy.");
+        TryWrite(_foundCopy!);
+        return copied;
+    }
+
+    /// <summary>What can't be written is logged, and the answer is false.</summary>
+    public bool TryWrite(params byte[][] contents) => Try("saved", () =>
+    {
+        foreach (var suffix in new[] { "", Copy })
+            for (var index = 0; index < _paths.Length; index++) WholeFile.WritePrivate(_paths[index] + suffix, contents[index]);
+    });
+
+    /// <summary>Keeps the files as they are now under another name, too.</summary>
+    public void SetAside(string name) => Try("set aside", () =>
+    {
+        foreach (var path in _paths)
+            if (File.Exists(path)) File.Copy(path, $"{path}.{name}", overwrite: true);
+    });
+
+    bool Try(string what, Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"\"{Name}\" can't be {what}: {e.Message}");
+            return false;
+        }
+    }
+
+    static T? TryParse<T>(byte[][]? contents, Func<byte[][], T> parse) where T : class
+    {
+        try
+        {
+            return contents is null ? null : parse(contents);
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            return null;
+        }
+    }
+
+    byte[][]? Find(string suffix) => File.Exists(_paths[0] + suffix) ? [.. _paths.Select(path => ReadPatiently(path + suffix))] : null;
+
+    /// <summary>A backup or a virus scanner may hold a file for a moment.</summary>
+    static byte[] ReadPatiently(string path)
+    {
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                return File.Exists(path) ? File.ReadAllBytes(path) : [];
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                if (tries == Tries) throw new IOException($"Another program holds {path}, or it may not be read. Start the game again when it is free.", e);
+                Thread.Sleep(Pause);
+            }
+        }
+    }
+}

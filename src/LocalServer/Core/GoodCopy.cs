@@ -1,0 +1,73 @@
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace LocalServer.Core;
+
+/// <summary>Keeps a copy of the database beside it, and goes back to that when the file is damaged.</summary>
+sealed class GoodCopy(string file, GameServerOptions options)
+{
+    static readonly TimeSpan Every = TimeSpan.FromMinutes(5);
+
+    readonly string _copy = $"{file}.copy";
+    DateTimeOffset _next;
+    long _changes;
+
+    /// <summary>Call it before the file is opened.</summary>
+    public void Rescue()
+    {
+        var isMissing = !File.Exists(file);
+        if (isMissing ? !File.Exists(_copy) : IsSound(file))
+            return;
+
+        // What SQLite keeps beside its file belongs to it.
+        foreach (var part in new[] { "", "-wal", "-shm" })
+            if (File.Exists(file + part))
+                File.Move(file + part, $"{file}.damaged{part}", overwrite: true);
+
+        var fault = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(file)}.damaged";
+        if (File.Exists(_copy) && IsSound(_copy))
+        {
+            File.Copy(_copy, file);
+            options.Log($"{fault}. The game goes on from the copy of {File.GetLastWriteTime(_copy):g}.");
+        }
+        else
+        {
+            options.Log($"{fault}. There is no good copy, so all players start anew.");
+        }
+    }
+
+    /// <summary>Takes a new copy when something has changed and the last one is some minutes old, or else <paramref name="now"/>.</summary>
+    public void Renew(Database database, bool now = false)
+    {
+        if (database.Changes == _changes || !now && options.Time.GetUtcNow() < _next)
+            return;
+        (_changes, _next) = (database.Changes, options.Time.GetUtcNow() + Every);
+        try
+        {
+            var unfinished = $"{_copy}.new";
+            File.Delete(unfinished);
+            database.Run($"vacuum into {unfinished}");
+            File.Move(unfinished, _copy, overwrite: true);
+        }
+        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            options.Log($"There is no new copy of {file}: {fault.Message}");
+        }
+    }
+
+    static bool IsSound(string file)
+    {
+        // SQLite takes an emptied file for a new one.
+        if (new FileInfo(file).Length == 0)
+            return false;
+        try
+        {
+            using var database = new Database(file);
+            return database.Value<string>($"pragma quick_check(1)") == "ok";
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace LocalServer.Tests.Core;
+
+public class DamagedDataTests : ServerTest
+{
+    [Theory]
+    [InlineData("emptied")]
+    [InlineData("cut short")]
+    [InlineData("overwritten")]
+    [InlineData("deleted")]
+    public async Task Players_keep_what_they_have_although_the_database_is_damaged(string damage)
+    {
+        var player = await GameClient.NewGuest(Server);
+        Give(player, "Cash", 50_00);
+        await player.Post("profile/change-name", new { name = "Ann" });
+
+        player = await Restart(player, () =>
+        {
+            var content = File.ReadAllBytes(DataFile);
+            if (damage == "deleted") File.Delete(DataFile);
+            else File.WriteAllBytes(DataFile, damage switch
+            {
+                "emptied" => [],
+                "cut short" => content[..(content.Length / 2)],
+                _ => [.. content[..4096], .. new byte[content.Length - 4096]],
+            });
+        });
+
+        Assert.Equal("Ann", (await player.Post("profile/info")).GetProperty("name").GetString());
+        Assert.Equal(53m, await player.Tokens());
+        Assert.Contains(Log, line => line.Contains("server.db") && line.Contains("copy of"));
+        Assert.Equal(damage != "deleted", File.Exists($"{DataFile}.damaged"));
+    }
+
+    [Fact]
+    public async Task Damage_without_a_copy_is_said_and_ends_no_start()
+    {
+        await Restart(await GameClient.NewGuest(Server), () =>
+        {
+            File.WriteAllText(DataFile, "nonsense");
+            File.WriteAllText($"{DataFile}.copy", "nonsense");
+        });
+
+        Assert.Contains(Log, line => line.Contains("start anew"));
+        await GameClient.NewGuest(Server);
+    }
+
+    [Fact]
+    public async Task Data_that_cannot_be_written_gets_one_clear_sentence()
+    {
+        var folder = NewFolder();
+        Directory.CreateDirectory(Path.Combine(folder, "server.db"));
+
+        var fault = await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(new() { DataFolder = folder }));
+        Assert.Contains($"may not write to its data folder. It lies at {folder}", fault.Message);
+    }
+}
