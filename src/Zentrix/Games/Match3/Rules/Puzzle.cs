@@ -51,10 +51,10 @@ public sealed class Puzzle
 
     public Booster Find(BoosterType type) => Boosters.First(booster => booster.Type == type);
 
-    /// <summary>Nothing happens when the cells aren't neighbours, or the game is over.</summary>
+    /// <summary>Nothing happens when the cells aren't neighbours, no move is left, or the game is over.</summary>
     public IReadOnlyList<Step> Swap(Cell a, Cell b)
     {
-        if (IsOver || !Field.AreNeighbours(a, b)) return [];
+        if (IsOver || MovesLeft == 0 || !Field.AreNeighbours(a, b)) return [];
         if (!Field.CanSwap(a, b)) return [new SwapStep(a, b, IsKept: false, MovesLeft)];
         Field.Swap(a, b);
         MovesLeft--;
