@@ -1,6 +1,7 @@
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
+using Velkor.Engine.Storage;
 
 namespace Velkor.Engine.Platform;
 
@@ -21,7 +22,7 @@ public sealed class SingleStart : IDisposable
     /// <summary>Takes the folder, or returns null while another program has it.</summary>
     public static SingleStart? Take(string data)
     {
-        Directory.CreateDirectory(data);
+        FileStorage.CheckWritable(data);
         try
         {
             // The system lets go of the lock however the program ends.

@@ -8,7 +8,7 @@ public sealed class FileStorage
     {
         Root = Path.GetFullPath(root);
         DataFolder = Path.Combine(Root, "data");
-        CheckWritable();
+        CheckWritable(DataFolder);
         Preferences = new Preferences(Path.Combine(Root, "preferences.json"));
         Secrets = new Secrets(Path.Combine(Root, "secrets"), Path.Combine(Root, "secrets.key"));
     }
@@ -22,18 +22,18 @@ public sealed class FileStorage
 
     public Secrets Secrets { get; }
 
-    void CheckWritable()
+    internal static void CheckWritable(string folder)
     {
-        var trial = Path.Combine(DataFolder, "trial");
+        var trial = Path.Combine(folder, Path.GetRandomFileName());
         try
         {
-            Directory.CreateDirectory(DataFolder);
+            Directory.CreateDirectory(folder);
             File.WriteAllBytes(trial, new byte[4096]);
             File.Delete(trial);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"The game can't save anything to {Root}: the disk is full, or the folder is read-only.", e);
+            throw new IOException($"The game can't save anything to {folder}: the disk is full, or the folder is read-only.", e);
         }
     }
 }

@@ -78,7 +78,8 @@ public sealed class LobbyTests
         page.Tap("Blocks");
         page.Save($"lobby-no-tournaments-{language}");
         page.Game.Tap(page.Root.Find<TournamentSelectorView>()!.BackButton);
-        lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 });
+        lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 }).MultipassData.entryCost =
+            new() { adAllowed = true, options = [new(tokens: 0, tickets: 20, medalsMultiplayer: 5)] };
         lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 });
         lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 }).EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 543);
         lobby.Offer("Golden Crown", tokens: 3, prize: new() { tokens = 27.5 });

@@ -11,6 +11,7 @@ namespace Velkor.Zentrix.Screens.Lobby.Tournaments;
 public sealed class TournamentItemWidget : ItemWidget
 {
     const string PLAYERS_TERM = "Tournament.Players";
+    const string PAID_ENTRY_TERM = "Tournament.PaidEntry";
     const string UnlockInfoKey = "Tournament.UnlockMessage";
 
     TournamentInfoData _entry = null!;
@@ -61,11 +62,22 @@ public sealed class TournamentItemWidget : ItemWidget
         var prize = tournament.totalReward;
         Node.Own(TournamentTitleLabel.FromLocalizedText(tournament.name));
         Node.Own(UnlockInfoLabel.FromLocalizedText(UnlockInfoKey, tournament.unlockLevel, (text, level) => string.Format(text, level)));
-        Node.Own(PlayersInfoLabel.FromLocalizedText(PLAYERS_TERM, tournament.maxParticipantCount, (text, count) => $"{Sprites.Players} {string.Format(text, count)}"));
+        if (FindPaidMedals() is { } paidMedals) Node.Own(PlayersInfoLabel.FromLocalizedText(
+            PAID_ENTRY_TERM, paidMedals, (text, times) => string.Format(text, times)));
+        else Node.Own(PlayersInfoLabel.FromLocalizedText(PLAYERS_TERM, tournament.maxParticipantCount, (text, count) => $"{Sprites.Players} {string.Format(text, count)}"));
         PrizePicture.Picture = Pictures.Item(prize.tokens > 0 ? "tokens-pile" : "gems-pile");
         PrizePoolLabel.Text = prize.tokens > 0 ? Amounts.Tokens(prize.tokens) : Amounts.Gems(prize.tickets);
         if (_entry.IsAdsEntry) Node.Own(EntryFeeLabel.FromLocalizedText("Tournament.FreeEntry"));
         else EntryFeeLabel.Text = _entry.FeeText();
+    }
+
+    /// <summary>How many times the medals a paid entry brings, when the same tournament can be entered for free, too.</summary>
+    uint? FindPaidMedals()
+    {
+        var cost = _entry.MultipassData.entryCost;
+        if (_entry.IsAdsEntry || !cost.adAllowed) return null;
+        return cost.options?.Where(option => (option.tokens, option.tickets) == (_entry.HardEntryFee, _entry.GemsEntryFee))
+            .Select(option => (uint?)option.medalsMultiplayer).FirstOrDefault();
     }
 
     void UpdateTimer()
