@@ -20,7 +20,7 @@ static class Games
     {
         // The client can't play it yet.
         IsListed = false,
-        TypicalScore = 630,
+        TypicalScore = 500,
         StrengthPace = 0.04,
         Play = PlayMatch3,
         // The end of a won game pays for all moves that are left.
@@ -42,8 +42,14 @@ static class Games
     /// <summary>A game is lost with few points or won with many, and nothing lies between.</summary>
     static double PlayMatch3(double strength, Random luck)
     {
-        const double Lost = 115, Won = 1_150;
-        var chance = Math.Clamp((strength - Lost) / (Won - Lost), 0.05, 0.95);
-        return luck.NextDouble() < chance ? luck.Next(600, 1_701) : luck.Next(30, 201);
+        // The tenths of ten thousand simulated games.
+        int[] lost = [31, 57, 66, 73, 80, 88, 95, 104, 115, 132, 200];
+        int[] won = [600, 691, 719, 746, 806, 840, 910, 981, 1_085, 1_235, 1_700];
+        const double LostOnAverage = 91, WonOnAverage = 906;
+
+        var chance = Math.Clamp((strength - LostOnAverage) / (WonOnAverage - LostOnAverage), 0.05, 0.95);
+        var scores = luck.NextDouble() < chance ? won : lost;
+        var tenth = luck.Next(10);
+        return scores[tenth] + luck.NextDouble() * (scores[tenth + 1] - scores[tenth]);
     }
 }
