@@ -27,7 +27,12 @@ sealed record Game(string Id, string Name, string Scene)
     /// <summary>The game's own settings, passed on to it as they are.</summary>
     public JsonNode? Gameplay { get; } = ReadGameplay(Id);
 
-    public bool CanGive(uint score, long seconds) => score <= MostPoints.AtOnce + MostPoints.ASecond * (seconds + 1);
+    public bool CanGive(uint score, long seconds)
+    {
+        // The clock was set back meanwhile. An hour is enough for any game.
+        if (seconds < 0) seconds = 60 * 60;
+        return score <= MostPoints.AtOnce + MostPoints.ASecond * (seconds + 1);
+    }
 
     static JsonNode? ReadGameplay(string id)
     {

@@ -32,11 +32,16 @@ static class Rooms
     static object Commit(Call call)
     {
         var tournament = Tournaments.Of(call.Text("tournament_id"));
+        var score = call.Number("score");
         var pass = Passes.Open(call);
         if (pass?.Tournament != tournament.Id)
+        {
+            // A client that was closed before it had its answer hands the same score in again.
+            if (Seats(call).LastOrDefault() is { } seat && (seat.Tournament, seat.Score) == (tournament.Id, score))
+                return Describe(call, seat, LevelRoad.Progress(call));
             throw new Refusal("pass_missing", "This game is not open any more.");
+        }
 
-        var score = call.Number("score");
         if (!tournament.Game.CanGive(score, seconds: call.Now - pass.Opened))
             throw new Refusal("score_impossible", "Nobody gets so many points in this time.");
         Rank(call, pass, tournament, score);

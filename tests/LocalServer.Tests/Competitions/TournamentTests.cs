@@ -19,6 +19,8 @@ public class TournamentTests : ServerTest
         Time.Pass(TimeSpan.FromMinutes(3));
         var game = await PostTwice("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 3000 });
         Assert.Equal("pass_missing", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 9000 }));
+        var again = await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 3000 }, key: "after a restart");
+        Assert.Equal(game.GetProperty("id").GetString(), again.GetProperty("id").GetString());
 
         Time.Pass(TimeSpan.FromMinutes(2));
         var participation = new { participation_id = game.GetProperty("id").GetString() };
