@@ -4,6 +4,7 @@ using Velkor.Engine;
 using Velkor.Engine.Platform;
 using Velkor.Engine.Timing;
 using Velkor.Framework.Console;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Startup;
 
 try
@@ -35,8 +36,11 @@ static void Start(Options options)
         return;
     }
 
+    // The first drawing sets up the library that reads them, which takes as long as opening the window.
+    var night = Pictures.Find("Brand/night");
+    night.Prepare();
     using var backend = new Backend(options);
-    using var window = new Window("Zentrix");
+    using var window = new Window("Zentrix", night);
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
     using var app = new App(TimeProvider.System, backend.Data, device);
     App.Sounds.ConnectSpeaker();

@@ -7,12 +7,14 @@ namespace Velkor.Engine.Art;
 /// <summary>A picture's pixels in the sizes and tints that were asked for last.</summary>
 sealed class PictureRasters(Picture picture)
 {
-    // Enough for all places that show a picture at once; those of an animation push each other out.
-    const int Capacity = 8;
+    // Enough for all places that show a picture at once, and for the many tints of a small one.
+    const int Fewest = 8;
+    const int Room = 1 << 20;
 
     const int BandHeight = 160;
 
     readonly List<Raster> _rasters = [];
+    int _size;
 
     public SKImage Get(int width, int height, Color tint)
     {
@@ -26,13 +28,15 @@ sealed class PictureRasters(Picture picture)
         }
 
         var image = Draw(width, height, tint);
-        if (_rasters.Count == Capacity) RemoveOldest();
         _rasters.Add(new(image, tint));
+        _size += image.Info.BytesSize;
+        while (_rasters.Count > Fewest && _size > Room) RemoveOldest();
         return image;
     }
 
     void RemoveOldest()
     {
+        _size -= _rasters[0].Image.Info.BytesSize;
         _rasters[0].Image.Dispose();
         _rasters.RemoveAt(0);
     }

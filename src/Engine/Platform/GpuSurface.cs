@@ -27,9 +27,13 @@ sealed unsafe class GpuSurface : WindowSurface
         SDL_GL_SetSwapInterval(1);
     }
 
+    /// <summary>False when there is certainly no graphics card. Only asking OpenGL would load a compiler that stays in memory.</summary>
+    public static bool MayExist => !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidiactl", "/dev/dxg"], Path.Exists);
+
     /// <summary>Null when there is no graphics card: drawing with the processor is faster than having it imitate one.</summary>
     public static GpuSurface? TryCreate(SDL_Window* window)
     {
+        if (!MayExist) return null;
         var gl = SDL_GL_CreateContext(window);
         if (gl is null) return null;
         var context = IsSoftware() ? null : GRContext.CreateGl(GRGlInterface.Create(name => SDL_GL_GetProcAddress(name)));

@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
-using Velkor.Engine.Drawing;
+using Velkor.Engine.Art;
 using Velkor.Engine.Timing;
 using static SDL.SDL3;
 
@@ -13,17 +13,17 @@ public sealed unsafe class Window : IDisposable
     const int PausedWait = 100;
     const float ShareOfDisplay = 0.9f;
 
-    static readonly Color Surroundings = Color.Parse("#0b0820");
-
     readonly SDL_Window* _window;
     readonly WindowSurface _surface;
     readonly WindowEvents _events;
+    readonly Surroundings _surroundings;
     ScreenView _view;
     string? _pictureFile;
     bool _mustDraw = true;
     ulong _nextFrame;
 
-    public Window(string title)
+    /// <summary>The picture behind the screen goes on beside it where the window is wider or higher.</summary>
+    public Window(string title, Picture background)
     {
         // On X11, Skia crashes in an OpenGL context that was made without EGL.
         SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
@@ -34,6 +34,7 @@ public sealed unsafe class Window : IDisposable
         _window = Open(title);
         _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new ProcessorSurface(_window);
         _events = new WindowEvents(_window);
+        _surroundings = new Surroundings(background);
         Measure();
     }
 
@@ -82,6 +83,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        _surroundings.Dispose();
         _surface.Dispose();
         SDL_DestroyWindow(_window);
         SDL_Quit();
@@ -101,7 +103,7 @@ public sealed unsafe class Window : IDisposable
         var height = Math.Min(display.h * ShareOfDisplay, display.w * ShareOfDisplay * Screen.Size.Y / Screen.Size.X);
         var (w, h) = ((int)(height * Screen.Size.X / Screen.Size.Y), (int)height);
 
-        var window = SDL_CreateWindow(title, w, h, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        var window = GpuSurface.MayExist ? SDL_CreateWindow(title, w, h, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
         if (window is null) window = SDL_CreateWindow(title, w, h, Flags);
         if (window is null) throw new NoDisplayException(SDL_GetError() ?? "");
         SDL_SetWindowMinimumSize(window, w / 3, h / 3);
@@ -148,7 +150,7 @@ public sealed unsafe class Window : IDisposable
         var surface = _surface.Prepare(_view.Window);
         var canvas = surface.Canvas;
         canvas.ResetMatrix();
-        canvas.Clear(Surroundings);
+        _surroundings.Draw(canvas, _view);
         canvas.Save();
         canvas.ClipRect(_view.Area);
         app.Draw(canvas, _view.ToWindow);

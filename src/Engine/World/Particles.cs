@@ -79,6 +79,7 @@ public sealed class Particles : WorldGraphic
     {
         if (!IsPlaying) return;
         var step = IsUnscaled ? App.Clock.UnscaledDeltaTime : App.Clock.DeltaTime;
+        if (step <= 0) return;
         var center = Center;
         Move(step, Style.FollowsNode ? center - _center : default);
         if (IsEmitting) EmitFor(step, center);

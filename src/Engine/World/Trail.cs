@@ -35,6 +35,7 @@ public sealed class Trail : WorldGraphic
 
     protected override void OnLateUpdate()
     {
+        if (App.Clock.DeltaTime <= 0) return;
         _time += App.Clock.DeltaTime;
         if (_marks.Count > 0) Redraw();
         while (_marks.TryPeek(out var oldest) && _time - oldest.Time > Lifetime) _marks.Dequeue();
