@@ -13,12 +13,9 @@ static class Lifting
     public static Lifted LiftedTo(Node node)
     {
         if (!node.SortsAll && !HasMask(node)) return Lifted.None;
-        var found = new List<Node>();
-        Collect(node, node, found);
-        if (found.Count == 0) return Lifted.None;
-        var sorted = found.OrderBy(lifted => lifted.SortingOrder).ToLookup(lifted => HasMask(node) && lifted.LeavesMask);
-        return new(
-            [.. sorted[false].Where(lifted => lifted.SortingOrder < 0)], [.. sorted[false].Where(lifted => lifted.SortingOrder >= 0)], [.. sorted[true]]);
+        List<Node>? found = null;
+        Collect(node, node, ref found);
+        return found is null ? Lifted.None : Sort(found, HasMask(node));
     }
 
     /// <summary>Whether it is drawn by somebody else than its parent.</summary>
@@ -41,13 +38,19 @@ static class Lifting
         return alpha;
     }
 
-    static void Collect(Node lifter, Node node, List<Node> found)
+    static Lifted Sort(List<Node> nodes, bool hasMask)
+    {
+        var sorted = nodes.OrderBy(node => node.SortingOrder).ToLookup(node => hasMask && node.LeavesMask);
+        return new([.. sorted[false].Where(node => node.SortingOrder < 0)], [.. sorted[false].Where(node => node.SortingOrder > 0)], [.. sorted[true]]);
+    }
+
+    static void Collect(Node lifter, Node node, ref List<Node>? found)
     {
         foreach (var child in node.ChildList)
         {
             if (!child.Active || child.Layer != 0) continue;
-            if ((child.LeavesMask || child.SortingOrder != 0) && LifterOf(child) == lifter) found.Add(child);
-            if (!HasMask(child)) Collect(lifter, child, found);
+            if ((child.LeavesMask || child.SortingOrder != 0) && LifterOf(child) == lifter) (found ??= []).Add(child);
+            if (!HasMask(child)) Collect(lifter, child, ref found);
         }
     }
 

@@ -18,6 +18,7 @@ public sealed class PictureTests
         var drawn = picture.At(20, 10, new Color(0.5f, 1, 1));
         Assert.Equal((20, 10), (drawn.Width, drawn.Height));
         Assert.Equal(new SKColor(128, 0, 0), drawn.PeekPixels().GetPixelColor(10, 5));
+        for (var shade = 0; shade < 50; shade++) picture.At(20, 10, new Color(shade / 50f, 0, 0));
         Assert.Same(drawn, picture.At(20, 10, new Color(0.5f, 1, 1)));
     }
 

@@ -1,5 +1,7 @@
 using System.Numerics;
+using SkiaSharp;
 using Velkor.Engine;
+using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
@@ -46,6 +48,28 @@ public sealed class CameraTests : IDisposable
         sign.WorldPosition = _camera.WorldToScreen(piece.WorldPosition);
         Assert.True(Vector2.Distance(piece.ScreenRect.Center, sign.WorldPosition) < 0.01f);
         Assert.Equal((_camera.Node, App.Scenes.Active.Root), (piece.World, sign.World));
+    }
+
+    /// <summary>Sixteen units high is the picture; the borders are 40 of 100 units wide.</summary>
+    [Fact]
+    public void A_sliced_picture_has_borders_in_the_measure_of_the_world()
+    {
+        var framed = Picture.Draw(100, 100, canvas =>
+        {
+            canvas.Clear(SKColors.Red);
+            canvas.DrawRect(40, 40, 20, 20, new() { Color = SKColors.Blue });
+        });
+        var image = Build.Image(framed).Size(8, 5);
+        (image.Slices, image.SliceScale) = (40, 0.01f);
+        image.Node.Parent = _camera;
+        using var picture = _game.Draw(1);
+        Assert.Equal((SKColors.Red, SKColors.Blue), (At(-3.7f), At(-3.5f)));
+
+        SKColor At(float x)
+        {
+            var point = _camera.WorldToScreen(new(x, 0));
+            return picture.GetPixel((int)point.X, (int)point.Y);
+        }
     }
 
     [Fact]
