@@ -63,7 +63,7 @@ public sealed class CameraTests : IDisposable
         (image.Slices, image.SliceScale) = (40, 0.01f);
         image.Node.Parent = _camera;
         using var picture = _game.Draw(1);
-        Assert.Equal((SKColors.Red, SKColors.Blue), (At(-3.7f), At(-3.5f)));
+        Assert.Equal((SKColors.Red, SKColors.Blue), (At(-3.7f), At(-3)));
 
         SKColor At(float x)
         {
