@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velkor.Engine.Timing;
 
 namespace Velkor.Engine.Nodes;
 
@@ -31,19 +30,18 @@ public sealed class Scenes
     public void Register(string name, Action<Scene> build) => _builders[name] = build;
 
     /// <summary>Loads a scene in place of all others; nodes given to <see cref="Keep"/> stay.</summary>
-    public SceneLoad Load(string name) => Load(name, replace: true);
+    public Task<Scene> Load(string name) => Load(name, replace: true);
 
     /// <summary>Loads a scene above those that are there.</summary>
-    public SceneLoad LoadBeside(string name) => Load(name, replace: false);
+    public Task<Scene> LoadBeside(string name) => Load(name, replace: false);
 
-    public EngineOperation Unload(Scene scene)
+    /// <summary>Ends once the scene is gone.</summary>
+    public Task Unload(Scene scene)
     {
         if (!_loaded.Remove(scene)) throw new ArgumentException($"The scene {scene.Name} isn't loaded");
         if (Active == scene) Active = _loaded.LastOrDefault() ?? _kept;
         scene.Root.Destroy();
-        var operation = new EngineOperation();
-        App.Clock.NextFrame(operation.Finish);
-        return operation;
+        return App.Clock.Unscaled.Delay();
     }
 
     public void Activate(Scene scene) => Active = scene;
@@ -64,21 +62,21 @@ public sealed class Scenes
         _dying.Clear();
     }
 
-    SceneLoad Load(string name, bool replace)
+    Task<Scene> Load(string name, bool replace)
     {
         if (!_builders.TryGetValue(name, out var build)) throw new ArgumentException($"There is no scene named {name}");
-        var load = new SceneLoad();
+        var load = new TaskCompletionSource<Scene>();
         App.Clock.NextFrame(() =>
         {
             if (replace) CloseAll();
-            load.Scene = Open(name);
-            _loaded.Add(load.Scene);
-            if (replace) Active = load.Scene;
-            Guard.Run(() => build(load.Scene));
+            var scene = Open(name);
+            _loaded.Add(scene);
+            if (replace) Active = scene;
+            Guard.Run(() => build(scene));
             _kept.Root.BringToFront();
-            load.Finish();
+            load.SetResult(scene);
         });
-        return load;
+        return load.Task;
     }
 
     void CloseAll()

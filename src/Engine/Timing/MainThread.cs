@@ -20,6 +20,13 @@ public static class MainThread
         SynchronizationContext.SetSynchronizationContext(new Context());
     }
 
+    /// <summary>At once when already there, else as soon as its turn comes.</summary>
+    public static void Run(Action action)
+    {
+        if (IsCurrent) action();
+        else Post(action);
+    }
+
     public static void Post(Action action) => Post(static state => ((Action)state!)(), action);
 
     public static void Post(Action<object?> action, object? state)

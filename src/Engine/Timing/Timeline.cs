@@ -20,6 +20,14 @@ public sealed class Timeline
     /// <summary>Calls the action once; never inside this call, even if there is nothing to wait for.</summary>
     public IDisposable After(double seconds, Action action) => Add(In(seconds), 0, action);
 
+    /// <summary>Ends when so much of this time has passed, at the earliest in the next frame.</summary>
+    public Task Delay(double seconds = 0)
+    {
+        var delay = new TaskCompletionSource();
+        After(seconds, delay.SetResult);
+        return delay.Task;
+    }
+
     public IDisposable Every(double seconds, Action action)
     {
         var interval = Math.Max(Ticks(seconds), ShortestInterval);

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Reflection;
 using Velkor.Engine.Nodes;
-using Velkor.Framework.Async;
 
 namespace Velkor.Framework.Lifetime;
 
@@ -10,24 +9,15 @@ public abstract class BaseViewBehaviour : Component
 {
     static readonly Dictionary<Type, FieldInfo[]> FieldsByType = [];
 
-    KeptOperations _operations;
-
     /// <summary>To be awaited in place of the task: what awaits it never goes on once the view is destroyed.</summary>
-    public IAwaiter KeepOperation(Task task) => _operations.Keep(task.AsDisposable());
+    public Task Keep(Task task) => task.While(() => IsAlive);
 
-    /// <inheritdoc cref="KeepOperation(Task)"/>
-    public IAwaiter<T> KeepOperation<T>(Task<T> task) => _operations.Keep(task.AsDisposable());
-
-    /// <inheritdoc cref="KeepOperation(Task)"/>
-    public IAwaiter KeepOperation(IAwaiter awaiter) => _operations.Keep(awaiter.AsDisposable());
-
-    /// <inheritdoc cref="KeepOperation(Task)"/>
-    public IAwaiter<T> KeepOperation<T>(IAwaiter<T> awaiter) => _operations.Keep(awaiter.AsDisposable());
+    /// <inheritdoc cref="Keep(Task)"/>
+    public Task<T> Keep<T>(Task<T> task) => task.While(() => IsAlive);
 
     /// <summary>An override does its own cleaning up first and calls this last, for then the fields are empty.</summary>
     protected override void OnDestroyed()
     {
-        _operations.Dispose();
         foreach (var field in FieldsOf(GetType()))
         {
             if (IsCollection(field.FieldType)) Clear(field.GetValue(this));

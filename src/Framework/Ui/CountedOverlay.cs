@@ -1,5 +1,6 @@
 using Velkor.Engine;
 using Velkor.Engine.Drawing;
+using Velkor.Engine.Reactive;
 using Velkor.Engine.Tweens;
 
 namespace Velkor.Framework.Ui;
@@ -8,46 +9,44 @@ namespace Velkor.Framework.Ui;
 /// A cover that several may ask for at once: it comes up at once, stays a moment so that it doesn't flash, and fades when
 /// the last one has let go. Until it is gone it takes all presses.
 /// </summary>
-public sealed class CountedOverlay(FadeGroup group)
+public sealed class CountedOverlay
 {
-    int _requests;
+    readonly FadeGroup _group;
+    readonly float _shortestStay;
+    readonly float _fadeDuration;
+    readonly Holds _holds = new();
     double _shownAt;
 
-    public event Action? Gone;
-
-    public bool IsUp { get; private set; }
-
-    public void Show()
+    public CountedOverlay(FadeGroup group, float shortestStay, float fadeDuration)
     {
-        _requests++;
-        if (IsUp) return;
-        IsUp = true;
-        App.Tweens.Complete(group);
-        Block(true);
-        group.Alpha = 1;
-        _shownAt = App.Clock.RealTime;
-    }
-
-    /// <summary>Lets go of one request; what was never asked for changes nothing.</summary>
-    public void Hide(float shortestStay, float fadeDuration)
-    {
-        _requests = Math.Max(0, _requests - 1);
-        if (_requests > 0 || !IsUp) return;
-        IsUp = false;
-        App.Tweens.Complete(group);
-        var left = Math.Max(0, shortestStay - (App.Clock.RealTime - _shownAt));
-        group.FadeTo(0, fadeDuration).Delay(left).Unscaled().OnComplete(() =>
+        (_group, _shortestStay, _fadeDuration) = (group, shortestStay, fadeDuration);
+        group.Alpha = 0;
+        Block(false);
+        _holds.IsHeld.SubscribeToChanges(isHeld =>
         {
-            Block(false);
-            Gone?.Invoke();
+            App.Tweens.Complete(group);
+            if (isHeld) Appear();
+            else Leave();
         });
     }
 
-    public void HideAtOnce()
+    /// <summary>False only once it has faded away.</summary>
+    public bool IsVisible => _group.Alpha > 0;
+
+    public IDisposable Show() => _holds.Take();
+
+    void Appear()
     {
-        group.Alpha = 0;
-        Block(false);
+        Block(true);
+        _group.Alpha = 1;
+        _shownAt = App.Clock.RealTime;
     }
 
-    void Block(bool blocks) => group.BlocksPointer = group.Interactable = blocks;
+    void Leave()
+    {
+        var left = Math.Max(0, _shortestStay - (App.Clock.RealTime - _shownAt));
+        _group.FadeTo(0, _fadeDuration).Delay(left).Unscaled().OnComplete(() => Block(false));
+    }
+
+    void Block(bool blocks) => _group.BlocksPointer = _group.Interactable = blocks;
 }

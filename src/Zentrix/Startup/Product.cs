@@ -9,10 +9,11 @@ public static class Product
     /// <summary>Starts the game on a server, whose address ends with "/".</summary>
     public static void Start(Uri server)
     {
+        App.Screen.TargetFrameRate = 60;
+        App.Screen.StaysAwake = true;
         Translations.Load(typeof(Product).Assembly, "Texts");
-        App.Scenes.Register(StartScene.Name, StartScene.Build);
-        App.Scenes.Register(MainScene.Name, scene => MainScene.Build(scene, server));
+        App.Scenes.Register(MainScene.Name, MainScene.Build);
         App.Scenes.Register(BlocksScene.Name, BlocksScene.Build);
-        App.Scenes.Load(StartScene.Name);
+        _ = new Root(server);
     }
 }

@@ -54,7 +54,7 @@ public sealed class ActiveMultipassTournamentsPm : BaseDisposable
         _ctx.createOrUpdateTournamentCommand.Execute(operation);
         try
         {
-            await KeepOperation(operation.ToTask());
+            await Keep(operation.ToTask());
         }
         catch (Exception error)
         {

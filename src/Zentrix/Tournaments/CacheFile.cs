@@ -26,8 +26,8 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
         if (!File.Exists(_path)) return;
         try
         {
-            var json = await owner.KeepOperation(File.ReadAllTextAsync(_path));
-            foreach (var element in await owner.KeepOperation(JsonConverter.DeserializeFromJsonAsync<T[]>(json)) ?? []) add(element);
+            var json = await owner.Keep(File.ReadAllTextAsync(_path));
+            foreach (var element in await owner.Keep(JsonConverter.DeserializeFromJsonAsync<T[]>(json)) ?? []) add(element);
         }
         catch (Exception error)
         {

@@ -1,10 +1,10 @@
-using Velkor.Framework.Async;
+using Velkor.Zentrix.Tournaments.Api;
+using Velkor.Zentrix.Sessions;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Core.Config;
 using Velkor.Zentrix.Core.Location;
 using Velkor.Zentrix.Core.Wallet;
 using Velkor.Zentrix.Services.Ads;
-using Velkor.Zentrix.Startup.Loading;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments;
@@ -17,10 +17,10 @@ public sealed partial class MultipassTournamentGamePm
     {
         if (entry.MultipassData.totalReward.tokens <= 0) return true;
         _ctx.ShowWaitingScreen.Notify();
-        var check = new ActionAwaiter<LocationCheckStatus>();
+        var check = new TaskCompletionSource<LocationCheckStatus>();
         _ctx.CheckLocationWithCallbackEvent.Notify(
-            new() { source = "play_in_tournament", type = LocationCheckType.BY_IP_WITH_GEO, isHardCheck = false }, check.Continue);
-        var status = await KeepOperation(check);
+            new() { source = "play_in_tournament", type = LocationCheckType.BY_IP_WITH_GEO, isHardCheck = false }, check.SetResult);
+        var status = await Keep(check.Task);
         _ctx.HideWaitingScreen.Notify();
         return status == LocationCheckStatus.ALLOWED;
     }
@@ -68,7 +68,7 @@ public sealed partial class MultipassTournamentGamePm
     async Task<bool> TryStartNewGameAsync(TournamentInfoData entry, bool isFree)
     {
         ShowLoading(LoadingScreenType.EnterTournament);
-        var answer = await AskAsync(() => _ctx.APIClient.StartNewGameAsync(entry), _ctx.ShowNoInternetConnectionScreenEvent);
+        var answer = await AskAsync(() => StartNewGameAsync(entry), _ctx.ShowNoInternetConnectionScreenEvent);
         if (answer is null) return false;
 
         var tournament = entry.MultipassData;
@@ -84,6 +84,12 @@ public sealed partial class MultipassTournamentGamePm
             PoolSize = GetPoolSize(_ctx.MatchmakingDivision.Value),
         });
         return true;
+    }
+
+    async Task<GameStartResponseData> StartNewGameAsync(TournamentInfoData entry)
+    {
+        using var block = _ctx.Session.BlockInput();
+        return await _ctx.APIClient.StartNewGameAsync(entry);
     }
 
     // Advertisements
@@ -122,6 +128,6 @@ public sealed partial class MultipassTournamentGamePm
     {
         if (ads.totalCount == 0) return true;
         HideLoading();
-        return await KeepOperation(_ctx.AdvertisementService.ShowMultipleAdsAsync(ads, placement)) >= ads.totalCount;
+        return await Keep(_ctx.AdvertisementService.ShowMultipleAdsAsync(ads, placement)) >= ads.totalCount;
     }
 }

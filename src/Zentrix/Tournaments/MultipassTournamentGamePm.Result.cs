@@ -1,6 +1,5 @@
-using Velkor.Framework.Async;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Startup.Loading;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
 
@@ -26,8 +25,8 @@ public sealed partial class MultipassTournamentGamePm
         ReportGame(entry.MultipassData, entryType, result, answer.id, poolSize);
 
         // From here on the score counts, whatever happens.
-        await KeepOperation(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
-        var participation = await UpdateParticipationAsync(await KeepOperation(_ctx.APIClient.GetTournamentParticipationAsync(answer.id)));
+        await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
+        var participation = await UpdateParticipationAsync(await Keep(_ctx.APIClient.GetTournamentParticipationAsync(answer.id)));
         ReportRoom(participation, poolSize);
         _ctx.TournamentGameCompleteWithScoreEvent.Notify(entry, result.Score);
         if (participation.state.Value > TournamentParticipationState.InProgress)
@@ -39,7 +38,7 @@ public sealed partial class MultipassTournamentGamePm
     {
         using var operation = new CreateOrUpdateMultipassTournamentParticipationFromResponseOperation.ObservableOperation(answer);
         _ctx.CreateOrUpdateTournamentParticipationFromResponseCommand.Execute(operation);
-        return await KeepOperation(operation.ToTask());
+        return await Keep(operation.ToTask());
     }
 
     void ReportGame(MultipassTournamentData tournament, EntryType entryType, GameResultData result, string participationId, string poolSize)

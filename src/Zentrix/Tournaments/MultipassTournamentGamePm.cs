@@ -1,4 +1,5 @@
-using Velkor.Framework.Async;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Config;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Location;
@@ -6,10 +7,8 @@ using Velkor.Zentrix.Core.Profile.Api;
 using Velkor.Zentrix.Core.Storage;
 using Velkor.Zentrix.Core.Wallet;
 using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Net.Api;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Analytics;
-using Velkor.Zentrix.Startup.Loading;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
 
@@ -29,6 +28,7 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
 
     public readonly record struct Ctx
     {
+        public required Session Session { get; init; }
         public required MultipassTournamentsApiClient APIClient { get; init; }
         public required ProfileApiClient ProfileApiClient { get; init; }
         public required ReadOnlyObservableValue<GlobalConfiguration?> GlobalConfiguration { get; init; }
@@ -149,9 +149,9 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
     {
         try
         {
-            var result = await KeepOperation(request.Task);
+            var result = await Keep(request.Task);
             // The host tells the result before it closes the game.
-            await KeepOperation(App.Clock.Unscaled.Delay());
+            await Keep(App.Clock.Unscaled.Delay());
             return result;
         }
         catch (OperationCanceledException)
@@ -178,7 +178,7 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
         {
             try
             {
-                if (await KeepOperation(ask()) is { } answer) return answer;
+                if (await Keep(ask()) is { } answer) return answer;
             }
             catch (ApiResonseException error) when (error.IsRefusal)
             {
@@ -197,9 +197,9 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
     {
         var wasLoading = _isLoadingScreenShown;
         HideLoading();
-        var retry = new ActionAwaiter();
-        showRetryScreen.Notify(retry.Continue);
-        await KeepOperation(retry);
+        var retry = new TaskCompletionSource();
+        showRetryScreen.Notify(retry.SetResult);
+        await Keep(retry.Task);
         if (wasLoading) ShowLoading();
     }
 
@@ -223,7 +223,7 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
         if (_ctx.TournamentPass.Value is null) return;
         await AskAsync(async () =>
         {
-            await KeepOperation(_ctx.APIClient.RevokeTournamentPassAsync());
+            await Keep(_ctx.APIClient.RevokeTournamentPassAsync());
             return await UpdateWalletAsync();
         }, _ctx.ShowNoInternetConnectionScreenEvent);
         _ctx.TournamentPass.Value = null;
@@ -232,7 +232,7 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
 
     async Task<ProfileGetResponseData> UpdateWalletAsync()
     {
-        var profile = await KeepOperation(_ctx.ProfileApiClient.GetProfileAsync());
+        var profile = await Keep(_ctx.ProfileApiClient.GetProfileAsync());
         _ctx.BalancePM.CheckBalance(profile.items.balance, null);
         _ctx.NoAds.Value = profile.items.no_ads;
         return profile;

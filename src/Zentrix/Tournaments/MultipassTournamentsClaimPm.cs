@@ -1,5 +1,5 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Wallet;
-using Velkor.Zentrix.Net.Api;
 using Velkor.Zentrix.Services.Analytics;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
@@ -41,7 +41,7 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
         try
         {
             if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
-            var answer = await KeepOperation(_ctx.APIClient.ClaimParticipationRewardAsync(id, key));
+            var answer = await Keep(_ctx.APIClient.ClaimParticipationRewardAsync(id, key));
             _unanswered.Remove(id);
             _ctx.BalancePM.CheckBalance(answer.balance, GetBalanceChange(participation));
             ApplyClaimedParticipation(participation);
@@ -74,7 +74,7 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
             .Select(participation => participation.id).ToArray();
         try
         {
-            var answer = await KeepOperation(_ctx.APIClient.ClaimParticipationSliceRewardAsync(ids));
+            var answer = await Keep(_ctx.APIClient.ClaimParticipationSliceRewardAsync(ids));
             if (answer.balance is { IsEmpty: false }) _ctx.BalancePM.CheckBalance(answer.balance, null);
             foreach (var id in answer.ids)
                 if (_ctx.Participations.TryGetValue(id, out var participation)) ApplyClaimedParticipation(participation);

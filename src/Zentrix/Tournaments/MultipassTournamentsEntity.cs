@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Config;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Location;
@@ -8,7 +10,6 @@ using Velkor.Zentrix.Core.Wallet;
 using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Analytics;
-using Velkor.Zentrix.Startup.Loading;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.Repository;
@@ -28,10 +29,9 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
     {
         public required ReadOnlyObservableValue<GlobalConfiguration?> GlobalConfiguration { get; init; }
         public required IBalancePM BalancePM { get; init; }
-        public required string TournamentApiHost { get; init; }
+        public required Session Session { get; init; }
         public required ProfileApiClient ProfileApiClient { get; init; }
         public required ReadOnlyObservableValue<bool> OnboardingIgnoreAds { get; init; }
-        public required ReadOnlyObservableValue<AuthenticationData?> AuthData { get; init; }
         public required ObservableValue<uint> NoAds { get; init; }
         public required ObservableValue<uint> GamesCount { get; init; }
         public required ObservableCommand<uint> ClaimExperienceCommand { get; init; }
@@ -79,8 +79,7 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
     public MultipassTournamentsEntity(Ctx ctx)
     {
         _ctx = ctx;
-        _apiClient = AddUnsafe(new MultipassTournamentsApiClient(
-            new() { ApiUrl = ctx.TournamentApiHost, InputBlockerService = ctx.NavigationCtx.InputBlockerService }, ctx.AuthData));
+        _apiClient = new(ctx.Session.Server);
         _createOrUpdateTournamentParticipationFromResponseCommand =
             AddUnsafe(new ObservableCommand<CreateOrUpdateMultipassTournamentParticipationFromResponseOperation.ObservableOperation>());
         CreateTournamentsPm(initialized: Next(OnTournamentPmInitialized));
@@ -110,7 +109,7 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
 
     void CreateTournamentsPm(ReactiveTrigger initialized) => AddUnsafe(new MultipassTournamentsPm(new()
     {
-        playerId = _ctx.AuthData.Value?.userId ?? "",
+        playerId = _ctx.Session.PlayerId,
         apiClient = _apiClient,
         games = _ctx.Games,
         tournaments = All.Tournaments,
@@ -135,6 +134,7 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
 
     void CreateTournamentGamePm(ReactiveTrigger initialized) => AddUnsafe(new MultipassTournamentGamePm(new()
     {
+        Session = _ctx.Session,
         APIClient = _apiClient,
         ProfileApiClient = _ctx.ProfileApiClient,
         GlobalConfiguration = _ctx.GlobalConfiguration,

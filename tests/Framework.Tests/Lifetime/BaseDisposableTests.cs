@@ -36,15 +36,17 @@ public sealed class BaseDisposableTests : IDisposable
     }
 
     [Fact]
-    public void Refuses_everything_once_disposed()
+    public void What_comes_after_disposal_goes_at_once()
     {
         using var game = new Headless();
         _owner.Dispose();
         _calls.Clear();
 
-        Assert.Null(_owner.AddUnsafe(new Owner(_calls, "leftover")));
-        Assert.Null(_owner.AttachComponent(App.Scenes.Active.Root));
-        Assert.Equal(["Owner has already Disposed", "Owner has already Disposed"], _calls);
+        _owner.AddUnsafe(new Owner(_calls, "leftover"));
+        var node = _owner.AttachComponent(App.Scenes.Active.Root.AddChild());
+        game.Frame();
+        Assert.Equal(["Owner has already Disposed", "leftover", "Owner has already Disposed"], _calls);
+        Assert.False(node.IsAlive);
     }
 
     [Theory]
@@ -72,7 +74,7 @@ public sealed class BaseDisposableTests : IDisposable
         {
             try
             {
-                _calls.Add(await _owner.KeepOperation(source.Task));
+                _calls.Add(await _owner.Keep(source.Task));
             }
             finally
             {

@@ -39,7 +39,7 @@ public class BaseViewBehaviourTests
 
         async void Wait()
         {
-            await view.KeepOperation(source.Task);
+            await view.Keep(source.Task);
             resumed = true;
         }
     }

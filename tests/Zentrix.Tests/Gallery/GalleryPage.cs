@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;

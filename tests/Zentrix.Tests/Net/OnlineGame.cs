@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using System.Diagnostics;
 using LocalServer;
 using Newtonsoft.Json.Linq;

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;

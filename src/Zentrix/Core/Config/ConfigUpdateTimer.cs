@@ -33,7 +33,7 @@ sealed class ConfigUpdateTimer : BaseDisposable
 
     async void UpdateAsync()
     {
-        await KeepOperation(_update());
+        await Keep(_update());
         PutOff();
         Restart();
     }

@@ -1,11 +1,8 @@
-using Velkor.Zentrix.Core.Profile;
-using Velkor.Zentrix.Net.Api;
+using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Core.Config;
 
-public sealed class GlobalConfigApiClient(string apiUrl, ReadOnlyObservableValue<AuthenticationData?> authData)
-    : BaseAuthorizedApiClient(new() { ApiUrl = apiUrl }, authData)
+public sealed class GlobalConfigApiClient(ServerConnection server)
 {
-    public Task<GlobalConfigGetResponseData> GetUserConfigAsync() =>
-        PostWithAuthAndDeserializeToAsync<GlobalConfigGetResponseData>("config/global");
+    public Task<GlobalConfigGetResponseData> GetUserConfigAsync() => server.AskAsync<GlobalConfigGetResponseData>("config/global");
 }

@@ -1,9 +1,8 @@
 using Newtonsoft.Json;
-using Velkor.Zentrix.Net.Api;
 
 namespace Velkor.Zentrix.Core.Config;
 
-public sealed class GlobalConfigGetResponseData : BaseAuthorizedRequestData
+public sealed class GlobalConfigGetResponseData
 {
     public string? tierId { get; init; }
     public string? tournamentId { get; init; }

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Data;
 
 namespace Velkor.Zentrix.Core.Config;
@@ -25,7 +26,7 @@ public sealed class GlobalConfigPm : BaseDisposable
         _ctx = ctx;
         AddUnsafe(ctx.updateConfigurationTrigger.Subscribe(async callback =>
         {
-            await KeepOperation(UpdateAsync());
+            await Keep(UpdateAsync());
             callback?.Invoke(ctx.configuration.Value is not null);
         }));
         AddUnsafe(new ConfigUpdateTimer(ctx.updateConfigurationOverTime, UpdateAsync));
@@ -38,7 +39,7 @@ public sealed class GlobalConfigPm : BaseDisposable
     {
         try
         {
-            _ctx.configuration.Value = Read(await KeepOperation(_ctx.apiClient.GetUserConfigAsync()));
+            _ctx.configuration.Value = Read(await Keep(_ctx.apiClient.GetUserConfigAsync()));
         }
         catch (Exception error)
         {

@@ -1,10 +1,9 @@
-using Velkor.Zentrix.Net.Api;
+using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Core.Config;
 
 /// <summary>Asks what the server expects of every client, before anybody is signed in.</summary>
-public sealed class ProvisionApiClient(string apiUrl) : BaseApiClient(new() { ApiUrl = apiUrl })
+public sealed class ProvisionApiClient(ServerConnection server)
 {
-    public Task<ProvisionConfigGetResponseData> GetConfigurationAsync() =>
-        PostAndDeserializeToAsync<ProvisionConfigGetResponseData>("config/provision");
+    public Task<ProvisionConfigGetResponseData> GetConfigurationAsync() => server.AskOpenlyAsync<ProvisionConfigGetResponseData>("config/provision");
 }

@@ -9,9 +9,5 @@ public sealed class ContentStorage
 
     public PopupViewsContent PopupViews { get; init; } = new();
 
-    public required SettingsContent Settings { get; init; }
-
     public SoundsContent Sounds { get; init; } = new();
-
-    public RemoteFakeImages RemoteFakeImages { get; init; } = RemoteFakeImages.Avatars();
 }

@@ -1,11 +1,10 @@
-using Velkor.Framework.Ui;
-
 namespace Velkor.Zentrix.Core.Data;
 
 /// <summary>What many screens need to lead the player elsewhere; one record, shared by all.</summary>
 public sealed class NavigationCtx : IDisposable
 {
-    public required IInputBlockerService InputBlockerService { get; init; }
+    /// <summary>Takes all presses away until what it returns is disposed.</summary>
+    public required Func<IDisposable> BlockInput { get; init; }
 
     /// <summary>A call has failed; the action runs when the player wants to try again.</summary>
     public required ReactiveEvent<Action> ShowInternalErrorScreenEvent { get; init; }

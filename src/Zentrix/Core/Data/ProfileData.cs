@@ -21,7 +21,6 @@ public readonly record struct ProfileData : IDisposable
 
     public ObservableValue<bool> emailValidated { get; init; } = new();
     public ObservableValue<bool> ageConfirmed { get; init; } = new();
-    public required ObservableValue<bool> firstSessionProcessed { get; init; }
     public ObservableValue<uint> gamesCount { get; init; } = new();
     public ObservableValue<uint> sessionNum { get; init; } = new();
     public ObservableValue<bool> payer { get; init; } = new();

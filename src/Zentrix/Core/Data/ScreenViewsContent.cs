@@ -9,11 +9,9 @@ using Velkor.Zentrix.Screens.Leaderboards.Tournament;
 using Velkor.Zentrix.Screens.Lobby.Challenges;
 using Velkor.Zentrix.Screens.Menu;
 using Velkor.Zentrix.Screens.NoMoney;
-using Velkor.Zentrix.Screens.Notices;
 using Velkor.Zentrix.Screens.Recent.History;
 using Velkor.Zentrix.Screens.Prizes;
 using Velkor.Zentrix.Screens.Results;
-using Velkor.Zentrix.Screens.Waiting;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Notifications.Request;
 
@@ -25,25 +23,18 @@ public sealed class ScreenViewsContent
     public Template<ActivitiesResultScreenView> ActivitiesResultScreenView { get; init; } = ActivitiesResultScreenTemplate.Build;
     public Template<AdsPopupScreenView> AdsWarningScreenView { get; init; } = AdsPopupTemplates.BuildWarning;
     public Template<AppBarScreenView> AppBarScreenView { get; init; } = AppBarScreenTemplate.Build;
-    public Template<BlockedAccountScreenView> BlockedAccountScreenView { get; init; } = BlockedAccountScreenTemplate.Build;
     public Template<ChallengeCompletedView> ChallengeCompletedView { get; init; } = ChallengeCompletedTemplate.Build;
     public Template<ChallengeLeaderboardScreenView> ChallengeLeaderboardScreenView { get; init; } = ChallengeLeaderboardScreenTemplate.Build;
-    public Template<DeletedAccountScreenView> DeletedAccountScreenView { get; init; } = DeletedAccountScreenTemplate.Build;
     public Template<FreeModeLockScreenView> FreeModeLockScreenView { get; init; } = NoMoneyTemplates.BuildFreeModeLock;
-    public Template<GameNotConnectionScreenView> GameNotConnectionScreenView { get; init; } = GameNotConnectionScreenTemplate.Build;
     public Template<GamePauseScreenView> GamePauseScreenView { get; init; } = GamePauseScreenTemplate.Build;
-    public Template<GameRefusedScreenView> GameRefusedScreenView { get; init; } = GameRefusedScreenTemplate.Build;
     public Template<HowToPlayScreenView> HowToPlayScreenView { get; init; } = HowToPlayScreenTemplate.Build;
     public Template<InAppBrowserScreenView> InAppBrowserScreenView { get; init; } = InAppBrowserScreenTemplate.Build;
-    public Template<InternalErrorScreenView> InternalErrorScreenView { get; init; } = InternalErrorScreenTemplate.Build;
     public Template<LastActivityScreenView> LastActivityScreenView { get; init; } = HistoryTemplates.BuildScreen;
     public Template<LocationCheckScreensView> LocationCheckView { get; init; } = LocationCheckScreensTemplate.Build;
     public Template<MainMenuScreenView> MainMenuScreenView { get; init; } = MainMenuScreenTemplate.Build;
-    public Template<MandatoryUpdateScreenView> MandatoryUpdateScreenView { get; init; } = MandatoryUpdateScreenTemplate.Build;
     public Template<MultipleAdShowScreenView> MultipleAdShowScreenView { get; init; } = AdsPopupTemplates.BuildMultiple;
     public Template<NoAdsScreenView> NoAdsScreenView { get; init; } = AdsPopupTemplates.BuildNoAds;
     public Template<AdsPopupScreenView> NoAdsTryAgainScreenView { get; init; } = AdsPopupTemplates.BuildNoAdsTryAgain;
-    public Template<NoInternetConnectionScreenView> NoInternetConnectionScreenView { get; init; } = NoInternetConnectionScreenTemplate.Build;
     public Template<NotificationsRequestScreenView> NotificationsRequestScreenView { get; init; } = NotificationsRequestScreenTemplate.Build;
     public Template<RateUsFeedbackScreenView> RateUsFeedbackScreenView { get; init; } = RateUsFeedbackScreenTemplate.Build;
     public Template<RateUsFeedbackSendScreenView> RateUsFeedbackSentScreenView { get; init; } = RateUsFeedbackSendScreenTemplate.BuildForFeedback;
@@ -52,5 +43,4 @@ public sealed class ScreenViewsContent
     public Template<TestAdScreenView> TestAdScreenView { get; init; } = TestAdScreenTemplate.Build;
     public Template<TournamentLeaderboardScreenView> TournamentLeaderboardScreenView { get; init; } = TournamentLeaderboardScreenTemplate.Build;
     public Template<UnlockChallengesView> UnlockChallengesView { get; init; } = ChallengesTemplates.BuildUnlockPopup;
-    public Template<WaitingScreenView> WaitingScreenView { get; init; } = WaitingScreenTemplate.Build;
 }

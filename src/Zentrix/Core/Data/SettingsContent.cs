@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Onboarding.MiniTutor;
 
 namespace Velkor.Zentrix.Core.Data;

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Core.Data;
 public sealed class UiBuilderCtx
 {
     public required Node UiRoot { get; init; }
-    public required Node BlockInputView { get; init; }
+    public required SettingsContent Settings { get; init; }
     public required ContentStorage ContentStorage { get; init; }
     public required RemoteSpritesStorage SpritesStorage { get; init; }
 

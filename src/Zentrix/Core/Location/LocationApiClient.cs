@@ -1,23 +1,13 @@
-using Velkor.Zentrix.Core.Profile;
-using Velkor.Zentrix.Net.Api;
+using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Core.Location;
 
-public sealed class LocationApiClient(string apiUrl, ReadOnlyObservableValue<AuthenticationData?> authData)
-    : BaseAuthorizedApiClient(new() { ApiUrl = apiUrl }, authData)
+public sealed class LocationApiClient(ServerConnection server)
 {
-    public Task<LocationResponseData> GetLocationByIpData() =>
-        PostWithAuthAndDeserializeToAsync<LocationResponseData>("geocoding/geoip");
+    public Task<LocationResponseData> GetLocationByIpData() => server.AskAsync<LocationResponseData>("geocoding/geoip");
 
     public Task<LocationResponseData> GetLocationData(float latitude, float longitude) =>
-        PostWithAuthAndDeserializeToAsync<LocationRequestData, LocationResponseData>(
-            "geocoding/lookup", new() { latitude = latitude, longitude = longitude });
-}
-
-public sealed class LocationRequestData : BaseAuthorizedRequestData
-{
-    public required float latitude { get; init; }
-    public required float longitude { get; init; }
+        server.AskAsync<LocationResponseData>("geocoding/lookup", new { latitude, longitude });
 }
 
 public sealed record LocationResponseData(AddressData address, bool blacklisted, string? method);

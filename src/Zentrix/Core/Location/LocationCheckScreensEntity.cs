@@ -28,7 +28,7 @@ public sealed class LocationCheckScreensEntity : BaseDisposable
     {
         _ctx = ctx;
         _view = AttachComponent(ctx.UiBuilderCtx.UiRoot.Instantiate(ctx.viewTemplate));
-        var supportMailUrl = ctx.UiBuilderCtx.ContentStorage.Settings.ExternalLinksSettings.supportMailUrl;
+        var supportMailUrl = ctx.UiBuilderCtx.Settings.ExternalLinksSettings.supportMailUrl;
         _view.SetCtx(() => App.Device.OpenAddress(supportMailUrl));
         AddUnsafe(ctx.showLocationRequestScreenEvent.Subscribe(ShowLocationRequestedScreen));
         AddUnsafe(ctx.showLocationNotAccessScreenEvent.Subscribe(ShowLocationNotAllowScreen));

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile;
 using Velkor.Zentrix.Core.Storage;
@@ -13,8 +14,7 @@ public sealed class LocationEntity : BaseDisposable
     public readonly record struct Ctx
     {
         public required Template<LocationCheckScreensView> viewTemplate { get; init; }
-        public required string locationApiHost { get; init; }
-        public required ReadOnlyObservableValue<AuthenticationData?> authData { get; init; }
+        public required ServerConnection server { get; init; }
 
         /// <summary>
         /// The callback hears the status once. A hard check that was refused is repeated whenever the player comes back to
@@ -31,8 +31,6 @@ public sealed class LocationEntity : BaseDisposable
         public required ZentrixAnalyticsService analytics { get; init; }
         public required UiBuilderCtx UiBuilderCtx { get; init; }
 
-        /// <summary>The server doesn't know the identity. True when somebody takes care of that, and the check is forgotten.</summary>
-        public Func<bool>? identityRefused { get; init; }
     }
 
     public LocationEntity(Ctx ctx)
@@ -62,7 +60,7 @@ public sealed class LocationEntity : BaseDisposable
         }));
         AddUnsafe(new LocationPm(new()
         {
-            locationApiClient = AddUnsafe(new LocationApiClient(ctx.locationApiHost, ctx.authData)),
+            locationApiClient = new(ctx.server),
             checkLocationWithCallbackEvent = ctx.checkLocationWithCallbackEvent,
             locationAccessRequestedFirst = accessRequestedFirst,
             showLocationNotAccessScreenEvent = showLocationNotAccessScreen,
@@ -71,7 +69,6 @@ public sealed class LocationEntity : BaseDisposable
             closeLocationScreens = closeScreen,
             keyValueStorage = ctx.keyValueStorage,
             analytics = ctx.analytics,
-            identityRefused = ctx.identityRefused,
         }));
     }
 }

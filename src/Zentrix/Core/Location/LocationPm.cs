@@ -1,7 +1,7 @@
+using Velkor.Zentrix.Net;
 using Velkor.Engine.Platform;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Core.Storage;
-using Velkor.Zentrix.Net.Api;
 using Velkor.Zentrix.Services.Analytics;
 
 namespace Velkor.Zentrix.Core.Location;
@@ -36,7 +36,6 @@ public sealed class LocationPm : BaseDisposable
 
         public required IKeyValueStorage keyValueStorage { get; init; }
         public required ZentrixAnalyticsService analytics { get; init; }
-        public required Func<bool>? identityRefused { get; init; }
     }
 
     /// <param name="IsRepeated">It was refused before, and its caller knows.</param>
@@ -129,13 +128,11 @@ public sealed class LocationPm : BaseDisposable
         LocationCheckResultData result;
         try
         {
-            result = await KeepOperation(
+            result = await Keep(
                 request.Data.type == LocationCheckType.BY_IP_WITH_GEO ? CheckLocationByIpWithGeo() : CheckLocationByIp());
         }
-        catch (Exception error)
+        catch (Exception)
         {
-            var isIdentityRefused = error is ApiResonseException { Error.code: ErrorResponseCodes.InvalidTokenCode };
-            if (isIdentityRefused && _ctx.identityRefused?.Invoke() == true) return;
             _ctx.showNoInternetConnectionScreenEvent.Notify(() => AskServer(request));
             return;
         }

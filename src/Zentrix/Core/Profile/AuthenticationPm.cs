@@ -1,8 +1,9 @@
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile.Api;
-using Velkor.Zentrix.Core.Wallet;
-using Velkor.Zentrix.Services.Analytics;
-using Velkor.Zentrix.Startup.Loading;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Core.Profile;
 
@@ -14,76 +15,120 @@ public sealed class AuthenticationPm : BaseDisposable
     const string USER_ID_KEY = "USER_ID_KEY";
     const string AUTHENTICATION_TOKEN_KEY = "AUTHENTICATION_TOKEN_KEY";
 
-    readonly Ctx _ctx;
+    readonly Shell _shell;
+    readonly AuthenticationApiClient _api;
+    readonly ProfileApiClient _profileApi;
 
     // As this device had it at the start.
     AuthenticationData? _storedIdentity;
 
-    public readonly record struct Ctx
+    public AuthenticationPm(Shell shell)
     {
-        public required ObservableValue<AuthenticationData?> authData { get; init; }
-        public required IBalancePM BalancePM { get; init; }
-        public required IReadOnlyReactiveTrigger authenticateUserTrigger { get; init; }
-        public required IReadOnlyReactiveEvent<LoginData, Action<OperationState>?> signInEvent { get; init; }
-        public required IReadOnlyReactiveEvent<Action<OperationState>?> removeProfileEvent { get; init; }
-        public required IReadOnlyReactiveTrigger signOutTrigger { get; init; }
-
-        /// <summary>The server has removed the profile.</summary>
-        public required ReactiveTrigger accountDeletedTrigger { get; init; }
-
-        public required ReactiveEvent<Action> showDeletedAccountScreen { get; init; }
-
-        /// <summary>Starts over for whoever is signed in by now.</summary>
-        public required Action switchToInitializingState { get; init; }
-
-        public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
-        public required ReactiveTrigger showLoadingScreen { get; init; }
-        public required ReactiveTrigger hideLoadingScreen { get; init; }
-        public required ReactiveEvent<LoadingScreenType> setLoadingScreenType { get; init; }
-        public required ProfileApiClient profileApiClient { get; init; }
-        public required AuthenticationApiClient apiClient { get; init; }
-        public required ZentrixAnalyticsService analytics { get; init; }
+        _shell = shell;
+        _api = new(shell.Server);
+        _profileApi = new(shell.Server);
+        AddUnsafe(shell.Identity.SubscribeToChanges(Store));
     }
 
-    public AuthenticationPm(Ctx ctx)
+    /// <summary>Ends everything that belongs to the last player, and starts over for whoever is signed in by now.</summary>
+    public required Action StartOver { get; init; }
+
+    /// <summary>Ends what belongs to a player who is gone, before anybody else is there.</summary>
+    public required Action EndSession { get; init; }
+
+    /// <summary>The player whom this device knows, or a new guest.</summary>
+    public async Task SignInAsync()
     {
-        _ctx = ctx;
-        AddUnsafe(ctx.signInEvent.Subscribe(OnSignIn));
-        AddUnsafe(ctx.removeProfileEvent.Subscribe(OnRemoveProfile));
-        AddUnsafe(ctx.signOutTrigger.Subscribe(SignOut));
-        AddUnsafe(ctx.authenticateUserTrigger.Subscribe(AuthenticateUser));
-        AddUnsafe(ctx.authData.SubscribeToChanges(OnAuthDataChanged));
+        var (userId, token) = (App.Storage.Secrets.Read(USER_ID_KEY), App.Storage.Secrets.Read(AUTHENTICATION_TOKEN_KEY));
+        if (!string.IsNullOrEmpty(userId) && !string.IsNullOrEmpty(token))
+        {
+            _shell.Identity.Value = _storedIdentity = new(userId, token);
+            return;
+        }
+
+        var guest = await Keep(CreateGuestAsync());
+        _shell.Wallet.CheckBalance(guest.balance, null);
+        _shell.Identity.Value = new(guest.id, guest.token);
+    }
+
+    /// <summary>Takes the place of the present player; a guest without an e-mail address is removed.</summary>
+    public async Task<OperationState> SignInAsync(string email, string password)
+    {
+        SignInResponseData player;
+        try
+        {
+            player = await Keep(_api.SignInWithEmailAsync(email, password));
+        }
+        catch (Exception)
+        {
+            // The connection has logged it.
+            return OperationState.Failure;
+        }
+
+        using var loading = _shell.ShowLoading();
+        var oldUserId = _shell.Identity.Value?.userId;
+        if (oldUserId != player.prof_id) await TryDeletePreviousUserAsync();
+        _shell.Identity.Value = new(player.prof_id, player.token);
+        _shell.Analytics.AccountLogin(oldUserId, player.prof_id);
+        StartOver();
+        return OperationState.Success;
+    }
+
+    public void SignOut()
+    {
+        _shell.Identity.Value = null;
+        StartOver();
+    }
+
+    /// <summary>Removes the account for good, and says goodbye.</summary>
+    public async Task<OperationState> RemoveAccountAsync()
+    {
+        try
+        {
+            await Keep(_profileApi.RemoveAccount());
+        }
+        catch (Exception)
+        {
+            // The connection has logged it.
+            return OperationState.Failure;
+        }
+
+        ReportDeletion("manual");
+        _shell.Identity.Value = null;
+        EndSession();
+        SayGoodbye();
+        return OperationState.Success;
     }
 
     /// <summary>
-    /// For when the first call of a start is refused because the server doesn't know the player. An identity that this
+    /// For when the first calls of a start are refused because the server doesn't know the player. An identity that this
     /// device had gives way to a new guest; the answer is false for any other, since a new guest would fare no better.
     /// </summary>
     public bool TryForgetStoredIdentity()
     {
-        if (_storedIdentity is null || _ctx.authData.Value != _storedIdentity) return false;
+        if (_storedIdentity is null || _shell.Identity.Value != _storedIdentity) return false;
         App.Storage.Secrets.KeepAside();
-        _ctx.authData.Value = null;
-        _ctx.switchToInitializingState();
+        _shell.Identity.Value = null;
         return true;
     }
 
-    void AuthenticateUser()
+    async Task<SignUpResponseData> CreateGuestAsync()
     {
-        if (!TryGetStoredAuthentication()) OnSignUp();
+        while (true)
+        {
+            try
+            {
+                return await _api.SignUpAsync();
+            }
+            catch (Exception)
+            {
+                // The connection has logged it.
+            }
+            await _shell.AwaitConnectionAsync();
+        }
     }
 
-    bool TryGetStoredAuthentication()
-    {
-        var userId = App.Storage.Secrets.Read(USER_ID_KEY);
-        var token = App.Storage.Secrets.Read(AUTHENTICATION_TOKEN_KEY);
-        if (string.IsNullOrEmpty(userId) || string.IsNullOrEmpty(token)) return false;
-        _storedIdentity = new(userId, token);
-        _ctx.authData.Value = _storedIdentity;
-        return true;
-    }
-
-    void OnAuthDataChanged(AuthenticationData? identity)
+    void Store(AuthenticationData? identity)
     {
         if (identity is null)
         {
@@ -97,58 +142,15 @@ public sealed class AuthenticationPm : BaseDisposable
         }
     }
 
-    /// <summary>Creates a guest, however often it takes.</summary>
-    async void OnSignUp()
-    {
-        ShowLoadingScreen();
-        SignUpResponseData guest;
-        try
-        {
-            guest = await KeepOperation(_ctx.apiClient.SignUpAsync());
-        }
-        catch (Exception)
-        {
-            _ctx.hideLoadingScreen.Notify();
-            _ctx.showNoInternetConnectionScreenEvent.Notify(OnSignUp);
-            return;
-        }
-        _ctx.BalancePM.CheckBalance(guest.balance, null);
-        _ctx.authData.Value = new(guest.id, guest.token);
-        _ctx.hideLoadingScreen.Notify();
-    }
-
-    async void OnSignIn(LoginData data, Action<OperationState>? callback)
-    {
-        callback?.Invoke(OperationState.InProgress);
-        SignInResponseData player;
-        try
-        {
-            player = await KeepOperation(_ctx.apiClient.SignInWithEmailAsync(data.email, data.password));
-        }
-        catch (Exception)
-        {
-            callback?.Invoke(OperationState.Failure);
-            return;
-        }
-        callback?.Invoke(OperationState.Success);
-
-        ShowLoadingScreen();
-        var oldUserId = _ctx.authData.Value?.userId;
-        if (oldUserId != player.prof_id) await TryDeletePreviousUserAsync();
-        _ctx.authData.Value = new(player.prof_id, player.token);
-        _ctx.analytics.AccountLogin(oldUserId, player.prof_id);
-        _ctx.switchToInitializingState();
-    }
-
     /// <summary>Nobody could ever come back to a guest without an e-mail address. It is no harm if one stays.</summary>
     async Task TryDeletePreviousUserAsync()
     {
         try
         {
-            var profile = await KeepOperation(_ctx.profileApiClient.GetProfileAsync());
-            _ctx.BalancePM.CheckBalance(profile.items.balance, null);
+            var profile = await Keep(_profileApi.GetProfileAsync());
+            _shell.Wallet.CheckBalance(profile.items.balance, null);
             if (profile.validated) return;
-            await KeepOperation(_ctx.profileApiClient.RemoveAccount());
+            await Keep(_profileApi.RemoveAccount());
             ReportDeletion("auto");
         }
         catch (Exception error)
@@ -157,48 +159,15 @@ public sealed class AuthenticationPm : BaseDisposable
         }
     }
 
-    async void OnRemoveProfile(Action<OperationState>? callback)
+    async void SayGoodbye()
     {
-        callback?.Invoke(OperationState.InProgress);
-        try
-        {
-            await KeepOperation(_ctx.profileApiClient.RemoveAccount());
-        }
-        catch (Exception)
-        {
-            _ctx.showNoInternetConnectionScreenEvent.Notify(() => OnRemoveProfile(callback));
-            callback?.Invoke(OperationState.Failure);
-            return;
-        }
-
-        ReportDeletion("manual");
-        _ctx.authData.Value = null;
-        _ctx.accountDeletedTrigger.Notify();
-        _ctx.showDeletedAccountScreen.Notify(StartOver);
-        callback?.Invoke(OperationState.Success);
-    }
-
-    void SignOut()
-    {
-        _ctx.authData.Value = null;
+        await _shell.Open(new DeletedAccountScreen()).Closed;
         StartOver();
-    }
-
-    void StartOver()
-    {
-        ShowLoadingScreen();
-        _ctx.switchToInitializingState();
-    }
-
-    void ShowLoadingScreen()
-    {
-        _ctx.setLoadingScreenType.Notify(LoadingScreenType.Default);
-        _ctx.showLoadingScreen.Notify();
     }
 
     void ReportDeletion(string type)
     {
-        _ctx.analytics.SetDeletedUserFlag(true);
-        _ctx.analytics.DeleteUser(type);
+        _shell.Analytics.SetDeletedUserFlag(true);
+        _shell.Analytics.DeleteUser(type);
     }
 }

@@ -20,7 +20,7 @@ public sealed class BlockedAccountPm : BaseDisposable
         public required ProfileData profileData { get; init; }
         public required ProfileApiClient profileApiClient { get; init; }
         public required ReadOnlyObservableValue<bool> applicationUpdateState { get; init; }
-        public required ReactiveTrigger showBlockedAccountScreenTrigger { get; init; }
+        public required Action showBlockedAccountScreen { get; init; }
     }
 
     public BlockedAccountPm(Ctx ctx)
@@ -32,7 +32,7 @@ public sealed class BlockedAccountPm : BaseDisposable
             if (isAllowed) TryShowBlockedAccountScreen();
         }));
         AddUnsafe(ctx.applicationUpdateState.Subscribe(_ => RestartTimer()));
-        if (ctx.profileData.isBanned.Value) ctx.showBlockedAccountScreenTrigger.Notify();
+        if (ctx.profileData.isBanned.Value) ctx.showBlockedAccountScreen();
     }
 
     protected override void OnDispose() => _fullUpdateTimer?.Dispose();
@@ -55,8 +55,8 @@ public sealed class BlockedAccountPm : BaseDisposable
     {
         try
         {
-            var status = await KeepOperation(_ctx.profileApiClient.GetProfileStatusAsync());
-            if (status.code == BannedStatus) _ctx.showBlockedAccountScreenTrigger.Notify();
+            var status = await Keep(_ctx.profileApiClient.GetProfileStatusAsync());
+            if (status.code == BannedStatus) _ctx.showBlockedAccountScreen();
         }
         catch (Exception)
         {

@@ -12,7 +12,7 @@ public sealed partial class ProfilePm
 
     async Task LoadProfileDataAsync()
     {
-        var profile = await KeepOperation(_ctx.profileApiClient.GetProfileAsync());
+        var profile = await Keep(_ctx.profileApiClient.GetProfileAsync());
         _ctx.BalancePM.CheckBalance(profile.items.balance, null);
 
         var player = _ctx.profileData;

@@ -23,14 +23,14 @@ public sealed partial class ProfilePm
     void OnSignUp(string email, Action<OperationState>? callback) => Answer(callback, async () =>
     {
         if (!MailAddress.TryCreate(email, out _)) return false;
-        await KeepOperation(_ctx.profileApiClient.SignUpAsync(email));
+        await Keep(_ctx.profileApiClient.SignUpAsync(email));
         _lastValidatedEmail = email;
         return true;
     });
 
     void OnSendEmailCode(SendEmailCodeData data, Action<OperationState>? callback) => Answer(callback, async () =>
     {
-        var identity = await KeepOperation(_ctx.profileApiClient.SendEmailCodeAsync(data));
+        var identity = await Keep(_ctx.profileApiClient.SendEmailCodeAsync(data));
         _ctx.profileData.emailValidated.Value = true;
         // The mail may have been asked for before the program was started.
         if (_lastValidatedEmail is not null) _ctx.profileData.email.Value = _lastValidatedEmail;
@@ -43,14 +43,14 @@ public sealed partial class ProfilePm
     void OnSendResetPasswordEmail(string email, Action<OperationState>? callback) => Answer(callback, async () =>
     {
         if (!MailAddress.TryCreate(email, out _)) return false;
-        await KeepOperation(_ctx.profileApiClient.SendResetPasswordEmailAsync(email));
+        await Keep(_ctx.profileApiClient.SendResetPasswordEmailAsync(email));
         return true;
     });
 
     void OnResetPassword(ResetPasswordData data, Action<OperationState>? callback) => Answer(callback, async () =>
     {
         if (string.IsNullOrEmpty(data.password)) return false;
-        await KeepOperation(_ctx.profileApiClient.ResetPasswordAsync(data));
+        await Keep(_ctx.profileApiClient.ResetPasswordAsync(data));
         return true;
     });
 
@@ -72,7 +72,7 @@ public sealed partial class ProfilePm
         callback?.Invoke(OperationState.InProgress);
         Answer(callback, async () =>
         {
-            if (name != _ctx.profileData.name.Value) await KeepOperation(_ctx.profileApiClient.ChangeNameAsync(name));
+            if (name != _ctx.profileData.name.Value) await Keep(_ctx.profileApiClient.ChangeNameAsync(name));
             _ctx.profileData.name.Value = name;
             if (_ctx.profileData.tutorialStep.Value == TutorialStep.REGISTER) _ctx.completeTutorialStep.Notify();
             return true;
@@ -90,7 +90,7 @@ public sealed partial class ProfilePm
         if (string.IsNullOrEmpty(avatar)) return false;
         try
         {
-            await KeepOperation(_ctx.profileApiClient.ChangeAvatarAsync(avatar));
+            await Keep(_ctx.profileApiClient.ChangeAvatarAsync(avatar));
         }
         catch (Exception)
         {

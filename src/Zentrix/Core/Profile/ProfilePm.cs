@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Config;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile.Api;
@@ -60,7 +61,7 @@ public sealed partial class ProfilePm : BaseDisposable
         try
         {
             await LoadProfileDataAsync();
-            await KeepOperation(_ctx.profileApiClient.SetVersion(_ctx.appMetadata));
+            await Keep(_ctx.profileApiClient.SetVersion(_ctx.appMetadata));
             await SendUpdateSessionAsync();
         }
         catch (Exception error)
@@ -82,7 +83,7 @@ public sealed partial class ProfilePm : BaseDisposable
 
     async Task SendUpdateSessionAsync()
     {
-        var session = await KeepOperation(_ctx.profileApiClient.UpdateSession());
+        var session = await Keep(_ctx.profileApiClient.UpdateSession());
         _ctx.profileData.sessionNum.Value = session.session_id;
     }
 
@@ -95,7 +96,7 @@ public sealed partial class ProfilePm : BaseDisposable
 
     async Task UpdateBalanceAsync()
     {
-        var profile = await KeepOperation(_ctx.profileApiClient.GetProfileAsync());
+        var profile = await Keep(_ctx.profileApiClient.GetProfileAsync());
         _ctx.BalancePM.CheckBalance(profile.items.balance, null);
     }
 

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Config;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile.Api;

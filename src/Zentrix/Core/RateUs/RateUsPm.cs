@@ -99,7 +99,7 @@ public sealed class RateUsPm : BaseDisposable
         if (IsDisposed) return;
         try
         {
-            await KeepOperation(_ctx.apiClient.SetAppReview((uint)_appStarsReview, feedback));
+            await Keep(_ctx.apiClient.SetAppReview((uint)_appStarsReview, feedback));
         }
         catch (Exception error)
         {

@@ -1,3 +1,4 @@
+using Velkor.Framework.Console;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Services.Notifications;
 
@@ -29,7 +30,6 @@ public sealed class LocalizationPm : BaseDisposable
         /// <summary>The name of the current language; whoever sets it changes the language.</summary>
         public required ObservableValue<string?> language { get; init; }
 
-        public required IReadOnlyReactiveEvent<string> consoleCommandEvent { get; init; }
         public required NotificationsService notificationsService { get; init; }
     }
 
@@ -38,7 +38,7 @@ public sealed class LocalizationPm : BaseDisposable
         _ctx = ctx;
         ctx.language.Value = FirstLanguage();
         AddUnsafe(ctx.language.Subscribe(language => OnLanguageChanged(language!)));
-        AddUnsafe(ctx.consoleCommandEvent.Subscribe(OnConsoleCommand));
+        AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(OnConsoleCommand));
     }
 
     static string FirstLanguage()

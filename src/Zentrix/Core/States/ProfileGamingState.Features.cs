@@ -1,5 +1,6 @@
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Net;
 using Velkor.Engine.Platform;
-using Velkor.Framework.Ui;
 using Velkor.Zentrix.Core.Browser;
 using Velkor.Zentrix.Core.Config;
 using Velkor.Zentrix.Core.Data;
@@ -9,9 +10,7 @@ using Velkor.Zentrix.Core.Profile.Api;
 using Velkor.Zentrix.Core.RateUs;
 using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Core.Storage;
-using Velkor.Zentrix.Net.Api;
 using Velkor.Zentrix.Screens.Hub;
-using Velkor.Zentrix.Screens.Notices;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Notifications;
 using Velkor.Zentrix.Services.Notifications.Request;
@@ -25,40 +24,17 @@ namespace Velkor.Zentrix.Core.States;
 /// <summary>How the features are put together. A server failure of any of them shows the internal-error screen.</summary>
 public sealed partial class ProfileGamingState
 {
-    IKeyValueStorage _remoteKeyValueStorage = null!;
     ZentrixAdvertisementService _advertisement = null!;
 
     NavigationCtx _navigationCtx = null!;
 
-    ContentStorage Content => _ctx.UiBuilderCtx.ContentStorage;
+    static ContentStorage Content { get; } = new();
 
-    NetworkSettings Network => Content.Settings.NetworkSettings;
-
-    void CreateScreenRoots()
-    {
-        var ui = _ctx.UiBuilderCtx;
-        ui.MainScreensRoot = Create("MainScreensRoot");
-        ui.VfxScreensRoot = Create("VfxScreensRoot");
-        ui.TutorialRoot = Create("TutorialScreensRoot");
-        ui.WaitingScreenRoot = Create("WaitingScreenRoot");
-        ui.ErrorPopupsRoot = Create("ErrorPopupsRoot");
-
-        Node Create(string name) => AttachComponent(ui.UiRoot.CreateSubRoot(name));
-    }
-
-    ProfileData CreateProfileData() => new()
-    {
-        avatarImage = _ctx.profileAvatarImage,
-        firstSessionProcessed = _profile.firstSessionProcessed,
-        notificationsDisabled = _profile.notificationsDisabled,
-        hapticsDisabled = _profile.hapticsDisabled,
-        soundsDisabled = _profile.soundsDisabled,
-        BalanceData = _ctx.BalancePM.BalanceData,
-    };
+    NetworkSettings Network => _session.Settings.NetworkSettings;
 
     void ConnectHyperlinks()
     {
-        var links = Content.Settings.ExternalLinksSettings;
+        var links = _session.Settings.ExternalLinksSettings;
         var isAndroid = App.Device.Kind == DeviceKind.Android;
         Connect(_browser.showHelp, links.helpUrl);
         Connect(_browser.showPrivacyPolicy, links.privacyPolicyUrl);
@@ -73,8 +49,8 @@ public sealed partial class ProfileGamingState
     {
         configuration = _configuration.globalConfiguration,
         updateConfigurationTrigger = _configuration.updateGlobalConfigTrigger,
-        updateConfigurationOverTime = _profile.applicationUpdateState,
-        apiClient = AddUnsafe(new GlobalConfigApiClient(Network.TournamentApiHost, _profile.authData)),
+        updateConfigurationOverTime = _shell.IsPolling,
+        apiClient = new GlobalConfigApiClient(_session.Server),
     }));
 
     void CreateSoundsPm() => AddUnsafe(new SoundsPm(new()
@@ -83,14 +59,14 @@ public sealed partial class ProfileGamingState
         playSound = _feel.playSoundEvent,
         stopSound = _feel.stopSoundEvent,
         stopAllSounds = _feel.stopAllSounds,
-        keyValueStorage = _ctx.localKeyValueStorage,
+        keyValueStorage = _session.LocalStorage,
     }));
 
     void CreateHapticsPm() => AddUnsafe(new HapticsPm(new()
     {
         callHaptic = _feel.callHapticEvent,
         hapticsDisabled = _profileData.hapticsDisabled,
-        keyValueStorage = _ctx.localKeyValueStorage,
+        keyValueStorage = _session.LocalStorage,
     }));
 
     void CreateNotificationsRequestScreenEntity() => AddUnsafe(new NotificationsRequestScreenEntity(new()
@@ -100,28 +76,26 @@ public sealed partial class ProfileGamingState
         TryShowNotificationsRequiredScreen = _onboarding.tryShowNotificationsRequiredScreen,
         NotificationsDisabled = _profileData.notificationsDisabled,
         TryPromptUserForPushNotifications = _profile.tryPromptUserForPushNotifications,
-        NotificationsService = _ctx.notificationsService,
-        UiBuilderCtx = _ctx.UiBuilderCtx,
+        NotificationsService = _notifications,
+        UiBuilderCtx = _session.Ui,
     }));
 
     void CreateLocationEntity() => AddUnsafe(new LocationEntity(new()
     {
         viewTemplate = Content.UIViews.LocationCheckView,
-        locationApiHost = Network.GeolocationApiHost,
-        authData = _profile.authData,
+        server = _session.Server,
         checkLocationWithCallbackEvent = _checkLocationWithCallbackEvent,
         showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
-        keyValueStorage = _ctx.localKeyValueStorage,
-        analytics = _ctx.analytics,
-        UiBuilderCtx = _ctx.UiBuilderCtx,
-        identityRefused = () => !_isLocationKnown && _ctx.tryStartOver(),
+        keyValueStorage = _session.LocalStorage,
+        analytics = _session.Analytics,
+        UiBuilderCtx = _session.Ui,
     }));
 
     /// <summary>Loads the player's profile.</summary>
     void CreateProfilePm(ReactiveTrigger initialized) => AddUnsafe(new ProfilePm(new()
     {
-        BalancePM = _ctx.BalancePM,
-        authData = _profile.authData,
+        BalancePM = _session.Wallet,
+        authData = _shell.Identity,
         configuration = _configuration.globalConfiguration,
         showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
         avatarsList = _avatarsList,
@@ -137,27 +111,20 @@ public sealed partial class ProfileGamingState
         changeAvatarEvent = _account.changeAvatarEvent,
         completeTutorialStep = _onboarding.completeTutorialStepTrigger,
         profileApiClient = CreateProfileApiClient(),
-        analytics = _ctx.analytics,
-        appMetadata = _ctx.appMetadata,
+        analytics = _session.Analytics,
+        appMetadata = new(),
     }));
 
-    ProfileApiClient CreateProfileApiClient() =>
-        AddUnsafe(new ProfileApiClient(new() { ApiUrl = Network.ProfileApiHost }, _profile.authData));
+    ProfileApiClient CreateProfileApiClient() => new(_session.Server);
 
-    void CreateRemoteKeyValueStorage() => _remoteKeyValueStorage = AddUnsafe(new RemoteKeyValueStorage(new()
-    {
-        profileCustomProperties = _profileData.customProperties,
-        localStorage = _ctx.localKeyValueStorage,
-        profileApiClient = CreateProfileApiClient(),
-    }));
+    void CreateRemoteKeyValueStorage() => _session.OpenStorage(_profileData.customProperties);
 
     void CreateAdvertisementService() => _advertisement = AddUnsafe(new ZentrixAdvertisementService(new()
     {
-        advertisementSettings = Content.Settings.AdvertisementSettings,
-        apiHost = Network.ProfileApiHost,
-        authData = _profile.authData,
+        advertisementSettings = _session.Settings.AdvertisementSettings,
+        server = _session.Server,
         tournamentPassId = CreatePassId(),
-        advertisement = _ctx.advertisementService,
+        advertisement = _advertisementNetwork,
         adsViewed = _profileData.adsViewed,
         lifetimeAdsRevenue = _profileData.lifetimeAdsRevenue,
         rewardedAdvertisementOpenedEvent = _profile.rewardedAdvertisementOpenedEvent,
@@ -170,7 +137,7 @@ public sealed partial class ProfileGamingState
         showNoAdsScreenWithRetryEvent = _ads.showNoAdsScreenWithRetryEvent,
         showWarningAdsScreenWithRetryEvent = _ads.showWarningAdsScreenWithRetryEvent,
         showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
-        analytics = _ctx.analytics,
+        analytics = _session.Analytics,
     }));
 
     ObservableValue<string?> CreatePassId()
@@ -192,9 +159,9 @@ public sealed partial class ProfileGamingState
         welcomePushAbTestGroup = _profileData.welcomePushAbTestGroup,
         miscAbTestGroup = _profileData.miscAbTestGroup,
         dailyQuestAbTestGroup = _profileData.dailyQuestAbTestGroup,
-        firebaseRemoteConfigService = _ctx.remoteConfigService,
-        remoteConfigSettings = Content.Settings.RemoteConfigSettings,
-        analytics = _ctx.analytics,
+        firebaseRemoteConfigService = _remoteConfig,
+        remoteConfigSettings = _session.Settings.RemoteConfigSettings,
+        analytics = _session.Analytics,
     }));
 
     void CreateInAppBrowserEntity() => AddUnsafe(new InAppBrowserEntity(new()
@@ -203,7 +170,7 @@ public sealed partial class ProfileGamingState
         openWebView = _browser.openWebView,
         closeWebView = _browser.closeWebView,
         onWebViewManuallyClosedTrigger = _browser.onWebViewManuallyClosedTrigger,
-        UiBuilderCtx = _ctx.UiBuilderCtx,
+        UiBuilderCtx = _session.Ui,
     }));
 
     void CreateWelcomePushPm() => AddUnsafe(new WelcomePushPm(new()
@@ -212,15 +179,15 @@ public sealed partial class ProfileGamingState
         notificationsDisabled = _profileData.notificationsDisabled,
         welcomePushAbTestGroup = _profileData.welcomePushAbTestGroup,
         globalConfiguration = _configuration.globalConfiguration,
-        localKeyValueStorage = _ctx.localKeyValueStorage,
-        remoteKeyValueStorage = _remoteKeyValueStorage,
-        notificationsService = _ctx.notificationsService,
-        analytics = _ctx.analytics,
+        localKeyValueStorage = _session.LocalStorage,
+        remoteKeyValueStorage = _session.Storage,
+        notificationsService = _notifications,
+        analytics = _session.Analytics,
     }));
 
     void ReportPlayerToAnalytics()
     {
-        var (player, balance, analytics) = (_profileData, _profileData.BalanceData, _ctx.analytics);
+        var (player, balance, analytics) = (_profileData, _profileData.BalanceData, _session.Analytics);
         AddUnsafe(player.name.Subscribe(analytics.SetNickname));
         AddUnsafe(player.avatarImage.Subscribe(analytics.SetAvatarImage));
         AddUnsafe(balance.GemsBalance.Subscribe(analytics.SetGemsBalance));
@@ -241,34 +208,27 @@ public sealed partial class ProfileGamingState
 
     void CreateNavigationCtx() => _navigationCtx = AddUnsafe(new NavigationCtx
     {
-        InputBlockerService = new InputBlockerService(new() { BlockInputView = _ctx.UiBuilderCtx.BlockInputView }),
+        BlockInput = _session.BlockInput,
         ShowInternalErrorScreenEvent = _profile.showInternalErrorScreenEvent,
     });
 
     void CreateGameNotices()
     {
-        AddUnsafe(new GameNotConnectionScreenEntity(new()
+        AddUnsafe(_tournaments.showGameNotConnectionScreenEvent.Subscribe(async retry =>
         {
-            viewPrefab = Content.UIViews.GameNotConnectionScreenView,
-            showScreen = _tournaments.showGameNotConnectionScreenEvent,
-            UiBuilderCtx = _ctx.UiBuilderCtx,
+            await Keep(_session.Open(new GameNotConnectionScreen()).Closed);
+            retry();
         }));
-        AddUnsafe(new GameRefusedScreenEntity(new()
-        {
-            viewPrefab = Content.UIViews.GameRefusedScreenView,
-            showScreen = _tournaments.showGameRefusedScreen,
-            UiBuilderCtx = _ctx.UiBuilderCtx,
-        }));
+        AddUnsafe(_tournaments.showGameRefusedScreen.Subscribe(() => _session.Open(new GameRefusedScreen())));
     }
 
     void CreateTournamentsEntity(ReactiveTrigger initialized) => AddUnsafe(new MultipassTournamentsEntity(new()
     {
         GlobalConfiguration = _configuration.globalConfiguration,
-        BalancePM = _ctx.BalancePM,
-        TournamentApiHost = Network.TournamentApiHost,
+        BalancePM = _session.Wallet,
+        Session = _session,
         ProfileApiClient = CreateProfileApiClient(),
         OnboardingIgnoreAds = _onboarding.onboardingIgnoreAds,
-        AuthData = _profile.authData,
         NoAds = _profileData.Inventory.NoAds,
         GamesCount = _profileData.gamesCount,
         ClaimExperienceCommand = _rewards.claimExperienceCommand,
@@ -278,7 +238,7 @@ public sealed partial class ProfileGamingState
         AllTournamentsCtx = _profileData.AllTournamentsCtx,
         RepositoryInitialized = initialized,
         UpdateRepository = _tournaments.updateTournaments,
-        UpdateRepositoryOverTime = _profile.applicationUpdateState,
+        UpdateRepositoryOverTime = _shell.IsPolling,
         RepositoryUpdated = _tournaments.tournamentsRepositoryUpdated,
         CreateOrUpdateTournamentCommand = _tournaments.createOrUpdateTournamentCommand,
         TournamentGameCompleteWithScoreEvent = _tournaments.tournamentGameCompleteWithScoreEvent,
@@ -290,15 +250,15 @@ public sealed partial class ProfileGamingState
         ShowGameNotConnectionScreenEvent = _tournaments.showGameNotConnectionScreenEvent,
         ShowNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
         ShowGameRefusedScreen = _tournaments.showGameRefusedScreen,
-        SetLoadingScreenType = _ctx.setLoadingScreenType,
-        ShowLoadingScreen = _ctx.showLoadingScreen,
-        HideLoadingScreen = _ctx.hideLoadingScreen,
+        SetLoadingScreenType = _setLoadingScreenType,
+        ShowLoadingScreen = _showLoadingScreen,
+        HideLoadingScreen = _hideLoadingScreen,
         GameFinishTrigger = _tournaments.gameFinishTrigger,
         TournamentAbGroupConfig = _configuration.tournamentAbGroupConfig,
         AdsAbGroupConfig = _configuration.adsAbGroupConfig,
         Advertisement = _advertisement,
-        Analytics = _ctx.analytics,
-        RemoteKeyValueStorage = _remoteKeyValueStorage,
+        Analytics = _session.Analytics,
+        RemoteKeyValueStorage = _session.Storage,
         ShowWaitingScreen = _screens.showWaitingScreen,
         HideWaitingScreen = _screens.hideWaitingScreen,
         CheckLocationWithCallbackEvent = _checkLocationWithCallbackEvent,
@@ -311,7 +271,7 @@ public sealed partial class ProfileGamingState
     LeaderboardsCtx CreateLeaderboardsCtx()
     {
         var playerId = AddUnsafe(new ObservableValue<string>(""));
-        AddUnsafe(_profile.authData.Subscribe(player => playerId.Value = player?.userId ?? ""));
+        AddUnsafe(_shell.Identity.Subscribe(player => playerId.Value = player?.userId ?? ""));
         return new()
         {
             PlayerId = playerId,
@@ -321,7 +281,7 @@ public sealed partial class ProfileGamingState
             LeaderboardActivities = _profileData.leaderboardActivities,
             UpdateLeaderboardsRepository = _leaderboards.updateLeaderboards,
             LeaderboardsRepositoryUpdated = _leaderboards.leaderboardsRepositoryUpdated,
-            UpdateLeaderboardsOverTime = _profile.applicationUpdateState,
+            UpdateLeaderboardsOverTime = _shell.IsPolling,
             UpdateLeaderboardPlacementsCommand = _leaderboards.updateLeaderboardPlacementsCommand,
             UpdateGameScoreParticipationsAfterGame = _tournaments.tournamentGameCompleteWithScoreEvent,
             ShowLeaderboardViewCommand = _leaderboards.showLeaderboardViewCommand,
@@ -339,15 +299,14 @@ public sealed partial class ProfileGamingState
 
     void CreateLeaderboardsEntity(ReactiveTrigger initialized) => AddUnsafe(new LeaderboardsEntity(new()
     {
-        apiHost = Network.TournamentApiHost,
-        BalancePM = _ctx.BalancePM,
-        authData = _profile.authData,
+        server = _session.Server,
+        BalancePM = _session.Wallet,
         combinedTournaments = _profileData.AllTournamentsCtx.CombinedTournaments,
         leaderboardActivities = _profileData.leaderboardActivities,
         activeGameScoreLeaderboard = _profileData.activeGameScoreLeaderboard,
         activeMedalsLeaderboard = _profileData.activeMedalsLeaderboard,
         repositoryInitialized = initialized,
-        analytics = _ctx.analytics,
+        analytics = _session.Analytics,
         LeaderboardsCtx = _leaderboardsCtx,
         NavigationCtx = _navigationCtx,
     }));
@@ -355,16 +314,17 @@ public sealed partial class ProfileGamingState
     void CreateApplicationScreensEntity() => AddUnsafe(new ApplicationScreensEntity(new()
     {
         profile = _profile,
+        Session = _session,
         profileData = _profileData,
         configuration = _configuration,
         tournaments = _tournaments,
         ads = _ads,
         screens = _screens,
-        startupSettings = _ctx.startupSettings,
-        localKeyValueStorage = _ctx.localKeyValueStorage,
-        remoteKeyValueStorage = _remoteKeyValueStorage,
-        analytics = _ctx.analytics,
-        UiBuilderCtx = _ctx.UiBuilderCtx,
+        startupSettings = _links.Latest,
+        localKeyValueStorage = _session.LocalStorage,
+        remoteKeyValueStorage = _session.Storage,
+        analytics = _session.Analytics,
+        UiBuilderCtx = _session.Ui,
         NavigationCtx = _navigationCtx,
         LeaderboardsCtx = _leaderboardsCtx,
         ActivityResultsCtx = _activityResultsCtx,
@@ -387,9 +347,9 @@ public sealed partial class ProfileGamingState
         rateUsScreenCompleteTrigger = _menu.rateUsScreenCompleteTrigger,
         nickname = _profileData.name,
         avatarImage = _profileData.avatarImage,
-        keyValueStorage = _remoteKeyValueStorage,
-        analytics = _ctx.analytics,
-        UiBuilderCtx = _ctx.UiBuilderCtx,
+        keyValueStorage = _session.Storage,
+        analytics = _session.Analytics,
+        UiBuilderCtx = _session.Ui,
     }));
 
     void CreateActiveModifiersPm() => AddUnsafe(new ActiveModifiersPm(new()
@@ -404,7 +364,7 @@ public sealed partial class ProfileGamingState
         TournamentParticipations = _profileData.AllTournamentsCtx.TournamentsParticipations,
         TournamentParticipationActivities = _profileData.tournamentParticipationActivities,
         TryClaimAllParticipations = _tournaments.tryClaimAllParticipations,
-        UiBuilderCtx = _ctx.UiBuilderCtx,
+        UiBuilderCtx = _session.Ui,
         LeaderboardsCtx = _leaderboardsCtx,
         ActivityResultsCtx = _activityResultsCtx,
     }));
@@ -413,9 +373,15 @@ public sealed partial class ProfileGamingState
     {
         profileData = _profileData,
         profileApiClient = CreateProfileApiClient(),
-        applicationUpdateState = _profile.applicationUpdateState,
-        showBlockedAccountScreenTrigger = _profile.showBlockedScreenTrigger,
+        applicationUpdateState = _shell.IsPolling,
+        showBlockedAccountScreen = ShowBlockedAccountScreen,
     }));
 
-    void CreateMenuScreenChain() => AddUnsafe(new MenuScreenChain(_menu, _screens, _profile.applicationUpdateState));
+    void ShowBlockedAccountScreen()
+    {
+        _session.Analytics.BlockedAccountShow();
+        _session.Open(new BlockedAccountScreen(_session.Settings.ExternalLinksSettings.helpUrl));
+    }
+
+    void CreateMenuScreenChain() => AddUnsafe(new MenuScreenChain(_menu, _screens, _shell.IsPolling));
 }

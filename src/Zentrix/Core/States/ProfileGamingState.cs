@@ -1,3 +1,6 @@
+using Velkor.Zentrix.Startup;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Net;
 using Velkor.Framework.RemoteConfig;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Core.Config;
@@ -11,7 +14,6 @@ using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Analytics;
 using Velkor.Zentrix.Services.Notifications;
-using Velkor.Zentrix.Startup.Loading;
 using Velkor.Zentrix.Tournaments.Activities;
 using Velkor.Zentrix.Tournaments.Data;
 
@@ -24,9 +26,14 @@ namespace Velkor.Zentrix.Core.States;
 /// </summary>
 public sealed partial class ProfileGamingState : BaseDisposable
 {
-    readonly Ctx _ctx;
+    readonly Session _session;
+    readonly Shell _shell;
     readonly ProfileChannels _profile;
-    readonly ProfileData _profileData;
+    readonly StartTimes _times;
+    readonly Links _links;
+    readonly FirebaseRemoteConfigService _remoteConfig;
+    readonly NotificationsService _notifications;
+    readonly AdvertisementService _advertisementNetwork;
     readonly ObservableList<string> _avatarsList;
 
     readonly AccountChannels _account;
@@ -45,38 +52,20 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _checkLocationWithCallbackEvent;
     readonly ReactiveEvent<GameExecutionContext> _startGameEvent;
 
+    readonly ReactiveTrigger _showLoadingScreen = new();
+    readonly ReactiveTrigger _hideLoadingScreen = new();
+    readonly ReactiveEvent<LoadingScreenType> _setLoadingScreenType = new();
+    LoadingScreenType _loadingScreenType;
     GameEntity? _gameEntity;
-    bool _isLocationKnown;
     bool _checkLocationInProgress;
     IDisposable? _applicationUpdateEnabledSubscription;
 
-    public readonly record struct Ctx
+    public ProfileGamingState(
+        Session session, Shell shell, ProfileChannels profile, StartTimes times, Links links,
+        FirebaseRemoteConfigService remoteConfig, NotificationsService notifications, AdvertisementService advertisementNetwork)
     {
-        public required ProfileChannels profile { get; init; }
-        public required AppMetadata appMetadata { get; init; }
-        public required ReadOnlyObservableValue<StartupSettings> startupSettings { get; init; }
-        public required ObservableValue<string?> profileAvatarImage { get; init; }
-
-        /// <summary>Forgets an identity that the server doesn't know any more, and starts over; false when there is nothing to forget.</summary>
-        public required Func<bool> tryStartOver { get; init; }
-
-        public required ReactiveTrigger showLoadingScreen { get; init; }
-        public required ReactiveTrigger hideLoadingScreen { get; init; }
-        public required ReactiveEvent<LoadingScreenType> setLoadingScreenType { get; init; }
-        public required IExtendedKeyValueStorage localKeyValueStorage { get; init; }
-        public required FirebaseRemoteConfigService remoteConfigService { get; init; }
-        public required NotificationsService notificationsService { get; init; }
-        public required AdvertisementService advertisementService { get; init; }
-        public required IBalancePM BalancePM { get; init; }
-        public required ZentrixAnalyticsService analytics { get; init; }
-        public required UiBuilderCtx UiBuilderCtx { get; init; }
-    }
-
-    public ProfileGamingState(Ctx ctx)
-    {
-        _ctx = ctx;
-        _profile = ctx.profile;
-        CreateScreenRoots();
+        (_session, _shell, _profile, _times, _links) = (session, shell, profile, times, links);
+        (_remoteConfig, _notifications, _advertisementNetwork) = (remoteConfig, notifications, advertisementNetwork);
 
         _account = AddUnsafe(new AccountChannels());
         _configuration = AddUnsafe(new ConfigurationChannels());
@@ -91,10 +80,23 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _screens = AddUnsafe(new ScreenChannels());
         _checkLocationWithCallbackEvent = AddUnsafe(new ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?>());
         _startGameEvent = AddUnsafe(new ReactiveEvent<GameExecutionContext>());
-        _profileData = AddUnsafe(CreateProfileData());
         _leaderboardsCtx = CreateLeaderboardsCtx();
         _activityResultsCtx = AddUnsafe(CreateActivityResultsCtx());
-        _avatarsList = AddUnsafe(new ObservableList<string>(Content.RemoteFakeImages.Images.Keys));
+        _avatarsList = AddUnsafe(new ObservableList<string>(RemoteFakeImages.Avatars().Images.Keys));
+
+        var loadingScreens = new Stack<IDisposable>();
+        AddUnsafe(_showLoadingScreen.Subscribe(() => loadingScreens.Push(session.ShowLoading(_loadingScreenType))));
+        AddUnsafe(_hideLoadingScreen.Subscribe(() =>
+        {
+            if (loadingScreens.TryPop(out var screen)) screen.Dispose();
+        }));
+        AddUnsafe(_setLoadingScreenType.Subscribe(type => _loadingScreenType = type));
+        var waitingScreens = new Stack<IDisposable>();
+        AddUnsafe(_screens.showWaitingScreen.Subscribe(() => waitingScreens.Push(session.ShowWaiting())));
+        AddUnsafe(_screens.hideWaitingScreen.Subscribe(() =>
+        {
+            if (waitingScreens.TryPop(out var screen)) screen.Dispose();
+        }));
 
         ConnectHyperlinks();
         CreateGlobalConfigPm();
@@ -103,33 +105,51 @@ public sealed partial class ProfileGamingState : BaseDisposable
         CreateNotificationsRequestScreenEntity();
         CreateLocationEntity();
         AddUnsafe(_startGameEvent.Subscribe(CreateGameEntity));
-
-        ctx.showLoadingScreen.Notify();
-        CheckLocation("application_initialize", OnLocationChecked);
     }
 
-    // The stages, in their order
+    ProfileData _profileData => _session.Player;
 
-    // A refused location is asked again when the player comes back, and answers here once more.
-    void OnLocationChecked(LocationCheckStatus status)
+    /// <summary>Later features need what earlier ones have loaded.</summary>
+    public async Task StartAsync()
     {
-        if (status != LocationCheckStatus.ALLOWED) return;
-        _isLocationKnown = true;
-        _ctx.hideLoadingScreen.Notify();
-        ReportStep("startup_check_location");
-        _configuration.updateGlobalConfigTrigger.Notify(OnCommonConfigLoaded);
+        await Keep(AwaitLocationAsync());
+        _times.Report("startup_check_location");
+        await _session.LoadAsync(LoadConfigurationAsync);
+        _times.Report("update_common_config");
+        await ReadyAsync(CreateProfilePm);
+        OnProfileInitialized();
+        await ReadyAsync(CreateTournamentsEntity);
+        _times.Report("startup_tournaments_repository_initialized");
+        await ReadyAsync(CreateLeaderboardsEntity);
+        OnLeaderboardsInitialized();
     }
 
-    void OnCommonConfigLoaded(bool isLoaded)
+    /// <summary>A refused location is asked again when the player comes back.</summary>
+    Task AwaitLocationAsync()
     {
-        if (!isLoaded)
+        var allowed = new TaskCompletionSource();
+        CheckLocation("application_initialize", status =>
         {
-            _profile.showInternalErrorScreenEvent.Notify(() => _configuration.updateGlobalConfigTrigger.Notify(OnCommonConfigLoaded));
-            return;
-        }
+            if (status == LocationCheckStatus.ALLOWED) allowed.TrySetResult();
+        });
+        return allowed.Task;
+    }
 
-        ReportStep("update_common_config");
-        CreateProfilePm(initialized: Next(OnProfileInitialized));
+    async Task LoadConfigurationAsync()
+    {
+        var loaded = new TaskCompletionSource<bool>();
+        _configuration.updateGlobalConfigTrigger.Notify(loaded.SetResult);
+        if (!await Keep(loaded.Task)) throw new InvalidOperationException("There is no configuration");
+    }
+
+    /// <summary>Creates a feature that tells when it is ready.</summary>
+    async Task ReadyAsync(Action<ReactiveTrigger> create)
+    {
+        var ready = new TaskCompletionSource();
+        var initialized = AddUnsafe(new ReactiveTrigger());
+        AddUnsafe(initialized.SubscribeOneShot(ready.SetResult));
+        create(initialized);
+        await Keep(ready.Task);
     }
 
     void OnProfileInitialized()
@@ -143,19 +163,12 @@ public sealed partial class ProfileGamingState : BaseDisposable
         ReportPlayerToAnalytics();
         CreateNavigationCtx();
         CreateGameNotices();
-        CreateTournamentsEntity(initialized: Next(OnTournamentsInitialized));
-    }
-
-    // The game events will create the leaderboards once there are any.
-    void OnTournamentsInitialized()
-    {
-        ReportStep("startup_tournaments_repository_initialized");
-        CreateLeaderboardsEntity(initialized: Next(OnLeaderboardsInitialized));
     }
 
     void OnLeaderboardsInitialized()
     {
         CreateApplicationScreensEntity();
+        _times.Report("main_screen_loaded", AnalyticEventType.USER);
         CreateRateUsEntity();
         CreateActiveModifiersPm();
         CreateActivitiesPm();
@@ -167,22 +180,14 @@ public sealed partial class ProfileGamingState : BaseDisposable
     {
         AddUnsafe(App.Lifecycle.HasFocus.SubscribeToChanges(OnApplicationFocusStateChanged));
         AddUnsafe(_onboarding.onboardingCompletedTrigger.SubscribeOneShot(CreateMenuScreenChain));
-        _ctx.hideLoadingScreen.Notify();
+        _session.HasMenu = true;
         ReportStep("loading_screen_closed");
         ReportStep("startup_initialize_finished");
         _onboarding.onboardingCompleted.Value = true;
         _onboarding.onboardingCompletedTrigger.Notify();
     }
 
-    /// <summary>A trigger that the feature of one stage gives when it is ready, and that starts the next stage once.</summary>
-    ReactiveTrigger Next(Action stage)
-    {
-        var initialized = AddUnsafe(new ReactiveTrigger());
-        AddUnsafe(initialized.SubscribeOneShot(stage));
-        return initialized;
-    }
-
-    void ReportStep(string step) => _profile.ReportStep(_ctx.analytics, step, AnalyticEventType.SYSTEM);
+    void ReportStep(string step) => _times.Report(step);
 
     // Games
 
@@ -190,12 +195,12 @@ public sealed partial class ProfileGamingState : BaseDisposable
     void CreateGameEntity(GameExecutionContext context)
     {
         _gameEntity?.Dispose();
-        _profile.applicationUpdateState.Value = false;
+        _shell.IsPolling.Value = false;
         var game = _gameEntity = new GameEntity(new()
         {
             GameExecutionContext = context,
-            LevelLoadingStarted = _ctx.showLoadingScreen,
-            LevelLoadingFinished = _ctx.hideLoadingScreen,
+            LevelLoadingStarted = _showLoadingScreen,
+            LevelLoadingFinished = _hideLoadingScreen,
             CallHaptic = _feel.callHapticEvent,
             PlaySound = _feel.playSoundEvent,
             StopSound = _feel.stopSoundEvent,
@@ -203,8 +208,8 @@ public sealed partial class ProfileGamingState : BaseDisposable
             SoundsDisabled = _profileData.soundsDisabled,
             HapticsDisabled = _profileData.hapticsDisabled,
             TutorialStep = _profileData.tutorialStep,
-            Analytics = _ctx.analytics,
-            UiBuilderCtx = _ctx.UiBuilderCtx,
+            Analytics = _session.Analytics,
+            UiBuilderCtx = _session.Ui,
             NavigationCtx = _navigationCtx,
         });
         context.Task.ContinueWith(_ => OnGameEnded(game), TaskContinuationOptions.ExecuteSynchronously);
@@ -212,7 +217,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
     void OnGameEnded(GameEntity game)
     {
-        if (game == _gameEntity && !_profile.isVersionOutdated) _profile.applicationUpdateState.Value = true;
+        if (game == _gameEntity && !IsDisposed) _shell.IsPolling.Value = true;
     }
 
     // The location is checked again whenever the player comes back, but not during a game
@@ -221,8 +226,8 @@ public sealed partial class ProfileGamingState : BaseDisposable
     {
         if (!hasFocus) return;
         _applicationUpdateEnabledSubscription?.Dispose();
-        if (_profile.applicationUpdateState.Value) CheckLocationOnFocus();
-        else _applicationUpdateEnabledSubscription = _profile.applicationUpdateState.SubscribeToChanges(_ =>
+        if (_shell.IsPolling.Value) CheckLocationOnFocus();
+        else _applicationUpdateEnabledSubscription = _shell.IsPolling.SubscribeToChanges(_ =>
         {
             _applicationUpdateEnabledSubscription?.Dispose();
             CheckLocationOnFocus();

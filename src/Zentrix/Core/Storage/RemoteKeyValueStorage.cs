@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Core.Profile.Api;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Net.Json;
 
 namespace Velkor.Zentrix.Core.Storage;
@@ -11,27 +11,21 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
 {
     const string PROPERTIES_TO_SYNC_SAVE = "PROPERTIES_TO_SYNC_SAVE";
 
-    readonly Ctx _ctx;
+    readonly ServerConnection _server;
+    readonly IExtendedKeyValueStorage _localStorage;
     readonly Dictionary<string, string> _customProperties;
     readonly List<string> _propertiesToSync = [];
     readonly HashSet<string> _sending = [];
 
-    public readonly record struct Ctx
+    /// <param name="server">Keeps the facts.</param>
+    /// <param name="localStorage">The player's own one, for what the server doesn't know yet.</param>
+    /// <param name="properties">What the server had when the profile was loaded, as JSON text by key.</param>
+    public RemoteKeyValueStorage(ServerConnection server, IExtendedKeyValueStorage localStorage, IReadOnlyDictionary<string, string> properties)
     {
-        /// <summary>As the profile was loaded; what is saved here later isn't written there.</summary>
-        public required ReadOnlyObservableMap<string, string> profileCustomProperties { get; init; }
-
-        public required IExtendedKeyValueStorage localStorage { get; init; }
-        public required ProfileApiClient profileApiClient { get; init; }
-    }
-
-    public RemoteKeyValueStorage(Ctx ctx)
-    {
-        _ctx = ctx;
-        _customProperties = new(ctx.profileCustomProperties);
-        foreach (var key in ctx.localStorage.Load<string[]>(PROPERTIES_TO_SYNC_SAVE, []))
+        (_server, _localStorage, _customProperties) = (server, localStorage, new(properties));
+        foreach (var key in localStorage.Load<string[]>(PROPERTIES_TO_SYNC_SAVE, []))
         {
-            if (ctx.localStorage.Load<string?>(key, null) is not { } text) continue;
+            if (localStorage.Load<string?>(key, null) is not { } text) continue;
             _customProperties[key] = text;
             _propertiesToSync.Add(key);
             SendAsync(key);
@@ -47,7 +41,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
         }
         var text = JsonConverter.SerializeToJson(value);
         _customProperties[key] = text;
-        _ctx.localStorage.Save(key, text);
+        _localStorage.Save(key, text);
         if (!_propertiesToSync.Contains(key)) _propertiesToSync.Add(key);
         SavePropertiesToSync();
         SendAsync(key);
@@ -72,7 +66,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
 
         if (!isSent) return;
         _propertiesToSync.Remove(key);
-        _ctx.localStorage.Delete(key);
+        _localStorage.Delete(key);
         SavePropertiesToSync();
     }
 
@@ -81,15 +75,15 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
     {
         try
         {
-            await KeepOperation(_ctx.profileApiClient.SetProperty(new() { key = key, value = text }));
+            await Keep(_server.AskAsync("profile/set-property", new { key, value = text }));
             return true;
         }
         catch (Exception)
         {
-            // The client has logged it.
+            // The connection has logged it.
             return false;
         }
     }
 
-    void SavePropertiesToSync() => _ctx.localStorage.Save(PROPERTIES_TO_SYNC_SAVE, _propertiesToSync);
+    void SavePropertiesToSync() => _localStorage.Save(PROPERTIES_TO_SYNC_SAVE, _propertiesToSync);
 }

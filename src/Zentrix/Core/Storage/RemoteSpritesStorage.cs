@@ -26,7 +26,7 @@ public sealed class RemoteSpritesStorage(RemoteFakeImages remoteFakeImages) : Ba
     {
         try
         {
-            var sprite = _loadedSprites[imageUrl] = await KeepOperation(Task.Run(() => Find(imageUrl)));
+            var sprite = _loadedSprites[imageUrl] = await Keep(Task.Run(() => Find(imageUrl)));
             // One after another, or a page of new avatars would keep all processors busy.
             Saving = Saving.ContinueWith(_ => _spriteCache.Save(imageUrl, sprite));
             return sprite;

@@ -3,18 +3,11 @@ using Velkor.Zentrix.Services.Analytics;
 namespace Velkor.Zentrix.Core.Wallet;
 
 /// <summary>The wallet: it shows what the server last said and never reckons itself.</summary>
-public sealed class BalancePM : BaseDisposable, IBalancePM
+public sealed class BalancePM(IZentrixAnalyticsService analytics) : BaseDisposable, IBalancePM
 {
     readonly BalanceData BalanceDataLocal = new();
-    readonly BalanceAnalytics _analytics;
+    readonly BalanceAnalytics _analytics = new(analytics);
     BalanceServerData? _lastBalanceServerData;
-
-    public readonly record struct Ctx
-    {
-        public required IZentrixAnalyticsService Analytics { get; init; }
-    }
-
-    public BalancePM(Ctx ctx) => _analytics = new(ctx.Analytics);
 
     public IBalanceData BalanceData => BalanceDataLocal;
 

@@ -1,6 +1,5 @@
 using Velkor.Engine.Input;
 using Velkor.Engine.Platform;
-using Velkor.Framework.Async;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Settings;
@@ -37,7 +36,7 @@ public sealed class GameEntity : BaseDisposable
     readonly ObservableValue<Dictionary<string, object>> _gameStats = new([]);
     readonly ObservableValue<List<Dictionary<string, object>>> _cheaterStats = new([]);
     readonly ObservableValue<bool> _isForceExit = new();
-    SceneLoad? _sceneLoadOperation;
+    Task<Scene>? _sceneLoadOperation;
 
     public readonly record struct Ctx
     {
@@ -100,7 +99,7 @@ public sealed class GameEntity : BaseDisposable
         Dispose();
     }
 
-    async void Unload(SceneLoad load)
+    async void Unload(Task<Scene> load)
     {
         _ctx.LevelLoadingStarted.Notify();
         var scene = await load;
@@ -271,8 +270,7 @@ public sealed class GameEntity : BaseDisposable
     void ExitGame(bool isForceExit)
     {
         if (IsDisposed) return;
-        var source = $"{this} ({nameof(GameEntity)})";
-        _ctx.NavigationCtx.InputBlockerService.Increase(source);
+        using var block = _ctx.NavigationCtx.BlockInput();
         try
         {
             _isForceExit.Value = isForceExit;
@@ -284,7 +282,6 @@ public sealed class GameEntity : BaseDisposable
         }
         finally
         {
-            _ctx.NavigationCtx.InputBlockerService.Decrease(source);
             Dispose();
         }
     }

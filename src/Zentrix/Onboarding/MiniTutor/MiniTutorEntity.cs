@@ -13,7 +13,7 @@ public sealed class MiniTutorEntity : BaseDisposable
 
     public MiniTutorEntity(Ctx ctx)
     {
-        var presets = ctx.UiBuilderCtx.ContentStorage.Settings.MiniTutorPresets;
+        var presets = ctx.UiBuilderCtx.Settings.MiniTutorPresets;
         if (presets.FirstOrDefault(preset => preset.GameType == ctx.ActiveGameType) is not { } preset)
         {
             Dispose();

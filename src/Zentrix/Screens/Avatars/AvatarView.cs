@@ -1,6 +1,4 @@
-using Velkor.Engine.Art;
 using Velkor.Engine.Widgets;
-using Velkor.Framework.Async;
 using Velkor.Zentrix.Core.Storage;
 
 namespace Velkor.Zentrix.Screens.Avatars;
@@ -10,7 +8,7 @@ public sealed class AvatarView : BaseViewBehaviour
 {
     RemoteSpritesStorage _spritesStorage = null!;
     IDisposable? _subscription;
-    IDisposableAwaiter<Picture?>? _spriteAwaitingOperation;
+    string? _wanted;
 
     public required Image AvatarImage { get; init; }
 
@@ -26,18 +24,17 @@ public sealed class AvatarView : BaseViewBehaviour
 
     protected override void OnDestroyed()
     {
-        _spriteAwaitingOperation?.Dispose();
         _subscription?.Dispose();
         base.OnDestroyed();
     }
 
     async void OnAvatarChanged(string? image)
     {
-        _spriteAwaitingOperation?.Dispose();
+        _wanted = image;
         try
         {
-            _spriteAwaitingOperation = _spritesStorage.GetSpriteAsync(image).AsDisposable();
-            AvatarImage.Picture = await _spriteAwaitingOperation;
+            var picture = await Keep(_spritesStorage.GetSpriteAsync(image));
+            if (image == _wanted) AvatarImage.Picture = picture;
         }
         catch (Exception error)
         {

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile;
 using Velkor.Zentrix.Core.States;
@@ -10,7 +11,6 @@ using Velkor.Zentrix.Screens.Menu;
 using Velkor.Zentrix.Screens.NoMoney;
 using Velkor.Zentrix.Screens.Recent.History;
 using Velkor.Zentrix.Screens.Results;
-using Velkor.Zentrix.Screens.Waiting;
 using Velkor.Zentrix.Services.Ads;
 using Velkor.Zentrix.Services.Analytics;
 using Velkor.Zentrix.Tournaments.Activities;
@@ -35,12 +35,13 @@ public sealed class ApplicationScreensEntity : BaseDisposable
     public readonly record struct Ctx
     {
         public required ProfileChannels profile { get; init; }
+        public required Session Session { get; init; }
         public required ProfileData profileData { get; init; }
         public required ConfigurationChannels configuration { get; init; }
         public required TournamentChannels tournaments { get; init; }
         public required AdsChannels ads { get; init; }
         public required ScreenChannels screens { get; init; }
-        public required ReadOnlyObservableValue<StartupSettings> startupSettings { get; init; }
+        public required ReadOnlyObservableValue<Link> startupSettings { get; init; }
         public required IKeyValueStorage localKeyValueStorage { get; init; }
         public required IKeyValueStorage remoteKeyValueStorage { get; init; }
         public required ZentrixAnalyticsService analytics { get; init; }
@@ -57,7 +58,6 @@ public sealed class ApplicationScreensEntity : BaseDisposable
         _lastPlayTournamentGameData = AddUnsafe(new ObservableValue<TournamentInfoData?>());
         _tournamentParticipationResultScreenActive = AddUnsafe(new ObservableValue<bool>());
 
-        CreateWaitingScreen();
         CreateMainMenuScreen();
         AddUnsafe(new NoMoneyRouter(new()
         {
@@ -69,8 +69,6 @@ public sealed class ApplicationScreensEntity : BaseDisposable
             NavigationCtx = ctx.NavigationCtx,
         }));
         AnswerRequests();
-        AddUnsafe(ctx.profile.applicationUpdateState.Subscribe(isShown => ctx.UiBuilderCtx.MainScreensRoot.Active = isShown));
-        ReportFirstLoading();
     }
 
     UiBuilderCtx Ui => _ctx.UiBuilderCtx;
@@ -98,14 +96,6 @@ public sealed class ApplicationScreensEntity : BaseDisposable
         AddUnsafe(_ctx.ads.showWarningAdsScreenWithRetryEvent.Subscribe(answer => ShowAdsPopup(Views.AdsWarningScreenView, answer)));
     }
 
-    void CreateWaitingScreen() => AddUnsafe(new WaitingScreenEntity(new()
-    {
-        viewPrefab = Views.WaitingScreenView,
-        uiRoot = Ui.WaitingScreenRoot,
-        showScreen = _ctx.screens.showWaitingScreen,
-        hideScreen = _ctx.screens.hideWaitingScreen,
-    }));
-
     void CreateMainMenuScreen() => AddUnsafe(Ui.Open(() => new MainMenuScreenEntity(new()
     {
         viewPrefab = Views.MainMenuScreenView,
@@ -113,7 +103,7 @@ public sealed class ApplicationScreensEntity : BaseDisposable
         configuration = _ctx.configuration,
         tournaments = _ctx.tournaments,
         screens = _ctx.screens,
-        applicationScreensDisplayState = _ctx.profile.applicationUpdateState,
+        applicationScreensDisplayState = _ctx.Session.IsPolling,
         lastPlayTournamentData = _lastPlayTournamentGameData,
         showParticipationResultScreenCommand = _showTournamentParticipationResultScreenCommand,
         startupSettings = _ctx.startupSettings,
@@ -209,15 +199,5 @@ public sealed class ApplicationScreensEntity : BaseDisposable
         screen?.Dispose();
         screen = null;
         screen = Ui.Open(create);
-    }
-
-    void ReportFirstLoading()
-    {
-        var now = App.Clock.UtcNow.UtcDateTime;
-        _ctx.analytics.FirstLoadingTime(
-            "main_screen_loaded",
-            (now - _ctx.profile.lastStepFinishDateTime.Value).TotalSeconds,
-            (now - _ctx.profile.startLoadingDateTime).TotalSeconds,
-            AnalyticEventType.USER);
     }
 }

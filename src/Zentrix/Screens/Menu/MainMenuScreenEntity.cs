@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile;
 using Velkor.Zentrix.Core.States.Channels;
@@ -24,7 +25,7 @@ public sealed class MainMenuScreenEntity : BaseDisposable
         public required ReadOnlyObservableValue<bool> applicationScreensDisplayState { get; init; }
         public required ObservableValue<TournamentInfoData?> lastPlayTournamentData { get; init; }
         public required ObservableCommand<MultipassTournamentParticipationData> showParticipationResultScreenCommand { get; init; }
-        public required ReadOnlyObservableValue<StartupSettings> startupSettings { get; init; }
+        public required ReadOnlyObservableValue<Link> startupSettings { get; init; }
         public required IKeyValueStorage keyValueStorage { get; init; }
         public required ZentrixAnalyticsService analytics { get; init; }
         public required UiBuilderCtx UiBuilderCtx { get; init; }

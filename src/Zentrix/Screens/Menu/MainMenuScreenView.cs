@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile;
 using Velkor.Zentrix.Screens.Lobby;
@@ -29,7 +30,7 @@ public sealed class MainMenuScreenView : BaseViewBehaviour
     {
         public required ObservableValue<uint> selectedTab { get; init; }
         public required ReadOnlyObservableValue<TutorialStep> tutorialStep { get; init; }
-        public required ReadOnlyObservableValue<StartupSettings> startupSettings { get; init; }
+        public required ReadOnlyObservableValue<Link> startupSettings { get; init; }
         public required ZentrixAnalyticsService analytics { get; init; }
         public required NavigationCtx NavigationCtx { get; init; }
     }
@@ -63,12 +64,12 @@ public sealed class MainMenuScreenView : BaseViewBehaviour
         _ctx.NavigationCtx.CloseTournamentsResults.Execute();
     }
 
-    void TryOpenTabByStartupSettings(StartupSettings settings)
+    void TryOpenTabByStartupSettings(Link settings)
     {
-        if (_ctx.tutorialStep.Value != TutorialStep.COMPLETED || settings.targetPath != "open") return;
-        if (settings.arguments.GetValueOrDefault(STARTUP_SCREEN_KEY) != STARTUP_SCREEN_MAIN) return;
-        if (settings.arguments.TryGetValue(STARTUP_PUSH_ID_KEY, out var pushId)) _ctx.analytics.NotificationAppOpen(pushId);
-        _ctx.NavigationCtx.ShowMainMenuTabByIndex.Execute((uint)(settings.arguments.GetValueOrDefault(STARTUP_TAB_KEY) switch
+        if (_ctx.tutorialStep.Value != TutorialStep.COMPLETED || settings.Target != "open") return;
+        if (settings.Arguments.GetValueOrDefault(STARTUP_SCREEN_KEY) != STARTUP_SCREEN_MAIN) return;
+        if (settings.Arguments.TryGetValue(STARTUP_PUSH_ID_KEY, out var pushId)) _ctx.analytics.NotificationAppOpen(pushId);
+        _ctx.NavigationCtx.ShowMainMenuTabByIndex.Execute((uint)(settings.Arguments.GetValueOrDefault(STARTUP_TAB_KEY) switch
         {
             "recent" => MenuTab.Recent,
             "gift" => MenuTab.Gift,

@@ -1,4 +1,3 @@
-using Velkor.Framework.Async;
 
 namespace Velkor.Zentrix.Services.Ads;
 
@@ -36,11 +35,11 @@ public sealed class AdvertisementService : BaseDisposable
         }));
     }
 
-    public IAwaiter<AdvertisementShowResult> ShowAdvertisementAsync(AdvertisementType type)
+    public Task<AdvertisementShowResult> ShowAdvertisementAsync(AdvertisementType type)
     {
-        var result = new ActionAwaiter<AdvertisementShowResult>();
-        if (_network is null) result.Continue(new(AdvertisementShowStatus.FAIL));
-        else _network.TryShow(type, result.Continue);
-        return result;
+        var result = new TaskCompletionSource<AdvertisementShowResult>();
+        if (_network is null) result.SetResult(new(AdvertisementShowStatus.FAIL));
+        else _network.TryShow(type, result.SetResult);
+        return result.Task;
     }
 }

@@ -1,12 +1,9 @@
-using Velkor.Zentrix.Core.Profile;
-using Velkor.Zentrix.Net.Api;
+using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Services.Ads;
 
-public sealed class AdvertisingApiClient(string apiHost, ReadOnlyObservableValue<AuthenticationData?> authData)
-    : BaseAuthorizedApiClient(new() { ApiUrl = apiHost }, authData)
+public sealed class AdvertisingApiClient(ServerConnection server)
 {
     /// <summary>Counts one watched advertisement; with the same key it is counted once, however often it is told.</summary>
-    public Task CommitAdWatch(double revenue, IdempotencyKey key) =>
-        PostWithAuthAsync("ads/watch", new AdsWatchRequestData { revenue = revenue }, key: key);
+    public Task CommitAdWatch(double revenue, IdempotencyKey key) => server.AskAsync("ads/watch", new { revenue }, key);
 }

@@ -1,5 +1,5 @@
+using Velkor.Engine.Timing;
 using Velkor.Engine.Platform;
-using Velkor.Framework.Async;
 using Velkor.Zentrix.Services.Ads.Local;
 using Velkor.Zentrix.Services.Ads.Mediation;
 using static Velkor.Zentrix.Services.Ads.AdvertisementShowStatus;
@@ -121,8 +121,8 @@ public sealed class IronSourceAdvertisingNetworkPm : BaseDisposable, IAdvertisin
     async void FinishRewardedAsync(AdvertisementWatchStats stats)
     {
         // The networks may grant the reward a little after the closing.
-        await KeepOperation(App.Clock.Unscaled.Delay(1));
-        if (!_isRewardEarned) await KeepOperation(App.Clock.Unscaled.Delay());
+        await Keep(App.Clock.Unscaled.Delay(1));
+        if (!_isRewardEarned) await Keep(App.Clock.Unscaled.Delay());
         _finished.Notify(new(_isRewardEarned ? SUCCESS : SKIP, stats));
     }
 
@@ -146,5 +146,5 @@ public sealed class IronSourceAdvertisingNetworkPm : BaseDisposable, IAdvertisin
         _mediation.SetMetaData("Mintegral_COPPA", "false");
     }
 
-    static void OnMainThread(Action action) => AwaiterExtensions.TryInvokeOnMainThreadOrSchedule(action);
+    static void OnMainThread(Action action) => MainThread.Run(action);
 }

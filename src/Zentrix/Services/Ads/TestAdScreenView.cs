@@ -1,5 +1,4 @@
 using Velkor.Engine.Widgets;
-using Velkor.Framework.Async;
 
 namespace Velkor.Zentrix.Services.Ads;
 
@@ -15,7 +14,7 @@ public sealed class TestAdScreenView : BaseViewBehaviour
         for (var left = HideDelaySeconds; left > 0; left--)
         {
             LeftDelaySecondsText.Text = $"{left}";
-            await KeepOperation(App.Clock.Unscaled.Delay(1));
+            await Keep(App.Clock.Unscaled.Delay(1));
         }
         Node.Active = false;
         completeCallback();

@@ -1,7 +1,6 @@
-using Velkor.Framework.Async;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile;
-using Velkor.Zentrix.Net.Api;
 using Velkor.Zentrix.Services.Analytics;
 using static Velkor.Zentrix.Services.Ads.SingleAdInRowResult;
 
@@ -24,8 +23,7 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
     public readonly record struct Ctx
     {
         public required AdvertisementSettings advertisementSettings { get; init; }
-        public required string apiHost { get; init; }
-        public required ReadOnlyObservableValue<AuthenticationData?> authData { get; init; }
+        public required ServerConnection server { get; init; }
 
         /// <summary>Of the tournament game in progress; null when there is none.</summary>
         public required ReadOnlyObservableValue<string?> tournamentPassId { get; init; }
@@ -58,7 +56,7 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
     public ZentrixAdvertisementService(Ctx ctx)
     {
         _ctx = ctx;
-        _apiClient = AddUnsafe(new AdvertisingApiClient(ctx.apiHost, ctx.authData));
+        _apiClient = new(ctx.server);
         AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(OnPaused));
         AddUnsafe(ctx.manuallyCloseMultipleAdsShowScreenCommand.Subscribe(StopWaiting));
         AddUnsafe(ctx.rewardedAdvertisementOpenedEvent.Subscribe(stats => OnAdOpened(stats, Waited)));
@@ -91,7 +89,7 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
         _ad = new(watchData.sourceType, Lower(watchData.type), placement, _ctx.tournamentPassId.Value);
         _adStart = App.Clock.RealTime;
         AllowToClose(false);
-        await KeepOperation(App.Clock.Unscaled.Delay(_ctx.advertisementSettings.AdRequestDelay));
+        await Keep(App.Clock.Unscaled.Delay(_ctx.advertisementSettings.AdRequestDelay));
 
         var result = await ShowAdInternalAsync(watchData.type, skipAwaitCommitResult);
         if (result == AdvertisementShowStatus.NOT_READY)
@@ -134,7 +132,7 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
 
     async Task<AdvertisementShowStatus> ShowAdInternalAsync(AdvertisementType type, bool skipAwaitCommitResult)
     {
-        var result = await KeepOperation(_ctx.advertisement.ShowAdvertisementAsync(type));
+        var result = await Keep(_ctx.advertisement.ShowAdvertisementAsync(type));
         if (result.showStatus != AdvertisementShowStatus.SUCCESS) return result.showStatus;
         var commit = CommitAdWatchAsync(_ad, _adIndex + 1, result.stats);
         if (!skipAwaitCommitResult) await commit;
@@ -147,9 +145,9 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
         var key = new IdempotencyKey();
         while (!await TryCommitAsync(stats.revenue, key))
         {
-            var retry = new ActionAwaiter();
-            _ctx.showNoInternetConnectionScreenEvent.Notify(retry.Continue);
-            await KeepOperation(retry);
+            var retry = new TaskCompletionSource();
+            _ctx.showNoInternetConnectionScreenEvent.Notify(retry.SetResult);
+            await Keep(retry.Task);
         }
         _ctx.adsViewed.Value++;
         _ctx.lifetimeAdsRevenue.Value += stats.revenue;
@@ -160,7 +158,7 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
     {
         try
         {
-            await KeepOperation(_apiClient.CommitAdWatch(revenue, key));
+            await Keep(_apiClient.CommitAdWatch(revenue, key));
             return true;
         }
         catch
@@ -172,9 +170,9 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
 
     async Task<AdsPopupScreenResult> ShowAdsWarningPopupScreenAsync()
     {
-        var answer = new ActionAwaiter<AdsPopupScreenResult>();
-        _ctx.showWarningAdsScreenWithRetryEvent.Notify(answer.Continue);
-        return await KeepOperation(answer);
+        var answer = new TaskCompletionSource<AdsPopupScreenResult>();
+        _ctx.showWarningAdsScreenWithRetryEvent.Notify(answer.SetResult);
+        return await Keep(answer.Task);
     }
 
     async Task<AdsPopupScreenResult> ShowNoAdsPopupScreenAsync(bool retryAllowed)
@@ -184,9 +182,9 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
             _ctx.showNoAdsScreenCommand.Execute();
             return AdsPopupScreenResult.EXIT;
         }
-        var answer = new ActionAwaiter<AdsPopupScreenResult>();
-        _ctx.showNoAdsScreenWithRetryEvent.Notify(answer.Continue);
-        return await KeepOperation(answer);
+        var answer = new TaskCompletionSource<AdsPopupScreenResult>();
+        _ctx.showNoAdsScreenWithRetryEvent.Notify(answer.SetResult);
+        return await Keep(answer.Task);
     }
 
     void OnAdOpened(AdvertisementWatchStats stats, double waited)

@@ -1,5 +1,5 @@
+using Velkor.Engine.Timing;
 using Velkor.Engine.Logging;
-using Velkor.Framework.Async;
 
 namespace Velkor.Zentrix.Services.Analytics;
 
@@ -10,7 +10,7 @@ public sealed partial class ZentrixAnalyticsService
     void OnLogWritten(string message, string stack, LogLevel level)
     {
         if (level is not (LogLevel.Error or LogLevel.Exception) || Sending.IsUnderWay) return;
-        AwaiterExtensions.TryInvokeOnMainThreadOrSchedule(TrackLogMessage, message, stack, level);
+        MainThread.Run(() => TrackLogMessage(message, stack, level));
     }
 
     void TrackLogMessage(string message, string stack, LogLevel level)

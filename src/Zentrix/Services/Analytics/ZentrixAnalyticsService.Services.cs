@@ -20,7 +20,7 @@ public sealed partial class ZentrixAnalyticsService
             crashlyticsReportUncaughtExceptionsAsFatal = true,
             analyticsEnableDataCollection = true,
             analyticsSessionTimeoutDuration = TimeSpan.FromMinutes(10),
-            firebaseInitialized = _ctx.firebaseInitialized,
+            firebaseInitialized = _firebaseInitialized,
         }));
         AddUnsafe(new FacebookEntity(facebook));
         AddUnsafe(new AppsflyerEntity(new()
@@ -39,7 +39,7 @@ public sealed partial class ZentrixAnalyticsService
                 apiKey = AnalyticsKeys.AmplitudeApiKey,
                 enableLog = false,
             })),
-            AddUnsafe(new FirebaseAnalyticsService(new() { firebase = firebase, firebaseInitialized = _ctx.firebaseInitialized })),
+            AddUnsafe(new FirebaseAnalyticsService(new() { firebase = firebase, firebaseInitialized = _firebaseInitialized })),
             AddUnsafe(new AppsflyerAnalyticsService(appsFlyer)),
             new FacebookAnalyticsService(facebook),
         ];

@@ -6,7 +6,6 @@ public sealed partial class ZentrixAnalyticsService
     /// <summary>A step of the start is done. In seconds: since the step before, and since the start.</summary>
     public void FirstLoadingTime(string stepName, double duration, double durationTotal, AnalyticEventType type)
     {
-        if (!_ctx.isStartupAnalyticsCollect) return;
         Track("first_loading_time", type, new Dictionary<string, object?>
         {
             ["step"] = stepName,

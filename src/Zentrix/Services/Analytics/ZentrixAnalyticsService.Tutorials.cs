@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Onboarding;
-
 namespace Velkor.Zentrix.Services.Analytics;
 
 // Tutorials: all their steps are one event.
@@ -9,10 +7,7 @@ public sealed partial class ZentrixAnalyticsService
     public void TutorialStep(string stepName)
     {
         var gamesCount = _userProperties.GetValueOrDefault(GAMES_COUNT) as uint? ?? 0;
-        _ctx.tryTrackTutorialStep.Notify(new TutorialAnalyticsData { stepName = stepName, gamesCount = gamesCount }, (isAllowed, name) =>
-        {
-            if (isAllowed) TutorialStepComplete(name);
-        });
+        if (NameTutorialStep?.Invoke(new() { stepName = stepName, gamesCount = gamesCount }) is { } name) TutorialStepComplete(name);
     }
 
     public void TrophyRoadTutorialStep(string stepName) => TutorialStepComplete(stepName);

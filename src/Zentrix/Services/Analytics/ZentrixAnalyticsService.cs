@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using System.Numerics;
 using Velkor.Engine.Logging;
 using Velkor.Framework.Localization;
@@ -14,7 +15,8 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
     const string FIRST_LAUNCH_PROCESSED = "FIRST_LAUNCH_PROCESSED";
     const string FIRST_SESSION_PROCESSED = "FIRST_SESSION_PROCESSED";
 
-    readonly Ctx _ctx;
+    readonly IKeyValueStorage _storage;
+    readonly ObservableValue<bool> _firebaseInitialized = new();
     readonly AnalyticsService _analytics;
     readonly bool _isFirstLaunch;
 
@@ -23,39 +25,29 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
     // Unknown until there is a user.
     bool? _isFirstSession;
 
-    public readonly record struct Ctx
+    /// <param name="storage">The player's own local store.</param>
+    public ZentrixAnalyticsService(IKeyValueStorage storage)
     {
-        public required AppMetadata appMetadata { get; init; }
-
-        /// <summary>Whether the times of the start are reported.</summary>
-        public required bool isStartupAnalyticsCollect { get; init; }
-
-        public required ObservableValue<bool> firstSessionProcessed { get; init; }
-
-        /// <summary>Asks whether a tutorial step is reported, and under which name.</summary>
-        public required ReactiveEvent<TutorialAnalyticsData, Action<bool, string>> tryTrackTutorialStep { get; init; }
-
-        public required ObservableValue<bool> firebaseInitialized { get; init; }
-
-        /// <summary>The player's own local store.</summary>
-        public required IKeyValueStorage keyValueStorage { get; init; }
-    }
-
-    public ZentrixAnalyticsService(Ctx ctx)
-    {
-        _ctx = ctx;
+        _storage = storage;
         _isFirstLaunch = IsFirstTime(FIRST_LAUNCH_PROCESSED);
         Remember(FIRST_LAUNCH_PROCESSED);
+        var app = new AppMetadata();
         _analytics = AddUnsafe(new AnalyticsService(new()
         {
-            appVersion = ctx.appMetadata.Version,
-            buildDescription = ctx.appMetadata.Environment.GetStringValue()!,
+            appVersion = app.Version,
+            buildDescription = app.Environment.GetStringValue()!,
             initialAnalyticsServices = CreateServices(),
         }));
         AddUnsafe(_conversionData.Subscribe(OnConversionData));
         AddUnsafe(_attributionData.Subscribe(OnAttributionData));
         Log.Written += OnLogWritten;
     }
+
+    /// <summary>The service that also carries the remote configuration can be asked.</summary>
+    public ReadOnlyObservableValue<bool> FirebaseInitialized => _firebaseInitialized;
+
+    /// <summary>Says under which name a tutorial step is reported, if at all.</summary>
+    public Func<TutorialAnalyticsData, string?>? NameTutorialStep { get; set; }
 
     /// <summary>The name of a tournament as analysts read it, whatever language the player speaks.</summary>
     public static string GetTranslatedTournamentName(string term) =>
@@ -81,9 +73,8 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
         _userId = userId;
         _analytics.SetUserId(userId);
 
-        _ctx.firstSessionProcessed.Value = _ctx.keyValueStorage.Load(FIRST_SESSION_PROCESSED, false);
-        _isFirstSession = !_ctx.firstSessionProcessed.Value;
-        _ctx.keyValueStorage.Save(FIRST_SESSION_PROCESSED, true);
+        _isFirstSession = !_storage.Load(FIRST_SESSION_PROCESSED, false);
+        _storage.Save(FIRST_SESSION_PROCESSED, true);
 
         if (isOther) TryClearDefaultUserProperties();
     }

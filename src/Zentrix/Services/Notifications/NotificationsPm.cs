@@ -66,7 +66,7 @@ public sealed class NotificationsPm : BaseDisposable
 
     async Task<NotificationsPermission> PromptForPushWithResult(string source)
     {
-        var permission = await KeepOperation(Remote.RequestPermissionAsync());
+        var permission = await Keep(Remote.RequestPermissionAsync());
         var isAllowed = permission == NotificationsPermission.Allowed;
         _ctx.NotificationsDisabled.Value = !isAllowed;
         _ctx.SystemNotificationsDisabled.Value = !isAllowed;

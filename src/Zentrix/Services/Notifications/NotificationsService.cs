@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Core.Profile;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Services.Notifications;
 
@@ -7,16 +7,11 @@ public sealed class NotificationsService : BaseDisposable
 {
     const string LINK_SCHEME = "zentrix://";
 
-    readonly Ctx _ctx;
+    readonly Links _links;
 
-    public readonly record struct Ctx
+    public NotificationsService(Links links)
     {
-        public required ObservableValue<AbsoluteUrlData> AbsoluteUrl { get; init; }
-    }
-
-    public NotificationsService(Ctx ctx)
-    {
-        _ctx = ctx;
+        _links = links;
         Local = AddUnsafe(new AndroidLocalNotificationsService(OpenLink));
         Remote = AddUnsafe(new RemoteNotificationsService(new() { SchedulePushNotification = Local.SchedulePushNotification }));
     }
@@ -27,8 +22,6 @@ public sealed class NotificationsService : BaseDisposable
 
     void OpenLink(PushNotificationData push)
     {
-        // Told even if it is the last one again: the player wants to go there once more.
-        if (push.metadata?.Contains(LINK_SCHEME) == true)
-            _ctx.AbsoluteUrl.SetAndNotify(new() { url = push.metadata, sourceType = AbsoluteUrlSourceType.STARTUP });
+        if (push.metadata?.Contains(LINK_SCHEME) == true) _links.Open(push.metadata);
     }
 }

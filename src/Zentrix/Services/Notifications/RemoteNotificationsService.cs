@@ -46,7 +46,7 @@ public sealed class RemoteNotificationsService : BaseDisposable
     public async Task<NotificationsPermission> RequestPermissionAsync()
     {
         if (_pushService.HasPermission || App.Device.IsDevelopmentEditor) return NotificationsPermission.Allowed;
-        return GetCurrentPermissionByState(await KeepOperation(_pushService.RequestPermissionAsync()));
+        return GetCurrentPermissionByState(await Keep(_pushService.RequestPermissionAsync()));
     }
 
     public void ClearAllPushes() => _pushService.ClearAll();

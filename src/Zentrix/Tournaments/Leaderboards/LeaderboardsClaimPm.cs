@@ -1,6 +1,6 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Wallet;
-using Velkor.Zentrix.Net.Api;
 using Velkor.Zentrix.Services.Analytics;
 using Velkor.Zentrix.Tournaments.Data;
 
@@ -49,7 +49,7 @@ public sealed class LeaderboardsClaimPm : BaseDisposable
         try
         {
             if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
-            var answer = await KeepOperation(
+            var answer = await Keep(
                 _ctx.LeaderboardsCtx.APIClient.ClaimLeaderboardReward(participation.leaderboard.id, participation.startUnixTime, key));
             _unanswered.Remove(id);
             _ctx.BalancePM.CheckBalance(answer.balance, GetBalanceChange(participation.leaderboard));

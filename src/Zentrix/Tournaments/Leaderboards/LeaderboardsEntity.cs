@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile;
 using Velkor.Zentrix.Core.Wallet;
@@ -14,9 +15,8 @@ public sealed class LeaderboardsEntity : BaseDisposable
 
     public readonly record struct Ctx
     {
-        public required string apiHost { get; init; }
+        public required ServerConnection server { get; init; }
         public required IBalancePM BalancePM { get; init; }
-        public required ReadOnlyObservableValue<AuthenticationData?> authData { get; init; }
         public required ReadOnlyObservableMap<string, MultipassTournamentData> combinedTournaments { get; init; }
         public required ReadOnlyObservableList<LeaderboardParticipationData> leaderboardActivities { get; init; }
         public required ObservableValue<LeaderboardParticipationData?> activeGameScoreLeaderboard { get; init; }
@@ -30,7 +30,7 @@ public sealed class LeaderboardsEntity : BaseDisposable
     public LeaderboardsEntity(Ctx ctx)
     {
         _ctx = ctx;
-        ctx.LeaderboardsCtx.APIClient = AddUnsafe(new LeaderboardsApiClient(new() { ApiUrl = ctx.apiHost }, ctx.authData));
+        ctx.LeaderboardsCtx.APIClient = new LeaderboardsApiClient(ctx.server);
         AddUnsafe(new LeaderboardsPm(new()
         {
             InitializedTrigger = Next(OnLeaderboardsPmInitialized),

@@ -1,5 +1,6 @@
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Net.Api;
 using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.Leaderboards.Api;
 
@@ -103,7 +104,7 @@ public sealed partial class LeaderboardsPm : BaseDisposable
     /// <summary>The player keeps their part in one that is gone until the next start.</summary>
     async Task UpdateLeaderboardsAsync()
     {
-        var answers = await KeepOperation(Api.GetLeaderboardsAsync());
+        var answers = await Keep(Api.GetLeaderboardsAsync());
         foreach (var answer in answers) CreateOrUpdateLeaderboard(answer);
         foreach (var id in _leaderboards.Keys.Except(answers.Select(answer => answer.id)).ToArray()) _leaderboards.Remove(id);
     }
@@ -131,7 +132,7 @@ public sealed partial class LeaderboardsPm : BaseDisposable
         uint skip = 0;
         do
         {
-            page = await KeepOperation(Api.GetLeaderboardUserStatesAsync(leaderboard.id, skip, PageSize));
+            page = await Keep(Api.GetLeaderboardUserStatesAsync(leaderboard.id, skip, PageSize));
             foreach (var answer in page) found.Add(await CreateOrUpdateParticipationAsync(leaderboard, answer));
             skip += PageSize;
         }
@@ -148,7 +149,7 @@ public sealed partial class LeaderboardsPm : BaseDisposable
         List<LeaderboardPlaceResponseData> rows = [], page;
         do
         {
-            page = await KeepOperation(Api.GetLeaderboardPlacesAsync(
+            page = await Keep(Api.GetLeaderboardPlacesAsync(
                 participation.leaderboard.id, participation.startUnixTime, (uint)rows.Count, (uint)(rows.Count + size)));
             rows.AddRange(page);
         }

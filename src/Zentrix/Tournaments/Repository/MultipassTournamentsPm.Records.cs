@@ -28,7 +28,7 @@ public sealed partial class MultipassTournamentsPm
     // Tournaments
 
     async Task<MultipassTournamentData> FetchTournamentAsync(string id) =>
-        CreateOrUpdateTournament(await KeepOperation(_ctx.apiClient.GetTournamentAsync(id)));
+        CreateOrUpdateTournament(await Keep(_ctx.apiClient.GetTournamentAsync(id)));
 
     MultipassTournamentData CreateOrUpdateTournament(MultipassTournamentResponseData answer)
     {

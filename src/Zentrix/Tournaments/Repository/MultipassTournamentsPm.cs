@@ -1,5 +1,6 @@
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Net.Api;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
 
@@ -107,7 +108,7 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
 
     async Task UpdateGamesAsync()
     {
-        foreach (var answer in await KeepOperation(_ctx.apiClient.GetGamesAsync())) CreateOrUpdateGame(answer);
+        foreach (var answer in await Keep(_ctx.apiClient.GetGamesAsync())) CreateOrUpdateGame(answer);
     }
 
     /// <summary>Only of those known by now: the others come when somebody asks for them.</summary>
@@ -115,7 +116,7 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
     {
         if (_ctx.tournaments.Count == 0) return;
         var asked = _ctx.tournaments.Keys.ToArray();
-        var answers = await KeepOperation(_ctx.apiClient.GetTournamentsSliceAsync(asked));
+        var answers = await Keep(_ctx.apiClient.GetTournamentsSliceAsync(asked));
         foreach (var answer in answers)
         {
             try
@@ -144,14 +145,14 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
     }
 
     async Task UpdateActiveParticipationsAsync() =>
-        await UpdateParticipationsAsync(await KeepOperation(_ctx.apiClient.GetActiveTournamentParticipationListAsync()));
+        await UpdateParticipationsAsync(await Keep(_ctx.apiClient.GetActiveTournamentParticipationListAsync()));
 
     // The player can do without those that are over.
     async Task UpdateHistoryParticipationsAsync()
     {
         try
         {
-            await UpdateParticipationsAsync(await KeepOperation(_ctx.apiClient.GetHistoryTournamentParticipationListAsync()));
+            await UpdateParticipationsAsync(await Keep(_ctx.apiClient.GetHistoryTournamentParticipationListAsync()));
         }
         catch (Exception error)
         {

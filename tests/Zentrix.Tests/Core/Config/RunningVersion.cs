@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Core.Data;
 
 namespace Zentrix.Tests.Core.Config;

@@ -1,9 +1,9 @@
+using Velkor.Zentrix.Net;
 using LocalServer;
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Core.Data;
 using Velkor.Zentrix.Core.Profile;
 using Velkor.Zentrix.Core.Profile.Api;
-using Velkor.Zentrix.Net.Api;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Core.Profile;

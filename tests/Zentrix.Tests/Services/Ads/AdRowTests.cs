@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using LocalServer;
 using Newtonsoft.Json.Linq;
 using Velkor.Engine;

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Rx;

@@ -1,12 +1,10 @@
 using Velkor.Framework.Utilities;
-using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Net.Api;
+using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Core.Profile.Api;
 
 /// <summary>Speaks to the server about the signed-in player: profile, account and payouts.</summary>
-public sealed class ProfileApiClient(BaseApiCtx ctx, ReadOnlyObservableValue<AuthenticationData?> authData)
-    : BaseAuthorizedApiClient(ctx, authData)
+public sealed class ProfileApiClient(ServerConnection server)
 {
     readonly IdempotencyKey _binding = new();
     readonly IdempotencyKey _passwordChange = new();
@@ -16,62 +14,60 @@ public sealed class ProfileApiClient(BaseApiCtx ctx, ReadOnlyObservableValue<Aut
 
     // The profile
 
-    public Task<ProfileGetResponseData> GetProfileAsync() =>
-        PostWithAuthAndDeserializeToAsync<ProfileGetResponseData>("profile/info");
+    public Task<ProfileGetResponseData> GetProfileAsync() => server.AskAsync<ProfileGetResponseData>("profile/info");
 
-    public Task<GetProfileStatusResponseData> GetProfileStatusAsync() =>
-        PostWithAuthAndDeserializeToAsync<GetProfileStatusResponseData>("profile/get-status");
+    public Task<GetProfileStatusResponseData> GetProfileStatusAsync() => server.AskAsync<GetProfileStatusResponseData>("profile/get-status");
 
-    public Task<UpdateSessionResponseData> UpdateSession() =>
-        PostWithAuthAndDeserializeToAsync<UpdateSessionResponseData>("profile/update-session");
+    public Task<UpdateSessionResponseData> UpdateSession() => server.AskAsync<UpdateSessionResponseData>("profile/update-session");
 
-    public Task SetVersion(AppMetadata app) => PostWithAuthAsync("profile/set-version",
-        new SetVersionRequestData(app.Platform, app.Version, app.Environment.GetStringValue()!));
+    public Task SetVersion(AppMetadata app) => server.AskAsync("profile/set-version", new
+    {
+        platform = app.Platform,
+        version = app.Version,
+        build = app.Environment.GetStringValue(),
+    });
 
-    public Task SetProperty(SendSetPropertyData property) => PostWithAuthAsync("profile/set-property", property);
+    public Task ChangeNameAsync(string name) => server.AskAsync("profile/change-name", new { name });
 
-    public Task ChangeNameAsync(string name) => PostWithAuthAsync("profile/change-name", new SetNameRequestData(name));
+    public Task ChangeAvatarAsync(string avatarImage) => server.AskAsync("profile/change-avatar", new { avatar_image = avatarImage });
 
-    public Task ChangeAvatarAsync(string avatarImage) =>
-        PostWithAuthAsync("profile/change-avatar", new ChangeAvatarRequestData(avatarImage));
-
-    public Task SetCoreTournamentGroup(string group) =>
-        PostWithAuthAsync("profile/set-ab-tournament", new SetCoreTournamentRequestData(group));
+    public Task SetCoreTournamentGroup(string group) => server.AskAsync("profile/set-ab-tournament", new { group });
 
     public Task SetAppReview(uint starCount, string comment) =>
-        PostWithAuthAsync("profile/set-app-review", new AppReviewRequestData(starCount, comment));
+        server.AskAsync("profile/set-app-review", new { star_count = starCount, comment });
 
     // The account
 
-    public Task SignUpAsync(string email) => PostWithAuthAsync("profile/bind-email", new SignUpRequestData(email));
+    public Task SignUpAsync(string email) => server.AskAsync("profile/bind-email", new { email });
 
     public Task<SetEmailCodeResponseData> SendEmailCodeAsync(SendEmailCodeData data) =>
-        PostWithAuthAndDeserializeToAsync<SetEmailCodeRequestData, SetEmailCodeResponseData>(
-            "profile/confirm-email-bind", new(data.code, data.password), key: _binding);
+        server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { data.code, pwd = data.password }, _binding);
 
-    public Task<ChangePasswordResponseData> ChangePasswordAsync(ChangePasswordData data) =>
-        PostWithAuthAndDeserializeToAsync<ChangePasswordRequestData, ChangePasswordResponseData>(
-            "profile/change-password", new(data.oldPassword, data.newPassword), key: _passwordChange);
+    public Task<ChangePasswordResponseData> ChangePasswordAsync(ChangePasswordData data) => server.AskAsync<ChangePasswordResponseData>(
+        "profile/change-password", new { old_pwd = data.oldPassword, pwd = data.newPassword }, _passwordChange);
 
-    public Task SendResetPasswordEmailAsync(string email) =>
-        PostAsync("profile/confirm-password-reset", new SendResetPasswordEmail(email));
+    public Task SendResetPasswordEmailAsync(string email) => server.AskOpenlyAsync("profile/confirm-password-reset", new { email });
 
     public Task ResetPasswordAsync(ResetPasswordData data) =>
-        PostAsync("profile/reset-password", new ResetPasswordRequestData(data.email, data.code, data.password), key: _passwordReset);
+        server.AskOpenlyAsync("profile/reset-password", new { data.email, data.code, data.password }, _passwordReset);
 
-    public Task RemoveAccount() => PostWithAuthAsync("profile/remove", new BaseAuthorizedRequestData(), key: _removal);
+    public Task RemoveAccount() => server.AskAsync("profile/remove", key: _removal);
 
     // Payouts
 
     public Task<GetWithdrawalAvailableItemsResponseData> GetWithdrawalAvailableItems() =>
-        PostWithAuthAndDeserializeToAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount");
+        server.AskAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount");
 
     public Task<WithdrawResponseData> WithdrawAsync(WithdrawData data) =>
-        PostWithAuthAndDeserializeToAsync<WithdrawRequestData, WithdrawResponseData>(
-            "withdraw/create", new(data.amount, data.email), key: _payout);
+        server.AskAsync<WithdrawResponseData>("withdraw/create", new { data.amount, data.email }, _payout);
 
-    public Task<WithdrawResponseData> PixWithdrawAsync(PixWithdrawData data) =>
-        PostWithAuthAndDeserializeToAsync<PixWithdrawRequestData, WithdrawResponseData>(
-            "payment/pix/payout/create",
-            new(data.FirstName, data.LastName, data.email, data.CPF_or_CNPJ, data.PixKey, data.amount), key: _payout);
+    public Task<WithdrawResponseData> PixWithdrawAsync(PixWithdrawData data) => server.AskAsync<WithdrawResponseData>("payment/pix/payout/create", new
+    {
+        first_name = data.FirstName,
+        last_name = data.LastName,
+        data.email,
+        doc_number = data.CPF_or_CNPJ,
+        pix_key = data.PixKey,
+        sum = data.amount,
+    }, _payout);
 }

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Framework.Ui;

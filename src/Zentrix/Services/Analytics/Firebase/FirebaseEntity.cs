@@ -24,7 +24,7 @@ public sealed class FirebaseEntity : BaseDisposable
     {
         try
         {
-            var status = await KeepOperation(_ctx.firebase.CheckAndFixDependenciesAsync());
+            var status = await Keep(_ctx.firebase.CheckAndFixDependenciesAsync());
             if (status == DependencyStatus.Available)
                 _ctx.firebase.Start(
                     _ctx.crashlyticsReportUncaughtExceptionsAsFatal, _ctx.analyticsEnableDataCollection, _ctx.analyticsSessionTimeoutDuration);

@@ -1,15 +1,12 @@
-using Velkor.Zentrix.Core.Profile;
-using Velkor.Zentrix.Net.Api;
+using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Services.Analytics.Relay;
 
-public sealed class AnalyticsApiClient(BaseApiCtx ctx, ReadOnlyObservableValue<AuthenticationData?> authData)
-    : BaseAuthorizedApiClient(ctx, authData)
+public sealed class AnalyticsApiClient(ServerConnection server)
 {
     public Task<List<ServerAnalyticEventData>> GetServerAnalyticEventsAsync(uint maxEventsCount) =>
-        PostWithAuthAndDeserializeToAsync<ServerAnalyticEventsRequestData, List<ServerAnalyticEventData>>(
-            "analytics/get", new() { cnt = maxEventsCount });
+        server.AskAsync<List<ServerAnalyticEventData>>("analytics/get", new { cnt = maxEventsCount });
 
-    public Task ConfirmServerAnalyticsEventSendingAsync(ConfirmServerAnalyticEventRequestData request) =>
-        PostWithAuthAsync("analytics/commit", request);
+    /// <summary>The number of the last event that was passed on; 0 when there was none.</summary>
+    public Task ConfirmServerAnalyticsEventSendingAsync(ulong lastEvent) => server.AskAsync("analytics/commit", new { no = lastEvent });
 }

@@ -1,29 +1,25 @@
+using Velkor.Zentrix.Net;
+
 namespace Velkor.Zentrix.Services.Analytics.Relay;
 
-/// <summary>Asks for the server's events every few seconds, passes them on and confirms how far it came.</summary>
+/// <summary>Asks for the server's events every few seconds, passes them on and confirms how far it came. So far nothing starts it.</summary>
 public sealed class ServerAnalyticEventsPm : BaseDisposable
 {
     const int COLLECT_INTERVAL_SECONDS = 10;
     const uint EVENT_COUNT_REQUESTED = 32;
 
-    readonly Ctx _ctx;
+    readonly AnalyticsApiClient _api;
+    readonly ZentrixAnalyticsService _analytics;
     DateTimeOffset _nextUpdateTime = App.Clock.UtcNow;
     IDisposable? _delayTimer;
 
-    public readonly record struct Ctx
+    public ServerAnalyticEventsPm(ServerConnection server, ReadOnlyObservableValue<bool> isEnabled, ZentrixAnalyticsService analytics)
     {
-        public required AnalyticsApiClient apiClient { get; init; }
-        public required ReadOnlyObservableValue<bool> collectEnabled { get; init; }
-        public required ZentrixAnalyticsService analyticService { get; init; }
-    }
-
-    public ServerAnalyticEventsPm(Ctx ctx)
-    {
-        _ctx = ctx;
-        AddUnsafe(ctx.collectEnabled.Subscribe(isEnabled =>
+        (_api, _analytics) = (new(server), analytics);
+        AddUnsafe(isEnabled.Subscribe(enabled =>
         {
             _delayTimer?.Dispose();
-            if (isEnabled) StartTimer();
+            if (enabled) StartTimer();
         }));
     }
 
@@ -43,7 +39,7 @@ public sealed class ServerAnalyticEventsPm : BaseDisposable
     {
         try
         {
-            var events = await KeepOperation(_ctx.apiClient.GetServerAnalyticEventsAsync(EVENT_COUNT_REQUESTED));
+            var events = await Keep(_api.GetServerAnalyticEventsAsync(EVENT_COUNT_REQUESTED));
             await PassOnAndConfirm(events.OrderBy(data => data.no));
         }
         catch (Exception error)
@@ -60,13 +56,13 @@ public sealed class ServerAnalyticEventsPm : BaseDisposable
         {
             foreach (var data in events)
             {
-                _ctx.analyticService.ProcessServerAnalyticEvent(data.type, data.props, data.data);
+                _analytics.ProcessServerAnalyticEvent(data.type, data.props, data.data);
                 last = data.no;
             }
         }
         finally
         {
-            await KeepOperation(_ctx.apiClient.ConfirmServerAnalyticsEventSendingAsync(new() { no = last }));
+            await Keep(_api.ConfirmServerAnalyticsEventSendingAsync(last));
         }
     }
 }

@@ -1,4 +1,3 @@
-using Velkor.Framework.Async;
 
 namespace Velkor.Zentrix.Services.Notifications.Push;
 
@@ -26,7 +25,7 @@ public interface IPushService : IDisposable
     void SetLanguage(string languageCode);
 
     /// <summary>Asks the player, also after a refusal.</summary>
-    IAwaiter<bool> RequestPermissionAsync();
+    Task<bool> RequestPermissionAsync();
 
     /// <summary>Takes away all notifications that can be seen.</summary>
     void ClearAll();

@@ -1,4 +1,3 @@
-using Velkor.Framework.Async;
 using Velkor.Framework.Console;
 
 namespace Velkor.Zentrix.Services.Notifications.Push;
@@ -12,7 +11,7 @@ sealed class LocalPushService : BaseDisposable, IPushService
     const string PUSH_PERMISSION = "PUSH_PERMISSION";
     const string PUSH_OPTED_IN = "PUSH_OPTED_IN";
 
-    ActionAwaiter<bool>? _answer;
+    TaskCompletionSource<bool>? _answer;
     int _sent;
 
     public event Action<string, PushNotificationData>? ArrivedInForeground;
@@ -40,18 +39,18 @@ sealed class LocalPushService : BaseDisposable, IPushService
     // Developers write in the language they like.
     public void SetLanguage(string languageCode) { }
 
-    public IAwaiter<bool> RequestPermissionAsync()
+    public Task<bool> RequestPermissionAsync()
     {
-        if (_answer is { IsCompleted: false }) return _answer;
-        var answer = _answer = new ActionAwaiter<bool>();
+        if (_answer is { Task.IsCompleted: false }) return _answer.Task;
+        var answer = _answer = new TaskCompletionSource<bool>();
         var question = AttachComponent(App.Scenes.Top.Instantiate(PermissionQuestionTemplate.Build));
         question.SetCtx(isAllowed =>
         {
             question.Node.Destroy();
             HasPermission = isAllowed;
-            answer.Continue(isAllowed);
+            answer.SetResult(isAllowed);
         });
-        return answer;
+        return answer.Task;
     }
 
     public void ClearAll() => App.Device.Notifications.ClearShown();

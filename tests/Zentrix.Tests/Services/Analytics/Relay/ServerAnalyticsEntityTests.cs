@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;

@@ -1,8 +1,0 @@
-namespace Velkor.Zentrix.Core.Profile;
-
-/// <summary>Who is signed in. Each sign-in makes a new one, which differs from the last even for the same player.</summary>
-public sealed class AuthenticationData(string userId, string token)
-{
-    public string userId { get; } = userId;
-    public string token { get; } = token;
-}

@@ -1,0 +1,61 @@
+using Velkor.Engine.Widgets;
+
+namespace Velkor.Zentrix.Look;
+
+/// <summary>
+/// The base of all screens and popups. One class each: the constructor puts the parts together and ends by adding the
+/// screen to them. Sizes and the scene are known from <see cref="Component.OnStart"/> on.
+/// </summary>
+public abstract class AppScreen : Component
+{
+    readonly TaskCompletionSource _closed = new();
+
+    /// <summary>Ends when the screen closes, never when it goes together with its owner.</summary>
+    public Task Closed => _closed.Task;
+
+    /// <summary>What Escape presses; without one the screen can't be left that way.</summary>
+    protected Button? BackButton { get; init; }
+
+    public void Close()
+    {
+        if (_closed.Task.IsCompleted) return;
+        Node.Destroy();
+        OnClosed();
+        _closed.SetResult();
+    }
+
+    /// <summary>Does what the player means by Escape; false when the screen takes no notice.</summary>
+    public virtual bool GoBack()
+    {
+        if (BackButton is not { IsRunning: true }) return false;
+        BackButton.Click();
+        return true;
+    }
+
+    /// <summary>To be awaited in place of the task: what awaits it never goes on once the screen is gone.</summary>
+    protected Task Keep(Task task) => task.While(() => !IsGone);
+
+    /// <inheritdoc cref="Keep(Task)"/>
+    protected Task<T> Keep<T>(Task<T> task) => task.While(() => !IsGone);
+
+    bool IsGone => _closed.Task.IsCompleted || !IsAlive;
+
+    private protected virtual void OnClosed() { }
+}
+
+/// <summary>A screen that asks something.</summary>
+public abstract class AppScreen<T> : AppScreen
+{
+    readonly TaskCompletionSource<T?> _answer = new();
+
+    /// <summary>Empty when the screen closes without an answer. Whoever awaits it goes on before the screen has left the scene.</summary>
+    public Task<T?> Answer => _answer.Task;
+
+    protected void Close(T answer)
+    {
+        _answer.TrySetResult(answer);
+        Close();
+    }
+
+    private protected override void OnClosed() => _answer.TrySetResult(default);
+}

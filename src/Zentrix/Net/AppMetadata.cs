@@ -1,0 +1,21 @@
+using Velkor.Engine.Platform;
+using Velkor.Framework.Root;
+
+namespace Velkor.Zentrix.Net;
+
+/// <summary>The running build.</summary>
+public sealed class AppMetadata
+{
+    public string Platform { get; } = App.Device.Kind switch
+    {
+        DeviceKind.IPhone => "ios",
+        DeviceKind.Android => "android",
+        var other => other.ToString().ToLowerInvariant(),
+    };
+
+    public string Version { get; } = typeof(AppMetadata).Assembly.GetName().Version!.ToString(3);
+
+    public EnvironmentType Environment { get; } = EnvironmentType.Production;
+
+    public EnvironmentType GetBuildEnvironment() => EnvironmentType.Production;
+}

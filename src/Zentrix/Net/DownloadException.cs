@@ -1,0 +1,15 @@
+using System.Net;
+
+namespace Velkor.Zentrix.Net;
+
+/// <summary>The server answered with a status that means failure.</summary>
+public sealed class DownloadException(string requestUri, string requestBody, HttpStatusCode responseCode, string responseBody)
+    : Exception($"""
+        Response code: {(int)responseCode} {responseCode}
+        Response body: {PrivateMembers.Mask(responseBody)}
+        Request host: {requestUri}
+        Request body: {PrivateMembers.Mask(requestBody)}
+        """)
+{
+    public HttpStatusCode ResponseCode { get; } = responseCode;
+}

@@ -1,0 +1,6 @@
+namespace Velkor.Zentrix.Net;
+
+public static class ErrorResponseCodes
+{
+    public const string InvalidTokenCode = "token_invalid";
+}

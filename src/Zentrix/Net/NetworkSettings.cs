@@ -1,0 +1,26 @@
+namespace Velkor.Zentrix.Net;
+
+/// <summary>The server that everything is asked of, and the stores' pages.</summary>
+public sealed class NetworkSettings
+{
+    /// <summary>Ends with "/". Each call carries the player's token, so plain HTTP goes no further than this machine.</summary>
+    public required string ApiHost { get; init => field = Checked(value); }
+
+    public string googlePlayLink { get; init; } = "https://zentrix.game/android";
+    public string googlePlayReviewLink { get; init; } = "https://zentrix.game/android/review";
+    public string appStoreLink { get; init; } = "https://zentrix.game/ios";
+    public string appStoreReviewLink { get; init; } = "https://zentrix.game/ios/review";
+
+    public string ProfileApiHost => ApiHost;
+    public string TournamentApiHost => ApiHost;
+    public string GeolocationApiHost => ApiHost;
+
+    static string Checked(string host)
+    {
+        if (!Uri.TryCreate(host, UriKind.Absolute, out var address) || !IsSafe(address))
+            throw new ArgumentException($"{host} can't be played on: a server's address begins with https://, or with http:// on this machine.");
+        return address.GetLeftPart(UriPartial.Path).TrimEnd('/') + "/";
+    }
+
+    static bool IsSafe(Uri address) => address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp && address.IsLoopback;
+}

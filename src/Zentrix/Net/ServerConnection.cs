@@ -1,0 +1,127 @@
+using System.Net;
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Velkor.Zentrix.Net.Json;
+
+namespace Velkor.Zentrix.Net;
+
+/// <summary>The way to the game server: a call gets its answer, or fails with an exception that says why.</summary>
+/// <param name="apiUrl">Ends with "/", since the path of each endpoint is appended as it is.</param>
+/// <param name="player">Who is signed in.</param>
+public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> player)
+{
+    const int HTTP_SEND_RETRY_COUNT = 3;
+    const int HTTP_SEND_RETRY_DELAY_SECONDS = 5;
+
+    static readonly TimeSpan PingTimeout = TimeSpan.FromSeconds(3);
+    static readonly HttpClient _httpClient = Connections.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
+    static readonly JsonSerializer _serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
+
+    /// <summary>For one attempt, up to the last byte of the answer.</summary>
+    public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
+
+    /// <summary>Speaks for the signed-in player. Fails with an <see cref="ApiResonseException"/> when the server refuses.</summary>
+    public async Task<T> AskAsync<T>(string path, object? request = null, IdempotencyKey? key = null) =>
+        (await SendAsync<ApiResponseData<T>>(path, Sign(request), key)).result!;
+
+    /// <inheritdoc cref="AskAsync{T}"/>
+    public Task AskAsync(string path, object? request = null, IdempotencyKey? key = null) => SendAsync<ApiResponseData>(path, Sign(request), key);
+
+    /// <summary>Needs nobody to be signed in.</summary>
+    public async Task<T> AskOpenlyAsync<T>(string path, object? request = null, IdempotencyKey? key = null) =>
+        (await SendAsync<ApiResponseData<T>>(path, Read(request), key)).result!;
+
+    /// <inheritdoc cref="AskOpenlyAsync{T}"/>
+    public Task AskOpenlyAsync(string path, object? request = null, IdempotencyKey? key = null) =>
+        SendAsync<ApiResponseData>(path, Read(request), key);
+
+    /// <summary>Whether the server is there, whatever it says.</summary>
+    public async Task<bool> IsReachableAsync()
+    {
+        try
+        {
+            using var timeout = new CancellationTokenSource(PingTimeout);
+            using var reply = await _httpClient.GetAsync(new Uri(new Uri(apiUrl), "/healthcheck"), timeout.Token);
+            return true;
+        }
+        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
+        {
+            return false;
+        }
+    }
+
+    static JObject? Read(object? request) => request is null ? null : JObject.FromObject(request, _serializer);
+
+    JObject Sign(object? request)
+    {
+        var identity = player() ?? throw new InvalidOperationException("Nobody is signed in");
+        var signed = Read(request) ?? [];
+        signed["id"] = identity.userId;
+        signed["token"] = identity.token;
+        return signed;
+    }
+
+    async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, IdempotencyKey? key) where TAnswer : ApiResponseData, new()
+    {
+        try
+        {
+            var body = request?.ToString(Formatting.None);
+            var keyValue = key?.For(body) ?? IdempotencyKey.NewValue();
+            var answer = await RetryAsync(() => Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, keyValue)));
+            if (answer.IsAnswer) key?.Answered(keyValue);
+            return answer.IsSuccess ? answer : throw new ApiResonseException(apiUrl + path, answer.error);
+        }
+        catch (Exception failure)
+        {
+            Debug.LogException(failure);
+            throw;
+        }
+    }
+
+    /// <summary>Tries again, after a pause, what failed on the way or within the server; a refused request isn't repeated.</summary>
+    static async Task<T> RetryAsync<T>(Func<Task<T>> attempt)
+    {
+        for (var retriesLeft = HTTP_SEND_RETRY_COUNT - 1; ; retriesLeft--)
+        {
+            try
+            {
+                return await attempt();
+            }
+            catch (Exception failure) when (retriesLeft <= 0 || IsFinal(failure))
+            {
+                Debug.LogError($"Max retry count exceeded, last reason: {failure}");
+                throw;
+            }
+            catch
+            {
+                await App.Clock.Unscaled.Delay(HTTP_SEND_RETRY_DELAY_SECONDS);
+            }
+        }
+    }
+
+    static bool IsFinal(Exception failure) =>
+        failure is JsonException or DownloadException { ResponseCode: < HttpStatusCode.InternalServerError or > (HttpStatusCode)599 };
+
+    // On a worker thread, so that an answer is read in time even while the window is minimised and no frames run.
+    async Task<TAnswer> PostAsync<TAnswer>(string url, string? body, string key) where TAnswer : new()
+    {
+        using var message = new HttpRequestMessage(HttpMethod.Post, url);
+        message.Headers.Add("Idempotency-Key", key);
+        if (body is not null) message.Content = new StringContent(body, Encoding.UTF8, "application/json");
+        using var timeout = new CancellationTokenSource(Timeout);
+        try
+        {
+            using var response = await _httpClient.SendAsync(message, timeout.Token);
+            var text = await response.Content.ReadAsStringAsync(timeout.Token);
+            if (!response.IsSuccessStatusCode) throw new DownloadException(url, body ?? "", response.StatusCode, text);
+            var answer = new TAnswer();
+            if (text != "") JsonConverter.PopulateObject(answer, text, JsonSettings.SnakeCaseSerializerSettings);
+            return answer;
+        }
+        catch (OperationCanceledException)
+        {
+            throw new TimeoutException($"{url} gave no whole answer within {Timeout.TotalSeconds} seconds");
+        }
+    }
+}

@@ -1,8 +1,0 @@
-using Velkor.Engine.Widgets;
-
-namespace Velkor.Zentrix.Screens.Notices;
-
-public sealed class MandatoryUpdateScreenView : BaseViewBehaviour
-{
-    public required Button UpdateButton { get; init; }
-}

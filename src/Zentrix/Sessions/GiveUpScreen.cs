@@ -1,0 +1,7 @@
+using Velkor.Zentrix.Look;
+using static Velkor.Zentrix.Look.Kit;
+
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>Trying again has helped nothing: the program can only be closed.</summary>
+sealed class GiveUpScreen() : NoticePopup("error", "InternalError.Title", "InternalError.CloseMessage", [SideButton("InternalError.Close")]);

@@ -1,0 +1,24 @@
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>What a link asks for: zentrix://open?screen=main has the target "open" and one argument.</summary>
+/// <param name="Target">Null without a link.</param>
+/// <param name="Arguments">Names and values stay as they are written, escapes included.</param>
+public sealed record Link(string Address, string? Target, IReadOnlyDictionary<string, string> Arguments)
+{
+    public static Link Read(string address)
+    {
+        var parts = Split(address, "?");
+        var target = parts.Length == 0 ? null : Split(parts[0], "://").ElementAtOrDefault(1) ?? "";
+        return new(address, target, ReadArguments(parts.ElementAtOrDefault(1) ?? ""));
+    }
+
+    static Dictionary<string, string> ReadArguments(string query)
+    {
+        var arguments = new Dictionary<string, string>();
+        foreach (var pair in Split(query, "&"))
+            if (pair.Split('=') is [var name, var value, ..]) arguments[name] = value;
+        return arguments;
+    }
+
+    static string[] Split(string text, string separator) => text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
+}

@@ -1,0 +1,14 @@
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>The link that the program last followed: it started the program, brought it back, or stood on a notification.</summary>
+public sealed class Links : BaseDisposable
+{
+    readonly ObservableValue<Link> _latest = new(Link.Read(""));
+
+    public Links() => AddUnsafe(App.Lifecycle.LaunchLink.Subscribe(address => Open(address ?? "")));
+
+    public ReadOnlyObservableValue<Link> Latest => _latest;
+
+    /// <summary>Told even if it is the last one again: the player wants to go there once more.</summary>
+    public void Open(string address) => _latest.SetAndNotify(Link.Read(address));
+}

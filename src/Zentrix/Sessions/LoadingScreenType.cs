@@ -1,0 +1,12 @@
+using Velkor.Zentrix.Sessions;
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>What the loading screen covers, and so how it looks.</summary>
+public enum LoadingScreenType : byte
+{
+    Default = 0,
+    EnterTournament = 1,
+    ExitTournament = 2,
+    WatchAds = 3,
+    Tutorial = 4,
+}

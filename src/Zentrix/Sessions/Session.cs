@@ -1,0 +1,149 @@
+using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Core.Storage;
+using Velkor.Zentrix.Core.Wallet;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Services.Analytics;
+
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>A signed-in player, and what nearly every feature needs. It knows no feature; it owns them, and they go with it.</summary>
+public sealed class Session : BaseDisposable
+{
+    readonly Shell _shell;
+    readonly Node _menu;
+    readonly Node _above;
+    readonly WaitingScreen _waiting = new();
+    RemoteKeyValueStorage? _storage;
+
+    public Session(Shell shell)
+    {
+        _shell = shell;
+        PlayerId = shell.Identity.Value!.userId;
+        _menu = AttachComponent(shell.Root.AddChild("Menu").Fill());
+        _above = AttachComponent(shell.Root.AddChild("AboveMenu").Fill());
+        _waiting.Node.SetParent(_above);
+        AddUnsafe(shell.IsPolling.Subscribe(isInMenu => _menu.Active = isInMenu));
+        Player = AddUnsafe(new ProfileData
+        {
+            avatarImage = shell.PlayerAvatar,
+            notificationsDisabled = shell.NotificationsDisabled,
+            hapticsDisabled = shell.HapticsDisabled,
+            soundsDisabled = shell.SoundsDisabled,
+            BalanceData = shell.Wallet.BalanceData,
+        });
+        Ui = new()
+        {
+            UiRoot = shell.Root,
+            Settings = shell.Settings,
+            ContentStorage = new(),
+            SpritesStorage = shell.Avatars,
+            MainScreensRoot = _menu,
+            VfxScreensRoot = _above,
+            TutorialRoot = _above,
+            WaitingScreenRoot = _above,
+            ErrorPopupsRoot = _above,
+        };
+    }
+
+    /// <summary>Never changes while the session lives.</summary>
+    public string PlayerId { get; }
+
+    public ProfileData Player { get; }
+
+    public BalancePM Wallet => _shell.Wallet;
+
+    public ServerConnection Server => _shell.Server;
+
+    public ZentrixAnalyticsService Analytics => _shell.Analytics;
+
+    /// <summary>Small facts about the player, kept on this device.</summary>
+    public IExtendedKeyValueStorage LocalStorage => _shell.LocalStorage;
+
+    /// <summary>Small facts about the player, kept by the server; there once the account is loaded.</summary>
+    public IKeyValueStorage Storage => _storage ?? throw new InvalidOperationException("The account isn't loaded yet");
+
+    /// <summary>The players' faces.</summary>
+    public RemoteSpritesStorage Avatars => _shell.Avatars;
+
+    /// <summary>For screens that aren't rebuilt yet.</summary>
+    public UiBuilderCtx Ui { get; }
+
+    public SettingsContent Settings => _shell.Settings;
+
+    /// <inheritdoc cref="Shell.IsPolling"/>
+    public ReadOnlyObservableValue<bool> IsPolling => _shell.IsPolling;
+
+    /// <summary>Whether the player has come into the menu: from then on there is a way back from errors.</summary>
+    public bool HasMenu { get; set; }
+
+    /// <summary>Takes over what the server keeps for the player, as JSON text by key.</summary>
+    public void OpenStorage(IReadOnlyDictionary<string, string> properties) =>
+        _storage = AddUnsafe(new RemoteKeyValueStorage(Server, LocalStorage, properties));
+
+    /// <summary>
+    /// Shows a screen over the menu, in place of an open one of its kind. It is hidden during games, unless it is a notice.
+    /// </summary>
+    public T Open<T>(T screen) where T : AppScreen
+    {
+        var place = screen.Node.Layer == 0 ? _menu : _above;
+        foreach (var open in place.Children.Select(node => node.Get<AppScreen>()).ToList())
+            if (open?.GetType() == screen.GetType()) open.Close();
+        screen.Node.SetParent(place);
+        return screen;
+    }
+
+    /// <inheritdoc cref="Shell.ShowLoading"/>
+    public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => AddUnsafe(_shell.ShowLoading(type));
+
+    /// <summary>Covers the menu while the server is asked something, until what it returns is disposed.</summary>
+    public IDisposable ShowWaiting() => _waiting.Show();
+
+    /// <inheritdoc cref="Shell.BlockInput"/>
+    public IDisposable BlockInput() => AddUnsafe(_shell.BlockInput());
+
+    /// <summary>
+    /// Asks the server until it answers. The result is empty when it refuses, or when the player, who has a menu to go back
+    /// to, doesn't want to try again.
+    /// </summary>
+    public async Task<T?> AskAsync<T>(Func<Task<T>> call) where T : class
+    {
+        while (true)
+        {
+            try
+            {
+                return await Keep(call());
+            }
+            catch (ApiResonseException refusal) when (refusal.IsRefusal)
+            {
+                return null;
+            }
+            catch (Exception)
+            {
+                // The connection has logged it.
+            }
+            if (!await Keep(_shell.AskRetryAsync(canLeave: HasMenu))) return null;
+        }
+    }
+
+    /// <summary>Does a step that the player can't go on without: after any failure the whole step begins again.</summary>
+    public async Task LoadAsync(Func<Task> step)
+    {
+        while (true)
+        {
+            try
+            {
+                await Keep(step());
+                return;
+            }
+            catch (Exception error) when (!IsIdentityRefused(error))
+            {
+                Debug.LogException(error);
+            }
+            await Keep(_shell.AskRetryAsync());
+        }
+    }
+
+    /// <summary>The server doesn't know the player any more, and trying again would change nothing.</summary>
+    public static bool IsIdentityRefused(Exception error) => error is ApiResonseException { Error.code: ErrorResponseCodes.InvalidTokenCode };
+}

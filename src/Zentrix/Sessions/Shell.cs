@@ -1,0 +1,112 @@
+using Velkor.Engine.Input;
+using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Core.Storage;
+using Velkor.Zentrix.Core.Wallet;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Services.Analytics;
+
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>What is there before anybody is signed in, and stays when players change: the place for screens, the server, the wallet.</summary>
+public sealed class Shell : BaseDisposable
+{
+    const int MAX_TRY_AGAIN_IMPRESSIONS_NUMBER = 2;
+    const double RESET_IMPRESSIONS_NUMBER_TIME_OUT = 3;
+
+    readonly LoadingScreen _loading;
+    readonly Holds _inputBlocks = new();
+    int _failures;
+    IDisposable? _forgetFailures;
+
+    public Shell(Node root, Node inputBlock, LoadingScreen loading, SettingsContent settings)
+    {
+        (Root, _loading, Settings) = (root, loading, settings);
+        Server = new(settings.NetworkSettings.ApiHost, () => Identity.Value);
+        Analytics = AddUnsafe(new ZentrixAnalyticsService(LocalStorage));
+        Wallet = AddUnsafe(new BalancePM(Analytics));
+        loading.ShowAvatar(Avatars, PlayerAvatar);
+        AddUnsafe(Identity.Subscribe(OnIdentityChanged));
+        AddUnsafe(_inputBlocks.IsHeld.Subscribe(isBlocked => inputBlock.Active = isBlocked));
+        AddUnsafe(App.Clock.EachFrame(() =>
+        {
+            if (App.Keyboard.WasPressed(Key.Escape)) FindTopmost()?.GoBack();
+        }));
+    }
+
+    /// <summary>All screens lie below it.</summary>
+    public Node Root { get; }
+
+    public SettingsContent Settings { get; }
+
+    /// <summary>Who is signed in.</summary>
+    public ObservableValue<AuthenticationData?> Identity { get; } = new();
+
+    /// <summary>The server is only polled while this is true: not during a game, and never again once the version is outdated.</summary>
+    public ObservableValue<bool> IsPolling { get; } = new(true);
+
+    /// <summary>The player's face; the loading screen shows it too.</summary>
+    public ObservableValue<string?> PlayerAvatar { get; } = new();
+
+    public ObservableValue<bool> SoundsDisabled { get; } = new();
+    public ObservableValue<bool> HapticsDisabled { get; } = new();
+    public ObservableValue<bool> NotificationsDisabled { get; } = new();
+
+    public ServerConnection Server { get; }
+
+    public ZentrixAnalyticsService Analytics { get; }
+
+    public BalancePM Wallet { get; }
+
+    /// <summary>Small facts about the player, kept on this device.</summary>
+    public PrefsKeyValueStorage LocalStorage { get; } = new();
+
+    /// <summary>The players' faces.</summary>
+    public RemoteSpritesStorage Avatars { get; } = new(RemoteFakeImages.Avatars());
+
+    /// <summary>Shows a screen above all others.</summary>
+    public T Open<T>(T screen) where T : AppScreen
+    {
+        screen.Node.SetParent(Root);
+        return screen;
+    }
+
+    /// <summary>Covers everything until what it returns is disposed.</summary>
+    public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => _loading.Show(type);
+
+    /// <summary>Takes all presses away until what it returns is disposed.</summary>
+    public IDisposable BlockInput() => _inputBlocks.Take();
+
+    /// <summary>
+    /// Tells that something went wrong. True when the player tries again; false, only where there is a way back, when not.
+    /// Without one, the third time within three minutes is the last.
+    /// </summary>
+    public async Task<bool> AskRetryAsync(bool canLeave = false)
+    {
+        _forgetFailures?.Dispose();
+        _forgetFailures = App.Clock.Unscaled.After(RESET_IMPRESSIONS_NUMBER_TIME_OUT * 60, () => _failures = 0);
+        if (++_failures <= MAX_TRY_AGAIN_IMPRESSIONS_NUMBER || canLeave) return await Open(new InternalErrorScreen(canLeave)).Answer;
+
+        await Open(new GiveUpScreen()).Closed;
+        App.Lifecycle.Quit();
+        return false;
+    }
+
+    /// <summary>Tells that there is no connection, and ends when the player wants to try again.</summary>
+    public Task AwaitConnectionAsync() => Open(new NoInternetConnectionScreen()).Closed;
+
+    protected override void OnDispose() => _forgetFailures?.Dispose();
+
+    /// <summary>A signed-out player's stores stay open until the next one comes.</summary>
+    void OnIdentityChanged(AuthenticationData? identity)
+    {
+        if (identity is null) return;
+        LocalStorage.SetUserId(identity.userId);
+        Analytics.SetUserId(identity.userId);
+    }
+
+    static AppScreen? FindTopmost() =>
+        App.Scenes.Top.FindAll<AppScreen>().Where(screen => screen.IsRunning).OrderBy(screen => LayerOf(screen.Node)).LastOrDefault();
+
+    static int LayerOf(Node? node) => node is null ? 0 : node.Layer != 0 ? node.Layer : LayerOf(node.Parent);
+}

@@ -1,0 +1,82 @@
+using Velkor.Zentrix.Sessions;
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>
+/// Repeats an update, one at a time. After a failure the next one comes within seconds, and after each further failure it
+/// takes twice as long, up to the usual interval.
+/// </summary>
+public sealed class UpdateTimer : BaseDisposable
+{
+    const double FirstRetrySeconds = 5;
+
+    readonly double _interval;
+    readonly Func<Task> _update;
+    readonly Func<double>? _secondsUntilNews;
+    IDisposable? _timer;
+    double _due;
+    double _retry = FirstRetrySeconds;
+    bool _isUpdating;
+
+    /// <param name="intervalSeconds">The usual pause between two updates.</param>
+    /// <param name="isAllowed">False stops them.</param>
+    /// <param name="update">What is done.</param>
+    /// <param name="secondsUntilNews">Makes an update come earlier. News that are overdue are waited for as after a failure.</param>
+    public UpdateTimer(
+        double intervalSeconds, ReadOnlyObservableValue<bool> isAllowed, Func<Task> update, Func<double>? secondsUntilNews = null)
+    {
+        _interval = intervalSeconds;
+        _update = update;
+        _secondsUntilNews = secondsUntilNews;
+        SetDue(hasFailed: false);
+        AddUnsafe(isAllowed.Subscribe(allowed =>
+        {
+            if (allowed) Start();
+            else _timer?.Dispose();
+        }));
+    }
+
+    /// <summary>Lets the next update come when it is due, even if updates have been stopped.</summary>
+    public void Start()
+    {
+        _timer?.Dispose();
+        if (!_isUpdating) _timer = App.Clock.Unscaled.After(_due - App.Clock.UnscaledTime, Update);
+    }
+
+    /// <summary>Updates now, unless that is already under way.</summary>
+    public async void Update()
+    {
+        if (_isUpdating) return;
+        _isUpdating = true;
+        _timer?.Dispose();
+        var hasFailed = false;
+        try
+        {
+            await Keep(_update());
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+            hasFailed = true;
+        }
+        _isUpdating = false;
+        SetDue(hasFailed);
+        Start();
+    }
+
+    void SetDue(bool hasFailed)
+    {
+        var pause = hasFailed ? 0 : Math.Min(_interval, _secondsUntilNews?.Invoke() ?? _interval);
+        if (pause > FirstRetrySeconds)
+        {
+            _retry = FirstRetrySeconds;
+        }
+        else
+        {
+            pause = Math.Min(_retry, _interval);
+            _retry *= 2;
+        }
+        _due = App.Clock.UnscaledTime + pause;
+    }
+
+    protected override void OnDispose() => _timer?.Dispose();
+}

@@ -1,0 +1,27 @@
+using Velkor.Engine.Drawing;
+using Velkor.Framework.Ui;
+using Velkor.Zentrix.Look;
+using static Velkor.Engine.Build;
+using static Velkor.Zentrix.Look.Kit;
+
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>Covers the menu while the server is asked something.</summary>
+sealed class WaitingScreen : Component
+{
+    // Keeps it from flashing when the answer comes at once.
+    const float ShortestStay = 0.6f;
+    const float FadeDuration = 0.225f;
+
+    readonly CountedOverlay _overlay;
+
+    public WaitingScreen()
+    {
+        var fade = new FadeGroup();
+        var plate = Stack(Spinner(132)).Size(248, 248).On(Surfaces.Card with { Radius = Round.Popup });
+        Stack(plate).Fill().On(Palette.Dim).Covers().With(fade).Named("WaitingScreen").Add(this);
+        _overlay = new(fade, ShortestStay, FadeDuration);
+    }
+
+    public IDisposable Show() => _overlay.Show();
+}

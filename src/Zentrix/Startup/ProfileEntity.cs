@@ -1,0 +1,160 @@
+using Velkor.Framework.RemoteConfig;
+using Velkor.Framework.Root;
+using Velkor.Zentrix.Core.Config;
+using Velkor.Zentrix.Core.Profile;
+using Velkor.Zentrix.Core.Settings;
+using Velkor.Zentrix.Core.States;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Services.Ads;
+using Velkor.Zentrix.Services.Analytics;
+using Velkor.Zentrix.Services.Notifications;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Startup;
+
+/// <summary>
+/// The heart of the program. It owns what outlives any signed-in player, and leads each of them into the menu: at the start,
+/// and whenever somebody signs in or out.
+/// </summary>
+public sealed class ProfileEntity : BaseDisposable
+{
+    readonly Shell _shell;
+    readonly Links _links;
+    readonly ProfileChannels _profile;
+    readonly StartTimes _times;
+    readonly NotificationsService _notifications;
+    readonly AdvertisementService _advertisements;
+    readonly AuthenticationPm _authentication;
+    readonly MandatoryUpdate _update;
+    PlayerStart? _start;
+
+    public ProfileEntity(Shell shell, TestAdScreenView testAdScreen, Links links)
+    {
+        (_shell, _links) = (shell, links);
+        _profile = AddUnsafe(new ProfileChannels(shell));
+        _notifications = AddUnsafe(new NotificationsService(links));
+        _times = new(shell.Analytics);
+        _times.Report("startup_start_initialize", AnalyticEventType.USER);
+
+        var userId = AddUnsafe(new ObservableValue<string>(""));
+        AddUnsafe(shell.Identity.Subscribe(identity => userId.Value = identity?.userId ?? ""));
+        _advertisements = AddUnsafe(new AdvertisementService(new()
+        {
+            source = "iron_source",
+            userId = userId,
+            testAdScreen = testAdScreen,
+            testAd = AddUnsafe(new ObservableValue<bool>(new AppMetadata().Environment != EnvironmentType.Production)),
+            rewardedAdvertisementOpenedEvent = _profile.rewardedAdvertisementOpenedEvent,
+            interstitialAdvertisementOpenedEvent = _profile.interstitialAdvertisementOpenedEvent,
+            soundsDisabled = shell.SoundsDisabled,
+        }));
+        AddUnsafe(new LocalizationPm(new()
+        {
+            language = _profile.language,
+            notificationsService = _notifications,
+        }));
+        _authentication = AddUnsafe(new AuthenticationPm(shell) { StartOver = StartOver, EndSession = EndSession });
+        _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = OnVersionOutdated });
+        AddUnsafe(new NotificationsPm(new()
+        {
+            UserId = userId,
+            NotificationsDisabled = shell.NotificationsDisabled,
+            NotificationsSystemPromptShown = _profile.notificationsSystemPromptShown,
+            SystemNotificationsDisabled = _profile.systemNotificationsDisabled,
+            TryPromptUserForPushNotifications = _profile.tryPromptUserForPushNotifications,
+            NotificationsService = _notifications,
+            AnalyticsService = shell.Analytics,
+        }));
+        StartOver();
+    }
+
+    protected override void OnDispose() => EndSession();
+
+    /// <summary>Leads from nothing to a player in the menu. Whatever fails on the way can be tried again from the beginning.</summary>
+    async void StartOver()
+    {
+        EndSession();
+        if (_update.IsRequired) return;
+        var start = _start = new PlayerStart();
+        try
+        {
+            await StartAsync(start);
+            return;
+        }
+        catch (Exception error)
+        {
+            // Somebody else is being led in by now.
+            if (start.IsDisposed) return;
+            start.Dispose();
+            var isForgotten = Session.IsIdentityRefused(error) && _authentication.TryForgetStoredIdentity();
+            if (!isForgotten)
+            {
+                Debug.LogException(error);
+                await Keep(_shell.AskRetryAsync());
+            }
+        }
+        if (start == _start) StartOver();
+    }
+
+    async Task StartAsync(PlayerStart start)
+    {
+        var loading = start.AddUnsafe(_shell.ShowLoading());
+        _shell.Analytics.TryClearDefaultUserProperties();
+        await start.Keep(ConnectAsync());
+        if (_update.IsRequired) return;
+        await start.Keep(_authentication.SignInAsync());
+        _times.Report("authorize_finished", AnalyticEventType.USER);
+
+        var remoteConfig = start.AddUnsafe(new FirebaseRemoteConfigService(
+            new FileRemoteConfig(Path.Combine(App.Storage.Root, "remote-config.json")), TimeSpan.Zero, _shell.Analytics.FirebaseInitialized));
+        await start.Keep(remoteConfig.LoadAsync());
+        var session = start.AddUnsafe(new Session(_shell));
+        var game = session.AddUnsafe(new ProfileGamingState(session, _shell, _profile, _times, _links, remoteConfig, _notifications, _advertisements));
+        await start.Keep(game.StartAsync());
+        loading.Dispose();
+    }
+
+    /// <summary>Finds the server, and learns which versions it accepts.</summary>
+    async Task ConnectAsync()
+    {
+        while (true)
+        {
+            var failure = await TryConnectAsync();
+            if (failure is null) return;
+            _times.Report(failure);
+            await _shell.AwaitConnectionAsync();
+        }
+    }
+
+    /// <summary>The name of what went wrong, if anything did.</summary>
+    async Task<string?> TryConnectAsync()
+    {
+        if (!await _shell.Server.IsReachableAsync()) return "no_internet_detected";
+        try
+        {
+            await _update.CheckAtStartAsync();
+            return null;
+        }
+        catch (Exception)
+        {
+            // The connection has logged it.
+            return "update_provision_config_failed";
+        }
+    }
+
+    /// <summary>The update screen stays, and nothing runs below it any more.</summary>
+    void OnVersionOutdated()
+    {
+        _shell.IsPolling.Value = false;
+        EndSession();
+    }
+
+    void EndSession()
+    {
+        _start?.Dispose();
+        _start = null;
+    }
+
+    /// <summary>Owns all that a start has brought forth, and so the session too.</summary>
+    sealed class PlayerStart : BaseDisposable;
+}

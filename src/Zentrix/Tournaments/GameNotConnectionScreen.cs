@@ -1,0 +1,7 @@
+using Velkor.Zentrix.Look;
+using static Velkor.Zentrix.Look.Kit;
+
+namespace Velkor.Zentrix.Tournaments;
+
+/// <summary>A played game's score couldn't be handed in: the only way on is to try again.</summary>
+sealed class GameNotConnectionScreen() : NoticePopup("no-internet", "GameNotConnection", MainButton("Universal.TryAgain", "restart"));
