@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Zentrix.Startup;
-using Velkor.Zentrix.Startup.Loading;
+using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Games.Blocks;
 using Zentrix.Tests.Net;
 
@@ -21,7 +21,7 @@ static class ProductScenes
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
-        online.Until(() => App.Scenes.Top.Find<LoadingScreenView>() is { LoadingScreenFadeGroup.Alpha: 0 });
+        online.Until(() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
         return Measurement.Of(online.Game);
     }
 

@@ -64,11 +64,11 @@ public sealed class LifeTests : IDisposable
         var load = App.Scenes.Load("Two");
         _game.Frame();
 
-        Assert.True(load.IsDone);
+        Assert.True(load.IsCompleted);
         Assert.Equal("Two", App.Scenes.Active.Name);
         Assert.True(kept.IsAlive);
         Expect("disabled", "destroyed");
-        Assert.Throws<ArgumentException>(() => App.Scenes.Load("Three"));
+        Assert.Throws<ArgumentException>(() => { _ = App.Scenes.Load("Three"); });
     }
 
     [Fact]

@@ -2,7 +2,6 @@ using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Console;
-using Velkor.Framework.Rx;
 
 namespace Framework.Tests.Console;
 
@@ -13,9 +12,10 @@ public class ConsoleTests
     {
         using var game = new Headless();
         var commands = new List<string>();
-        var commandEvent = new ReactiveEvent<string>();
-        commandEvent.Subscribe(commands.Add);
-        using var console = new ConsoleEntity(new() { ConsoleCommandEvent = commandEvent });
+        using var console = ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        {
+            if (command != "") commands.Add(command);
+        });
 
         DeveloperConsole.Listen(new StringReader("command Language English\ncommand\nnonsense\ncommand Language English"));
 

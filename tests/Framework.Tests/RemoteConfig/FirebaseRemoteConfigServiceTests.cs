@@ -1,15 +1,12 @@
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.RemoteConfig;
-using Velkor.Framework.Rx;
 
 namespace Framework.Tests.RemoteConfig;
 
 public sealed class FirebaseRemoteConfigServiceTests : IDisposable
 {
     readonly ObservableValue<bool> _started = new();
-    readonly ObservableValue<bool> _ready = new();
-    readonly ReactiveEvent<Action> _showNoInternet = new();
     readonly string _file = Path.GetTempFileName();
 
     [Fact]
@@ -18,10 +15,11 @@ public sealed class FirebaseRemoteConfigServiceTests : IDisposable
         using var game = new Headless();
         File.WriteAllText(_file, """{ "group": "B", "count": 5, "rate": 1.5, "open": true, "odd": "x" }""");
         using var service = Create(new FileRemoteConfig(_file));
-        Assert.False(_ready.Value);
+        var load = service.LoadAsync();
+        Assert.False(load.IsCompleted);
 
         _started.Value = true;
-        Assert.True(SpinWait.SpinUntil(() => { game.Frame(); return _ready.Value; }, 5000));
+        Assert.True(SpinWait.SpinUntil(() => { game.Frame(); return load.IsCompletedSuccessfully; }, 5000));
 
         Assert.Equal("B", service.GetString("group", "A"));
         Assert.Equal("A", service.GetString("other", "A"));
@@ -36,54 +34,34 @@ public sealed class FirebaseRemoteConfigServiceTests : IDisposable
     {
         using var game = new Headless();
         using var service = Create(new FailingConfig());
+        var load = service.LoadAsync();
 
         game.Run(4);
-        Assert.False(_ready.Value);
+        Assert.False(load.IsCompleted);
         game.Run(2);
-        Assert.True(_ready.Value);
+        Assert.True(load.IsCompletedSuccessfully);
     }
 
-    [Fact]
-    public void A_failed_fetch_leaves_the_defaults()
+    [Theory]
+    [InlineData(true, false, true)]
+    [InlineData(false, true, false)]
+    public void Only_a_failed_fetch_leaves_the_defaults(bool fetchFails, bool activationFails, bool isLoaded)
     {
         using var game = new Headless();
         _started.Value = true;
-        using var service = Create(new FailingConfig { FetchFails = true });
+        using var service = Create(new FailingConfig { FetchFails = fetchFails, ActivationFails = activationFails });
 
-        Assert.True(_ready.Value);
-    }
-
-    [Fact]
-    public void Any_other_failure_asks_the_player_to_try_again()
-    {
-        using var game = new Headless();
-        var config = new FailingConfig { ActivationFails = true };
-        Action? retry = null;
-        _showNoInternet.Subscribe(action => retry = action);
-        _started.Value = true;
-        using var service = Create(config);
-        Assert.False(_ready.Value);
-
-        config.ActivationFails = false;
-        retry!();
-        Assert.True(_ready.Value);
+        Assert.Equal(isLoaded, service.LoadAsync().IsCompletedSuccessfully);
     }
 
     public void Dispose() => File.Delete(_file);
 
-    FirebaseRemoteConfigService Create(IRemoteConfig config) => new(new()
-    {
-        RemoteConfig = config,
-        CacheExpiration = TimeSpan.Zero,
-        ShowNoInternetConnectionScreenEvent = _showNoInternet,
-        FirebaseInitialized = _started,
-        RepositoryInitialized = _ready,
-    });
+    FirebaseRemoteConfigService Create(IRemoteConfig config) => new(config, TimeSpan.Zero, _started);
 
     sealed class FailingConfig : IRemoteConfig
     {
         public bool FetchFails { get; init; }
-        public bool ActivationFails { get; set; }
+        public bool ActivationFails { get; init; }
         public IReadOnlyDictionary<string, string> Values { get; } = new Dictionary<string, string>();
 
         public Task FetchAsync(TimeSpan cacheExpiration) => Answer(FetchFails);

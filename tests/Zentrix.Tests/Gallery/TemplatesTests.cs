@@ -17,7 +17,7 @@ public sealed class TemplatesTests
         var template = (Delegate)typeof(ScreenViewsContent).GetProperty(name)!.GetValue(new ScreenViewsContent())!;
         foreach (var language in Translations.Languages)
         {
-            using var page = new GalleryPage();
+            using var page = new TestSession();
             Translations.Language = language;
             var before = page.CountColors();
             var view = (IHasNode)template.DynamicInvoke()!;

@@ -2,7 +2,7 @@ using Velkor.Engine;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Screens.AppBar;
 using Velkor.Zentrix.Startup;
-using Velkor.Zentrix.Startup.Loading;
+using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Games.Blocks;
 using Zentrix.Tests.Gallery;
 using Zentrix.Tests.Net;
@@ -85,11 +85,11 @@ public sealed class JourneyTests : IDisposable
         Save("time-is-up");
     }
 
-    void Save(string name) => Game.SavePicture(GalleryPage.PathOf($"journey-{++_pictures}-{name}"));
+    void Save(string name) => Game.SavePicture(TestSession.PathOf($"journey-{++_pictures}-{name}"));
 
     static uint ReadGems() => uint.Parse(App.Scenes.Top.Find<AppBarScreenView>()!.GemsCurrencyText.Characters);
 
     static BlocksEntryPoint? FindGame() => App.Scenes.Top.Find<BlocksEntryPoint>();
 
-    static bool IsLoaded() => App.Scenes.Top.Find<LoadingScreenView>() is { LoadingScreenFadeGroup.Alpha: 0 };
+    static bool IsLoaded() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false };
 }

@@ -14,7 +14,7 @@ public sealed class KitTests
     [Fact]
     public void Kit_page()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         page.Show(Column(
             Row(IconButton("back"), Words("Good evening", Styles.Title).Grow(), IconButton("settings")).Gap(Room.Medium),
             Card(
@@ -33,7 +33,7 @@ public sealed class KitTests
     [Fact]
     public void Forms_page()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var (name, mail, feedback) = (FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder", lines: 3));
         var (choice, progress, start) = (Choice("São Paulo", "Lisboa", "Санкт-Петербург"), Progress(), Progress(Surfaces.Teal));
         var wheels = Row(Wheel([.. Enumerable.Range(1, 31).Select(day => $"{day}")]).Grow(), Wheel("Jan", "Feb", "Mar", "Apr").Grow(2)).Gap(Room.Small);

@@ -12,7 +12,7 @@ public sealed class MiniTutorTests
     [Fact]
     public void The_steps_are_turned_by_button_and_by_swipe()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var tutor = new MiniTutorEntity(new() { ActiveGameType = GameType.Blocks, UiBuilderCtx = page.UiBuilderCtx });
         page.Save("mini-tutor-1");
         page.Tap("Next");
@@ -47,7 +47,7 @@ public sealed class MiniTutorTests
     [InlineData("Portuguese")]
     public void Pictures(string language)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         Translations.Language = language;
         using var tutor = new MiniTutorEntity(new() { ActiveGameType = GameType.Blocks, UiBuilderCtx = page.UiBuilderCtx });
         page.Save($"mini-tutor-{language}");

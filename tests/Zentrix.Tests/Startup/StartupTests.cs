@@ -1,7 +1,7 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Zentrix.Startup;
-using Velkor.Zentrix.Startup.Loading;
+using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Startup;
@@ -115,5 +115,5 @@ public sealed class StartupTests
         }
     }
 
-    static bool IsStarted() => App.Scenes.Top.Find<LoadingScreenView>() is { LoadingScreenFadeGroup.Alpha: 0 };
+    static bool IsStarted() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false };
 }

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Tournaments;

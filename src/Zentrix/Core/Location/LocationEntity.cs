@@ -29,6 +29,7 @@ public sealed class LocationEntity : BaseDisposable
         public required IKeyValueStorage keyValueStorage { get; init; }
 
         public required ZentrixAnalyticsService analytics { get; init; }
+        public required Func<Exception, bool> identityRefused { get; init; }
         public required UiBuilderCtx UiBuilderCtx { get; init; }
 
     }
@@ -69,6 +70,7 @@ public sealed class LocationEntity : BaseDisposable
             closeLocationScreens = closeScreen,
             keyValueStorage = ctx.keyValueStorage,
             analytics = ctx.analytics,
+            identityRefused = ctx.identityRefused,
         }));
     }
 }

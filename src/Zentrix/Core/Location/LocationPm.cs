@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Net;
 using Velkor.Engine.Platform;
 using Velkor.Framework.Utilities;
@@ -36,6 +37,7 @@ public sealed class LocationPm : BaseDisposable
 
         public required IKeyValueStorage keyValueStorage { get; init; }
         public required ZentrixAnalyticsService analytics { get; init; }
+        public required Func<Exception, bool> identityRefused { get; init; }
     }
 
     /// <param name="IsRepeated">It was refused before, and its caller knows.</param>
@@ -131,8 +133,9 @@ public sealed class LocationPm : BaseDisposable
             result = await Keep(
                 request.Data.type == LocationCheckType.BY_IP_WITH_GEO ? CheckLocationByIpWithGeo() : CheckLocationByIp());
         }
-        catch (Exception)
+        catch (Exception error)
         {
+            if (Session.IsIdentityRefused(error) && _ctx.identityRefused(error)) return;
             _ctx.showNoInternetConnectionScreenEvent.Notify(() => AskServer(request));
             return;
         }

@@ -89,6 +89,7 @@ public sealed partial class ProfileGamingState
         keyValueStorage = _session.LocalStorage,
         analytics = _session.Analytics,
         UiBuilderCtx = _session.Ui,
+        identityRefused = _locationAllowed.TrySetException,
     }));
 
     /// <summary>Loads the player's profile.</summary>

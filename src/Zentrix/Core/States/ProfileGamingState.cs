@@ -55,6 +55,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly ReactiveTrigger _showLoadingScreen = new();
     readonly ReactiveTrigger _hideLoadingScreen = new();
     readonly ReactiveEvent<LoadingScreenType> _setLoadingScreenType = new();
+    readonly TaskCompletionSource _locationAllowed = new();
     LoadingScreenType _loadingScreenType;
     GameEntity? _gameEntity;
     bool _checkLocationInProgress;
@@ -127,12 +128,11 @@ public sealed partial class ProfileGamingState : BaseDisposable
     /// <summary>A refused location is asked again when the player comes back.</summary>
     Task AwaitLocationAsync()
     {
-        var allowed = new TaskCompletionSource();
         CheckLocation("application_initialize", status =>
         {
-            if (status == LocationCheckStatus.ALLOWED) allowed.TrySetResult();
+            if (status == LocationCheckStatus.ALLOWED) _locationAllowed.TrySetResult();
         });
-        return allowed.Task;
+        return _locationAllowed.Task;
     }
 
     async Task LoadConfigurationAsync()

@@ -11,7 +11,7 @@ namespace Zentrix.Tests.Core.Browser;
 
 public sealed class InAppBrowserTests : IDisposable
 {
-    readonly GalleryPage _page = new();
+    readonly TestSession _page = new();
     readonly ObservableCommand<WebViewContext> _open = new();
     readonly ObservableCommand _close = new();
     readonly InAppBrowserEntity _browser;

@@ -11,7 +11,7 @@ public sealed class LocationScreensTests
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         Translations.Language = language;
         var accessRequested = new ObservableValue<bool>();
         var (request, notAccess, rejected) = (new ReactiveEvent<Action>(), new ReactiveEvent<LocationCheckData>(), new ReactiveEvent<LocationCheckData>());

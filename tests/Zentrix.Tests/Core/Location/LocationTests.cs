@@ -21,7 +21,7 @@ public sealed class LocationTests : IDisposable
         """{"success": true, "result": {"blacklisted": true, "method": "ip", "address": {"country": "AQ", "region": "South Pole"}}}""");
 
     readonly OnlineGame _game = new();
-    readonly GalleryPage _page;
+    readonly TestSession _page;
     readonly TestAnalytics _analytics = new();
     readonly PrefsKeyValueStorage _storage = new();
     readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _check = new();

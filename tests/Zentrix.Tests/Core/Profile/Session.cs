@@ -35,15 +35,7 @@ public sealed class Session : IDisposable
         {
             if (identity is not null) storage.SetUserId(identity.userId);
         });
-        Analytics = new(new()
-        {
-            appMetadata = new(),
-            isStartupAnalyticsCollect = true,
-            firstSessionProcessed = new(),
-            tryTrackTutorialStep = new(),
-            firebaseInitialized = new(),
-            keyValueStorage = storage,
-        });
+        Analytics = new ZentrixAnalyticsService(storage);
         Wallet = new(new() { Analytics = Analytics });
         _showLoadingScreen.Subscribe(() => LoadingScreens++);
         _hideLoadingScreen.Subscribe(() => LoadingScreens--);

@@ -11,7 +11,7 @@ public sealed class RateUsScreensTests
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         Translations.Language = language;
         var views = page.UiBuilderCtx.ContentStorage.UIViews;
 

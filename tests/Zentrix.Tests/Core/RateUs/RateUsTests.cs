@@ -16,7 +16,7 @@ namespace Zentrix.Tests.Core.RateUs;
 public sealed class RateUsTests : IDisposable
 {
     readonly OnlineGame _game = new();
-    readonly GalleryPage _page;
+    readonly TestSession _page;
     readonly TestAnalytics _analytics = new();
     readonly PrefsKeyValueStorage _storage = new();
     readonly ObservableList<ActivityData> _history = [];

@@ -48,18 +48,10 @@ sealed class BlocksTable : IDisposable
             playSound = new(),
             stopSound = new(),
             overrideGameDurationEvent = new(),
-            analytics = new(new()
-            {
-                appMetadata = new(),
-                isStartupAnalyticsCollect = false,
-                firstSessionProcessed = new(),
-                tryTrackTutorialStep = new(),
-                firebaseInitialized = new(),
-                keyValueStorage = null!,
-            }),
+            analytics = new(null!),
         };
         Host.addScoreEvent.Subscribe(points => _score.Value += points);
-        var entryPoint = load.Scene.Find<BlocksEntryPoint>()!;
+        var entryPoint = load.Result.Find<BlocksEntryPoint>()!;
         entryPoint.GameOverScreenView.Node.Active = entryPoint.GamePauseTimerScreenView!.Node.Active = false;
         entryPoint.GameInfoScreenView.SetCtx(new()
         {
@@ -69,7 +61,7 @@ sealed class BlocksTable : IDisposable
             GameOverTimeLeft = Host.gameOverTimeLeft,
         });
         _ctx = new BlocksCtx(Host, entryPoint.SceneContext);
-        load.Scene.Root.Own(new BlocksGameEntity(_ctx));
+        load.Result.Root.Own(new BlocksGameEntity(_ctx));
         Player = new BlocksPlayer(Game, Scene);
     }
 

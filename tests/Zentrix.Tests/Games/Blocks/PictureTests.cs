@@ -44,7 +44,7 @@ public sealed class PictureTests : IDisposable
         void Save(BlocksTable shown, string name, double after)
         {
             shown.Player.Run(after);
-            shown.Game.SavePicture(GalleryPage.PathOf($"blocks-{name}-{language}"));
+            shown.Game.SavePicture(TestSession.PathOf($"blocks-{name}-{language}"));
         }
     }
 

@@ -21,16 +21,19 @@ sealed class HostedGame : IDisposable
 
     readonly ReactiveTrigger _levelLoadingStarted = new();
     readonly ReactiveTrigger _levelLoadingFinished = new();
-    readonly ReactiveEvent<TutorialAnalyticsData, Action<bool, string>> _tryTrackTutorialStep = new();
 
     public HostedGame(Action<Scene> build, string sceneName = SceneName, bool isForAds = false)
     {
         Log.Written += Listen;
         _levelLoadingStarted.Subscribe(() => LoadingScreens++);
         _levelLoadingFinished.Subscribe(() => LoadingScreens--);
-        _tryTrackTutorialStep.Subscribe((step, _) => TutorialSteps.Add(step.stepName));
         App.Scenes.Register(SceneName, build);
         Request = new(GameType.Blocks, sceneName, tutorialActive: false, balance: null, new(isForAds));
+        Page.Session.Analytics.NameTutorialStep = step =>
+        {
+            TutorialSteps.Add(step.stepName);
+            return null;
+        };
         Host = new(new()
         {
             GameExecutionContext = Request,
@@ -43,25 +46,17 @@ sealed class HostedGame : IDisposable
             SoundsDisabled = new(),
             HapticsDisabled = new(),
             TutorialStep = new ObservableValue<TutorialStep>(),
-            Analytics = new(new()
-            {
-                appMetadata = new(),
-                isStartupAnalyticsCollect = false,
-                firstSessionProcessed = new(),
-                tryTrackTutorialStep = _tryTrackTutorialStep,
-                firebaseInitialized = new(),
-                keyValueStorage = null!,
-            }),
+            Analytics = Page.Session.Analytics,
             UiBuilderCtx = Page.UiBuilderCtx,
             NavigationCtx = new()
             {
-                InputBlockerService = new InputBlockerService(new() { BlockInputView = Page.UiBuilderCtx.BlockInputView }),
+                BlockInput = Page.Shell.BlockInput,
                 ShowInternalErrorScreenEvent = new(),
             },
         });
     }
 
-    public GalleryPage Page { get; } = new();
+    public TestSession Page { get; } = new();
 
     public GameExecutionContext Request { get; }
 
@@ -81,7 +76,7 @@ sealed class HostedGame : IDisposable
     /// <summary>The application is as if there had never been a game.</summary>
     public bool HasLeftNothing =>
         Host.IsDisposed && LoadingScreens == 0 && App.Scenes.Loaded.Count == 1 && !App.Clock.IsHeld
-        && App.Device.Orientation == ScreenOrientation.Portrait && !Page.UiBuilderCtx.BlockInputView.Active;
+        && App.Device.Orientation == ScreenOrientation.Portrait && !Page.InputBlock.Active;
 
     public bool Shows(string text) => App.Scenes.Top.FindAll<Label>().Any(label => label.Node.ActiveInHierarchy && label.Text == text);
 

@@ -17,7 +17,7 @@ public sealed class AdsPopupsTests
     [InlineData("Not this time", AdsPopupScreenResult.EXIT)]
     public void The_answer_is_given_once_and_closes_the_popup(string button, AdsPopupScreenResult expected)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var answers = new List<AdsPopupScreenResult>();
         using var popup = new AdsPopupScreenEntity(new()
         {
@@ -42,7 +42,7 @@ public sealed class AdsPopupsTests
 
         void Show<T>(string name, Template<T> template) where T : IHasNode
         {
-            using var page = new GalleryPage();
+            using var page = new TestSession();
             Translations.Language = language;
             page.Show(template());
             page.Save($"ads-{name}-{language}");

@@ -11,7 +11,7 @@ public sealed class AppBarTests
     [Fact]
     public void It_follows_the_balances_and_tells_the_exact_gems_until_the_next_press()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var balance = new BalanceData();
         using var bar = new AppBarScreenEntity(new()
         {

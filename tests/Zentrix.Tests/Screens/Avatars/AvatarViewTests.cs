@@ -9,7 +9,7 @@ public sealed class AvatarViewTests
     [Fact]
     public void Nobody_wears_another_players_face()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var avatar = AvatarTemplate.Build(400);
         page.Show(avatar);
         avatar.SetCtx(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>(Rooms.Avatar(1)));

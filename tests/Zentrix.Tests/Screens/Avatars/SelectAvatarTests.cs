@@ -12,7 +12,7 @@ public sealed class SelectAvatarTests
     [Fact]
     public void A_press_chooses_the_avatar_and_lets_go_of_the_others()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var avatars = page.UiBuilderCtx.ContentStorage.RemoteFakeImages.Images.Keys.Take(8).ToArray();
         var chosen = new ObservableValue<string?>(avatars[1]);
         var grid = Grid(4).Gap(Room.Medium).Pad((Room.Side, 200)).Fill();

@@ -26,7 +26,7 @@ public sealed class ChallengeLeaderboardScreenTests
     [InlineData(ChallengeType.GemsLeague, "Sunrise Cup")]
     public void It_offers_the_cheapest_game_that_counts_until_the_time_is_up(ChallengeType type, string expected)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var played = "";
         var play = new ObservableCommand<TournamentInfoData>();
         play.Subscribe(entry => played = entry.MultipassData.name);
@@ -51,7 +51,7 @@ public sealed class ChallengeLeaderboardScreenTests
 
         void Save(string name, ChallengeType type, int players, int ownPlace, double hours)
         {
-            using var page = new GalleryPage();
+            using var page = new TestSession();
             Translations.Language = language;
             using var screen = Open(page, Rooms.Challenge(type, players, ownPlace, TimeSpan.FromHours(hours)), new());
             page.Save($"challenge-{name}-{language}");
@@ -62,7 +62,7 @@ public sealed class ChallengeLeaderboardScreenTests
     }
 
     static ChallengeLeaderboardScreenEntity Open(
-        GalleryPage page, LeaderboardParticipationData challenge, ObservableCommand<TournamentInfoData> play) => new(new()
+        TestSession page, LeaderboardParticipationData challenge, ObservableCommand<TournamentInfoData> play) => new(new()
         {
             ViewTemplate = page.UiBuilderCtx.ContentStorage.UIViews.ChallengeLeaderboardScreenView,
             LeaderboardParticipationData = challenge,

@@ -17,7 +17,7 @@ public sealed class TournamentLeaderboardScreenTests
     [Fact]
     public void The_players_row_never_leaves_the_sight()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         using var screen = new Screen(page, Rooms.Room(Rooms.Tournament(size: 30), played: 25, ownPlace: 20));
         var (list, row) = (page.Root.Find<LeaderboardListView>()!.List, page.Root.Find<UnconcealedScrollItem>()!.Node);
         page.Game.Run(1);
@@ -37,7 +37,7 @@ public sealed class TournamentLeaderboardScreenTests
     [InlineData(4, false)]
     public void A_fanfare_greets_the_first_three(int place, bool expected)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         using var screen = new Screen(page, Rooms.Room(Rooms.Tournament(), 10, place, TournamentParticipationState.Claimed));
         Assert.Equal(expected ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Fanfare));
     }
@@ -48,7 +48,7 @@ public sealed class TournamentLeaderboardScreenTests
     [InlineData("elsewhere", "")]
     public void Closing_goes_on_with_the_menu_unless_the_player_is_on_the_way_elsewhere(string way, string expected)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
         using var screen = new Screen(page, room, new TournamentInfoData { MultipassData = room.tournament, HardEntryFee = 1 });
         page.Game.Run(0.5);
@@ -68,7 +68,7 @@ public sealed class TournamentLeaderboardScreenTests
     [InlineData(false, 3, "Close")]
     public void An_entry_is_offered_once_it_is_open(bool isLocked, int opensIn, string expected)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
         var entry = new TournamentInfoData
         {
@@ -89,7 +89,7 @@ public sealed class TournamentLeaderboardScreenTests
     [Fact]
     public void Who_sees_no_free_entries_is_offered_no_paid_one_instead()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
         using var screen = new Screen(
             page, room, new() { MultipassData = room.tournament, IsAdsEntry = true }, new() { MultipassData = room.tournament, HardEntryFee = 1 });
@@ -113,7 +113,7 @@ public sealed class TournamentLeaderboardScreenTests
 
         void Save(string name, MultipassTournamentParticipationData room)
         {
-            using var page = new GalleryPage();
+            using var page = new TestSession();
             Translations.Language = language;
             using var screen = new Screen(page, room, name switch
             {
@@ -135,7 +135,7 @@ public sealed class TournamentLeaderboardScreenTests
     {
         readonly TournamentLeaderboardScreenEntity _entity;
 
-        public Screen(GalleryPage page, MultipassTournamentParticipationData room, params TournamentInfoData[] entries)
+        public Screen(TestSession page, MultipassTournamentParticipationData room, params TournamentInfoData[] entries)
         {
             var (play, close) = (new ObservableCommand<TournamentInfoData>(), new ObservableCommand());
             play.Subscribe(_ => Log += "plays");

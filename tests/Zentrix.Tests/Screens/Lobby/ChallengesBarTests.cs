@@ -15,7 +15,7 @@ public sealed class ChallengesBarTests
     [Fact]
     public void It_shows_the_games_running_challenges_the_ones_about_money_first()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var (bar, ctx) = Open(page,
             Rooms.Challenge(ChallengeType.GemsLeague, 3, 2, Hour),
             Rooms.Challenge(ChallengeType.HardLeague, 3, 2, Hour));
@@ -29,7 +29,7 @@ public sealed class ChallengesBarTests
     [Fact]
     public void An_arrow_tells_where_the_place_has_moved_since_the_player_last_looked()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var challenge = Rooms.Challenge(ChallengeType.GemsLeague, 9, ownPlace: 7, Hour);
         page.Storage.Save($"LastPlace_{challenge.id}", 3u);
         var (bar, ctx) = Open(page, challenge);
@@ -50,7 +50,7 @@ public sealed class ChallengesBarTests
     [InlineData(ChallengeType.GemsLeague, 0, 0, false)]
     public void Challenges_about_money_open_with_the_first_entry_paid_in_money(ChallengeType type, int place, double entryPaid, bool expected)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var tournament = Rooms.Tournament();
         tournament.entryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
         var (bar, ctx) = Open(page, Rooms.Challenge(type, 9, place, Hour));
@@ -61,7 +61,7 @@ public sealed class ChallengesBarTests
         Assert.Equal(expected, bar.ActivitiesContainer.Find<LeaderboardItemWidget>()!.LockedObj.Active);
     }
 
-    static (ActivitiesBarWidget, ActivitiesCtx) Open(GalleryPage page, params LeaderboardParticipationData[] challenges)
+    static (ActivitiesBarWidget, ActivitiesCtx) Open(TestSession page, params LeaderboardParticipationData[] challenges)
     {
         var ctx = new ActivitiesCtx
         {

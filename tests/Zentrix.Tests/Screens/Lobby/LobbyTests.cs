@@ -21,7 +21,7 @@ public sealed class LobbyTests
     [InlineData("used", "")]
     public void The_first_game_starts_at_once_if_a_free_entry_is_open(string situation, string expected)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         using var lobby = new Menu(page);
         if (situation != "played") page.Storage.Save("PLAYED_GAMES_SAVE", new List<string>());
         lobby.Offer("Golden Crown", tokens: 3);
@@ -39,7 +39,7 @@ public sealed class LobbyTests
     [Fact]
     public void The_list_is_in_the_tournaments_order_and_plays_what_is_pressed()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         using var lobby = new Menu(page);
         lobby.Offer("Duel", tokens: 1).MultipassData.orderIndex = 9;
         lobby.Offer("Lucky Coin");
@@ -56,7 +56,7 @@ public sealed class LobbyTests
     [Fact]
     public void A_list_that_cant_be_built_leaves_the_games_to_choose_from()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         using var lobby = new Menu(page);
         lobby.Offer("Duel", tokens: 1).MultipassData.name = null!;
         page.Game.Run(0.5);
@@ -71,7 +71,7 @@ public sealed class LobbyTests
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         Translations.Language = language;
         using var lobby = new Menu(page);
         page.Game.Run(0.5);
@@ -108,7 +108,7 @@ public sealed class LobbyTests
         readonly ObservableCommand _refresh = new();
         readonly LobbyEntity _lobby;
 
-        public Menu(GalleryPage page)
+        public Menu(TestSession page)
         {
             page.Storage.Save("PLAYED_GAMES_SAVE", new List<string> { "Blocks" });
             var play = new ObservableCommand<TournamentInfoData>();

@@ -27,7 +27,7 @@ public sealed class NoMoneyTests
     public void A_player_hears_what_is_missing_and_where_to_go_on(
         double tokens, uint gems, bool isFreeEntryOpen, bool areFreeEntriesShown, params string[] expected)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         using var refusals = new Refusals(page, tokens, gems, new() { IsAdsTournamentsVisible = areFreeEntriesShown, ActiveParticipationsLimit = -1 });
         Assert.Equal(expected, expected.Select(_ => refusals.Next(isFreeEntryOpen)));
     }
@@ -38,7 +38,7 @@ public sealed class NoMoneyTests
     [InlineData(1, "", "Your games are still running")]
     public void The_free_entry_is_played_unless_too_many_games_are_running(int limit, string played, string told)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         using var refusals = new Refusals(page, 0, 20, new() { IsAdsTournamentsVisible = true, ActiveParticipationsLimit = limit });
         refusals.Next(isFreeEntryOpen: true);
         page.Game.Run(0.5);
@@ -56,11 +56,11 @@ public sealed class NoMoneyTests
 
     sealed class Refusals : IDisposable
     {
-        readonly GalleryPage _page;
+        readonly TestSession _page;
         readonly TournamentChannels _tournaments = new();
         readonly NoMoneyRouter _router;
 
-        public Refusals(GalleryPage page, double tokens, uint gems, TournamentGroupConfig config)
+        public Refusals(TestSession page, double tokens, uint gems, TournamentGroupConfig config)
         {
             _page = page;
             var balance = new BalanceData();

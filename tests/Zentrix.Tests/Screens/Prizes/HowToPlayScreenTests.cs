@@ -10,7 +10,7 @@ public sealed class HowToPlayScreenTests
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         Translations.Language = language;
         using var screen = new HowToPlayScreenEntity(new()
         {
@@ -24,7 +24,7 @@ public sealed class HowToPlayScreenTests
     [Fact]
     public void Places_are_counted_as_people_do()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         uint[] places = [1, 2, 3, 4, 11, 12, 13, 21, 22, 23, 101, 111, 112];
         Assert.Equal("1st 2nd 3rd 4th 11th 12th 13th 21st 22nd 23rd 101st 111th 112th", string.Join(' ', places.Select(Ordinals.Of)));
     }

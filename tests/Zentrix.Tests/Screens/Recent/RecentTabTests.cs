@@ -16,7 +16,7 @@ public sealed class RecentTabTests
     [Fact]
     public void Finished_games_show_when_the_player_asks_for_them_and_that_is_remembered()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         using (var tab = new Tab(page))
         {
             tab.Finish(Rooms.Room(Rooms.Tournament(), 10, 3, TournamentParticipationState.Claimed));
@@ -36,7 +36,7 @@ public sealed class RecentTabTests
     [Fact]
     public void Running_games_come_first_and_open_their_result()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         using var tab = new Tab(page);
         tab.Running.Add(Room("Decided", TournamentParticipationState.Results, hour: 3));
         tab.Running.Add(Room("Older", TournamentParticipationState.InProgress, hour: 1));
@@ -58,7 +58,7 @@ public sealed class RecentTabTests
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         Translations.Language = language;
         page.Storage.Save("SHOW_HISTORY_TOURNAMENTS", true);
         using var tab = new Tab(page);
@@ -77,7 +77,7 @@ public sealed class RecentTabTests
     {
         readonly RecentTabScreenEntity _tab;
 
-        public Tab(GalleryPage page)
+        public Tab(TestSession page)
         {
             View = page.UiBuilderCtx.MainScreensRoot.Instantiate(RecentTemplates.BuildTab);
             var open = new ObservableCommand<MultipassTournamentParticipationData>();

@@ -14,7 +14,7 @@ public sealed class ActivitiesResultScreenTests
     [Theory, InEveryLanguage]
     public void Results_are_read_once(string language)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         Translations.Language = language;
         var results = Boards.NewResultsCtx();
         results.ActivitiesResultScreenActive.Value = true;
@@ -40,7 +40,7 @@ public sealed class ActivitiesResultScreenTests
     [InlineData("Show the ranking", "ranking")]
     public void A_finished_challenge_is_told_before_the_next_one_unless_the_player_looks_at_it(string button, string expected)
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var challenge = Rooms.Challenge(ChallengeType.GemsLeague, 30, 4, TimeSpan.FromHours(-2));
         challenge.ownReward.Value = new() { tickets = 60 };
         var log = "";

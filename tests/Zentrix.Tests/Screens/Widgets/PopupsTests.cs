@@ -11,7 +11,7 @@ public sealed class PopupsTests
     [Fact]
     public void A_closed_popup_takes_no_more_presses_and_goes_once_its_tweens_have_ended()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var presses = 0;
         BasePopupView.ShowPopupView(new()
         {
@@ -39,7 +39,7 @@ public sealed class PopupsTests
     [Fact]
     public void A_popup_that_fails_while_it_is_built_leaves_nothing_behind()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         Assert.Throws<FormatException>(() => BasePopupView.ShowPopupView(new()
         {
             UiBuilderCtx = page.UiBuilderCtx,

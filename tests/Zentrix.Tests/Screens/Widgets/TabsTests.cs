@@ -15,7 +15,7 @@ public sealed class TabsTests
     [Fact]
     public void Tabs_show_the_page_pressed_last_and_say_who_opened_it()
     {
-        using var page = new GalleryPage();
+        using var page = new TestSession();
         var opened = new List<(TabId, TabActivationType)>();
         var ctx = new DynamicTabsWidget.Ctx
         {

@@ -20,7 +20,7 @@ namespace Zentrix.Tests.Services.Ads;
 public sealed class AdRowTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    readonly GalleryPage _page;
+    readonly TestSession _page;
     readonly TestAnalytics _analytics;
     readonly ObservableValue<AuthenticationData?> _player;
     readonly AdvertisementService _network;

@@ -15,7 +15,7 @@ namespace Zentrix.Tests.Services.Ads;
 
 public sealed class AdvertisementServiceTests : IDisposable
 {
-    readonly GalleryPage _page = new();
+    readonly TestSession _page = new();
     readonly ObservableValue<bool> _testAd = new();
     readonly ReactiveEvent<AdvertisementWatchStats> _opened = new();
     readonly List<AdvertisementShowResult> _results = [];

@@ -14,21 +14,11 @@ sealed class TestAnalytics : IKeyValueStorage, IDisposable
 {
     readonly Dictionary<string, object?> _stored = [];
 
-    public TestAnalytics() => Service = new(new()
-    {
-        appMetadata = new(),
-        isStartupAnalyticsCollect = true,
-        firstSessionProcessed = new(),
-        tryTrackTutorialStep = TryTrackTutorialStep,
-        firebaseInitialized = new(),
-        keyValueStorage = this,
-    });
+    public TestAnalytics() => Service = new ZentrixAnalyticsService(this);
 
     public static string LogFile => Path.Combine(App.Storage.Root, "events.log");
 
     public ZentrixAnalyticsService Service { get; }
-
-    public ReactiveEvent<TutorialAnalyticsData, Action<bool, string>> TryTrackTutorialStep { get; } = new();
 
     /// <summary>Each event with its parameters, without the two that say which build sent it, and what was learned about the player.</summary>
     public static string[] Sent(string service = "amplitude")

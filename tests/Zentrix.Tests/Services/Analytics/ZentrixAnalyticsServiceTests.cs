@@ -130,7 +130,7 @@ public sealed class ZentrixAnalyticsServiceTests : IDisposable
     [InlineData(false, null)]
     public void The_onboarding_decides_about_tutorial_steps(bool isAllowed, string? sentStep)
     {
-        _analytics.TryTrackTutorialStep.Subscribe((data, answer) => answer(isAllowed, $"meta_{data.stepName}"));
+        _analytics.Service.NameTutorialStep = data => isAllowed ? $"meta_{data.stepName}" : null;
         Forget();
 
         Service.TutorialStep("play_second_game");

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
@@ -15,9 +16,9 @@ namespace Zentrix.Tests.Services.Notifications;
 
 public sealed class NotificationsTests : IDisposable
 {
-    readonly GalleryPage _page = new();
+    readonly TestSession _page = new();
     readonly TestAnalytics _analytics = new();
-    readonly ObservableValue<AbsoluteUrlData> _link = new();
+    readonly Links _link = new();
     readonly ObservableValue<string> _user = new("");
     readonly ObservableValue<bool> _disabled = new();
     readonly ObservableValue<bool> _promptShown = new();
@@ -28,7 +29,7 @@ public sealed class NotificationsTests : IDisposable
 
     public NotificationsTests()
     {
-        _service = new(new() { AbsoluteUrl = _link });
+        _service = new(_link);
         _pm = new(new()
         {
             UserId = _user,
@@ -69,7 +70,7 @@ public sealed class NotificationsTests : IDisposable
 
         _page.Save("notification-card");
         _page.Game.Tap(new Vector2(540, 1800));
-        Assert.Equal("zentrix://open?screen=main&tab=gift", _link.Value.url);
+        Assert.Equal("zentrix://open?screen=main&tab=gift", _link.Latest.Value.Address);
         _page.Game.Frame();
         Assert.Null(App.Device.Notifications.InWindow.Value);
     }

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using System.Globalization;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
@@ -14,7 +15,7 @@ public sealed class WelcomePushTests : IDisposable
 
     readonly Headless _game = new();
     readonly TestAnalytics _analytics = new();
-    readonly NotificationsService _notifications = new(new() { AbsoluteUrl = new() });
+    readonly NotificationsService _notifications = new(new Links());
     readonly ObservableValue<bool> _disabled = new();
     WelcomePushPm? _pm;
 

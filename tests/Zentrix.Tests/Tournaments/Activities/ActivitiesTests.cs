@@ -12,7 +12,7 @@ namespace Zentrix.Tests.Tournaments.Activities;
 
 public sealed class ActivitiesTests : IDisposable
 {
-    readonly GalleryPage _page = new();
+    readonly TestSession _page = new();
     readonly ObservableMap<string, MultipassTournamentParticipationData> _rooms = new();
     readonly ObservableList<MultipassTournamentParticipationData> _running = [];
     readonly LeaderboardsCtx _boards = Boards.NewCtx("ann");

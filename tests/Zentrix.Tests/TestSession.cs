@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Net;
 using Velkor.Engine;
 using Velkor.Engine.Nodes;
@@ -10,18 +11,21 @@ using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Screens.Avatars;
 using Zentrix.Tests.Net;
 
-namespace Zentrix.Tests.Gallery;
+namespace Zentrix.Tests;
 
-/// <summary>Shows nodes on the game's night and saves the picture as artifacts/gallery/NAME.png, for people to look at.</summary>
-public sealed class GalleryPage : IDisposable
+/// <summary>
+/// A player who is signed in without the start-up. What they see is drawn on the game's night, can be pressed, and is saved
+/// as artifacts/gallery/NAME.png, for people to look at.
+/// </summary>
+public sealed class TestSession : IDisposable
 {
     static readonly string Folder = Path.Combine(FindRoot(), "artifacts", "gallery");
 
     readonly Headless _game;
     readonly Headless? _ownGame;
 
-    /// <summary>With an online game the page lies in that one, and screens reach its server.</summary>
-    public GalleryPage(OnlineGame? online = null)
+    /// <summary>With an online game the player is a new guest of its server.</summary>
+    public TestSession(OnlineGame? online = null)
     {
         _game = online?.Game ?? (_ownGame = new());
         Translations.Load(typeof(Palette).Assembly, "Texts");
@@ -31,32 +35,36 @@ public sealed class GalleryPage : IDisposable
         _game.Frame();
         Root = App.Scenes.Active.Root;
         Root.Add(new Image { Picture = Pictures.Find("Brand/night") });
-        UiBuilderCtx = new()
-        {
-            UiRoot = Root.AddChild("UiRoot").Fill(),
-            BlockInputView = Root.AddChild("BlockInput").Fill().Covers().Hidden(),
-            ContentStorage = new() { Settings = new() { NetworkSettings = new() { ApiHost = online?.Url ?? "http://127.0.0.1/" } } },
-            SpritesStorage = new(RemoteFakeImages.Avatars()),
-        };
-        UiBuilderCtx.MainScreensRoot = UiBuilderCtx.UiRoot.AddChild("MainScreens").Fill();
-        Navigation = new()
-        {
-            InputBlockerService = new InputBlockerService(new() { BlockInputView = UiBuilderCtx.BlockInputView }),
-            ShowInternalErrorScreenEvent = new(),
-        };
-        Storage.SetUserId("player");
+        Loading = new();
+        Loading.Node.SetParent(Root);
+        InputBlock = Root.AddChild("BlockInput").Fill().Covers().Hidden();
+        Shell = new(
+            Root.AddChild("UiRoot").Fill(), InputBlock, Loading,
+            new() { NetworkSettings = new() { ApiHost = online?.Url ?? "http://127.0.0.1/" } });
+        Shell.Identity.Value = online?.SignUp().Value ?? new("player", "token");
+        Session = new(Shell);
+        Session.OpenStorage(new Dictionary<string, string>());
+        Navigation = new() { BlockInput = Shell.BlockInput, ShowInternalErrorScreenEvent = new() };
     }
 
     public Headless Game => _game;
 
     public Node Root { get; }
 
-    public UiBuilderCtx UiBuilderCtx { get; }
+    public Node InputBlock { get; }
+
+    public LoadingScreen Loading { get; }
+
+    public Shell Shell { get; }
+
+    public Session Session { get; }
+
+    public UiBuilderCtx UiBuilderCtx => Session.Ui;
 
     public NavigationCtx Navigation { get; }
 
-    /// <summary>What is kept for the player, here or on the server.</summary>
-    public PrefsKeyValueStorage Storage { get; } = new();
+    /// <summary>What is kept for the player on this device.</summary>
+    public PrefsKeyValueStorage Storage => Shell.LocalStorage;
 
     public void Tap(string text) => _game.Tap(text);
 
@@ -88,7 +96,9 @@ public sealed class GalleryPage : IDisposable
     public void Dispose()
     {
         Translations.Language = "English";
-        UiBuilderCtx.SpritesStorage.Saving.Wait();
+        Session.Dispose();
+        Shell.Dispose();
+        Shell.Avatars.Saving.Wait();
         _ownGame?.Dispose();
     }
 
