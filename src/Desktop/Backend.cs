@@ -1,7 +1,6 @@
 using Velkor.Zentrix.Net;
 using LocalServer;
 using Velkor.Engine.Logging;
-using Velkor.Zentrix.Core.Data;
 
 namespace Velkor.Desktop;
 

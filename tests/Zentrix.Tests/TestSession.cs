@@ -1,14 +1,13 @@
-using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Net;
 using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Core.Storage;
 using Velkor.Zentrix.Look;
-using Velkor.Zentrix.Screens.Avatars;
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Storage;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests;

@@ -1,5 +1,3 @@
-using Velkor.Engine.Widgets;
-
 namespace Velkor.Zentrix.Look;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Velkor.Engine.Drawing;
-using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 
 namespace Velkor.Zentrix.Look;

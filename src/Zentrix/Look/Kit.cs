@@ -1,14 +1,10 @@
-using Velkor.Engine;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Engine.Nodes;
 using Velkor.Engine.Sound;
 using Velkor.Engine.Text;
-using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Sounds;
-using static Velkor.Engine.Build;
 
 namespace Velkor.Zentrix.Look;
 

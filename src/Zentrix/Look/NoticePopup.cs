@@ -1,5 +1,3 @@
-using Velkor.Engine.Widgets;
-
 namespace Velkor.Zentrix.Look;
 
 /// <summary>A picture, a title, a message and buttons, above whatever else goes on. The first button answers yes, any other no.</summary>

@@ -1,5 +1,4 @@
 using Velkor.Engine.Drawing;
-using Velkor.Engine.Widgets;
 
 namespace Velkor.Zentrix.Look;
 

@@ -1,6 +1,3 @@
-using Velkor.Zentrix.Look;
-using static Velkor.Zentrix.Look.Kit;
-
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>Trying again has helped nothing: the program can only be closed.</summary>

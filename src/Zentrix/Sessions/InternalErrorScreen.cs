@@ -1,7 +1,3 @@
-using Velkor.Engine.Widgets;
-using Velkor.Zentrix.Look;
-using static Velkor.Zentrix.Look.Kit;
-
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>Something went wrong. True: try again.</summary>

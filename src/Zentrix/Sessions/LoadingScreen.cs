@@ -1,12 +1,7 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Engine.Widgets;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Core.Storage;
-using Velkor.Zentrix.Look;
-using Velkor.Zentrix.Screens.Avatars;
-using static Velkor.Engine.Build;
-using static Velkor.Zentrix.Look.Kit;
+using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.Sessions;
 

@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>What the loading screen covers, and so how it looks.</summary>

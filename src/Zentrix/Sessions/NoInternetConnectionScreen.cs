@@ -1,6 +1,3 @@
-using Velkor.Zentrix.Look;
-using static Velkor.Zentrix.Look.Kit;
-
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>There is no connection; whoever opened it tries again once it is closed.</summary>

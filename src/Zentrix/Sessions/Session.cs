@@ -1,9 +1,8 @@
-using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Core.Storage;
-using Velkor.Zentrix.Core.Wallet;
-using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Services.Analytics;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Sessions;
 

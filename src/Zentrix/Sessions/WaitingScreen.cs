@@ -1,8 +1,5 @@
 using Velkor.Engine.Drawing;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Look;
-using static Velkor.Engine.Build;
-using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Sessions;
 

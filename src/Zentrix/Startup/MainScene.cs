@@ -1,6 +1,3 @@
-using Velkor.Engine.Widgets;
-using Velkor.Zentrix.Look;
-
 namespace Velkor.Zentrix.Startup;
 
 /// <summary>The scene in which everything but the games happens.</summary>
@@ -10,7 +7,7 @@ static class MainScene
 
     public static void Build(Scene scene)
     {
-        Label.CommonSprites = Sprites.Read();
+        Velkor.Engine.Widgets.Label.CommonSprites = Sprites.Read();
         scene.Root.Add(new Image { Picture = Pictures.Find("Brand/night") });
     }
 }

@@ -1,14 +1,13 @@
 using Velkor.Framework.RemoteConfig;
 using Velkor.Framework.Root;
-using Velkor.Zentrix.Core.Config;
-using Velkor.Zentrix.Core.Profile;
-using Velkor.Zentrix.Core.Settings;
-using Velkor.Zentrix.Core.States;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Services.Ads;
-using Velkor.Zentrix.Services.Analytics;
-using Velkor.Zentrix.Services.Notifications;
+using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Startup;
 

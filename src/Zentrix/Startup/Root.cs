@@ -1,8 +1,6 @@
 using System.Globalization;
 using Velkor.Framework.Console;
-using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Look;
-using Velkor.Zentrix.Services.Ads;
+using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Startup;

@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Services.Analytics;
+using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Startup;
 

@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Core.Config;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments;

@@ -1,6 +1,3 @@
-using Velkor.Zentrix.Look;
-using static Velkor.Zentrix.Look.Kit;
-
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>A played game's score couldn't be handed in: the only way on is to try again.</summary>

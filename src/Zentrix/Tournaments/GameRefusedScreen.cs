@@ -1,6 +1,3 @@
-using Velkor.Zentrix.Look;
-using static Velkor.Zentrix.Look.Kit;
-
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>The server doesn't accept a game, or its entry; the player has kept what it costs.</summary>

@@ -1,10 +1,10 @@
-using Velkor.Zentrix.Tournaments.Api;
-using Velkor.Zentrix.Sessions;
 using Velkor.Framework.Utilities;
-using Velkor.Zentrix.Core.Config;
-using Velkor.Zentrix.Core.Location;
-using Velkor.Zentrix.Core.Wallet;
-using Velkor.Zentrix.Services.Ads;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments;

@@ -1,5 +1,5 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
 

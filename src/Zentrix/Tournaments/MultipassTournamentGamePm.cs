@@ -1,14 +1,14 @@
-using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Core.Config;
-using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Core.Location;
-using Velkor.Zentrix.Core.Profile.Api;
-using Velkor.Zentrix.Core.Storage;
-using Velkor.Zentrix.Core.Wallet;
+using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Services.Ads;
-using Velkor.Zentrix.Services.Analytics;
+using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Sessions.Wallet;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
 

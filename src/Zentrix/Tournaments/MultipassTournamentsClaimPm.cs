@@ -1,6 +1,6 @@
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Core.Wallet;
-using Velkor.Zentrix.Services.Analytics;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions.Wallet;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
 

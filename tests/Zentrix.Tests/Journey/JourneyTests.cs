@@ -1,10 +1,9 @@
 using Velkor.Engine;
 using Velkor.Zentrix.Games.Blocks;
-using Velkor.Zentrix.Screens.AppBar;
-using Velkor.Zentrix.Startup;
+using Velkor.Zentrix.Menu.AppBar;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Games.Blocks;
-using Zentrix.Tests.Gallery;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Journey;

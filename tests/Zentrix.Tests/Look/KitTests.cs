@@ -3,7 +3,6 @@ using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Look;
-using Zentrix.Tests.Gallery;
 using static Velkor.Engine.Build;
 using static Velkor.Zentrix.Look.Kit;
 

@@ -1,10 +1,9 @@
-using Velkor.Zentrix.Net;
 using System.Diagnostics;
 using LocalServer;
 using Newtonsoft.Json.Linq;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
-using Velkor.Zentrix.Core.Profile;
+using Velkor.Zentrix.Net;
 
 namespace Zentrix.Tests.Net;
 

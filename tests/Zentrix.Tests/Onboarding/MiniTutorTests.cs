@@ -1,9 +1,9 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Onboarding.MiniTutor;
-using Zentrix.Tests.Gallery;
+using Velkor.Zentrix.Sessions;
 
 namespace Zentrix.Tests.Onboarding;
 

@@ -1,10 +1,9 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Rx;
-using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Core.Storage;
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup.Loading;
-using Zentrix.Tests.Gallery;
 
 namespace Zentrix.Tests.Startup;
 

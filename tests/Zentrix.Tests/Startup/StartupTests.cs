@@ -1,7 +1,7 @@
 using LocalServer;
 using Velkor.Engine;
-using Velkor.Zentrix.Startup;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Startup;

@@ -1,7 +1,7 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Framework.Console;
-using Velkor.Zentrix.Core.Config;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Net;
 

@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Tournaments.Data;
 using static Velkor.Zentrix.Tournaments.Data.TournamentParticipationState;
 

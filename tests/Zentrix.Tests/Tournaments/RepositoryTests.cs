@@ -1,11 +1,9 @@
-using Velkor.Zentrix.Net;
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Rx;
-using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Core.Profile;
-using Velkor.Zentrix.Tournaments.Api;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.Repository;
 using Zentrix.Tests.Net;

@@ -1,7 +1,6 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
-using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Sessions;
 
 namespace Zentrix.Tests.Tournaments;
 

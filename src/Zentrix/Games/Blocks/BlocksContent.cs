@@ -1,6 +1,5 @@
 using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Games.Blocks.Rules;
-using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks;
 

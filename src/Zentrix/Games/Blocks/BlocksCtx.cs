@@ -1,13 +1,12 @@
 using System.Numerics;
 using Velkor.Engine.Sound;
-using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Games.Blocks.ClearField;
 using Velkor.Zentrix.Games.Blocks.Figures;
-using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.RemoteConfig;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Blocks;
 

@@ -3,7 +3,6 @@ using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Platform;
 using Velkor.Engine.Text;
-using Velkor.Engine.Widgets;
 using Velkor.Engine.World;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Games.Blocks.Combos;
@@ -13,9 +12,6 @@ using Velkor.Zentrix.Games.Blocks.Popups;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Blocks.Tutorial;
 using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Look;
-using static Velkor.Engine.Build;
-using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Games.Blocks;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velkor.Engine.Tweens;
-using Velkor.Engine.Widgets;
 using Velkor.Framework.Ui;
 
 namespace Velkor.Zentrix.Games.Common;

@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Core.Settings;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Common;
 

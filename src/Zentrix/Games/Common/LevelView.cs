@@ -1,5 +1,5 @@
-using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Common;
 

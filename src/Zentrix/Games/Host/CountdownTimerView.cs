@@ -1,6 +1,3 @@
-using Velkor.Engine.Widgets;
-using Velkor.Zentrix.Look;
-
 namespace Velkor.Zentrix.Games.Host;
 
 /// <summary>The time left in minutes and seconds.</summary>

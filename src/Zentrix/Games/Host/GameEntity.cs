@@ -1,9 +1,9 @@
 using Velkor.Engine.Input;
 using Velkor.Engine.Platform;
 using Velkor.Framework.Utilities;
-using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Core.Settings;
-using Velkor.Zentrix.Services.Analytics;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 

@@ -1,8 +1,8 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Engine.Platform;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Core.Settings;
-using Velkor.Zentrix.Services.Analytics;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 

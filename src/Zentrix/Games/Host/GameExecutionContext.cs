@@ -1,6 +1,5 @@
-using Newtonsoft.Json.Linq;
 using System.Runtime.CompilerServices;
-using Velkor.Zentrix.Core.Data;
+using Newtonsoft.Json.Linq;
 
 namespace Velkor.Zentrix.Games.Host;
 

@@ -1,8 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Engine.Widgets;
-using Velkor.Zentrix.Look;
-using static Velkor.Engine.Build;
-using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Games.Host;
 

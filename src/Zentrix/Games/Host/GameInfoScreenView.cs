@@ -1,5 +1,4 @@
-using Velkor.Engine.Widgets;
-using Velkor.Zentrix.Core.Settings;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 

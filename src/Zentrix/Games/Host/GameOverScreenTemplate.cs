@@ -2,9 +2,6 @@ using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.World;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Look;
-using static Velkor.Engine.Build;
-using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Games.Host;
 

@@ -1,6 +1,6 @@
-using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Onboarding.MiniTutor;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 

@@ -1,7 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Look;
-using static Velkor.Engine.Build;
-using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Games.Host;
 

@@ -1,6 +1,5 @@
-using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Core.Settings;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 

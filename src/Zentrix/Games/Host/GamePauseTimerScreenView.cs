@@ -1,8 +1,6 @@
 using Velkor.Engine.Sound;
 using Velkor.Engine.Tweens;
-using Velkor.Engine.Widgets;
-using Velkor.Zentrix.Core.Settings;
-using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 

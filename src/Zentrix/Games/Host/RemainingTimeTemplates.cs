@@ -1,12 +1,8 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
-using Velkor.Engine.Widgets;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Games.Common;
-using Velkor.Zentrix.Look;
-using static Velkor.Engine.Build;
-using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Games.Host;
 

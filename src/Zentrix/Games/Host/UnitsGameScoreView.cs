@@ -1,5 +1,3 @@
-using Velkor.Engine.Widgets;
-
 namespace Velkor.Zentrix.Games.Host;
 
 /// <summary>The score with a label for each digit, so that a running score stands still.</summary>

@@ -1,4 +1,5 @@
-using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Onboarding.MiniTutor;
 

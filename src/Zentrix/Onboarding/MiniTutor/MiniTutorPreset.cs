@@ -1,6 +1,5 @@
 using Velkor.Engine.Art;
-using Velkor.Zentrix.Core.Data;
-using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Onboarding.MiniTutor;
 

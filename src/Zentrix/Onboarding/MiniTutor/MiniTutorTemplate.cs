@@ -1,10 +1,6 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Engine.Widgets;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Look;
-using static Velkor.Engine.Build;
-using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Onboarding.MiniTutor;
 

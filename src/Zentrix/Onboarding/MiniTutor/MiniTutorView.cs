@@ -1,5 +1,3 @@
-using Velkor.Engine.Widgets;
-
 namespace Velkor.Zentrix.Onboarding.MiniTutor;
 
 public sealed class MiniTutorView : BaseViewBehaviour

@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Velkor.Zentrix.Core.Profile.Api;
-using Velkor.Zentrix.Core.Wallet;
+using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Tournaments.Api;
 

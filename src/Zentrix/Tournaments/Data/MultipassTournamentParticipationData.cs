@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Config;
 
 namespace Velkor.Zentrix.Tournaments.Data;
 

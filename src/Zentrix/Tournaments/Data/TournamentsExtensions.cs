@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Tournaments.Data;
 

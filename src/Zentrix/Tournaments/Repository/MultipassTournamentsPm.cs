@@ -1,6 +1,6 @@
-using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
 

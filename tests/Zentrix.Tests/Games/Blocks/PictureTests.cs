@@ -1,5 +1,4 @@
 using Velkor.Framework.Localization;
-using Zentrix.Tests.Gallery;
 
 namespace Zentrix.Tests.Games.Blocks;
 

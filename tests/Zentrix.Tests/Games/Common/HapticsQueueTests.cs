@@ -1,7 +1,7 @@
 using Velkor.Engine;
 using Velkor.Framework.Rx;
-using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Settings;
 
 namespace Zentrix.Tests.Games.Common;
 

@@ -7,10 +7,9 @@ using Velkor.Engine.Reactive;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Rx;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Core.Data;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Onboarding;
-using Zentrix.Tests.Gallery;
+using Velkor.Zentrix.Sessions;
 
 namespace Zentrix.Tests.Games.Host;
 

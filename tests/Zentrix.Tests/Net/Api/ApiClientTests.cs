@@ -3,7 +3,6 @@ using Newtonsoft.Json;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Core.Profile;
 using Velkor.Zentrix.Net.Api;
 using Velkor.Zentrix.Net.Http;
 

@@ -1,13 +1,10 @@
 using Velkor.Engine.Sound;
 using Velkor.Engine.Tweens;
-using Velkor.Engine.Widgets;
 using Velkor.Engine.World;
-using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.Rules;
-using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Blocks.Bonuses;
 

@@ -1,6 +1,4 @@
 using Velkor.Engine.Tweens;
-using Velkor.Engine.Widgets;
-using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks.Combos;
 

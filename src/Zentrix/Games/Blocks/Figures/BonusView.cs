@@ -1,10 +1,8 @@
 using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Tweens;
-using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games.Blocks.Rules;
-using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
 

@@ -1,8 +1,7 @@
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Common;
-using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;

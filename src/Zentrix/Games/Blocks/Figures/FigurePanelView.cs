@@ -1,6 +1,4 @@
-using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Games.Blocks.Rules;
-using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
 

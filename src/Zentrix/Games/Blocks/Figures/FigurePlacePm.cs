@@ -1,7 +1,6 @@
-using Velkor.Zentrix.Core.Settings;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Common;
-using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;

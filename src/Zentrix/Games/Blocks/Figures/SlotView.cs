@@ -3,7 +3,6 @@ using Velkor.Engine.Input;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Games.Common;
-using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;

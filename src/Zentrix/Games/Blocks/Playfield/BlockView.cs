@@ -2,9 +2,7 @@ using System.Numerics;
 using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Tweens;
-using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Games.Blocks.Rules;
-using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks.Playfield;
 

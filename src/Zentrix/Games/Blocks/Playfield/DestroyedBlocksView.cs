@@ -3,7 +3,6 @@ using SkiaSharp;
 using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.World;
-using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks.Playfield;
 

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
-using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Rules;
-using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks.Playfield;
 

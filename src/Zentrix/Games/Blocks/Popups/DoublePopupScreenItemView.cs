@@ -1,4 +1,3 @@
-using Velkor.Engine.Widgets;
 using Velkor.Framework.Ui;
 
 namespace Velkor.Zentrix.Games.Blocks.Popups;

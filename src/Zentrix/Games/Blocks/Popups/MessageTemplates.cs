@@ -2,12 +2,8 @@ using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Text;
-using Velkor.Engine.Widgets;
 using Velkor.Engine.World;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Look;
-using static Velkor.Engine.Build;
-using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Zentrix.Games.Blocks.Popups;
 

@@ -3,7 +3,6 @@ using Velkor.Engine.Tweens;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.Rules;
-using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks.Popups;
 

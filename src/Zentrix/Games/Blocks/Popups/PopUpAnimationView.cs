@@ -2,7 +2,6 @@ using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Tweens;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks.Popups;
 

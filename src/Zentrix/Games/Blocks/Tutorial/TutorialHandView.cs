@@ -2,7 +2,6 @@ using System.Numerics;
 using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Tweens;
-using Velkor.Engine.Widgets;
 
 namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 

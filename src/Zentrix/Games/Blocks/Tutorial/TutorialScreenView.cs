@@ -1,7 +1,5 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Tweens;
-using Velkor.Engine.Widgets;
-using Velkor.Zentrix.Look;
 
 namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 

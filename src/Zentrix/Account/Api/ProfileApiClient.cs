@@ -1,0 +1,73 @@
+using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Net;
+
+namespace Velkor.Zentrix.Account.Api;
+
+/// <summary>Speaks to the server about the signed-in player: profile, account and payouts.</summary>
+public sealed class ProfileApiClient(ServerConnection server)
+{
+    readonly IdempotencyKey _binding = new();
+    readonly IdempotencyKey _passwordChange = new();
+    readonly IdempotencyKey _passwordReset = new();
+    readonly IdempotencyKey _payout = new();
+    readonly IdempotencyKey _removal = new();
+
+    // The profile
+
+    public Task<ProfileGetResponseData> GetProfileAsync() => server.AskAsync<ProfileGetResponseData>("profile/info");
+
+    public Task<GetProfileStatusResponseData> GetProfileStatusAsync() => server.AskAsync<GetProfileStatusResponseData>("profile/get-status");
+
+    public Task<UpdateSessionResponseData> UpdateSession() => server.AskAsync<UpdateSessionResponseData>("profile/update-session");
+
+    public Task SetVersion(AppMetadata app) => server.AskAsync("profile/set-version", new
+    {
+        platform = app.Platform,
+        version = app.Version,
+        build = app.Environment.GetStringValue(),
+    });
+
+    public Task ChangeNameAsync(string name) => server.AskAsync("profile/change-name", new { name });
+
+    public Task ChangeAvatarAsync(string avatarImage) => server.AskAsync("profile/change-avatar", new { avatar_image = avatarImage });
+
+    public Task SetCoreTournamentGroup(string group) => server.AskAsync("profile/set-ab-tournament", new { group });
+
+    public Task SetAppReview(uint starCount, string comment) =>
+        server.AskAsync("profile/set-app-review", new { star_count = starCount, comment });
+
+    // The account
+
+    public Task SignUpAsync(string email) => server.AskAsync("profile/bind-email", new { email });
+
+    public Task<SetEmailCodeResponseData> SendEmailCodeAsync(SendEmailCodeData data) =>
+        server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { data.code, pwd = data.password }, _binding);
+
+    public Task<ChangePasswordResponseData> ChangePasswordAsync(ChangePasswordData data) => server.AskAsync<ChangePasswordResponseData>(
+        "profile/change-password", new { old_pwd = data.oldPassword, pwd = data.newPassword }, _passwordChange);
+
+    public Task SendResetPasswordEmailAsync(string email) => server.AskOpenlyAsync("profile/confirm-password-reset", new { email });
+
+    public Task ResetPasswordAsync(ResetPasswordData data) =>
+        server.AskOpenlyAsync("profile/reset-password", new { data.email, data.code, data.password }, _passwordReset);
+
+    public Task RemoveAccount() => server.AskAsync("profile/remove", key: _removal);
+
+    // Payouts
+
+    public Task<GetWithdrawalAvailableItemsResponseData> GetWithdrawalAvailableItems() =>
+        server.AskAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount");
+
+    public Task<WithdrawResponseData> WithdrawAsync(WithdrawData data) =>
+        server.AskAsync<WithdrawResponseData>("withdraw/create", new { data.amount, data.email }, _payout);
+
+    public Task<WithdrawResponseData> PixWithdrawAsync(PixWithdrawData data) => server.AskAsync<WithdrawResponseData>("payment/pix/payout/create", new
+    {
+        first_name = data.FirstName,
+        last_name = data.LastName,
+        data.email,
+        doc_number = data.CPF_or_CNPJ,
+        pix_key = data.PixKey,
+        sum = data.amount,
+    }, _payout);
+}

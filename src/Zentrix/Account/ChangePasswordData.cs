@@ -1,0 +1,3 @@
+namespace Velkor.Zentrix.Account;
+
+public sealed record ChangePasswordData(string oldPassword, string newPassword);

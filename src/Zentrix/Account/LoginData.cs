@@ -1,0 +1,3 @@
+namespace Velkor.Zentrix.Account;
+
+public readonly record struct LoginData(string email, string password);

@@ -1,0 +1,3 @@
+namespace Velkor.Zentrix.Ads;
+
+public readonly record struct AdvertisementShowResult(AdvertisementShowStatus showStatus, AdvertisementWatchStats stats = default);

@@ -1,0 +1,60 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Engine.World;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Ads.Local;
+
+/// <summary>A full-screen picture in praise of a product, which moves and can be poked.</summary>
+static class AdPoster
+{
+    const float PictureSize = 800;
+
+    public static Node Build(AdProduct product)
+    {
+        var rays = new Node("Rays").Add(new SunRays { Color = Color.White.WithAlpha(0.1f) }).Size(1080, 1920).At(Anchor.Center, y: -110);
+        rays.RotateBy(360, 60).Ease(Ease.Linear).Repeat().Unscaled();
+        var air = new Node("Air").With(new Particles { Style = product.Air, AutoPlay = true, IsUnscaled = true });
+        var praise = Column(Name(product), Term($"Ads.{product.Name}Line", Styles.Heading.Centered())).Gap(Room.Small).Pad((Room.Huge, 0));
+
+        return Stack(
+            rays,
+            air.At(Anchor.Bottom, y: -60),
+            Picture(product).At(Anchor.Center, y: -110),
+            praise.Fill(new(0, 250, 0, 0)),
+            Term("Ads.SmallPrint", Styles.Small.Centered().In(Color.White.WithAlpha(0.75f))).DockBottom(130))
+            .On(Gradient.Down(product.Light, product.Dark)).Covers().Fill().Named(product.Name);
+    }
+
+    static Label Name(AdProduct product)
+    {
+        var name = Term($"Ads.{product.Name}", Styles.Display.Centered());
+        (name.Wraps, name.MaxLines, name.MinSize) = (false, 1, Styles.Title.Size);
+        return name;
+    }
+
+    static Button Picture(AdProduct product)
+    {
+        var picture = Image(Pictures.Find($"Ads/{product.Name.ToLowerInvariant()}")).Size(PictureSize, PictureSize);
+        var burst = new Particles { Style = Burst(product.Air), IsUnscaled = true };
+        product.Move(picture);
+        return Button(Stack(new Node("Burst").With(burst), picture).Size(PictureSize, PictureSize), () =>
+        {
+            burst.Play();
+            App.Sounds.PlayOnce(Clips.BlockPickUp);
+        });
+    }
+
+    static ParticleStyle Burst(ParticleStyle air) => air with
+    {
+        Burst = 16,
+        Rate = 0,
+        Loops = false,
+        Area = ParticleArea.Circle(PictureSize / 3),
+        Spread = 360,
+        Speed = new(250, 700),
+        Drag = 1,
+        Lifetime = new(0.6f, 1.2f),
+    };
+}

@@ -1,0 +1,78 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Velkor.Engine.Timing;
+using Velkor.Framework.Localization;
+
+namespace Velkor.Zentrix.Browser;
+
+/// <summary>
+/// A page in the player's browser can't follow the game's links, so it is given an address on this machine: what it
+/// adds to that arrives as a link of the game.
+/// </summary>
+sealed class ReturnLinkListener : IDisposable
+{
+    const string Scheme = "zentrix://";
+
+    readonly TcpListener _listener = new(IPAddress.Loopback, 0);
+    readonly CancellationTokenSource _end = new();
+    readonly string _page;
+
+    // Other pages could guess the port.
+    readonly string _path = $"/{Guid.NewGuid():N}/";
+
+    public ReturnLinkListener()
+    {
+        _listener.Start();
+        Address = $"http://{_listener.LocalEndpoint}{_path}";
+        _page = $"""
+            <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Zentrix</title>
+            <body style="display:grid;place-items:center;height:90vh;text-align:center;background:#1d1750;color:#fff;font:600 24px system-ui">
+            {LocalizationTool.GetTranslation("Browser.Done")}
+            """;
+        // Not on the main thread: it stands still while the game is minimised.
+        Task.Run(ListenAsync);
+    }
+
+    public string Address { get; }
+
+    public void Dispose()
+    {
+        _end.Cancel();
+        _listener.Dispose();
+    }
+
+    async Task ListenAsync()
+    {
+        try
+        {
+            while (true) _ = AnswerAsync(await _listener.AcceptTcpClientAsync(_end.Token));
+        }
+        catch (Exception error) when (error is OperationCanceledException or ObjectDisposedException)
+        {
+        }
+    }
+
+    async Task AnswerAsync(TcpClient browser)
+    {
+        try
+        {
+            using var connection = browser;
+            using var reader = new StreamReader(connection.GetStream());
+            var link = LinkIn(await reader.ReadLineAsync(_end.Token));
+            while (await reader.ReadLineAsync(_end.Token) is { Length: > 0 })
+            {
+            }
+
+            var answer = link is null ? "404 Not Found\r\n\r\n" : $"200 OK\r\nContent-Type: text/html\r\nConnection: close\r\n\r\n{_page}";
+            await reader.BaseStream.WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {answer}"), _end.Token);
+            if (link is not null) MainThread.Post(() => App.Lifecycle.OpenLink(link));
+        }
+        catch (Exception error) when (error is OperationCanceledException or IOException)
+        {
+        }
+    }
+
+    string? LinkIn(string? request) =>
+        request?.Split(' ') is ["GET", var target, ..] && target.StartsWith(_path, StringComparison.Ordinal) ? Scheme + target[_path.Length..] : null;
+}

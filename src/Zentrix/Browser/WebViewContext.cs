@@ -1,0 +1,3 @@
+namespace Velkor.Zentrix.Browser;
+
+public readonly record struct WebViewContext(string url);

@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Velkor.Engine.Platform;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Config;
+
+/// <summary>Stops the player of a version that the server no longer accepts: its screen leads to the store and nowhere else.</summary>
+public sealed class MandatoryUpdate : BaseDisposable
+{
+    const double MinutesBetweenChecks = 3;
+    const string _pattern = "[^0-9.,/]";
+    static readonly char[] _rawVersionSplitters = ['.', ',', '/'];
+
+    readonly Shell _shell;
+    readonly ProvisionApiClient _api;
+
+    public MandatoryUpdate(Shell shell)
+    {
+        _shell = shell;
+        _api = new(shell.Server);
+        AddUnsafe(new UpdateTimer(MinutesBetweenChecks * 60, shell.IsPolling, CheckAgainAsync));
+    }
+
+    /// <summary>There is no way back into the game but an update.</summary>
+    public bool IsRequired { get; private set; }
+
+    /// <summary>Ends the game below the screen.</summary>
+    public required Action VersionOutdated { get; init; }
+
+    /// <summary>At a start, versions below the soft minimum have to be updated too.</summary>
+    public async Task CheckAtStartAsync()
+    {
+        var minimum = await GetMinimumAsync();
+        Check(minimum.soft, minimum.hard);
+    }
+
+    async Task CheckAgainAsync() => Check((await Keep(GetMinimumAsync())).hard);
+
+    void Check(params ReadOnlySpan<string> minimums)
+    {
+        if (IsRequired) return;
+        var version = Read(new AppMetadata().Version);
+        foreach (var minimum in minimums) IsRequired |= version.CompareTo(Read(minimum)) < 0;
+        if (!IsRequired) return;
+        _shell.Open(new MandatoryUpdateScreen(_shell.Settings.NetworkSettings));
+        VersionOutdated();
+    }
+
+    async Task<ProvisionConfigPlatformResponse> GetMinimumAsync()
+    {
+        var versions = (await _api.GetConfigurationAsync()).minVersion;
+        return App.Device.Kind switch
+        {
+            DeviceKind.IPhone => versions.ios,
+            DeviceKind.Android => versions.android,
+            _ => new("0.0", "0.0"),
+        };
+    }
+
+    static (int Major, int Minor, int Patch) Read(string text)
+    {
+        var pieces = Regex.Replace(text, _pattern, "").Split(_rawVersionSplitters);
+        return (Piece(0), Piece(1), Piece(2));
+
+        int Piece(int index) => int.TryParse(pieces.ElementAtOrDefault(index), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+}

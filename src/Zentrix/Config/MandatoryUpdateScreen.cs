@@ -1,0 +1,19 @@
+using Velkor.Engine.Platform;
+using Velkor.Zentrix.Net;
+
+namespace Velkor.Zentrix.Config;
+
+/// <summary>The version is too old: the only way on leads to the store, and the screen stays.</summary>
+sealed class MandatoryUpdateScreen : AppScreen
+{
+    public MandatoryUpdateScreen(NetworkSettings links)
+    {
+        var update = MainButton("MandatoryUpdate.Update", "update");
+        update.Clicked += () =>
+        {
+            if (App.Device.Kind == DeviceKind.IPhone) App.Device.OpenAddress(links.appStoreLink);
+            else if (App.Device.Kind == DeviceKind.Android) App.Device.OpenAddress(links.googlePlayLink);
+        };
+        Notice("update", "MandatoryUpdate.Title", Message("MandatoryUpdate.Message"), update).Add(this);
+    }
+}

@@ -1,3 +1,0 @@
-namespace Velkor.Zentrix.Core.Browser;
-
-public readonly record struct WebViewContext(string url);

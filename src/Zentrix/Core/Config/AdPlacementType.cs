@@ -1,9 +1,0 @@
-namespace Velkor.Zentrix.Core.Config;
-
-public enum AdPlacementType
-{
-    empty = 0,
-    banner = 1,
-    interstitial = 2,
-    rewarded = 3,
-}

@@ -1,9 +1,0 @@
-namespace Velkor.Zentrix.Core.Config;
-
-/// <summary>The server's settings for the signed-in player. Each update makes a new one.</summary>
-public sealed record GlobalConfiguration(
-    string? tierId,
-    string? tournamentId,
-    IReadOnlyDictionary<string, string>? tournamentVariants,
-    AbGroupsConfiguration abGroupsConfiguration,
-    IReadOnlyList<string> paymentMethods);

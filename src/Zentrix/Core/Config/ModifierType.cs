@@ -1,6 +1,0 @@
-namespace Velkor.Zentrix.Core.Config;
-
-public enum ModifierType
-{
-    MedalModifier = 0,
-}

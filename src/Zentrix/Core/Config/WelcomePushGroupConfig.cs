@@ -1,4 +1,0 @@
-namespace Velkor.Zentrix.Core.Config;
-
-/// <summary>The notifications that call a new player back, one after the other.</summary>
-public sealed record WelcomePushGroupConfig(bool enabled, double delayInSeconds, string[] localizedKeys);

@@ -1,8 +1,0 @@
-namespace Velkor.Zentrix.Core.Location;
-
-public enum LocationCheckStatus
-{
-    GEO_ACCESS_DENIED = 0,
-    BLOCKED = 1,
-    ALLOWED = 2,
-}

@@ -1,8 +1,0 @@
-namespace Velkor.Zentrix.Core.Profile.Api;
-
-/// <summary>A payout to a PayPal account.</summary>
-public record WithdrawData
-{
-    public required string email { get; init; }
-    public required double amount { get; init; }
-}

@@ -1,9 +1,0 @@
-namespace Velkor.Zentrix.Core.Storage;
-
-/// <summary>Small facts about the player, kept by key.</summary>
-public interface IKeyValueStorage
-{
-    void Save<T>(string key, T value);
-
-    T Load<T>(string key, T defaultValue);
-}

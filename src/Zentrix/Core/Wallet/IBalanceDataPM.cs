@@ -1,6 +1,0 @@
-namespace Velkor.Zentrix.Core.Wallet;
-
-public interface IBalanceDataPM
-{
-    IBalanceData BalanceData { get; }
-}

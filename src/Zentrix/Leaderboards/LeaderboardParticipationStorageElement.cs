@@ -1,0 +1,22 @@
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Leaderboards;
+
+/// <summary>An element of the cache file. Its members are named, and ordered, as the files of earlier versions have them.</summary>
+sealed record LeaderboardParticipationStorageElement
+{
+    public required string id { get; init; }
+    public required string leaderboardId { get; init; }
+    public required long startUnixTime { get; init; }
+    public required DateTime startTime { get; init; }
+    public required DateTime finishTime { get; init; }
+    public required uint ownScore { get; init; }
+    public required uint ownPlace { get; init; }
+    public required RewardData ownReward { get; init; }
+    public required uint tryCount { get; init; }
+    public required LeaderboardParticipationState state { get; init; }
+    public required List<LeaderboardPlacementStorageElement> placements { get; init; }
+}
+
+readonly record struct LeaderboardPlacementStorageElement(LeaderboardUserData user, RewardData reward);

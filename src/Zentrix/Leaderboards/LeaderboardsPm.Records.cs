@@ -1,0 +1,107 @@
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards.Api;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Leaderboards;
+
+// Makes records of the server's answers. A record stays the same object for as long as it is held.
+public sealed partial class LeaderboardsPm
+{
+    void CreateOrUpdateLeaderboard(LeaderboardResponseData answer)
+    {
+        if (!_leaderboards.TryGetValue(answer.id, out var leaderboard)) _leaderboards[answer.id] = leaderboard = new() { id = answer.id };
+        leaderboard.name = answer.name ?? "";
+        leaderboard.description = answer.description ?? "";
+        leaderboard.type = GetType(answer.type);
+        leaderboard.challengeType = GetLeague(answer.sub_type);
+        leaderboard.image = leaderboard.activityIcon = leaderboard.type == LeaderboardType.MEDALS ? "Medal" : "Normal";
+        leaderboard.gameTypes.Clear();
+        leaderboard.gameTypes.UnionWith((answer.game_types ?? []).Select(GameData.GameTypeFromString));
+        leaderboard.placementsRewards = Read(answer.rewards ?? []);
+        leaderboard.totalReward = leaderboard.placementsRewards.GetTotal();
+        leaderboard.isBestScore = answer.best_score;
+        leaderboard.state = GetState(answer.state);
+    }
+
+    static List<PlacementsRewardData> Read(LeaderboardRewardResponseData[] prizes) => [.. prizes.Select((prize, index) =>
+        new PlacementsRewardData(
+            new() { tickets = prize.ticket, tokens = prize.token }, index == 0 ? 0 : prizes[index - 1].low_place + 1, prize.low_place))];
+
+    async Task<string> CreateOrUpdateParticipationAsync(LeaderboardData leaderboard, LeaderboardUserStateResponseData answer)
+    {
+        var id = CreateParticipationId(leaderboard.id, answer.start_unix_time);
+        var participation = Participations.GetValueOrDefault(id) ?? new()
+        {
+            id = id,
+            leaderboard = leaderboard,
+            startUnixTime = answer.start_unix_time,
+            startTime = DateTimeOffset.FromUnixTimeSeconds(answer.start_unix_time).UtcDateTime,
+            finishTime = DateTimeOffset.FromUnixTimeSeconds(answer.end_unix_time).UtcDateTime,
+        };
+        participation.tryCount = answer.try_count;
+        if (participation.state.Value is LeaderboardParticipationState.Prepare or LeaderboardParticipationState.InProgress)
+            await UpdatePlacementsAsync(participation, AllRows);
+        // The answer may be older than the claim.
+        if (participation.state.Value != LeaderboardParticipationState.Claimed)
+            participation.state.Value = GetParticipationState(answer.state);
+        Participations[id] = participation;
+        return id;
+    }
+
+    static string CreateParticipationId(string leaderboardId, long startUnixTime) => $"{leaderboardId}_{startUnixTime}";
+
+    void FillRows(LeaderboardParticipationData participation, List<LeaderboardPlaceResponseData> answers)
+    {
+        var prizes = participation.leaderboard.placementsRewards;
+        LeaderboardPlacementData[] rows = [.. answers.Select((answer, index) => new LeaderboardPlacementData(
+            participation,
+            new()
+            {
+                id = answer.prof_id,
+                name = answer.name,
+                avatarImage = answer.avatar_image,
+                place = (uint)index + 1,
+                score = answer.score,
+                isOwn = answer.prof_id == Boards.PlayerId.Value,
+            },
+            prizes.GetReward(index)))];
+
+        if (rows.FirstOrDefault(row => row.user.isOwn) is { user.isOwn: true } own)
+        {
+            participation.ownScore = own.user.score;
+            participation.ownPlace.Value = own.user.place;
+            participation.ownReward.Value = own.reward;
+        }
+        participation.placements.Value = rows;
+    }
+
+    // Kinds and states, by their names or numbers on the server
+
+    static LeaderboardType GetType(string? type) => type switch
+    {
+        "normal" or "0" => LeaderboardType.GAME_SCORE,
+        "medal" or "1" => LeaderboardType.MEDALS,
+        _ => LeaderboardType.UNKNOWN,
+    };
+
+    static ChallengeType GetLeague(string? subType) =>
+        subType?.Contains("soft", StringComparison.OrdinalIgnoreCase) == true ? ChallengeType.GemsLeague : ChallengeType.HardLeague;
+
+    static LeaderboardState GetState(string? state) => state switch
+    {
+        "wait" or "0" => LeaderboardState.EDITED,
+        "construct" or "1" => LeaderboardState.PLANNED,
+        "active" or "2" or "wait_players" or "3" => LeaderboardState.IN_PROGRESS,
+        "finish" or "4" => LeaderboardState.COMLETED,
+        _ => LeaderboardState.UNKNOWN,
+    };
+
+    static LeaderboardParticipationState GetParticipationState(string? state) => state switch
+    {
+        "progress" or "0" => LeaderboardParticipationState.InProgress,
+        "ranged" or "1" => LeaderboardParticipationState.Results,
+        "claimed" or "2" => LeaderboardParticipationState.Claimed,
+        _ => LeaderboardParticipationState.Prepare,
+    };
+}

@@ -1,0 +1,18 @@
+using Velkor.Framework.Localization;
+
+namespace Velkor.Zentrix.Look;
+
+/// <summary>Places in words of the player's language: "1st", "22nd", "113th".</summary>
+public static class Ordinals
+{
+    public static string Of(uint place) => string.Format(LocalizationTool.GetTranslation(TermFor(place)) ?? "{0}", place);
+
+    static string TermFor(uint place) => (place % 100, place % 10) switch
+    {
+        (11 or 12 or 13, _) => "TournamentWin.OtherPlace",
+        (_, 1) => "TournamentWin.FirstPlace",
+        (_, 2) => "TournamentWin.SecondPlace",
+        (_, 3) => "TournamentWin.ThirdPlace",
+        _ => "TournamentWin.OtherPlace",
+    };
+}

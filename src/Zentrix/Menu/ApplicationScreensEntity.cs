@@ -1,0 +1,201 @@
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Activities.History;
+using Velkor.Zentrix.Activities.Results;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Ads.Screens;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards.Screens;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Startup;
+using Velkor.Zentrix.Startup.Channels;
+using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.NoMoney;
+using Velkor.Zentrix.Tournaments.Results;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>Opens the screens that others ask for. The main menu and the waiting screen are always there.</summary>
+public sealed class ApplicationScreensEntity : BaseDisposable
+{
+    readonly Ctx _ctx;
+    readonly ObservableCommand<MultipassTournamentParticipationData> _showTournamentParticipationResultScreenCommand;
+    readonly ObservableValue<TournamentInfoData?> _lastPlayTournamentGameData;
+    readonly ObservableValue<bool> _tournamentParticipationResultScreenActive;
+
+    // One of each at a time: a new one takes the place of the old.
+    IDisposable? _lastActivitiesScreen;
+    IDisposable? _tournamentParticipationResultScreen;
+    IDisposable? _leaderboardScreen;
+    IDisposable? _activitiesResultScreen;
+
+    public readonly record struct Ctx
+    {
+        public required ProfileChannels profile { get; init; }
+        public required Session Session { get; init; }
+        public required ProfileData profileData { get; init; }
+        public required ConfigurationChannels configuration { get; init; }
+        public required TournamentChannels tournaments { get; init; }
+        public required AdsChannels ads { get; init; }
+        public required ScreenChannels screens { get; init; }
+        public required ReadOnlyObservableValue<Link> startupSettings { get; init; }
+        public required IKeyValueStorage localKeyValueStorage { get; init; }
+        public required IKeyValueStorage remoteKeyValueStorage { get; init; }
+        public required ZentrixAnalyticsService analytics { get; init; }
+        public required UiBuilderCtx UiBuilderCtx { get; init; }
+        public required NavigationCtx NavigationCtx { get; init; }
+        public required LeaderboardsCtx LeaderboardsCtx { get; init; }
+        public required ActivityResultsCtx ActivityResultsCtx { get; init; }
+    }
+
+    public ApplicationScreensEntity(Ctx ctx)
+    {
+        _ctx = ctx;
+        _showTournamentParticipationResultScreenCommand = AddUnsafe(new ObservableCommand<MultipassTournamentParticipationData>());
+        _lastPlayTournamentGameData = AddUnsafe(new ObservableValue<TournamentInfoData?>());
+        _tournamentParticipationResultScreenActive = AddUnsafe(new ObservableValue<bool>());
+
+        CreateMainMenuScreen();
+        AddUnsafe(new NoMoneyRouter(new()
+        {
+            profileData = ctx.profileData,
+            tournaments = ctx.tournaments,
+            tournamentGroupConfig = ctx.configuration.tournamentAbGroupConfig,
+            lastPlayTournamentData = _lastPlayTournamentGameData,
+            UiBuilderCtx = ctx.UiBuilderCtx,
+            NavigationCtx = ctx.NavigationCtx,
+        }));
+        AnswerRequests();
+    }
+
+    UiBuilderCtx Ui => _ctx.UiBuilderCtx;
+
+    ScreenViewsContent Views => Ui.ContentStorage.UIViews;
+
+    protected override void OnDispose()
+    {
+        _leaderboardScreen?.Dispose();
+        _tournamentParticipationResultScreen?.Dispose();
+        _lastActivitiesScreen?.Dispose();
+        _activitiesResultScreen?.Dispose();
+    }
+
+    void AnswerRequests()
+    {
+        AddUnsafe(_ctx.screens.showNotificationsScreenCommand.Subscribe(ShowLastActivities));
+        AddUnsafe(_ctx.tournaments.showTournamentParticipationResultScreenCommand.Subscribe(ShowParticipationResult));
+        AddUnsafe(_showTournamentParticipationResultScreenCommand.Subscribe(ShowParticipationResult));
+        AddUnsafe(_ctx.LeaderboardsCtx.ShowLeaderboardViewCommand.Subscribe(ShowLeaderboard));
+        AddUnsafe(_ctx.ActivityResultsCtx.ShowActivitiesResultScreenCommand.Subscribe(ShowActivitiesResult));
+        AddUnsafe(_ctx.ads.showMultipleAdsShowScreenCommand.Subscribe(ShowMultipleAds));
+        AddUnsafe(_ctx.ads.showNoAdsScreenCommand.Subscribe(ShowNoAds));
+        AddUnsafe(_ctx.ads.showNoAdsScreenWithRetryEvent.Subscribe(answer => ShowAdsPopup(Views.NoAdsTryAgainScreenView, answer)));
+        AddUnsafe(_ctx.ads.showWarningAdsScreenWithRetryEvent.Subscribe(answer => ShowAdsPopup(Views.AdsWarningScreenView, answer)));
+    }
+
+    void CreateMainMenuScreen() => AddUnsafe(Ui.Open(() => new MainMenuScreenEntity(new()
+    {
+        viewPrefab = Views.MainMenuScreenView,
+        profileData = _ctx.profileData,
+        configuration = _ctx.configuration,
+        tournaments = _ctx.tournaments,
+        screens = _ctx.screens,
+        applicationScreensDisplayState = _ctx.Session.IsPolling,
+        lastPlayTournamentData = _lastPlayTournamentGameData,
+        showParticipationResultScreenCommand = _showTournamentParticipationResultScreenCommand,
+        startupSettings = _ctx.startupSettings,
+        keyValueStorage = _ctx.remoteKeyValueStorage,
+        analytics = _ctx.analytics,
+        UiBuilderCtx = Ui,
+        NavigationCtx = _ctx.NavigationCtx,
+        ActivitiesCtx = new()
+        {
+            PrefsKeyValueStorage = _ctx.localKeyValueStorage,
+            TournamentParticipations = _ctx.profileData.AllTournamentsCtx.TournamentsParticipations,
+            AllTournaments = _ctx.profileData.AllTournamentsCtx.AllTournaments,
+            PlayInTournamentCommand = _ctx.tournaments.startNewTournamentParticipationCommand,
+            UiBuilderCtx = Ui,
+            LeaderboardsCtx = _ctx.LeaderboardsCtx,
+        },
+        LeaderboardsCtx = _ctx.LeaderboardsCtx,
+    })));
+
+    void ShowLastActivities() => Replace(ref _lastActivitiesScreen, () => new LastActivitiesScreenEntity(new()
+    {
+        viewPrefab = Views.LastActivityScreenView,
+        notificationsDisabled = _ctx.profileData.notificationsDisabled,
+        tryPromptUserForPushNotifications = _ctx.profile.tryPromptUserForPushNotifications,
+        historyActivities = _ctx.profileData.historyActivities,
+        closeNotificationsScreenCommand = _ctx.screens.closeNotificationsScreenCommand,
+        showTournamentResultScreen = _showTournamentParticipationResultScreenCommand,
+        showLeaderboardScreen = _ctx.LeaderboardsCtx.ShowLeaderboardViewCommand,
+        UiBuilderCtx = Ui,
+    }));
+
+    void ShowParticipationResult(MultipassTournamentParticipationData participation)
+    {
+        Replace(ref _tournamentParticipationResultScreen, () => new TournamentLeaderboardScreenEntity(new()
+        {
+            ViewTemplate = Views.TournamentLeaderboardScreenView,
+            Data = participation,
+            TournamentGroupConfig = _ctx.configuration.tournamentAbGroupConfig,
+            ActiveTournamentsInfo = _ctx.profileData.AllTournamentsCtx.AllTournaments,
+            PlayTournamentGameCommand = _ctx.tournaments.startNewTournamentParticipationCommand,
+            PlayerName = _ctx.profileData.name,
+            PlayerAvatarImage = _ctx.profileData.avatarImage,
+            TournamentResultsCloseCommand = _ctx.screens.tournamentResultsCloseCommand,
+            TryPromptUserForPushNotifications = _ctx.profile.tryPromptUserForPushNotifications,
+            Active = _tournamentParticipationResultScreenActive,
+            RemoteKeyValueStorage = _ctx.remoteKeyValueStorage,
+            UiBuilderCtx = Ui,
+            NavigationCtx = _ctx.NavigationCtx,
+        }));
+        _ctx.screens.showActivityDetailsEvent.Notify(participation.id);
+    }
+
+    void ShowLeaderboard(LeaderboardParticipationData participation)
+    {
+        Replace(ref _leaderboardScreen, () => new ChallengeLeaderboardScreenEntity(new()
+        {
+            ViewTemplate = Views.ChallengeLeaderboardScreenView,
+            LeaderboardParticipationData = participation,
+            PlayerName = _ctx.profileData.name,
+            PlayerAvatarImage = _ctx.profileData.avatarImage,
+            ActiveTournamentsInfo = _ctx.profileData.AllTournamentsCtx.AllTournaments,
+            PlayTournamentGameCommand = _ctx.tournaments.startNewTournamentParticipationCommand,
+            UiBuilderCtx = Ui,
+        }));
+        _ctx.LeaderboardsCtx.UpdateLeaderboardPlacementsCommand.Execute(participation);
+        _ctx.screens.showActivityDetailsEvent.Notify(participation.id);
+    }
+
+    void ShowActivitiesResult(IEnumerable<ActivityData> activities) => Replace(ref _activitiesResultScreen, () => new ActivitiesResultScreenEntity(new()
+    {
+        ViewPrefab = Views.ActivitiesResultScreenView,
+        Activities = activities,
+        ActivityResultsCtx = _ctx.ActivityResultsCtx,
+        UiBuilderCtx = Ui,
+    }));
+
+    void ShowMultipleAds() => AddUnsafe(Ui.Open(() => new MultipleAdShowScreenEntity(new()
+    {
+        ViewPrefab = Views.MultipleAdShowScreenView,
+        MultipleAdsShowScreenData = _ctx.ads.multipleAdsShowScreenData,
+        CloseScreenCommand = _ctx.ads.closeMultipleAdsShowScreenCommand,
+        TryManuallyCloseScreenCommand = _ctx.ads.manuallyCloseMultipleAdsShowScreenCommand,
+        UiBuilderCtx = Ui,
+    })));
+
+    void ShowNoAds() => AddUnsafe(Ui.Open(() => new NoAdsScreenEntity(new() { viewPrefab = Views.NoAdsScreenView, UIRoot = Ui.ErrorPopupsRoot })));
+
+    void ShowAdsPopup(Template<AdsPopupScreenView> template, Action<AdsPopupScreenResult> answer) => AddUnsafe(Ui.Open(() =>
+        new AdsPopupScreenEntity(new() { viewPrefab = template, adsPopupScreenResultCallback = answer, UIRoot = Ui.ErrorPopupsRoot })));
+
+    void Replace(ref IDisposable? screen, Func<IDisposable> create)
+    {
+        screen?.Dispose();
+        screen = null;
+        screen = Ui.Open(create);
+    }
+}

@@ -1,0 +1,88 @@
+using Velkor.Zentrix.Tournaments;
+using Velkor.Framework.Localization;
+using Velkor.Framework.Ui;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Look.Popups;
+using BasePopupView = Velkor.Zentrix.Look.Popups.BasePopupView;
+
+namespace Velkor.Zentrix.Menu.Lobby.Challenges;
+
+/// <summary>A running challenge: its prizes, the player's place and where that has moved since the player last looked.</summary>
+public sealed class LeaderboardItemWidget : BaseViewBehaviour
+{
+    const string YourRankTerm = "Challenges.YourRank";
+    const string JoinTerm = "Challenges.Join";
+    const string LockedTerm = "Challenges.Locked";
+
+    LeaderboardParticipationData _leaderboardParticipation = null!;
+    ActivitiesCtx _ctx = null!;
+    uint _lastPlace;
+
+    /// <summary>By <see cref="ChallengeType"/>.</summary>
+    public required StatesSwitcher LbTypeSwitcher { get; init; }
+    public required Label TitleLabel { get; init; }
+    public required Label RewardInfoLabel { get; init; }
+    public required Label RankLabel { get; init; }
+    public required Label TimerLabel { get; init; }
+    public required Button ActionButton { get; init; }
+    public required Node LockedObj { get; init; }
+    public required Button UnlockButton { get; init; }
+
+    public void SetCtx(LeaderboardParticipationData participation, ActivitiesCtx ctx)
+    {
+        (_leaderboardParticipation, _ctx) = (participation, ctx);
+        _lastPlace = ctx.PrefsKeyValueStorage.Load(LastPlaceKey, 0u);
+        var leaderboard = participation.leaderboard;
+        LbTypeSwitcher.SwitchTo((int)leaderboard.challengeType);
+        Node.Own(TitleLabel.FromLocalizedText(leaderboard.name));
+        RewardInfoLabel.Text = leaderboard.totalReward.tokens > 0
+            ? Amounts.Tokens(leaderboard.totalReward.tokens)
+            : Amounts.Gems(leaderboard.totalReward.tickets);
+
+        Node.Own(participation.ownPlace.Subscribe(_ => ShowStanding()));
+        Node.Own(new LocalizationChange(ShowStanding));
+        Node.Own(App.Clock.Unscaled.Every(1, ShowStanding));
+        Node.Own(ctx.LeaderboardsCtx.ShowLeaderboardViewCommand.Subscribe(OnLeaderboardShown));
+        ActionButton.Bind(ctx.LeaderboardsCtx.ShowLeaderboardViewCommand, participation);
+        UnlockButton.Clicked += () => BasePopupView.ShowPopupView(new UnlockChallengesView.Ctx
+        {
+            UiBuilderCtx = ctx.UiBuilderCtx,
+            PopupViewPrefab = ctx.UiBuilderCtx.ContentStorage.UIViews.UnlockChallengesView,
+            ActivitiesCtx = ctx,
+        });
+    }
+
+    string LastPlaceKey => $"LastPlace_{_leaderboardParticipation.id}";
+
+    void ShowStanding()
+    {
+        var place = _leaderboardParticipation.ownPlace.Value;
+        LockedObj.Active = IsLocked();
+        RankLabel.Text = place > 0
+            ? string.Format(Translation(YourRankTerm), place) + ArrowTo(place)
+            : Translation(LockedObj.Active ? LockedTerm : JoinTerm);
+        TimerLabel.Text = Durations.Short(_leaderboardParticipation.finishTime - App.Clock.UtcNow);
+    }
+
+    string ArrowTo(uint place) =>
+        place == _lastPlace ? ""
+        : _lastPlace == 0 || place < _lastPlace ? $" <color=#7BE26B>{Sprites.Up}</color>"
+        : $" <color=#FF8A7A>{Sprites.Down}</color>";
+
+    static string Translation(string term) => LocalizationTool.GetTranslation(term) ?? term;
+
+    void OnLeaderboardShown(LeaderboardParticipationData shown)
+    {
+        if (shown.id != _leaderboardParticipation.id) return;
+        _lastPlace = _leaderboardParticipation.ownPlace.Value;
+        _ctx.PrefsKeyValueStorage.Save(LastPlaceKey, _lastPlace);
+        ShowStanding();
+    }
+
+    /// <summary>Challenges about money are for players who have once entered a tournament with money.</summary>
+    bool IsLocked() =>
+        _leaderboardParticipation.leaderboard.challengeType == ChallengeType.HardLeague
+        && _leaderboardParticipation.ownPlace.Value == 0
+        && !_ctx.TournamentParticipations.Values.Any(room =>
+            room.tournament.game.type == _ctx.ActiveGameType.Value && room.tournament.entryCost.IsPaidInTokens());
+}

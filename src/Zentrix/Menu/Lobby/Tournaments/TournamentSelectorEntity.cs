@@ -1,0 +1,93 @@
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.Help;
+using Velkor.Zentrix.Menu.Lobby.Challenges;
+using Velkor.Zentrix.Onboarding.MiniTutor;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Menu.Lobby.Tournaments;
+
+/// <summary>Lets the player choose a tournament of one game, until the player goes back to the games.</summary>
+public sealed class TournamentSelectorEntity : BaseDisposable
+{
+    const string CONTEXT_SOURCE = "combined_main";
+
+    readonly Ctx _ctx;
+    readonly TournamentSelectorView _view;
+    readonly ObservableCommand<TournamentInfoData> _playCommand;
+    readonly ObservableCommand<TournamentInfoData> _showInfoCommand;
+    HowToPlayScreenEntity? _howToPlayScreen;
+
+    public readonly record struct Ctx
+    {
+        public required Template<TournamentSelectorView> ViewTemplate { get; init; }
+        public required Node Root { get; init; }
+        public required GameType ActiveGameType { get; init; }
+        public required ReadOnlyObservableValue<TournamentGroupConfig> TournamentGroupConfig { get; init; }
+        public required ObservableCommand BackToLobbyCommand { get; init; }
+        public required ReadOnlyObservableList<TournamentInfoData> AllTournaments { get; init; }
+        public required ObservableCommand RefreshTournamentsUiListCommand { get; init; }
+        public required ObservableCommand<TournamentInfoData> PlayInTournamentCommand { get; init; }
+        public required ObservableValue<TournamentInfoData?> LastPlayTournamentData { get; init; }
+        public required ActivitiesCtx ActivitiesCtx { get; init; }
+        public required UiBuilderCtx UiBuilderCtx { get; init; }
+    }
+
+    public TournamentSelectorEntity(Ctx ctx)
+    {
+        _ctx = ctx;
+        _playCommand = AddUnsafe(new ObservableCommand<TournamentInfoData>());
+        _showInfoCommand = AddUnsafe(new ObservableCommand<TournamentInfoData>());
+        AddUnsafe(_playCommand.Subscribe(OnPlayInTournament));
+        AddUnsafe(_showInfoCommand.Subscribe(OnShowInfo));
+
+        _view = AttachComponent(ctx.Root.Instantiate(ctx.ViewTemplate));
+        _view.GameIcon.Picture = GamePictures.Icon(ctx.ActiveGameType);
+        _view.GameTypeLabel.Text = GameData.GameTypeToString(ctx.ActiveGameType);
+        _view.BackButton.Bind(ctx.BackToLobbyCommand);
+        _view.MiniTutorialButton.Clicked += () => AddUnsafe(ctx.UiBuilderCtx.Open(() => new MiniTutorEntity(new()
+        {
+            ActiveGameType = ctx.ActiveGameType,
+            UiBuilderCtx = ctx.UiBuilderCtx,
+        })));
+        _view.ChallengesBarWidget.SetCtx(ctx.ActivitiesCtx);
+        UpdateTournamentsList();
+        AddUnsafe(ctx.RefreshTournamentsUiListCommand.Subscribe(UpdateTournamentsList));
+    }
+
+    protected override void OnDispose() => _howToPlayScreen?.Dispose();
+
+    void UpdateTournamentsList()
+    {
+        var areFreeOnesVisible = _ctx.TournamentGroupConfig.Value.IsAdsTournamentsVisible;
+        var entries = _ctx.AllTournaments
+            .Where(entry => entry.MultipassData.game.type == _ctx.ActiveGameType && (areFreeOnesVisible || !entry.IsAdsEntry))
+            .OrderBy(entry => entry.MultipassData.orderIndex)
+            .ToList();
+        _view.EmptyMessage.Active = entries.Count == 0;
+        _view.TournamentsListWidget.SetCtx(entries, new TournamentItemWidget.Ctx
+        {
+            PlayInTournamentCommand = _playCommand,
+            ShowInfoCommand = _showInfoCommand,
+        });
+    }
+
+    void OnPlayInTournament(TournamentInfoData entry)
+    {
+        entry.ContextSource = CONTEXT_SOURCE;
+        _ctx.LastPlayTournamentData.Value = entry;
+        _ctx.PlayInTournamentCommand.Execute(entry);
+    }
+
+    void OnShowInfo(TournamentInfoData entry)
+    {
+        _howToPlayScreen?.Dispose();
+        _howToPlayScreen = _ctx.UiBuilderCtx.Open(() => new HowToPlayScreenEntity(new()
+        {
+            ViewTemplate = _ctx.UiBuilderCtx.ContentStorage.UIViews.HowToPlayScreenView,
+            UiRoot = _ctx.UiBuilderCtx.UiRoot,
+            Tournament = entry.MultipassData,
+        }));
+    }
+}

@@ -1,0 +1,10 @@
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>The pages of the main menu, by their place.</summary>
+public enum MenuTab : uint
+{
+    Main = 0,
+    Recent = 1,
+    Gift = 2,
+    Wallet = 3,
+}

@@ -1,8 +1,0 @@
-namespace Velkor.Zentrix.Onboarding;
-
-/// <summary>A tutorial step that wants to be reported, and how many games the player had played by then.</summary>
-public readonly record struct TutorialAnalyticsData
-{
-    public required string stepName { get; init; }
-    public required uint gamesCount { get; init; }
-}

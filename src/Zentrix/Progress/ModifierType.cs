@@ -1,0 +1,6 @@
+namespace Velkor.Zentrix.Progress;
+
+public enum ModifierType
+{
+    MedalModifier = 0,
+}

@@ -1,0 +1,6 @@
+namespace Velkor.Zentrix.RateUs;
+
+public sealed class RateUsFeedbackSendScreenView : BaseViewBehaviour
+{
+    public required Button ActionButton { get; init; }
+}

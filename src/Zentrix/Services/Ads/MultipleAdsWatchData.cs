@@ -1,4 +1,0 @@
-namespace Velkor.Zentrix.Services.Ads;
-
-/// <summary>A row of advertisements to watch. The source type tells analytics what for; failures may offer to try again.</summary>
-public readonly record struct MultipleAdsWatchData(string? sourceType, AdvertisementType type, uint totalCount, bool retryAllowed);

@@ -1,9 +1,0 @@
-namespace Velkor.Zentrix.Services.Analytics;
-
-/// <summary>Who caused an event.</summary>
-public enum AnalyticEventType
-{
-    USER = 0,
-    SERVER = 1,
-    SYSTEM = 2,
-}

@@ -1,7 +1,0 @@
-namespace Velkor.Zentrix.Services.Analytics.Firebase;
-
-public enum DependencyStatus
-{
-    Available,
-    Unavailable,
-}

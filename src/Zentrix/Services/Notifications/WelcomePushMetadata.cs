@@ -1,7 +1,0 @@
-namespace Velkor.Zentrix.Services.Notifications;
-
-public sealed class WelcomePushMetadata : PushMetadata
-{
-    public int chainIndex { get; set; }
-    public string? translationKey { get; set; }
-}

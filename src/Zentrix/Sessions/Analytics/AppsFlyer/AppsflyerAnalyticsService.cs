@@ -1,0 +1,61 @@
+using static Velkor.Zentrix.Sessions.Analytics.ZentrixAnalyticsConstants.Values;
+
+namespace Velkor.Zentrix.Sessions.Analytics.AppsFlyer;
+
+/// <summary>Attribution gets the few events that tell what a player is worth, most of them under the service's own names.</summary>
+public sealed class AppsflyerAnalyticsService(IAppsFlyer appsFlyer) : BaseDisposable, IAnalyticsService
+{
+    readonly Dictionary<string, string> _userProperties = [];
+
+    public void Send(string eventName, IReadOnlyDictionary<string, object> data)
+    {
+        var values = new Dictionary<string, string>(_userProperties);
+        foreach (var (name, value) in data) values[name] = AnalyticsText.Of(value);
+
+        switch (eventName)
+        {
+            case "game_start" or "game_end" or "withdraw_request":
+            case "currency_earn" when data.AsString("type") == CURRENCY_HARD:
+                appsFlyer.SendEvent(eventName, values);
+                break;
+            case "tutorial_step_complete" when data.AsString("step") == LAST_ONBOARDING_STEP:
+                appsFlyer.SendEvent("af_tutorial_completion", new Dictionary<string, string> { ["af_success"] = "" });
+                break;
+            case "ad_watch_finish":
+                appsFlyer.SendEvent("af_ad_view", new Dictionary<string, string>());
+                break;
+            case "purchase_bank" when data.AsString("purchase_status") == PURCHASE_BANK_SUCCESS_STATUS:
+                if (TryGetPurchase(data) is { } purchase) appsFlyer.SendEvent("af_purchase", purchase);
+                else appsFlyer.SendEvent(eventName, values);
+                break;
+        }
+    }
+
+    public void SetUserProperties(IReadOnlyDictionary<string, object> data)
+    {
+        foreach (var (name, value) in data) _userProperties[name] = AnalyticsText.Of(value);
+    }
+
+    public void SetUserId(string id) => appsFlyer.SetCustomerUserId(id);
+
+    public void Flush() { }
+
+    // Without a price or a product there is no purchase to tell of.
+    static Dictionary<string, string>? TryGetPurchase(IReadOnlyDictionary<string, object> data)
+    {
+        var (amount, currency) = data.GetPrice();
+        var product = data.AsString("product_id");
+        if (amount == "" || product == "") return null;
+
+        var purchase = new Dictionary<string, string>
+        {
+            ["af_revenue"] = amount,
+            ["af_currency"] = currency,
+            ["af_quantity"] = "1",
+            ["af_content_id"] = product,
+        };
+        if (data.AsString("transaction_id") is { Length: > 0 } transaction)
+            purchase["af_order_id"] = purchase["af_receipt_id"] = transaction;
+        return purchase;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using static Velkor.Zentrix.Sessions.Analytics.ZentrixAnalyticsConstants.Values;
+
+namespace Velkor.Zentrix.Sessions.Analytics.Facebook;
+
+/// <summary>The social network gets the same few events as attribution, under the standard names that it optimises advertisements for.</summary>
+public sealed class FacebookAnalyticsService(IFacebook facebook) : BaseDisposable, IAnalyticsService
+{
+    readonly Dictionary<string, object> _userProperties = [];
+
+    public void Send(string eventName, IReadOnlyDictionary<string, object> data)
+    {
+        if (GetStandardName(eventName, data) is not { } name) return;
+
+        var parameters = new Dictionary<string, object>(data);
+        foreach (var (property, value) in _userProperties) parameters[property] = value;
+
+        var (amount, currency) = data.GetPrice();
+        if (eventName == "purchase_bank" && decimal.TryParse(amount, NumberStyles.Float, CultureInfo.InvariantCulture, out var price))
+            facebook.LogPurchase(price, currency, parameters);
+        else
+            facebook.LogAppEvent(name, valueToSum: null, parameters);
+    }
+
+    public void SetUserProperties(IReadOnlyDictionary<string, object> data)
+    {
+        foreach (var (name, value) in data) _userProperties[name] = value;
+    }
+
+    public void SetUserId(string id) { }
+
+    public void Flush() { }
+
+    static string? GetStandardName(string eventName, IReadOnlyDictionary<string, object> data) => eventName switch
+    {
+        "tutorial_step_complete" when data.AsString("step") == LAST_ONBOARDING_STEP => "fb_mobile_tutorial_completion",
+        "game_start" => "fb_mobile_content_view",
+        "game_end" => "fb_mobile_level_achieved",
+        "ad_watch_finish" => "fb_mobile_spent_credits",
+        "currency_earn" when data.AsString("type") == CURRENCY_HARD => "fb_mobile_achievement_unlocked",
+        "purchase_bank" when data.AsString("purchase_status") == PURCHASE_BANK_SUCCESS_STATUS => eventName,
+        "withdraw_request" => "fb_mobile_initiated_checkout",
+        _ => null,
+    };
+}

@@ -1,0 +1,7 @@
+namespace Velkor.Zentrix.Sessions.Analytics.Firebase;
+
+public enum DependencyStatus
+{
+    Available,
+    Unavailable,
+}

@@ -1,0 +1,14 @@
+namespace Velkor.Zentrix.Sessions.Analytics;
+
+/// <summary>One of the outside services that events go to; it decides what of them it passes on.</summary>
+public interface IAnalyticsService
+{
+    void Send(string eventName, IReadOnlyDictionary<string, object> data);
+
+    void SetUserProperties(IReadOnlyDictionary<string, object> data);
+
+    void SetUserId(string id);
+
+    /// <summary>Uploads what is held back so far.</summary>
+    void Flush();
+}

@@ -1,0 +1,18 @@
+namespace Velkor.Zentrix.Sessions.Analytics;
+
+// Tutorials: all their steps are one event.
+public sealed partial class ZentrixAnalyticsService
+{
+    /// <summary>Sent if the onboarding allows it, under the name that it answers.</summary>
+    public void TutorialStep(string stepName)
+    {
+        var gamesCount = _userProperties.GetValueOrDefault(GAMES_COUNT) as uint? ?? 0;
+        if (NameTutorialStep?.Invoke(new() { stepName = stepName, gamesCount = gamesCount }) is { } name) TutorialStepComplete(name);
+    }
+
+    public void TrophyRoadTutorialStep(string stepName) => TutorialStepComplete(stepName);
+
+    public void DailyQuestTutorialStep(string stepName) => TutorialStepComplete(stepName);
+
+    void TutorialStepComplete(string stepName) => TrackUser("tutorial_step_complete", ("step", stepName));
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Velkor.Engine.Logging;
+using Velkor.Framework.Localization;
+using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions.Storage;
+
+namespace Velkor.Zentrix.Sessions.Analytics;
+
+/// <summary>Tells the outside services what happens in the game: one method for each event, and one for each fact about the player.</summary>
+public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAnalyticsService
+{
+    const string FIRST_LAUNCH_PROCESSED = "FIRST_LAUNCH_PROCESSED";
+    const string FIRST_SESSION_PROCESSED = "FIRST_SESSION_PROCESSED";
+
+    readonly IKeyValueStorage _storage;
+    readonly ObservableValue<bool> _firebaseInitialized = new();
+    readonly AnalyticsService _analytics;
+    readonly bool _isFirstLaunch;
+
+    string? _userId;
+
+    // Unknown until there is a user.
+    bool? _isFirstSession;
+
+    /// <param name="storage">The player's own local store.</param>
+    public ZentrixAnalyticsService(IKeyValueStorage storage)
+    {
+        _storage = storage;
+        _isFirstLaunch = IsFirstTime(FIRST_LAUNCH_PROCESSED);
+        Remember(FIRST_LAUNCH_PROCESSED);
+        var app = new AppMetadata();
+        _analytics = AddUnsafe(new AnalyticsService(new()
+        {
+            appVersion = app.Version,
+            buildDescription = app.Environment.GetStringValue()!,
+            initialAnalyticsServices = CreateServices(),
+        }));
+        AddUnsafe(_conversionData.Subscribe(OnConversionData));
+        AddUnsafe(_attributionData.Subscribe(OnAttributionData));
+        Log.Written += OnLogWritten;
+    }
+
+    /// <summary>The service that also carries the remote configuration can be asked.</summary>
+    public ReadOnlyObservableValue<bool> FirebaseInitialized => _firebaseInitialized;
+
+    /// <summary>Says under which name a tutorial step is reported, if at all.</summary>
+    public Func<TutorialAnalyticsData, string?>? NameTutorialStep { get; set; }
+
+    /// <summary>The name of a tournament as analysts read it, whatever language the player speaks.</summary>
+    public static string GetTranslatedTournamentName(string term) =>
+        LocalizationTool.GetTranslation(term, overrideLanguage: "English") is { Length: > 0 } name ? name : term;
+
+    public void Track(string eventName, AnalyticEventType type, IReadOnlyDictionary<string, object?>? parameters, bool isDefaultDataEnabled)
+    {
+        var data = new Dictionary<string, object>();
+        foreach (var (name, value) in parameters ?? new Dictionary<string, object?>())
+            if (AnalyticsText.Of(value) is { Length: > 0 } text) data[name] = text;
+        data["event_category"] = type.ToString().ToLowerInvariant();
+
+        if (isDefaultDataEnabled)
+            foreach (var name in DefaultProperties)
+                if (_userProperties.GetValueOrDefault(name) is { } value) data.TryAdd(name, value);
+
+        _analytics.Track(eventName, data);
+    }
+
+    public void SetUserId(string userId)
+    {
+        var isOther = userId != _userId;
+        _userId = userId;
+        _analytics.SetUserId(userId);
+
+        _isFirstSession = !_storage.Load(FIRST_SESSION_PROCESSED, false);
+        _storage.Save(FIRST_SESSION_PROCESSED, true);
+
+        if (isOther) TryClearDefaultUserProperties();
+    }
+
+    /// <summary>An event that the server saw, with what it knows about the player.</summary>
+    public void ProcessServerAnalyticEvent(
+        string eventName, IReadOnlyDictionary<string, object?>? userProperties, IReadOnlyDictionary<string, object?>? eventProperties)
+    {
+        _analytics.SetUserProperties(userProperties);
+        Track(eventName, AnalyticEventType.SERVER, eventProperties, isDefaultDataEnabled: true);
+    }
+
+    protected override void OnDispose() => Log.Written -= OnLogWritten;
+
+    // Some numbers mean "unknown" when they are 0.
+    static object? UnlessZero<T>(T number) where T : INumber<T> => T.IsZero(number) ? null : number;
+
+    static bool IsFirstTime(string key) => !App.Storage.Preferences.Has(key);
+
+    static void Remember(string key)
+    {
+        App.Storage.Preferences.Set(key, 1);
+        App.Storage.Preferences.Flush();
+    }
+
+    void TrackUser(string eventName, params (string Name, object? Value)[] parameters) =>
+        Track(eventName, AnalyticEventType.USER, parameters.ToDictionary(), isDefaultDataEnabled: true);
+
+    void TrackSystem(string eventName, params (string Name, object? Value)[] parameters) =>
+        Track(eventName, AnalyticEventType.SYSTEM, parameters.ToDictionary(), isDefaultDataEnabled: true);
+}

@@ -1,0 +1,80 @@
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>
+/// The signed-in player as the running program sees it. The record is passed on by value; all copies share the same
+/// cells. The required ones are lent by others and outlive it.
+/// </summary>
+public readonly record struct ProfileData : IDisposable
+{
+    public ProfileData() { }
+
+    public ObservableValue<string?> name { get; init; } = new();
+    public ObservableValue<string?> email { get; init; } = new();
+    public ObservableValue<bool> isBanned { get; init; } = new();
+
+    /// <summary>Lives longer than the record: the loading screen shows it too.</summary>
+    public required ObservableValue<string?> avatarImage { get; init; }
+
+    public ObservableValue<bool> emailValidated { get; init; } = new();
+    public ObservableValue<bool> ageConfirmed { get; init; } = new();
+    public ObservableValue<uint> gamesCount { get; init; } = new();
+    public ObservableValue<uint> sessionNum { get; init; } = new();
+    public ObservableValue<bool> payer { get; init; } = new();
+    public ObservableValue<double> paymentsSum { get; init; } = new();
+    public ObservableValue<double> withdrawSum { get; init; } = new();
+    public ObservableValue<uint> adsViewed { get; init; } = new();
+    public ObservableValue<double> lifetimeAdsRevenue { get; init; } = new();
+    public ObservableValue<bool> cheater { get; init; } = new();
+
+    public ObservableValue<string?> coreTournamentAbTestGroup { get; init; } = new();
+    public ObservableValue<string?> coreAdsAbTestGroup { get; init; } = new();
+    public ObservableValue<string?> dailyBonusAbTestGroup { get; init; } = new();
+    public ObservableValue<string?> welcomePushAbTestGroup { get; init; } = new();
+    public ObservableValue<string?> miscAbTestGroup { get; init; } = new();
+    public ObservableValue<string?> dailyQuestAbTestGroup { get; init; } = new();
+    public ObservableValue<string> onboardingABGroup { get; init; } = new("");
+
+    public ObservableValue<TutorialStep> tutorialStep { get; init; } = new();
+    public required IBalanceData BalanceData { get; init; }
+    public ProfileInventoryData Inventory { get; init; } = new();
+    public ObservableValue<MatchmakingDivision?> matchmakingDivision { get; init; } = new();
+    public ObservableList<GameData> games { get; init; } = new();
+
+    public required ObservableValue<bool> notificationsDisabled { get; init; }
+    public required ObservableValue<bool> hapticsDisabled { get; init; }
+    public required ObservableValue<bool> soundsDisabled { get; init; }
+
+    /// <summary>The player's tournaments that are running, or over and not looked at yet.</summary>
+    public ObservableList<MultipassTournamentParticipationData> tournamentParticipationActivities { get; init; } = new();
+
+    /// <summary>The leaderboards' periods that the player takes part in, by id.</summary>
+    public ObservableMap<string, LeaderboardParticipationData> leaderboardParticipations { get; init; } = new();
+
+    /// <summary>Those of them that are running, or over and not looked at yet.</summary>
+    public ObservableList<LeaderboardParticipationData> leaderboardActivities { get; init; } = new();
+
+    // The ones that the menu shows
+    public ObservableValue<LeaderboardParticipationData?> activeGameScoreLeaderboard { get; init; } = new();
+    public ObservableValue<LeaderboardParticipationData?> activeMedalsLeaderboard { get; init; } = new();
+
+    /// <summary>Finished tournaments and leaderboards.</summary>
+    public ObservableList<ActivityData> historyActivities { get; init; } = new();
+
+    public ObservableValue<bool> recentTabTutorialCompleted { get; init; } = new();
+    public ObservableValue<bool> eventsTabTutorialCompleted { get; init; } = new();
+    public ObservableValue<bool> waitingScreenTutorialSave { get; init; } = new();
+
+    /// <summary>What the server keeps for the player, as JSON text by key.</summary>
+    public ObservableMap<string, string> customProperties { get; init; } = new();
+
+    public AllTournamentsCtx AllTournamentsCtx { get; init; } = new();
+
+    public void Dispose() => OwnMembers.Dispose(this);
+}

@@ -1,0 +1,17 @@
+using Velkor.Zentrix.Progress;
+
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>What the player owns beside money.</summary>
+public readonly record struct ProfileInventoryData : IDisposable
+{
+    public ProfileInventoryData() { }
+
+    /// <summary>Tournament entries left without advertisements.</summary>
+    public ObservableValue<uint> NoAds { get; init; } = new();
+
+    public ObservableList<string> OpenedAvatars { get; init; } = new();
+    public ObservableList<ModifierData> ActiveModifiers { get; init; } = new();
+
+    public void Dispose() => OwnMembers.Dispose(this);
+}

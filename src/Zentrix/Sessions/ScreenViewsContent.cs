@@ -1,0 +1,46 @@
+using Velkor.Zentrix.Activities.History;
+using Velkor.Zentrix.Activities.Results;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Ads.Screens;
+using Velkor.Zentrix.Browser;
+using Velkor.Zentrix.Games.Help;
+using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Leaderboards.Screens;
+using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Menu.AppBar;
+using Velkor.Zentrix.Menu.Lobby.Challenges;
+using Velkor.Zentrix.Notifications.Request;
+using Velkor.Zentrix.RateUs;
+using Velkor.Zentrix.Tournaments.NoMoney;
+using Velkor.Zentrix.Tournaments.Results;
+
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>The template of every screen, by the name of its view.</summary>
+public sealed class ScreenViewsContent
+{
+    public Template<ActivitiesResultScreenView> ActivitiesResultScreenView { get; init; } = ActivitiesResultScreenTemplate.Build;
+    public Template<AdsPopupScreenView> AdsWarningScreenView { get; init; } = AdsPopupTemplates.BuildWarning;
+    public Template<AppBarScreenView> AppBarScreenView { get; init; } = AppBarScreenTemplate.Build;
+    public Template<ChallengeCompletedView> ChallengeCompletedView { get; init; } = ChallengeCompletedTemplate.Build;
+    public Template<ChallengeLeaderboardScreenView> ChallengeLeaderboardScreenView { get; init; } = ChallengeLeaderboardScreenTemplate.Build;
+    public Template<FreeModeLockScreenView> FreeModeLockScreenView { get; init; } = NoMoneyTemplates.BuildFreeModeLock;
+    public Template<GamePauseScreenView> GamePauseScreenView { get; init; } = GamePauseScreenTemplate.Build;
+    public Template<HowToPlayScreenView> HowToPlayScreenView { get; init; } = HowToPlayScreenTemplate.Build;
+    public Template<InAppBrowserScreenView> InAppBrowserScreenView { get; init; } = InAppBrowserScreenTemplate.Build;
+    public Template<LastActivityScreenView> LastActivityScreenView { get; init; } = HistoryTemplates.BuildScreen;
+    public Template<LocationCheckScreensView> LocationCheckView { get; init; } = LocationCheckScreensTemplate.Build;
+    public Template<MainMenuScreenView> MainMenuScreenView { get; init; } = MainMenuScreenTemplate.Build;
+    public Template<MultipleAdShowScreenView> MultipleAdShowScreenView { get; init; } = AdsPopupTemplates.BuildMultiple;
+    public Template<NoAdsScreenView> NoAdsScreenView { get; init; } = AdsPopupTemplates.BuildNoAds;
+    public Template<AdsPopupScreenView> NoAdsTryAgainScreenView { get; init; } = AdsPopupTemplates.BuildNoAdsTryAgain;
+    public Template<NotificationsRequestScreenView> NotificationsRequestScreenView { get; init; } = NotificationsRequestScreenTemplate.Build;
+    public Template<RateUsFeedbackScreenView> RateUsFeedbackScreenView { get; init; } = RateUsFeedbackScreenTemplate.Build;
+    public Template<RateUsFeedbackSendScreenView> RateUsFeedbackSentScreenView { get; init; } = RateUsFeedbackSendScreenTemplate.BuildForFeedback;
+    public Template<RateUsScreenView> RateUsScreenView { get; init; } = RateUsScreenTemplate.Build;
+    public Template<RateUsFeedbackSendScreenView> RateUsStoreFeedbackSentScreenView { get; init; } = RateUsFeedbackSendScreenTemplate.BuildForStore;
+    public Template<TestAdScreenView> TestAdScreenView { get; init; } = TestAdScreenTemplate.Build;
+    public Template<TournamentLeaderboardScreenView> TournamentLeaderboardScreenView { get; init; } = TournamentLeaderboardScreenTemplate.Build;
+    public Template<UnlockChallengesView> UnlockChallengesView { get; init; } = ChallengesTemplates.BuildUnlockPopup;
+}

@@ -1,0 +1,8 @@
+namespace Velkor.Zentrix.Sessions.Storage;
+
+public interface IExtendedKeyValueStorage : IKeyValueStorage
+{
+    bool HasKey(string key);
+
+    void Delete(string key);
+}

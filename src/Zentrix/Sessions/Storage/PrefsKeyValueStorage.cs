@@ -1,0 +1,34 @@
+using Velkor.Zentrix.Net.Json;
+
+namespace Velkor.Zentrix.Sessions.Storage;
+
+/// <summary>Keeps facts on this device, apart for each player.</summary>
+public sealed class PrefsKeyValueStorage : BaseDisposable, IExtendedKeyValueStorage
+{
+    string _userId = "";
+
+    public void SetUserId(string id) => _userId = id;
+
+    public void Save<T>(string key, T value)
+    {
+        App.Storage.Preferences.Set(ScopedName(key), JsonConverter.SerializeToJson(value));
+        App.Storage.Preferences.Flush();
+    }
+
+    public T Load<T>(string key, T defaultValue)
+    {
+        var name = ScopedName(key);
+        return App.Storage.Preferences.Has(name)
+            ? StoredText.Read(name, App.Storage.Preferences.Get(name, ""), defaultValue)
+            : defaultValue;
+    }
+
+    // These two mean the entries without a player, as they were once kept.
+    public bool HasKey(string key) => App.Storage.Preferences.Has(key);
+
+    public void Delete(string key) => App.Storage.Preferences.Delete(key);
+
+    string ScopedName(string key) => string.IsNullOrEmpty(_userId)
+        ? throw new InvalidOperationException($"PrefsKeyValueStorage Can't load key:{key} by user id, call SetUserId() first!")
+        : $"{_userId}_{key}";
+}

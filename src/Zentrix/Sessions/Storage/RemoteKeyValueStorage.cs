@@ -1,0 +1,89 @@
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Net.Json;
+
+namespace Velkor.Zentrix.Sessions.Storage;
+
+/// <summary>
+/// Keeps facts with the player's profile on the server. What the server hasn't confirmed stays on this device too, and the
+/// next session sends it again.
+/// </summary>
+public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
+{
+    const string PROPERTIES_TO_SYNC_SAVE = "PROPERTIES_TO_SYNC_SAVE";
+
+    readonly ServerConnection _server;
+    readonly IExtendedKeyValueStorage _localStorage;
+    readonly Dictionary<string, string> _customProperties;
+    readonly List<string> _propertiesToSync = [];
+    readonly HashSet<string> _sending = [];
+
+    /// <param name="server">Keeps the facts.</param>
+    /// <param name="localStorage">The player's own one, for what the server doesn't know yet.</param>
+    /// <param name="properties">What the server had when the profile was loaded, as JSON text by key.</param>
+    public RemoteKeyValueStorage(ServerConnection server, IExtendedKeyValueStorage localStorage, IReadOnlyDictionary<string, string> properties)
+    {
+        (_server, _localStorage, _customProperties) = (server, localStorage, new(properties));
+        foreach (var key in localStorage.Load<string[]>(PROPERTIES_TO_SYNC_SAVE, []))
+        {
+            if (localStorage.Load<string?>(key, null) is not { } text) continue;
+            _customProperties[key] = text;
+            _propertiesToSync.Add(key);
+            SendAsync(key);
+        }
+    }
+
+    public void Save<T>(string key, T value)
+    {
+        if (value is null)
+        {
+            Debug.LogError($"Can't save key='{key}' via RemoteKeyValueStorage! Value can't be null");
+            return;
+        }
+        var text = JsonConverter.SerializeToJson(value);
+        _customProperties[key] = text;
+        _localStorage.Save(key, text);
+        if (!_propertiesToSync.Contains(key)) _propertiesToSync.Add(key);
+        SavePropertiesToSync();
+        SendAsync(key);
+    }
+
+    public T Load<T>(string key, T defaultValue) =>
+        _customProperties.TryGetValue(key, out var text) ? StoredText.Read(key, text, defaultValue) : defaultValue;
+
+    /// <summary>One call at a time for a key, so that an older value never overtakes the newest.</summary>
+    async void SendAsync(string key)
+    {
+        if (!_sending.Add(key)) return;
+        string text;
+        bool isSent;
+        do
+        {
+            text = _customProperties[key];
+            isSent = await TrySendAsync(key, text);
+        }
+        while (text != _customProperties[key]);
+        _sending.Remove(key);
+
+        if (!isSent) return;
+        _propertiesToSync.Remove(key);
+        _localStorage.Delete(key);
+        SavePropertiesToSync();
+    }
+
+    /// <summary>Never ends once the player has gone.</summary>
+    async Task<bool> TrySendAsync(string key, string text)
+    {
+        try
+        {
+            await Keep(_server.AskAsync("profile/set-property", new { key, value = text }));
+            return true;
+        }
+        catch (Exception)
+        {
+            // The connection has logged it.
+            return false;
+        }
+    }
+
+    void SavePropertiesToSync() => _localStorage.Save(PROPERTIES_TO_SYNC_SAVE, _propertiesToSync);
+}

@@ -1,0 +1,14 @@
+using Newtonsoft.Json;
+
+namespace Velkor.Zentrix.Sessions.Wallet;
+
+/// <summary>The balances as the server tells them in many of its replies.</summary>
+public sealed record BalanceServerData
+{
+    public double withdrawable_hard_balance { get; init; }
+    public double non_withdrawable_hard_balance { get; init; }
+    public uint soft_balance { get; init; }
+
+    [JsonIgnore]
+    public bool IsEmpty => this is { withdrawable_hard_balance: 0, non_withdrawable_hard_balance: 0, soft_balance: 0 };
+}

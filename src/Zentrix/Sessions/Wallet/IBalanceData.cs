@@ -1,0 +1,7 @@
+namespace Velkor.Zentrix.Sessions.Wallet;
+
+public interface IBalanceData
+{
+    ReadOnlyObservableValue<uint> GemsBalance { get; }
+    IHardBalance HardBalance { get; }
+}

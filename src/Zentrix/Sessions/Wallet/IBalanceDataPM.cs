@@ -1,0 +1,6 @@
+namespace Velkor.Zentrix.Sessions.Wallet;
+
+public interface IBalanceDataPM
+{
+    IBalanceData BalanceData { get; }
+}

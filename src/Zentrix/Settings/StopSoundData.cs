@@ -1,0 +1,5 @@
+using Velkor.Engine.Sound;
+
+namespace Velkor.Zentrix.Settings;
+
+public readonly record struct StopSoundData(Clip sound, bool isOneShot);

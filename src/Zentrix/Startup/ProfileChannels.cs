@@ -1,0 +1,25 @@
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Startup;
+
+/// <summary>What features that aren't rebuilt yet still listen to.</summary>
+public sealed class ProfileChannels : IDisposable
+{
+    public ProfileChannels(Shell shell) => showInternalErrorScreenEvent.Subscribe(async retry =>
+    {
+        if (await shell.AskRetryAsync()) retry();
+    });
+
+    public ReactiveEvent<Action> showInternalErrorScreenEvent { get; } = new();
+    public ObservableValue<string?> language { get; } = new();
+    public ObservableValue<bool> systemNotificationsDisabled { get; } = new(true);
+    public ObservableValue<bool> notificationsSystemPromptShown { get; } = new();
+    public ReactiveEvent<PromptRequestData> tryPromptUserForPushNotifications { get; } = new();
+    public ReactiveEvent<Action<bool>> showNotificationsRequestScreenEvent { get; } = new();
+    public ReactiveEvent<AdvertisementWatchStats> rewardedAdvertisementOpenedEvent { get; } = new();
+    public ReactiveEvent<AdvertisementWatchStats> interstitialAdvertisementOpenedEvent { get; } = new();
+
+    public void Dispose() => OwnMembers.Dispose(this);
+}

@@ -1,0 +1,389 @@
+using Velkor.Engine.Platform;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Browser;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Notifications.Request;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.RateUs;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Settings;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Startup;
+
+/// <summary>How the features are put together. A server failure of any of them shows the internal-error screen.</summary>
+public sealed partial class ProfileGamingState
+{
+    ZentrixAdvertisementService _advertisement = null!;
+
+    NavigationCtx _navigationCtx = null!;
+
+    static ContentStorage Content { get; } = new();
+
+    NetworkSettings Network => _session.Settings.NetworkSettings;
+
+    void ConnectHyperlinks()
+    {
+        var links = _session.Settings.ExternalLinksSettings;
+        var isAndroid = App.Device.Kind == DeviceKind.Android;
+        Connect(_browser.showHelp, links.helpUrl);
+        Connect(_browser.showPrivacyPolicy, links.privacyPolicyUrl);
+        Connect(_browser.showTerms, isAndroid ? links.termsUrlAndroid : links.termsUrl);
+        Connect(_browser.showLegal, isAndroid ? links.legalUrlAndroid : links.legalUrl);
+
+        void Connect(ReactiveTrigger trigger, string address) =>
+            AddUnsafe(trigger.Subscribe(() => App.Device.OpenAddress(address)));
+    }
+
+    void CreateGlobalConfigPm() => AddUnsafe(new GlobalConfigPm(new()
+    {
+        configuration = _configuration.globalConfiguration,
+        updateConfigurationTrigger = _configuration.updateGlobalConfigTrigger,
+        updateConfigurationOverTime = _shell.IsPolling,
+        apiClient = new GlobalConfigApiClient(_session.Server),
+    }));
+
+    void CreateSoundsPm() => AddUnsafe(new SoundsPm(new()
+    {
+        soundsDisabled = _profileData.soundsDisabled,
+        playSound = _feel.playSoundEvent,
+        stopSound = _feel.stopSoundEvent,
+        stopAllSounds = _feel.stopAllSounds,
+        keyValueStorage = _session.LocalStorage,
+    }));
+
+    void CreateHapticsPm() => AddUnsafe(new HapticsPm(new()
+    {
+        callHaptic = _feel.callHapticEvent,
+        hapticsDisabled = _profileData.hapticsDisabled,
+        keyValueStorage = _session.LocalStorage,
+    }));
+
+    void CreateNotificationsRequestScreenEntity() => AddUnsafe(new NotificationsRequestScreenEntity(new()
+    {
+        ViewPrefab = Content.UIViews.NotificationsRequestScreenView,
+        ShowNotificationsRequestScreenEvent = _profile.showNotificationsRequestScreenEvent,
+        TryShowNotificationsRequiredScreen = _onboarding.tryShowNotificationsRequiredScreen,
+        NotificationsDisabled = _profileData.notificationsDisabled,
+        TryPromptUserForPushNotifications = _profile.tryPromptUserForPushNotifications,
+        NotificationsService = _notifications,
+        UiBuilderCtx = _session.Ui,
+    }));
+
+    void CreateLocationEntity() => AddUnsafe(new LocationEntity(new()
+    {
+        viewTemplate = Content.UIViews.LocationCheckView,
+        server = _session.Server,
+        checkLocationWithCallbackEvent = _checkLocationWithCallbackEvent,
+        showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
+        keyValueStorage = _session.LocalStorage,
+        analytics = _session.Analytics,
+        UiBuilderCtx = _session.Ui,
+        identityRefused = _locationAllowed.TrySetException,
+    }));
+
+    /// <summary>Loads the player's profile.</summary>
+    void CreateProfilePm(ReactiveTrigger initialized) => AddUnsafe(new ProfilePm(new()
+    {
+        BalancePM = _session.Wallet,
+        authData = _shell.Identity,
+        configuration = _configuration.globalConfiguration,
+        showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
+        avatarsList = _avatarsList,
+        profileData = _profileData,
+        repositoryInitialized = initialized,
+        repositoryInitializedState = AddUnsafe(new ObservableValue<bool>()),
+        signUpEvent = _account.signUpEvent,
+        sendEmailCodeEvent = _account.sendEmailCodeEvent,
+        forgotPasswordEvent = _account.forgotPasswordEvent,
+        resetPasswordEvent = _account.resetPasswordEvent,
+        changePasswordEvent = _account.changePasswordEvent,
+        changeNameEvent = _account.changeNameEvent,
+        changeAvatarEvent = _account.changeAvatarEvent,
+        completeTutorialStep = _onboarding.completeTutorialStepTrigger,
+        profileApiClient = CreateProfileApiClient(),
+        analytics = _session.Analytics,
+        appMetadata = new(),
+    }));
+
+    ProfileApiClient CreateProfileApiClient() => new(_session.Server);
+
+    void CreateRemoteKeyValueStorage() => _session.OpenStorage(_profileData.customProperties);
+
+    void CreateAdvertisementService() => _advertisement = AddUnsafe(new ZentrixAdvertisementService(new()
+    {
+        advertisementSettings = _session.Settings.AdvertisementSettings,
+        server = _session.Server,
+        tournamentPassId = CreatePassId(),
+        advertisement = _advertisementNetwork,
+        adsViewed = _profileData.adsViewed,
+        lifetimeAdsRevenue = _profileData.lifetimeAdsRevenue,
+        rewardedAdvertisementOpenedEvent = _profile.rewardedAdvertisementOpenedEvent,
+        interstitialAdvertisementOpenedEvent = _profile.interstitialAdvertisementOpenedEvent,
+        multipleAdsShowScreenData = _ads.multipleAdsShowScreenData,
+        showMultipleAdsShowScreenCommand = _ads.showMultipleAdsShowScreenCommand,
+        closeMultipleAdsShowScreenCommand = _ads.closeMultipleAdsShowScreenCommand,
+        manuallyCloseMultipleAdsShowScreenCommand = _ads.manuallyCloseMultipleAdsShowScreenCommand,
+        showNoAdsScreenCommand = _ads.showNoAdsScreenCommand,
+        showNoAdsScreenWithRetryEvent = _ads.showNoAdsScreenWithRetryEvent,
+        showWarningAdsScreenWithRetryEvent = _ads.showWarningAdsScreenWithRetryEvent,
+        showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
+        analytics = _session.Analytics,
+    }));
+
+    ObservableValue<string?> CreatePassId()
+    {
+        var passId = AddUnsafe(new ObservableValue<string?>());
+        AddUnsafe(_profileData.AllTournamentsCtx.TournamentPass.Subscribe(pass => passId.Value = pass?.passId));
+        return passId;
+    }
+
+    void CreateAbGroupConfigPm() => AddUnsafe(new AbGroupConfigPm(new()
+    {
+        globalConfiguration = _configuration.globalConfiguration,
+        coreTournamentAbTestGroup = _profileData.coreTournamentAbTestGroup,
+        coreAdsAbTestGroup = _profileData.coreAdsAbTestGroup,
+        tournamentAbGroupConfig = _configuration.tournamentAbGroupConfig,
+        adsAbGroupConfig = _configuration.adsAbGroupConfig,
+        miscAbGroupConfig = _configuration.miscAbGroupConfig,
+        dailyBonusAbTestGroup = _profileData.dailyBonusAbTestGroup,
+        welcomePushAbTestGroup = _profileData.welcomePushAbTestGroup,
+        miscAbTestGroup = _profileData.miscAbTestGroup,
+        dailyQuestAbTestGroup = _profileData.dailyQuestAbTestGroup,
+        firebaseRemoteConfigService = _remoteConfig,
+        remoteConfigSettings = _session.Settings.RemoteConfigSettings,
+        analytics = _session.Analytics,
+    }));
+
+    void CreateInAppBrowserEntity() => AddUnsafe(new InAppBrowserEntity(new()
+    {
+        viewTemplate = Content.UIViews.InAppBrowserScreenView,
+        openWebView = _browser.openWebView,
+        closeWebView = _browser.closeWebView,
+        onWebViewManuallyClosedTrigger = _browser.onWebViewManuallyClosedTrigger,
+        UiBuilderCtx = _session.Ui,
+    }));
+
+    void CreateWelcomePushPm() => AddUnsafe(new WelcomePushPm(new()
+    {
+        notificationsSystemPromptShown = _profile.notificationsSystemPromptShown,
+        notificationsDisabled = _profileData.notificationsDisabled,
+        welcomePushAbTestGroup = _profileData.welcomePushAbTestGroup,
+        globalConfiguration = _configuration.globalConfiguration,
+        localKeyValueStorage = _session.LocalStorage,
+        remoteKeyValueStorage = _session.Storage,
+        notificationsService = _notifications,
+        analytics = _session.Analytics,
+    }));
+
+    void ReportPlayerToAnalytics()
+    {
+        var (player, balance, analytics) = (_profileData, _profileData.BalanceData, _session.Analytics);
+        AddUnsafe(player.name.Subscribe(analytics.SetNickname));
+        AddUnsafe(player.avatarImage.Subscribe(analytics.SetAvatarImage));
+        AddUnsafe(balance.GemsBalance.Subscribe(analytics.SetGemsBalance));
+        AddUnsafe(balance.HardBalance.Balance.Subscribe(analytics.SetHardBalance));
+        AddUnsafe(player.gamesCount.Subscribe(analytics.SetGamesCount));
+        AddUnsafe(player.sessionNum.Subscribe(analytics.SetSessionNum));
+        AddUnsafe(player.payer.Subscribe(analytics.SetPayerFlag));
+        AddUnsafe(player.cheater.Subscribe(analytics.SetCheaterFlag));
+        AddUnsafe(player.paymentsSum.Subscribe(analytics.SetPaymentsSum));
+        AddUnsafe(player.withdrawSum.Subscribe(analytics.SetWithdrawSum));
+        AddUnsafe(player.adsViewed.Subscribe(analytics.SetAdsViewed));
+        AddUnsafe(player.lifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
+        AddUnsafe(player.coreTournamentAbTestGroup.Subscribe(analytics.SetTournamentAbTestGroup));
+        AddUnsafe(player.coreAdsAbTestGroup.Subscribe(analytics.SetAdsAbTestGroup));
+        AddUnsafe(player.onboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
+        AddUnsafe(_configuration.globalConfiguration.Subscribe(configuration => analytics.SetTierId(configuration?.tierId)));
+    }
+
+    void CreateNavigationCtx() => _navigationCtx = AddUnsafe(new NavigationCtx
+    {
+        BlockInput = _session.BlockInput,
+        ShowInternalErrorScreenEvent = _profile.showInternalErrorScreenEvent,
+    });
+
+    void CreateGameNotices()
+    {
+        AddUnsafe(_tournaments.showGameNotConnectionScreenEvent.Subscribe(async retry =>
+        {
+            await Keep(_session.Open(new GameNotConnectionScreen()).Closed);
+            retry();
+        }));
+        AddUnsafe(_tournaments.showGameRefusedScreen.Subscribe(() => _session.Open(new GameRefusedScreen())));
+    }
+
+    void CreateTournamentsEntity(ReactiveTrigger initialized) => AddUnsafe(new MultipassTournamentsEntity(new()
+    {
+        GlobalConfiguration = _configuration.globalConfiguration,
+        BalancePM = _session.Wallet,
+        Session = _session,
+        ProfileApiClient = CreateProfileApiClient(),
+        OnboardingIgnoreAds = _onboarding.onboardingIgnoreAds,
+        NoAds = _profileData.Inventory.NoAds,
+        GamesCount = _profileData.gamesCount,
+        ClaimExperienceCommand = _rewards.claimExperienceCommand,
+        ClaimExperiencePercentCommand = _rewards.claimExpPercentCommand,
+        MatchmakingDivision = _profileData.matchmakingDivision,
+        Games = _profileData.games,
+        AllTournamentsCtx = _profileData.AllTournamentsCtx,
+        RepositoryInitialized = initialized,
+        UpdateRepository = _tournaments.updateTournaments,
+        UpdateRepositoryOverTime = _shell.IsPolling,
+        RepositoryUpdated = _tournaments.tournamentsRepositoryUpdated,
+        CreateOrUpdateTournamentCommand = _tournaments.createOrUpdateTournamentCommand,
+        TournamentGameCompleteWithScoreEvent = _tournaments.tournamentGameCompleteWithScoreEvent,
+        TournamentGameCompleteWithMedalsRewardEvent = _tournaments.tournamentGameCompleteWithMedalsRewardEvent,
+        StartNewTournamentParticipationCommand = _tournaments.startNewTournamentParticipationCommand,
+        StartGameEvent = _startGameEvent,
+        ShowTournamentParticipationResultScreenCommand = _tournaments.showTournamentParticipationResultScreenCommand,
+        ShowNoMoneyScreenCommand = _tournaments.showNoMoneyScreenCommand,
+        ShowGameNotConnectionScreenEvent = _tournaments.showGameNotConnectionScreenEvent,
+        ShowNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
+        ShowGameRefusedScreen = _tournaments.showGameRefusedScreen,
+        SetLoadingScreenType = _setLoadingScreenType,
+        ShowLoadingScreen = _showLoadingScreen,
+        HideLoadingScreen = _hideLoadingScreen,
+        GameFinishTrigger = _tournaments.gameFinishTrigger,
+        TournamentAbGroupConfig = _configuration.tournamentAbGroupConfig,
+        AdsAbGroupConfig = _configuration.adsAbGroupConfig,
+        Advertisement = _advertisement,
+        Analytics = _session.Analytics,
+        RemoteKeyValueStorage = _session.Storage,
+        ShowWaitingScreen = _screens.showWaitingScreen,
+        HideWaitingScreen = _screens.hideWaitingScreen,
+        CheckLocationWithCallbackEvent = _checkLocationWithCallbackEvent,
+        TryClaimAllParticipations = _tournaments.tryClaimAllParticipations,
+        // Players have no levels yet.
+        PlayerLevel = AddUnsafe(new ObservableValue<uint>()),
+        NavigationCtx = _navigationCtx,
+    }));
+
+    LeaderboardsCtx CreateLeaderboardsCtx()
+    {
+        var playerId = AddUnsafe(new ObservableValue<string>(""));
+        AddUnsafe(_shell.Identity.Subscribe(player => playerId.Value = player?.userId ?? ""));
+        return new()
+        {
+            PlayerId = playerId,
+            PlayerName = _profileData.name,
+            PlayerAvatarImage = _profileData.avatarImage,
+            LeaderboardParticipations = _profileData.leaderboardParticipations,
+            LeaderboardActivities = _profileData.leaderboardActivities,
+            UpdateLeaderboardsRepository = _leaderboards.updateLeaderboards,
+            LeaderboardsRepositoryUpdated = _leaderboards.leaderboardsRepositoryUpdated,
+            UpdateLeaderboardsOverTime = _shell.IsPolling,
+            UpdateLeaderboardPlacementsCommand = _leaderboards.updateLeaderboardPlacementsCommand,
+            UpdateGameScoreParticipationsAfterGame = _tournaments.tournamentGameCompleteWithScoreEvent,
+            ShowLeaderboardViewCommand = _leaderboards.showLeaderboardViewCommand,
+            TryClaimAllLeaderboards = _leaderboards.tryClaimAllLeaderboards,
+        };
+    }
+
+    ActivityResultsCtx CreateActivityResultsCtx() => new()
+    {
+        HistoryActivities = _profileData.historyActivities,
+        ShowActivityDetailsEvent = _screens.showActivityDetailsEvent,
+        TryToShowActivitiesResult = _menu.tryToShowActivitiesResult,
+        ActivitiesResultsShown = _menu.activitiesResultsShown,
+    };
+
+    void CreateLeaderboardsEntity(ReactiveTrigger initialized) => AddUnsafe(new LeaderboardsEntity(new()
+    {
+        server = _session.Server,
+        BalancePM = _session.Wallet,
+        combinedTournaments = _profileData.AllTournamentsCtx.CombinedTournaments,
+        leaderboardActivities = _profileData.leaderboardActivities,
+        activeGameScoreLeaderboard = _profileData.activeGameScoreLeaderboard,
+        activeMedalsLeaderboard = _profileData.activeMedalsLeaderboard,
+        repositoryInitialized = initialized,
+        analytics = _session.Analytics,
+        LeaderboardsCtx = _leaderboardsCtx,
+        NavigationCtx = _navigationCtx,
+    }));
+
+    void CreateApplicationScreensEntity() => AddUnsafe(new ApplicationScreensEntity(new()
+    {
+        profile = _profile,
+        Session = _session,
+        profileData = _profileData,
+        configuration = _configuration,
+        tournaments = _tournaments,
+        ads = _ads,
+        screens = _screens,
+        startupSettings = _links.Latest,
+        localKeyValueStorage = _session.LocalStorage,
+        remoteKeyValueStorage = _session.Storage,
+        analytics = _session.Analytics,
+        UiBuilderCtx = _session.Ui,
+        NavigationCtx = _navigationCtx,
+        LeaderboardsCtx = _leaderboardsCtx,
+        ActivityResultsCtx = _activityResultsCtx,
+    }));
+
+    void CreateRateUsEntity() => AddUnsafe(new RateUsEntity(new()
+    {
+        rateUsScreenViewTemplate = Content.UIViews.RateUsScreenView,
+        rateUsFeedbackScreenViewTemplate = Content.UIViews.RateUsFeedbackScreenView,
+        rateUsFeedbackSentScreenViewTemplate = Content.UIViews.RateUsFeedbackSentScreenView,
+        rateUsStoreFeedbackSentScreenViewTemplate = Content.UIViews.RateUsStoreFeedbackSentScreenView,
+        apiClient = CreateProfileApiClient(),
+        showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
+        networkSettings = Network,
+        onboardingCompleted = _onboarding.onboardingCompleted,
+        tutorialThirdGameScreenShown = _onboarding.onboardingCompleted,
+        miscAbGroupConfig = _configuration.miscAbGroupConfig,
+        historyActivities = _profileData.historyActivities,
+        tryShowRateUsTrigger = _menu.tryShowRateUsTrigger,
+        rateUsScreenCompleteTrigger = _menu.rateUsScreenCompleteTrigger,
+        nickname = _profileData.name,
+        avatarImage = _profileData.avatarImage,
+        keyValueStorage = _session.Storage,
+        analytics = _session.Analytics,
+        UiBuilderCtx = _session.Ui,
+    }));
+
+    void CreateActiveModifiersPm() => AddUnsafe(new ActiveModifiersPm(new()
+    {
+        activeModifiers = _profileData.Inventory.ActiveModifiers,
+        addOrUpdateModifierCommand = _rewards.addOrUpdateModifierCommand,
+    }));
+
+    void CreateActivitiesPm() => AddUnsafe(new ActivitiesPm(new()
+    {
+        UserId = _leaderboardsCtx.PlayerId,
+        TournamentParticipations = _profileData.AllTournamentsCtx.TournamentsParticipations,
+        TournamentParticipationActivities = _profileData.tournamentParticipationActivities,
+        TryClaimAllParticipations = _tournaments.tryClaimAllParticipations,
+        UiBuilderCtx = _session.Ui,
+        LeaderboardsCtx = _leaderboardsCtx,
+        ActivityResultsCtx = _activityResultsCtx,
+    }));
+
+    void CreateBlockedAccountPm() => AddUnsafe(new BlockedAccountPm(new()
+    {
+        profileData = _profileData,
+        profileApiClient = CreateProfileApiClient(),
+        applicationUpdateState = _shell.IsPolling,
+        showBlockedAccountScreen = ShowBlockedAccountScreen,
+    }));
+
+    void ShowBlockedAccountScreen()
+    {
+        _session.Analytics.BlockedAccountShow();
+        _session.Open(new BlockedAccountScreen(_session.Settings.ExternalLinksSettings.helpUrl));
+    }
+
+    void CreateMenuScreenChain() => AddUnsafe(new MenuScreenChain(_menu, _screens, _shell.IsPolling));
+}

@@ -1,0 +1,247 @@
+using Velkor.Framework.RemoteConfig;
+using Velkor.Framework.Ui;
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Startup.Channels;
+
+namespace Velkor.Zentrix.Startup;
+
+/// <summary>
+/// Everything that belongs to the signed-in player; it goes with them. The features are created in stages, since later ones
+/// need what earlier ones have loaded. They don't know each other: they share channels, which are grouped by feature.
+/// How each feature is put together stands in the other half of this class.
+/// </summary>
+public sealed partial class ProfileGamingState : BaseDisposable
+{
+    readonly Session _session;
+    readonly Shell _shell;
+    readonly ProfileChannels _profile;
+    readonly StartTimes _times;
+    readonly Links _links;
+    readonly FirebaseRemoteConfigService _remoteConfig;
+    readonly NotificationsService _notifications;
+    readonly AdvertisementService _advertisementNetwork;
+    readonly ObservableList<string> _avatarsList;
+
+    readonly AccountChannels _account;
+    readonly ConfigurationChannels _configuration;
+    readonly FeelChannels _feel;
+    readonly AdsChannels _ads;
+    readonly BrowserChannels _browser;
+    readonly OnboardingChannels _onboarding;
+    readonly MenuChainChannels _menu;
+    readonly RewardChannels _rewards;
+    readonly LeaderboardChannels _leaderboards;
+    readonly LeaderboardsCtx _leaderboardsCtx;
+    readonly ActivityResultsCtx _activityResultsCtx;
+    readonly TournamentChannels _tournaments;
+    readonly ScreenChannels _screens;
+    readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _checkLocationWithCallbackEvent;
+    readonly ReactiveEvent<GameExecutionContext> _startGameEvent;
+
+    readonly ReactiveTrigger _showLoadingScreen = new();
+    readonly ReactiveTrigger _hideLoadingScreen = new();
+    readonly ReactiveEvent<LoadingScreenType> _setLoadingScreenType = new();
+    readonly TaskCompletionSource _locationAllowed = new();
+    LoadingScreenType _loadingScreenType;
+    GameEntity? _gameEntity;
+    bool _checkLocationInProgress;
+    IDisposable? _applicationUpdateEnabledSubscription;
+
+    public ProfileGamingState(
+        Session session, Shell shell, ProfileChannels profile, StartTimes times, Links links,
+        FirebaseRemoteConfigService remoteConfig, NotificationsService notifications, AdvertisementService advertisementNetwork)
+    {
+        (_session, _shell, _profile, _times, _links) = (session, shell, profile, times, links);
+        (_remoteConfig, _notifications, _advertisementNetwork) = (remoteConfig, notifications, advertisementNetwork);
+
+        _account = AddUnsafe(new AccountChannels());
+        _configuration = AddUnsafe(new ConfigurationChannels());
+        _feel = AddUnsafe(new FeelChannels());
+        _ads = AddUnsafe(new AdsChannels());
+        _browser = AddUnsafe(new BrowserChannels());
+        _onboarding = AddUnsafe(new OnboardingChannels());
+        _menu = AddUnsafe(new MenuChainChannels());
+        _rewards = AddUnsafe(new RewardChannels());
+        _leaderboards = AddUnsafe(new LeaderboardChannels());
+        _tournaments = AddUnsafe(new TournamentChannels());
+        _screens = AddUnsafe(new ScreenChannels());
+        _checkLocationWithCallbackEvent = AddUnsafe(new ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?>());
+        _startGameEvent = AddUnsafe(new ReactiveEvent<GameExecutionContext>());
+        _leaderboardsCtx = CreateLeaderboardsCtx();
+        _activityResultsCtx = AddUnsafe(CreateActivityResultsCtx());
+        _avatarsList = AddUnsafe(new ObservableList<string>(RemoteFakeImages.Avatars().Images.Keys));
+
+        var loadingScreens = new Stack<IDisposable>();
+        AddUnsafe(_showLoadingScreen.Subscribe(() => loadingScreens.Push(session.ShowLoading(_loadingScreenType))));
+        AddUnsafe(_hideLoadingScreen.Subscribe(() =>
+        {
+            if (loadingScreens.TryPop(out var screen)) screen.Dispose();
+        }));
+        AddUnsafe(_setLoadingScreenType.Subscribe(type => _loadingScreenType = type));
+        var waitingScreens = new Stack<IDisposable>();
+        AddUnsafe(_screens.showWaitingScreen.Subscribe(() => waitingScreens.Push(session.ShowWaiting())));
+        AddUnsafe(_screens.hideWaitingScreen.Subscribe(() =>
+        {
+            if (waitingScreens.TryPop(out var screen)) screen.Dispose();
+        }));
+
+        ConnectHyperlinks();
+        CreateGlobalConfigPm();
+        CreateSoundsPm();
+        CreateHapticsPm();
+        CreateNotificationsRequestScreenEntity();
+        CreateLocationEntity();
+        AddUnsafe(_startGameEvent.Subscribe(CreateGameEntity));
+    }
+
+    ProfileData _profileData => _session.Player;
+
+    /// <summary>Later features need what earlier ones have loaded.</summary>
+    public async Task StartAsync()
+    {
+        await Keep(AwaitLocationAsync());
+        _times.Report("startup_check_location");
+        await _session.LoadAsync(LoadConfigurationAsync);
+        _times.Report("update_common_config");
+        await ReadyAsync(CreateProfilePm);
+        OnProfileInitialized();
+        await ReadyAsync(CreateTournamentsEntity);
+        _times.Report("startup_tournaments_repository_initialized");
+        await ReadyAsync(CreateLeaderboardsEntity);
+        OnLeaderboardsInitialized();
+    }
+
+    /// <summary>A refused location is asked again when the player comes back.</summary>
+    Task AwaitLocationAsync()
+    {
+        CheckLocation("application_initialize", status =>
+        {
+            if (status == LocationCheckStatus.ALLOWED) _locationAllowed.TrySetResult();
+        });
+        return _locationAllowed.Task;
+    }
+
+    async Task LoadConfigurationAsync()
+    {
+        var loaded = new TaskCompletionSource<bool>();
+        _configuration.updateGlobalConfigTrigger.Notify(loaded.SetResult);
+        if (!await Keep(loaded.Task)) throw new InvalidOperationException("There is no configuration");
+    }
+
+    /// <summary>Creates a feature that tells when it is ready.</summary>
+    async Task ReadyAsync(Action<ReactiveTrigger> create)
+    {
+        var ready = new TaskCompletionSource();
+        var initialized = AddUnsafe(new ReactiveTrigger());
+        AddUnsafe(initialized.SubscribeOneShot(ready.SetResult));
+        create(initialized);
+        await Keep(ready.Task);
+    }
+
+    void OnProfileInitialized()
+    {
+        ReportStep("startup_profile_init");
+        CreateRemoteKeyValueStorage();
+        CreateAdvertisementService();
+        CreateAbGroupConfigPm();
+        CreateInAppBrowserEntity();
+        CreateWelcomePushPm();
+        ReportPlayerToAnalytics();
+        CreateNavigationCtx();
+        CreateGameNotices();
+    }
+
+    void OnLeaderboardsInitialized()
+    {
+        CreateApplicationScreensEntity();
+        _times.Report("main_screen_loaded", AnalyticEventType.USER);
+        CreateRateUsEntity();
+        CreateActiveModifiersPm();
+        CreateActivitiesPm();
+        CreateBlockedAccountPm();
+        OnFeaturesInitialized();
+    }
+
+    void OnFeaturesInitialized()
+    {
+        AddUnsafe(App.Lifecycle.HasFocus.SubscribeToChanges(OnApplicationFocusStateChanged));
+        AddUnsafe(_onboarding.onboardingCompletedTrigger.SubscribeOneShot(CreateMenuScreenChain));
+        _session.HasMenu = true;
+        ReportStep("loading_screen_closed");
+        ReportStep("startup_initialize_finished");
+        _onboarding.onboardingCompleted.Value = true;
+        _onboarding.onboardingCompletedTrigger.Notify();
+    }
+
+    void ReportStep(string step) => _times.Report(step);
+
+    // Games
+
+    /// <summary>Nothing is polled while a game is played. The host of a finished game stays until the next one.</summary>
+    void CreateGameEntity(GameExecutionContext context)
+    {
+        _gameEntity?.Dispose();
+        _shell.IsPolling.Value = false;
+        var game = _gameEntity = new GameEntity(new()
+        {
+            GameExecutionContext = context,
+            LevelLoadingStarted = _showLoadingScreen,
+            LevelLoadingFinished = _hideLoadingScreen,
+            CallHaptic = _feel.callHapticEvent,
+            PlaySound = _feel.playSoundEvent,
+            StopSound = _feel.stopSoundEvent,
+            StopAllSounds = _feel.stopAllSounds,
+            SoundsDisabled = _profileData.soundsDisabled,
+            HapticsDisabled = _profileData.hapticsDisabled,
+            TutorialStep = _profileData.tutorialStep,
+            Analytics = _session.Analytics,
+            UiBuilderCtx = _session.Ui,
+            NavigationCtx = _navigationCtx,
+        });
+        context.Task.ContinueWith(_ => OnGameEnded(game), TaskContinuationOptions.ExecuteSynchronously);
+    }
+
+    void OnGameEnded(GameEntity game)
+    {
+        if (game == _gameEntity && !IsDisposed) _shell.IsPolling.Value = true;
+    }
+
+    // The location is checked again whenever the player comes back, but not during a game
+
+    void OnApplicationFocusStateChanged(bool hasFocus)
+    {
+        if (!hasFocus) return;
+        _applicationUpdateEnabledSubscription?.Dispose();
+        if (_shell.IsPolling.Value) CheckLocationOnFocus();
+        else _applicationUpdateEnabledSubscription = _shell.IsPolling.SubscribeToChanges(_ =>
+        {
+            _applicationUpdateEnabledSubscription?.Dispose();
+            CheckLocationOnFocus();
+        });
+    }
+
+    void CheckLocationOnFocus()
+    {
+        if (_checkLocationInProgress) return;
+        _checkLocationInProgress = true;
+        // A refused check stays in progress: the location gate repeats it until it is allowed.
+        CheckLocation("application_focused", status => _checkLocationInProgress = status != LocationCheckStatus.ALLOWED);
+    }
+
+    void CheckLocation(string source, Action<LocationCheckStatus> answered) =>
+        _checkLocationWithCallbackEvent.Notify(new() { source = source, type = LocationCheckType.BY_IP, isHardCheck = true }, answered);
+
+    protected override void OnDispose()
+    {
+        _gameEntity?.Dispose();
+        _applicationUpdateEnabledSubscription?.Dispose();
+    }
+}

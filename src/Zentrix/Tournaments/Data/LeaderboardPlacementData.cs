@@ -1,5 +1,0 @@
-namespace Velkor.Zentrix.Tournaments.Data;
-
-/// <summary>One row of a leaderboard's period.</summary>
-public readonly record struct LeaderboardPlacementData(
-    LeaderboardParticipationData participation, LeaderboardUserData user, RewardData reward);

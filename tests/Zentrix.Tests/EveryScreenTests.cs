@@ -1,0 +1,43 @@
+using System.Reflection;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Look;
+
+namespace Zentrix.Tests;
+
+/// <summary>
+/// Finds every screen by its type and saves its picture in each language. One that needs data to be built has an example: a
+/// static method anywhere in the tests that returns it, and may take the <see cref="TestSession"/> that it is shown in.
+/// </summary>
+public sealed class EveryScreenTests
+{
+    static readonly ILookup<Type, MethodInfo> Examples = typeof(EveryScreenTests).Assembly.GetTypes()
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+        .Where(method => method.ReturnType.IsSubclassOf(typeof(AppScreen)))
+        .ToLookup(method => method.ReturnType);
+
+    public static TheoryData<string> Screens =>
+        [.. typeof(AppScreen).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(AppScreen)) && !type.IsAbstract).Select(type => type.FullName!)];
+
+    [Theory, MemberData(nameof(Screens))]
+    public void It_draws_something_and_lacks_no_text(string name)
+    {
+        var type = typeof(AppScreen).Assembly.GetType(name)!;
+        foreach (var language in Translations.Languages)
+        {
+            using var page = new TestSession();
+            Translations.Language = language;
+            var before = page.CountColors();
+            var screen = Build(type, page);
+            page.Session.Open(screen);
+            page.Save($"{type.Name}-{language}");
+            Assert.True(page.CountColors() != before, $"{name} draws nothing");
+        }
+    }
+
+    static AppScreen Build(Type type, TestSession page)
+    {
+        if (Examples[type].FirstOrDefault() is { } example) return (AppScreen)example.Invoke(null, example.GetParameters().Length == 0 ? null : [page])!;
+        Assert.True(type.GetConstructor(Type.EmptyTypes) is not null, $"{type.Name} needs an example");
+        return (AppScreen)Activator.CreateInstance(type)!;
+    }
+}

@@ -1,0 +1,15 @@
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Sessions;
+
+namespace Zentrix.Tests;
+
+/// <summary>Screens that stand for no feature of their own.</summary>
+static class Examples
+{
+    static InternalErrorScreen Error() => new(canLeave: true);
+
+    static MandatoryUpdateScreen Update(TestSession page) => new(page.Shell.Settings.NetworkSettings);
+
+    static BlockedAccountScreen Blocked() => new("https://zentrix.game/help");
+}

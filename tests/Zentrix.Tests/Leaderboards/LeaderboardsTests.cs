@@ -1,0 +1,194 @@
+using LocalServer;
+using Velkor.Engine;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Reactive;
+using Velkor.Framework.Rx;
+using Velkor.Framework.Ui;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments.Api;
+using Velkor.Zentrix.Tournaments.Data;
+using Zentrix.Tests.Account;
+using Zentrix.Tests.Net;
+using static Velkor.Zentrix.Leaderboards.Data.LeaderboardParticipationState;
+
+namespace Zentrix.Tests.Leaderboards;
+
+public sealed class LeaderboardsTests : IDisposable
+{
+    static readonly TournamentInfoData Cup = new()
+    {
+        MultipassData = new() { id = "sunrise-cup", game = new() { type = GameType.Blocks } },
+        IsAdsEntry = true,
+    };
+
+    readonly OnlineGame _online = new();
+    readonly ObservableValue<LeaderboardParticipationData?> _shownInMenu = new();
+    Session _session;
+    LeaderboardsCtx _boards = null!;
+    LeaderboardsEntity _leaderboards = null!;
+
+    public LeaderboardsTests()
+    {
+        _session = new(_online);
+        _session.Authenticate();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_best_of_the_day_wins_the_prize_once(bool isClosedAtMidnight)
+    {
+        Play(score: 1000);
+        Open();
+        var today = Today;
+        Assert.True(today is { state.Value: InProgress, ownScore: 1000, ownPlace.Value: > 0 });
+        Assert.Same(today, _shownInMenu.Value);
+
+        Play(score: 99_990);
+        _boards.UpdateGameScoreParticipationsAfterGame.Notify(Cup, 99_990);
+        _online.Until(() => today is { ownScore: 99_990, ownPlace.Value: 1 });
+        Assert.Equal((300u, true), (today.ownReward.Value.tickets, today.placements.Value![0].user.isOwn));
+
+        // The first claim is paid, but its answer gets lost.
+        var gems = GemsHeld;
+        _online.Faults.Always("leaderboard/claim", Fault.LoseReply);
+        if (isClosedAtMidnight) Close();
+        _online.Game.Time.Advance(12 * 60 * 60);
+        if (isClosedAtMidnight) Open();
+        _online.Until(() => GemsHeld == gems + 300);
+        _online.Faults.Clear();
+        _online.Until(() => GemsShown == gems + 300 && Participation(today.id).state.Value == Claimed);
+
+        Restart();
+        _boards.TryClaimAllLeaderboards.Execute();
+        _online.Pass(minutes: 4);
+        Assert.Equal(Claimed, Participation(today.id).state.Value);
+        Assert.Equal(gems + 300, GemsHeld);
+    }
+
+    [Fact]
+    public void Long_rankings_come_whole_with_their_prizes_and_are_kept()
+    {
+        Answer("list", """
+            [{"id": "cup", "type": "normal", "state": "active", "game_types": ["Blocks"], "sub_type": "SOFT", "rewards": [
+                {"low_place": 0, "ticket": 10, "token": 1.5}, {"low_place": 2, "ticket": 5}, {"low_place": 9, "ticket": 1}]}]
+            """);
+        Answer("result", """[{"start_unix_time": 100, "end_unix_time": 200, "try_count": 3, "state": "ranged"}]""");
+        _online.Faults.Next("leaderboard/rating", Reply(Rows(1, 255)), Reply(Rows(256, 300)));
+        Open();
+        Check();
+
+        // The ranking is final, so it isn't asked for again.
+        Close();
+        Answer("rating", "[]");
+        Open();
+        Check();
+
+        Close();
+        File.WriteAllText(Directory.GetFiles(App.Storage.DataFolder, "leaderboards_participations_cache_*").Single(), "[{");
+        Open();
+        Assert.Empty(Participation("cup_100").placements.Value!);
+
+        void Check()
+        {
+            var cup = Participation("cup_100");
+            Assert.Equal((Results, 3u, new(1970, 1, 1, 0, 3, 20)), (cup.state.Value, cup.tryCount, cup.finishTime));
+            Assert.Equal((4u, 996u, 1u), (cup.ownPlace.Value, cup.ownScore, cup.ownReward.Value.tickets));
+            Assert.Equal(Enumerable.Range(1, 300).Select(place => (uint)place), cup.placements.Value!.Select(row => row.user.place));
+            Assert.Equal([10, 5, 5, 1, 1, 1, 1, 1, 1, 1, 0, 0], cup.placements.Value!.Take(12).Select(row => (int)row.reward.tickets));
+            Assert.Equal(new RewardData { tickets = 27, tokens = 1.5 }, cup.leaderboard.totalReward);
+        }
+    }
+
+    [Fact]
+    public void One_bad_leaderboard_costs_the_player_none_of_the_others()
+    {
+        Answer("list", """
+            [{"id": "strange", "type": "team", "state": "frozen"}, {"id": "gone"}, {"id": "endless"}, {"id": "fine", "type": 1, "state": 3}]
+            """);
+        _online.Faults.Next("leaderboard/result",
+            Reply("[]"), Fault.Answer("""{"success": false, "error": {"code": "leaderboard_unknown"}}"""),
+            Reply("""[{"end_unix_time": 999999999999999}]"""), Reply("""[{"start_unix_time": -5, "state": "progress"}]"""));
+        Answer("rating", "[]");
+        Open();
+
+        var fine = Assert.Single(_boards.LeaderboardParticipations.Values);
+        Assert.Equal(("fine_-5", LeaderboardType.MEDALS, LeaderboardState.IN_PROGRESS), (fine.id, fine.leaderboard.type, fine.leaderboard.state));
+    }
+
+    LeaderboardParticipationData Today =>
+        Participation($"daily-best_{new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()}");
+
+    uint GemsShown => _session.Wallet.BalanceData.GemsBalance.Value;
+
+    uint GemsHeld => _online.Await(_session.Client.GetProfileAsync()).items.balance!.soft_balance;
+
+    LeaderboardParticipationData Participation(string id) => _boards.LeaderboardParticipations[id];
+
+    void Answer(string path, string result) => _online.Faults.Always($"leaderboard/{path}", Reply(result));
+
+    static Fault Reply(string result) => Fault.Answer($$"""{"success": true, "result": {{result}}}""");
+
+    /// <summary>The player has the fourth place.</summary>
+    string Rows(int from, int to) => $"[{string.Join(", ", Enumerable.Range(from, to - from + 1).Select(place =>
+        $$"""{"prof_id": "{{(place == 4 ? _session.Identity.Value!.userId : place)}}", "score": {{1000 - place}}}"""))}]";
+
+    void Play(uint score)
+    {
+        using var client = new MultipassTournamentsApiClient(new() { ApiUrl = _online.Url }, _session.Identity);
+        _online.Await(client.StartNewGameAsync(Cup));
+        _online.Game.Time.Advance(4 * 60);
+        _online.Await(client.CommitScoreAsync(Cup.MultipassData.id, score));
+    }
+
+    void Open()
+    {
+        _boards = Boards.NewCtx(_session.Identity.Value!.userId);
+        var initialized = new ReactiveTrigger();
+        var isReady = false;
+        initialized.Subscribe(() => isReady = true);
+        var showError = new ReactiveEvent<Action>();
+        showError.Subscribe(retry => retry());
+        _leaderboards = new(new()
+        {
+            apiHost = _online.Url,
+            BalancePM = _session.Wallet,
+            authData = _session.Identity,
+            combinedTournaments = new ObservableMap<string, MultipassTournamentData> { ["cup"] = Cup.MultipassData },
+            leaderboardActivities = _boards.LeaderboardActivities,
+            activeGameScoreLeaderboard = _shownInMenu,
+            activeMedalsLeaderboard = new(),
+            repositoryInitialized = initialized,
+            analytics = _session.Analytics,
+            LeaderboardsCtx = _boards,
+            NavigationCtx = new()
+            {
+                InputBlockerService = new InputBlockerService(new() { BlockInputView = new Node() }),
+                ShowInternalErrorScreenEvent = showError,
+            },
+        });
+        _online.Until(() => isReady);
+    }
+
+    void Close() => _leaderboards.Dispose();
+
+    void Restart()
+    {
+        Close();
+        _session.Dispose();
+        _online.Restart();
+        _session = new(_online);
+        _session.Authenticate();
+        Open();
+    }
+
+    public void Dispose()
+    {
+        Close();
+        _session.Dispose();
+        _online.Dispose();
+    }
+}

@@ -1,0 +1,22 @@
+using Velkor.Engine.Reactive;
+using Velkor.Zentrix.Look.Avatars;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Look.Avatars;
+
+public sealed class AvatarViewTests
+{
+    [Fact]
+    public void Nobody_wears_another_players_face()
+    {
+        using var page = new TestSession();
+        var avatar = AvatarTemplate.Build(400);
+        page.Show(avatar);
+        avatar.SetCtx(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>(Rooms.Avatar(1)));
+        page.Save("avatar");
+        Assert.NotNull(avatar.AvatarImage.Picture);
+
+        avatar.SetCtx(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>("https://art.zentrix.game/avatars/unknown.png"));
+        Assert.Null(avatar.AvatarImage.Picture);
+    }
+}

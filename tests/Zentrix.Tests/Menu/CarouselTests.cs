@@ -1,0 +1,38 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Engine.Nodes;
+using Velkor.Zentrix.Menu;
+
+namespace Zentrix.Tests.Menu;
+
+public sealed class CarouselTests
+{
+    /// <summary>Drags in page widths from the second of four pages; the page that is current then, and the changes told.</summary>
+    [Theory]
+    [InlineData(new[] { -0.4f }, 1, new int[0])]
+    [InlineData(new[] { -0.6f }, 2, new[] { 2 })]
+    [InlineData(new[] { -0.6f, 0.6f }, 1, new[] { 2, 1 })]
+    [InlineData(new[] { 0.9f, 0.9f, 0.9f }, 0, new[] { 0 })]
+    [InlineData(new[] { -0.9f, -0.9f, -0.9f }, 3, new[] { 2, 3 })]
+    public void A_drag_turns_pages_under_the_finger_and_stops_at_the_ends(float[] ways, int page, int[] told)
+    {
+        using var game = new Headless();
+        var carousel = new Node().Fill().Add(new TabsCarouselView());
+        for (var i = 0; i < 4; i++) carousel.Node.AddChild($"{i}").Fill();
+        carousel.Node.SetParent(App.Scenes.Active.Root);
+        carousel.SwitchTab(1, isSmooth: false);
+        var changes = new List<int>();
+        carousel.SelectedTabChanged += changes.Add;
+
+        var at = new Vector2(540, 960);
+        App.Pointer.Press(at);
+        App.Pointer.Move(at += new Vector2(ways[0] > 0 ? 17 : -17, 0));
+        foreach (var way in ways) App.Pointer.Move(at += new Vector2(way * 1080, 0));
+        App.Pointer.Release(at);
+        game.Run(0.5);
+
+        Assert.Equal(told, changes);
+        Assert.Equal(page, carousel.CurrentSelectedTab);
+        Assert.Equal(0, carousel.Node.Children[page].AnchoredPosition.X);
+    }
+}

@@ -1,0 +1,41 @@
+using Velkor.Engine;
+using Velkor.Engine.Reactive;
+using Velkor.Framework.Rx;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions.Storage;
+
+namespace Zentrix.Tests.Sessions.Analytics;
+
+/// <summary>Analytics within the running program; what the outside services get is read back from the event log.</summary>
+sealed class TestAnalytics : IKeyValueStorage, IDisposable
+{
+    readonly Dictionary<string, object?> _stored = [];
+
+    public TestAnalytics() => Service = new ZentrixAnalyticsService(this);
+
+    public static string LogFile => Path.Combine(App.Storage.Root, "events.log");
+
+    public ZentrixAnalyticsService Service { get; }
+
+    /// <summary>Each event with its parameters, without the two that say which build sent it, and what was learned about the player.</summary>
+    public static string[] Sent(string service = "amplitude")
+    {
+        var build = $" app_version={new AppMetadata().Version} build=production";
+        return
+        [
+            .. File.ReadLines(LogFile)
+                .Select(line => line.Split(' ', 4, StringSplitOptions.RemoveEmptyEntries))
+                .Where(parts => parts[2] == service)
+                .Select(parts => parts[3].Replace(build, "")),
+        ];
+    }
+
+    public static void Forget() => File.WriteAllText(LogFile, "");
+
+    public void Dispose() => Service.Dispose();
+
+    void IKeyValueStorage.Save<T>(string key, T value) => _stored[key] = value;
+
+    T IKeyValueStorage.Load<T>(string key, T defaultValue) => _stored.TryGetValue(key, out var value) ? (T)value! : defaultValue;
+}

@@ -1,0 +1,17 @@
+using Velkor.Zentrix.Config;
+
+namespace Zentrix.Tests.Sessions;
+
+public sealed class MatchmakingDivisionTests
+{
+    [Theory]
+    [InlineData(5, "-10", "0-10")]
+    [InlineData(30, "11-50", "11-50")]
+    [InlineData(50, "11-50", "11-50")]
+    [InlineData(51, "51-", "51+")]
+    public void Players_are_matched_by_the_games_they_played(uint games, string division, string reported)
+    {
+        var found = MatchmakingDivision.Find([10, 50], games);
+        Assert.Equal((division, reported), (found.ToString(), found.ToAnalyticsString()));
+    }
+}

@@ -1,0 +1,52 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Sessions.Storage;
+
+namespace Zentrix.Tests.Sessions.Storage;
+
+public sealed class PrefsKeyValueStorageTests : IDisposable
+{
+    readonly Headless _game = new();
+    readonly PrefsKeyValueStorage _storage = new();
+
+    [Fact]
+    public void Players_on_one_device_have_their_own_facts()
+    {
+        Assert.Throws<InvalidOperationException>(() => _storage.Save("LEVEL", 7));
+        _storage.SetUserId("ann");
+        _storage.Save("LEVEL", 7);
+        _storage.SetUserId("ben");
+        Assert.Equal(1, _storage.Load("LEVEL", 1));
+        _storage.SetUserId("ann");
+        Assert.Equal(7, _storage.Load("LEVEL", 1));
+    }
+
+    [Theory]
+    [InlineData("{\"cut")]
+    [InlineData("\"seven\"")]
+    [InlineData("null")]
+    [InlineData("")]
+    public void A_damaged_fact_counts_as_absent(string text)
+    {
+        App.Storage.Preferences.Set("ann_LEVEL", text);
+        _storage.SetUserId("ann");
+
+        Assert.Equal(1, _storage.Load("LEVEL", 1));
+        Assert.Equal([1], _storage.Load("LEVEL", new[] { 1 }));
+    }
+
+    [Fact]
+    public void A_flag_of_the_device_moves_to_the_player_once()
+    {
+        _storage.SetUserId("ann");
+        App.Storage.Preferences.Set("SOUNDS_DISABLED", 1);
+
+        PrefsToKeyValueStorageTransferTool.TryTransferBoolSave("SOUNDS_DISABLED", _storage);
+        Assert.True(_storage.Load("SOUNDS_DISABLED", false));
+
+        _storage.Save("SOUNDS_DISABLED", false);
+        PrefsToKeyValueStorageTransferTool.TryTransferBoolSave("SOUNDS_DISABLED", _storage);
+        Assert.False(_storage.Load("SOUNDS_DISABLED", true));
+    }
+
+    public void Dispose() => _game.Dispose();
+}

@@ -1,0 +1,83 @@
+using LocalServer;
+using Velkor.Engine;
+using Velkor.Engine.Reactive;
+using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Sessions.Storage;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Sessions.Storage;
+
+public sealed class RemoteKeyValueStorageTests : IDisposable
+{
+    const string Path = "profile/set-property";
+
+    readonly OnlineGame _game = new();
+    readonly PrefsKeyValueStorage _local = new();
+    readonly ProfileApiClient _client;
+
+    public RemoteKeyValueStorageTests()
+    {
+        _client = new(new() { ApiUrl = _game.Url }, _game.SignUp());
+        _local.SetUserId("ann");
+    }
+
+    [Fact]
+    public void What_never_arrived_is_in_force_in_the_next_session_and_arrives_then()
+    {
+        _game.Faults.Always(Path, Fault.Hang);
+        using (var storage = Open(("LEVEL", "1")))
+        {
+            storage.Save("LEVEL", 2);
+            Assert.Null(ArrivedAt("LEVEL"));
+        }
+        _game.Faults.Clear();
+
+        using var next = Open(("LEVEL", "1"), ("NAME", "\"Ann\""));
+        Assert.Equal((2, "Ann"), (next.Load("LEVEL", 0), next.Load("NAME", "")));
+        Assert.Equal("2", ArrivedAt("LEVEL"));
+        Assert.Empty(_local.Load("PROPERTIES_TO_SYNC_SAVE", new[] { "?" }));
+    }
+
+    [Fact]
+    public void An_older_value_never_overtakes_the_newest()
+    {
+        _game.Faults.Next(Path, Fault.Fail);
+        using var storage = Open();
+
+        for (var level = 1; level <= 3; level++) storage.Save("LEVEL", level);
+
+        Assert.Equal("3", ArrivedAt("LEVEL"));
+    }
+
+    [Fact]
+    public void A_late_answer_doesnt_touch_what_the_next_player_still_has_to_send()
+    {
+        _game.Faults.Next(Path, Fault.Fail);
+        var storage = Open();
+        storage.Save("LEVEL", 2);
+        storage.Dispose();
+        _local.SetUserId("ben");
+        _local.Save("PROPERTIES_TO_SYNC_SAVE", new[] { "LEVEL" });
+
+        Assert.Equal("2", ArrivedAt("LEVEL"));
+        Assert.Equal(["LEVEL"], _local.Load("PROPERTIES_TO_SYNC_SAVE", Array.Empty<string>()));
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    RemoteKeyValueStorage Open(params (string Key, string Text)[] properties)
+    {
+        var loaded = new ObservableMap<string, string>();
+        foreach (var (key, text) in properties) loaded.Add(key, text);
+        return new(new() { profileCustomProperties = loaded, localStorage = _local, profileApiClient = _client });
+    }
+
+    /// <summary>Gives all calls the time to end and asks the server.</summary>
+    string? ArrivedAt(string key)
+    {
+        var waited = new TaskCompletionSource();
+        App.Clock.Unscaled.After(20, waited.SetResult);
+        _game.Await(waited.Task);
+        return _game.Await(_client.GetProfileAsync()).custom_properties.GetValueOrDefault(key);
+    }
+}

@@ -1,0 +1,61 @@
+using Velkor.Engine;
+using Velkor.Engine.Reactive;
+using Velkor.Framework.Localization;
+using Velkor.Framework.Rx;
+using Velkor.Zentrix.Settings;
+
+namespace Zentrix.Tests.Settings;
+
+public sealed class LocalizationTests : IDisposable
+{
+    const string Saved = "SAVED_PREFERRED_LANGUAGE";
+
+    readonly Headless _game = new();
+    readonly ObservableValue<string?> _language = new();
+    readonly ReactiveEvent<string> _console = new();
+
+    [Theory]
+    [InlineData(null, "pt", "Portuguese")]
+    [InlineData(null, "es", "English")]
+    [InlineData("Russian", "pt", "Russian")]
+    [InlineData("Klingon", "pt", "English")]
+    [InlineData("German", "pt", "English")]
+    public void The_first_language_is_the_player_s_last_one_or_the_system_s(string? saved, string system, string expected)
+    {
+        if (saved is not null) App.Storage.Preferences.Set(Saved, saved);
+        _game.Device.Language = system;
+
+        using var localization = Start();
+
+        Assert.Equal(expected, Translations.Language);
+        Assert.Equal(expected, App.Storage.Preferences.Get(Saved, ""));
+    }
+
+    [Fact]
+    public void A_choice_is_kept_and_the_console_knows_two_languages()
+    {
+        using var localization = Start();
+
+        _language.Value = "Russian";
+        Assert.Equal("Russian", App.Storage.Preferences.Get(Saved, ""));
+
+        foreach (var line in new[] { "Language", "Language Portuguese", "language Test" }) _console.Notify(line);
+        Assert.Equal("Russian", Translations.Language);
+
+        _console.Notify("Language Test");
+        Assert.Equal("Test", Translations.Language);
+    }
+
+    public void Dispose()
+    {
+        Translations.Language = "English";
+        _game.Dispose();
+    }
+
+    LocalizationPm Start() => new(new()
+    {
+        language = _language,
+        consoleCommandEvent = _console,
+        notificationsService = new(new() { AbsoluteUrl = new() }),
+    });
+}

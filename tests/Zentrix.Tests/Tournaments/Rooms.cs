@@ -1,0 +1,84 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Zentrix.Tests.Tournaments;
+
+/// <summary>Tournaments and rooms full of players, as the server would describe them.</summary>
+static class Rooms
+{
+    static readonly string[] Names =
+        ["Lucas M.", "Ольга Белова", "mateo_ruiz", "Ingrid77", "Mei Tanaka", "Théo", "Ayşe K.", "Rohan Patel", "Chloe W.", "Денис"];
+
+    public static MultipassTournamentData Tournament(string name = "Lucky Coin", uint size = 10, GameType game = GameType.Blocks, params PlacementsRewardData[] prizes) => new()
+    {
+        id = name,
+        name = name,
+        game = new() { type = game, scene = game.ToString(), activityIcon = game.ToString() },
+        maxParticipantCount = size,
+        placementsRewards = prizes.Length > 0 ? prizes : [Tier(0, 0, 2.4), Tier(1, 1, 1.25), Tier(2, 2, 0.8), Tier(3, 5, gems: 25)],
+    };
+
+    public static PlacementsRewardData Tier(uint from, uint to, double tokens = 0, uint gems = 0) =>
+        new(new() { tokens = tokens, tickets = gems }, from, to);
+
+    /// <summary>A room in which so many have played; the player has one of the places, or none with 0.</summary>
+    public static MultipassTournamentParticipationData Room(
+        MultipassTournamentData tournament, int played, int ownPlace, TournamentParticipationState state = TournamentParticipationState.InProgress)
+    {
+        var room = new MultipassTournamentParticipationData
+        {
+            id = $"{tournament.id}-{played}",
+            tournament = tournament,
+            participantCount = played,
+            ownBestPlace = (uint)ownPlace,
+            ownTotalReward = PrizeOf(tournament.placementsRewards, ownPlace),
+            leaderboardPlaces = [.. Enumerable.Range(1, played).Select(place => new ParticipationPlacementData(
+                Player(place, isOwn: place == ownPlace), PrizeOf(tournament.placementsRewards, place), null))],
+        };
+        room.state.Value = state;
+        return room;
+    }
+
+    /// <summary>A challenge over the Blocks, in which so many have a place.</summary>
+    public static LeaderboardParticipationData Challenge(ChallengeType type, int players, int ownPlace, TimeSpan left)
+    {
+        var isCash = type == ChallengeType.HardLeague;
+        var challenge = new LeaderboardParticipationData
+        {
+            id = $"{type}",
+            finishTime = App.Clock.UtcNow.UtcDateTime + left,
+            leaderboard = new()
+            {
+                id = $"{type}",
+                name = isCash ? "Crown League" : "Score of the Day",
+                description = isCash ? "Every game with a cash entry adds to your score." : "Your best free or gem game today counts.",
+                gameTypes = { GameType.Blocks },
+                challengeType = type,
+                totalReward = isCash ? new() { tokens = 26 } : new() { tickets = 1340 },
+                placementsRewards = isCash ? [Tier(0, 0, 10), Tier(1, 1, 6), Tier(2, 2, 3), Tier(3, 9, 1)] : [Tier(0, 0, gems: 300), Tier(1, 9, gems: 60)],
+            },
+        };
+        challenge.state.Value = left > TimeSpan.Zero ? LeaderboardParticipationState.InProgress : LeaderboardParticipationState.Results;
+        challenge.ownPlace.Value = (uint)ownPlace;
+        challenge.placements.Value = [.. Enumerable.Range(1, players).Select(place => new LeaderboardPlacementData(
+            challenge, Player(place, isOwn: place == ownPlace), PrizeOf(challenge.leaderboard.placementsRewards, place)))];
+        return challenge;
+    }
+
+    public static LeaderboardUserData Player(int place, bool isOwn = false) => new()
+    {
+        id = $"player-{place}",
+        name = Names[(place - 1) % Names.Length],
+        avatarImage = Avatar(place + 1),
+        place = (uint)place,
+        score = (uint)(52_310 - 3_947 * Math.Min(place, 12) - place),
+        isOwn = isOwn,
+    };
+
+    public static string Avatar(int number) => $"https://art.zentrix.game/avatars/{(number - 1) % 30 + 1:00}.png";
+
+    static RewardData PrizeOf(IEnumerable<PlacementsRewardData> tiers, int place) =>
+        tiers.FirstOrDefault(tier => tier.fromPlaceIndex < place && place <= tier.toPlaceIndex + 1).reward;
+}
