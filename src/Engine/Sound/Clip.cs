@@ -1,15 +1,17 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>A sound, rendered from its description (see <see cref="RecipeReader"/>) when it is first needed.</summary>
+/// <summary>A sound, rendered in the background from its description (see <see cref="RecipeReader"/>).</summary>
 public sealed class Clip
 {
     readonly Recipe _recipe;
-    Task<short[]>? _samples;
+    readonly Lazy<Task<Recording>>[] _takes;
+    int _played;
 
     public Clip(string name, string description)
     {
         Name = name;
         _recipe = RecipeReader.Read(description);
+        _takes = [.. _recipe.Takes.Select(tune => new Lazy<Task<Recording>>(() => Record(tune)))];
     }
 
     public string Name { get; }
@@ -17,8 +19,16 @@ public sealed class Clip
     /// <summary>In seconds.</summary>
     public double Length => _recipe.Length;
 
-    /// <summary>The samples of the left and the right side in turn; made in the background when first asked for.</summary>
-    public Task<short[]> Samples => _samples ??= Task.Run(() => Synth.Render(_recipe));
+    /// <summary>Music is long: it is rendered each time it plays, and belongs to whoever asked for it. Everything else is kept.</summary>
+    public bool IsMusic => _recipe.Loop;
+
+    /// <summary>Renders what will be kept, so that it is heard at once when it plays.</summary>
+    public Task Prepare() => IsMusic ? Task.CompletedTask : Task.WhenAll(_takes.Select(take => take.Value));
+
+    /// <summary>What to play now: a clip with several takes gives them in turn.</summary>
+    public Task<Recording> NextTake() => IsMusic ? Record(1) : _takes[_played++ % _takes.Length].Value;
 
     public override string ToString() => Name;
+
+    Task<Recording> Record(float tune) => Task.Run(() => Synth.Render(_recipe, tune));
 }

@@ -1,7 +1,7 @@
 namespace Velkor.Engine.Sound;
 
 /// <summary>Adds up the voices. The program hands them in, the audio device's thread takes the sum.</summary>
-sealed class Mixer
+sealed class Mixer : IDisposable
 {
     const float FadeStep = 1 / (0.02f * Synth.Rate);
 
@@ -19,7 +19,13 @@ sealed class Mixer
     /// <summary>Forgets what would come too late by now.</summary>
     public void RemovePassing()
     {
-        lock (_lock) _voices.RemoveAll(voice => !voice.Loop);
+        lock (_lock) _voices.RemoveAll(voice => !voice.Clip.IsMusic);
+    }
+
+    public void Dispose()
+    {
+        lock (_lock)
+            while (_voices.Count > 0) Remove(_voices.Count - 1);
     }
 
     /// <summary>Fills the output with left and right samples in turn.</summary>
@@ -28,7 +34,7 @@ sealed class Mixer
         output.Clear();
         lock (_lock)
             for (var i = _voices.Count - 1; i >= 0; i--)
-                if (!_voices[i].AddTo(output)) _voices.RemoveAt(i);
+                if (!_voices[i].AddTo(output)) Remove(i);
 
         for (var i = 0; i < output.Length; i += 2)
         {
@@ -36,6 +42,12 @@ sealed class Mixer
             output[i] = Limit(output[i] * _volume);
             output[i + 1] = Limit(output[i + 1] * _volume);
         }
+    }
+
+    void Remove(int index)
+    {
+        _voices[index].Free();
+        _voices.RemoveAt(index);
     }
 
     // Many sounds at once are pressed together softly instead of being cut off.

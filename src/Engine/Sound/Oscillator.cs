@@ -11,7 +11,7 @@ struct Oscillator(Layer layer, int seed)
     uint _random = (uint)seed * 2654435761;
 
     /// <summary>Fills a block. The quieter the note, the less its ring: it is bright when struck and ends pure.</summary>
-    public void Run(Span<float> samples, float pitch, float loudness)
+    public void Run(Span<float> samples, float pitch, float loudness, float loudnessStep)
     {
         if (layer.Wave == Wave.Noise)
         {
@@ -20,11 +20,11 @@ struct Oscillator(Layer layer, int seed)
         }
         var step = pitch / Synth.Rate;
         var ringStep = step * layer.RingRatio;
-        var ring = layer.RingDepth / MathF.Tau * loudness;
+        var ring = layer.RingDepth / MathF.Tau;
         for (var i = 0; i < samples.Length; i += Vector<float>.Count)
         {
-            var phase = Phases(_phase, step);
-            if (ring > 0) phase += ring * Sine(Phases(_ringPhase, ringStep));
+            var phase = Line(_phase, step);
+            if (ring > 0) phase += ring * Line(loudness + loudnessStep * i, loudnessStep) * Sine(Line(_ringPhase, ringStep));
             var wave = layer.Wave switch
             {
                 Wave.Sine => Sine(phase),
@@ -48,7 +48,7 @@ struct Oscillator(Layer layer, int seed)
         }
     }
 
-    static Vector<float> Phases(float first, float step) => new Vector<float>(first) + step * Vector<float>.Indices;
+    static Vector<float> Line(float first, float step) => new Vector<float>(first) + step * Vector<float>.Indices;
 
     static float Turn(float phase) => phase - MathF.Floor(phase);
 

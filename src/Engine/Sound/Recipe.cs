@@ -8,6 +8,9 @@ sealed class Recipe
     /// <summary>The loudest sample of the finished sound, 1 being all that fits.</summary>
     public float Peak { get; set; } = 0.5f;
 
+    /// <summary>What is heard often wears out; its takes differ in pitch, by these factors.</summary>
+    public float[] Takes { get; set; } = [1];
+
     /// <summary>The end runs into the beginning: what still rings there is heard at the start.</summary>
     public bool Loop { get; set; }
 

@@ -10,6 +10,7 @@ namespace Velkor.Engine.Sound;
 /// tempo 90           beats a minute; without it lengths are in seconds
 /// room 0.3 1.5       how loud the room answers, and for how many seconds
 /// echo 0.2 0.4       seconds between echoes, and how loud each is against the last
+/// takes 0 0.5 -0.4   versions to play in turn, each shifted by so many semitones
 /// loop               the end runs into the beginning; shorter instruments repeat until the longest ends
 ///
 /// sine               begins an instrument: sine, triangle, saw or noise
@@ -36,6 +37,7 @@ static class RecipeReader
 
                 case ["peak", var value]: recipe.Peak = Number(value); break;
                 case ["tempo", var beats]: beat = 60 / Number(beats); break;
+                case ["takes", .. var shifts]: recipe.Takes = [.. shifts.Select(shift => MathF.Pow(2, Number(shift) / 12))]; break;
                 case ["loop"]: recipe.Loop = true; break;
                 case ["room", var volume, var time]: (recipe.RoomVolume, recipe.RoomTime) = (Number(volume), Number(time)); break;
                 case ["echo", var time, var volume]: (recipe.EchoTime, recipe.EchoVolume) = (Number(time), Number(volume)); break;

@@ -15,7 +15,7 @@ sealed class Room
     public Room(float seconds) => _keep = [.. Lengths.Select(length => MathF.Pow(0.001f, length / (seconds * Synth.Rate)))];
 
     /// <summary>Adds the room's answer to both sides.</summary>
-    public void Run(float[] left, float[] right, float volume)
+    public void Run(Span<float> left, Span<float> right, float volume)
     {
         Span<float> echoes = stackalloc float[8];
         echoes.Clear();

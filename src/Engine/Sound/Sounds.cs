@@ -5,7 +5,11 @@ namespace Velkor.Engine.Sound;
 /// <summary>Plays clips. Until a speaker is connected they are only noted in <see cref="Played"/>, for tests.</summary>
 public sealed class Sounds(Clock clock) : IDisposable
 {
+    // Several causes at one moment make one sound, not a louder one.
+    const double SameMoment = 0.03;
+
     readonly Dictionary<Clip, Voice> _tracked = [];
+    readonly Dictionary<Clip, double> _playedOnce = [];
     readonly List<Voice> _played = [];
     readonly Mixer _mixer = new();
     Speaker? _speaker;
@@ -35,7 +39,12 @@ public sealed class Sounds(Clock clock) : IDisposable
     }
 
     /// <summary>Plays a clip to its end, beside whatever else plays.</summary>
-    public void PlayOnce(Clip clip, float volume = 1) => Start(clip, loop: false, volume);
+    public void PlayOnce(Clip clip, float volume = 1)
+    {
+        if (_playedOnce.TryGetValue(clip, out var last) && clock.RealTime < last + SameMoment) return;
+        _playedOnce[clip] = clock.RealTime;
+        Start(clip, loop: false, volume);
+    }
 
     /// <summary>
     /// Plays a clip that can be stopped, unless it plays already. Until it is stopped,
@@ -62,7 +71,11 @@ public sealed class Sounds(Clock clock) : IDisposable
         _tracked.Clear();
     }
 
-    public void Dispose() => _speaker?.Dispose();
+    public void Dispose()
+    {
+        _speaker?.Dispose();
+        _mixer.Dispose();
+    }
 
     Voice Start(Clip clip, bool loop, float volume)
     {

@@ -9,6 +9,9 @@ namespace Velkor.Engine.Sound;
 /// <summary>The machine's audio device. Without one nothing is heard, and nothing fails.</summary>
 sealed unsafe class Speaker : IDisposable
 {
+    // At most 12 ms lie between a press and its sound.
+    const int BufferFrames = 512;
+
     const long RetryMilliseconds = 30_000;
 
     readonly Mixer _mixer;
@@ -44,6 +47,7 @@ sealed unsafe class Speaker : IDisposable
     void OpenDevice()
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synth.Rate };
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{BufferFrames}");
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(_handle));
@@ -62,9 +66,11 @@ sealed unsafe class Speaker : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Feed(nint mixer, SDL_AudioStream* stream, int wanted, int total)
     {
-        Span<float> buffer = stackalloc float[1024];
-        for (; wanted > 0; wanted -= buffer.Length * sizeof(float))
+        // Not a sample more than is asked for: what lies in the stream delays every sound after it.
+        Span<float> buffer = stackalloc float[2 * BufferFrames];
+        for (var left = wanted / sizeof(float); left > 0; left -= buffer.Length)
         {
+            if (left < buffer.Length) buffer = buffer[..left];
             ((Mixer)GCHandle.FromIntPtr(mixer).Target!).Mix(buffer);
             fixed (float* samples = buffer) SDL_PutAudioStreamData(stream, (nint)samples, buffer.Length * sizeof(float));
         }

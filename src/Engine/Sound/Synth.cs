@@ -8,15 +8,18 @@ static class Synth
     /// <summary>Added to what shrinks for ever: numbers much smaller than this are many times slower to reckon with.</summary>
     public const float NearZero = 1e-20f;
 
-    /// <summary>The samples of the left and the right side in turn.</summary>
-    public static short[] Render(Recipe recipe)
+    /// <param name="tune">Multiplies all pitches.</param>
+    public static Recording Render(Recipe recipe, float tune)
     {
         // The last note may run on to the end of its block, and rounding may push it into the next.
-        var left = new float[Frames(recipe.End + recipe.Tail) + 2 * Tone.Block];
-        var right = new float[left.Length];
+        var frames = Frames(recipe.End + recipe.Tail) + 2 * Tone.Block;
+        using var leftTrack = new Track(frames);
+        using var rightTrack = new Track(frames);
+        var left = leftTrack.Samples;
+        var right = rightTrack.Samples;
         foreach (var layer in recipe.Layers)
             foreach (var note in layer.Notes)
-                Tone.Add(note, layer, left, right);
+                Tone.Add(note, layer, tune, left, right);
         if (recipe.EchoVolume > 0) Echo(left, right, Frames(recipe.EchoTime), recipe.EchoVolume);
         if (recipe.RoomVolume > 0) new Room(recipe.RoomTime).Run(left, right, recipe.RoomVolume);
         Centre(left, right);
@@ -26,7 +29,7 @@ static class Synth
     static int Frames(float seconds) => (int)MathF.Round(seconds * Rate);
 
     // Each echo comes from the other side.
-    static void Echo(float[] left, float[] right, int delay, float volume)
+    static void Echo(Span<float> left, Span<float> right, int delay, float volume)
     {
         for (var i = delay; i < left.Length; i++)
         {
@@ -36,7 +39,7 @@ static class Synth
     }
 
     // Takes away what is too slow to hear and only pushes the samples off the middle.
-    static void Centre(float[] left, float[] right)
+    static void Centre(Span<float> left, Span<float> right)
     {
         var (leftMiddle, rightMiddle) = (0f, 0f);
         for (var i = 0; i < left.Length; i++)
@@ -48,32 +51,33 @@ static class Synth
         }
     }
 
-    static short[] Finish(float[] left, float[] right, int length, float peak)
+    static Recording Finish(Span<float> left, Span<float> right, int length, float peak)
     {
         Fold(left, length);
         Fold(right, length);
         var scale = peak * short.MaxValue / MathF.Max(Loudest(left, length), Loudest(right, length));
-        var samples = new short[length * 2];
+        var recording = new Recording(length);
+        var samples = recording.Samples;
         for (var i = 0; i < length; i++)
         {
             samples[i * 2] = (short)MathF.Round(left[i] * scale);
             samples[i * 2 + 1] = (short)MathF.Round(right[i] * scale);
         }
-        return samples;
+        return recording;
     }
 
     // What rings beyond the length, as it does in a loop, is heard at the start.
-    static void Fold(float[] side, int length)
+    static void Fold(Span<float> side, int length)
     {
         var fade = Math.Min(side.Length, Rate / 100);
         for (var i = 1; i <= fade; i++) side[^i] *= i / (float)fade;
         for (var i = side.Length - 1; i >= length; i--) side[i - length] += side[i];
     }
 
-    static float Loudest(float[] side, int length)
+    static float Loudest(Span<float> side, int length)
     {
         var loudest = 0f;
-        foreach (var sample in side.AsSpan(0, length)) loudest = MathF.Max(loudest, MathF.Abs(sample));
+        foreach (var sample in side[..length]) loudest = MathF.Max(loudest, MathF.Abs(sample));
         return loudest;
     }
 }

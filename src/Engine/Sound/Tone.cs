@@ -8,24 +8,24 @@ static class Tone
     // Pitch, filter and loudness are worked out once a block; between two blocks the loudness moves evenly.
     public const int Block = 64;
 
-    public static void Add(Note note, Layer layer, float[] left, float[] right)
+    public static void Add(Note note, Layer layer, float tune, Span<float> left, Span<float> right)
     {
         if (layer.Wide == 0)
         {
-            Add(note, layer, 1, layer.Pan, left, right);
+            Add(note, layer, tune, layer.Pan, left, right);
             return;
         }
         var apart = MathF.Pow(2, layer.Wide / 1200);
-        Add(note, layer, apart, layer.Pan - 0.7f, left, right);
-        Add(note, layer, 1 / apart, layer.Pan + 0.7f, left, right);
+        Add(note, layer, tune * apart, layer.Pan - 0.7f, left, right);
+        Add(note, layer, tune / apart, layer.Pan + 0.7f, left, right);
     }
 
-    static void Add(Note note, Layer layer, float detune, float pan, float[] left, float[] right)
+    static void Add(Note note, Layer layer, float tune, float pan, Span<float> left, Span<float> right)
     {
         Span<float> block = stackalloc float[Block];
         var start = (int)(note.Start * Synth.Rate);
         var life = layer.Life(note);
-        var oscillator = new Oscillator(layer, seed: start + (detune > 1 ? 1 : 2));
+        var oscillator = new Oscillator(layer, seed: start + (pan < layer.Pan ? 1 : 2));
         var filter = new Filter(layer.Pass);
         var leftVolume = MathF.Sqrt(Math.Clamp(1 - pan, 0, 2) / 2) * layer.Volume * note.Volume;
         var rightVolume = MathF.Sqrt(Math.Clamp(1 + pan, 0, 2) / 2) * layer.Volume * note.Volume;
@@ -33,12 +33,12 @@ static class Tone
         for (var at = 0; at < life * Synth.Rate; at += Block)
         {
             var time = at / (float)Synth.Rate;
-            oscillator.Run(block, Pitch(note, layer, time) * detune, loudness);
-            filter.Run(block, layer.Cutoff.At(time / life));
-
             var step = (Loudness(note, layer, time + Block / (float)Synth.Rate) - loudness) / Block;
-            Mix(block, loudness, step, leftVolume, left.AsSpan(start + at, Block));
-            Mix(block, loudness, step, rightVolume, right.AsSpan(start + at, Block));
+            oscillator.Run(block, Pitch(note, layer, time) * tune, loudness, step);
+            filter.Run(block, layer.Cutoff.At(time / life) * tune);
+
+            Mix(block, loudness, step, leftVolume, left.Slice(start + at, Block));
+            Mix(block, loudness, step, rightVolume, right.Slice(start + at, Block));
             loudness += step * Block;
         }
     }

@@ -3,12 +3,14 @@ namespace Velkor.Engine.Sound;
 /// <summary>A clip while it plays.</summary>
 public sealed class Voice
 {
-    // Short, and just long enough that cutting a sound off doesn't click.
-    const float FadeStep = 1 / (0.02f * Synth.Rate);
+    // Music comes and goes softly; anything else is only kept from clicking when it is cut off.
+    const float MusicFade = 1;
+    const float CutFade = 0.02f;
 
     readonly double _end;
-    Task<short[]>? _samples;
-    float _fade = 1;
+    readonly float _fadeStep;
+    Task<Recording>? _recording;
+    float _fade;
     int _next;
     volatile bool _stopped;
 
@@ -16,6 +18,8 @@ public sealed class Voice
     {
         (Clip, Loop, Volume) = (clip, loop, volume);
         _end = loop ? double.PositiveInfinity : now + clip.Length;
+        _fade = clip.IsMusic ? 0 : 1;
+        _fadeStep = 1 / ((clip.IsMusic ? MusicFade : CutFade) * Synth.Rate);
     }
 
     public Clip Clip { get; }
@@ -28,14 +32,14 @@ public sealed class Voice
     internal void Stop() => _stopped = true;
 
     /// <summary>Has the samples made, if they aren't yet. The voice waits for them.</summary>
-    internal void Prepare() => _samples = Clip.Samples;
+    internal void Prepare() => _recording = Clip.NextTake();
 
     /// <summary>Adds the next samples to the output, and tells whether more will follow.</summary>
     internal bool AddTo(Span<float> output)
     {
-        if (_stopped && _next == 0 || _samples is not { IsFaulted: false }) return false;
-        if (!_samples.IsCompleted) return true;
-        var samples = _samples.Result;
+        if (_stopped && _next == 0 || _recording is not { IsFaulted: false }) return false;
+        if (!_recording.IsCompleted) return true;
+        var samples = _recording.Result.Samples;
         for (var i = 0; i < output.Length; i += 2)
         {
             if (_next == samples.Length)
@@ -43,10 +47,17 @@ public sealed class Voice
                 if (!Loop) return false;
                 _next = 0;
             }
-            if (_stopped && (_fade -= FadeStep) <= 0) return false;
+            _fade = Math.Min(1, _fade + (_stopped ? -_fadeStep : _fadeStep));
+            if (_fade <= 0) return false;
             output[i] += samples[_next++] * Volume * _fade / short.MaxValue;
             output[i + 1] += samples[_next++] * Volume * _fade / short.MaxValue;
         }
         return true;
+    }
+
+    /// <summary>Gives back what only this voice has used, even if it is still being rendered.</summary>
+    internal void Free()
+    {
+        if (Clip.IsMusic) _recording?.ContinueWith(rendered => rendered.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 }

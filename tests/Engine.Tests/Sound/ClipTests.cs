@@ -10,11 +10,21 @@ public class ClipTests
     public async Task Loop_goes_on_without_a_seam()
     {
         // The notes still ring at the end, and move so slowly that a break would be the largest step by far.
-        var samples = await new Clip("loop", "loop\nroom 0.2 0.5\nsine\nattack 0.1\ndecay 3\nnotes C2:0.25 E2 G2 B2").Samples;
+        var samples = await Left("loop\nroom 0.2 0.5\nsine\nattack 0.1\ndecay 3\nnotes C2:0.25 E2 G2 B2");
 
-        Assert.Equal(Rate * 2, samples.Length);
-        var steps = Enumerable.Range(0, Rate).Select(i => Math.Abs(samples[i * 2] - samples[(i + 1) % Rate * 2])).ToArray();
+        Assert.Equal(Rate, samples.Length);
+        var steps = Enumerable.Range(0, Rate).Select(i => Math.Abs(samples[i] - samples[(i + 1) % Rate])).ToArray();
         Assert.True(steps[^1] <= steps[..^1].Max());
+    }
+
+    [Fact]
+    public async Task Ring_fades_without_clicks()
+    {
+        var samples = await Left("peak 1\nsine\nring 1 6\nattack 0.02\ndecay 0.1\nnotes 100");
+
+        // The wave's own steepest step, at its loudest and brightest.
+        var steepest = MathF.Tau * 100 * (1 + 6) / Rate * short.MaxValue;
+        Assert.True(samples.Zip(samples.Skip(1), (a, b) => Math.Abs(a - b)).Max() < steepest);
     }
 
     [Theory]
@@ -23,12 +33,16 @@ public class ClipTests
     [InlineData("F#5", 739.99)]
     [InlineData("Bb2", 116.54)]
     [InlineData("300", 300)]
-    public async Task Notes_are_in_tune(string note, double frequency)
-    {
-        var samples = await new Clip("note", $"sine\nnotes {note}:1").Samples;
+    public async Task Notes_are_in_tune(string note, double frequency) =>
+        Assert.Equal(frequency, Waves(await Left($"sine\nnotes {note}:1")), tolerance: 1.5);
 
-        var waves = Enumerable.Range(1, Rate - 1).Count(i => samples[i * 2 - 2] < 0 && samples[i * 2] >= 0);
-        Assert.Equal(frequency, waves, tolerance: 1.5);
+    [Fact]
+    public async Task Takes_are_played_in_turn()
+    {
+        var clip = new Clip("takes", "takes 0 12\nsine\nnotes 300:1");
+        var pitches = new List<double>();
+        for (var i = 0; i < 3; i++) pitches.Add(Math.Round(Waves(Left(await clip.NextTake())) / 100.0));
+        Assert.Equal([3, 6, 3], pitches);
     }
 
     [Theory]
@@ -37,4 +51,11 @@ public class ClipTests
     [InlineData("trumpet")]
     public void Mistakes_in_a_description_are_reported(string text) =>
         Assert.Throws<FormatException>(() => new Clip("wrong", text));
+
+    static async Task<short[]> Left(string description) => Left(await new Clip("clip", description).NextTake());
+
+    static short[] Left(Recording recording) => [.. recording.Samples.ToArray().Where((_, i) => i % 2 == 0)];
+
+    // In the first second.
+    static int Waves(short[] samples) => samples.Take(Rate).Zip(samples.Skip(1)).Count(pair => pair is { First: < 0, Second: >= 0 });
 }

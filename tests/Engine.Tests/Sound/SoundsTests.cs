@@ -31,6 +31,17 @@ public class SoundsTests
     }
 
     [Fact]
+    public void Clip_asked_for_twice_in_a_moment_is_heard_once()
+    {
+        _sounds.PlayOnce(_clip, volume: 0.2f);
+        _time.Advance(0.02);
+        _sounds.PlayOnce(_clip, volume: 0.3f);
+        _time.Advance(0.02);
+        _sounds.PlayOnce(_clip, volume: 0.4f);
+        Assert.Equal("0.2 0.4", Played);
+    }
+
+    [Fact]
     public void Finished_clip_plays_again_as_first_asked_for()
     {
         _sounds.Play(_clip, volume: 0.2f);
