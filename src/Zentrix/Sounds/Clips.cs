@@ -2,59 +2,88 @@ using Velkor.Engine.Sound;
 
 namespace Velkor.Zentrix.Sounds;
 
-/// <summary>The product's sounds, each read from the file of its name when first asked for.</summary>
+/// <summary>The product's sounds, each read from the file of its name.</summary>
 public static class Clips
 {
-    public static Clip ButtonPress => field ??= Read("button-press");
-    public static Clip Back => field ??= Read("back");
-    public static Clip TabSwitch => field ??= Read("tab-switch");
-    public static Clip Toggle => field ??= Read("toggle");
-    public static Clip PopupOpen => field ??= Read("popup-open");
-    public static Clip PopupClose => field ??= Read("popup-close");
-    public static Clip Error => field ??= Read("error");
-    public static Clip Success => field ??= Read("success");
+    static readonly List<Clip> All = [];
 
-    public static Clip Coin => field ??= Read("coin");
-    public static Clip CoinsShower => field ??= Read("coins-shower");
-    public static Clip Gem => field ??= Read("gem");
-    public static Clip PrizeReveal => field ??= Read("prize-reveal");
-    public static Clip Fanfare => field ??= Read("fanfare");
-    public static Clip SoftLose => field ??= Read("soft-lose");
+    public static Clip ButtonPress { get; } = Read("button-press");
+    public static Clip Back { get; } = Read("back");
+    public static Clip TabSwitch { get; } = Read("tab-switch");
+    public static Clip Toggle { get; } = Read("toggle");
+    public static Clip PopupOpen { get; } = Read("popup-open");
+    public static Clip PopupClose { get; } = Read("popup-close");
+    public static Clip Error { get; } = Read("error");
+    public static Clip Success { get; } = Read("success");
+
+    public static Clip Coin { get; } = Read("coin");
+    public static Clip CoinsShower { get; } = Read("coins-shower");
+    public static Clip Gem { get; } = Read("gem");
+    public static Clip PrizeReveal { get; } = Read("prize-reveal");
+    public static Clip Fanfare { get; } = Read("fanfare");
+    public static Clip SoftLose { get; } = Read("soft-lose");
 
     /// <summary>The last three seconds, each higher than the one before.</summary>
-    public static IReadOnlyList<Clip> Countdown => field ??= ReadRow("countdown", 3);
-    public static Clip CountdownGo => field ??= Read("countdown-go");
-    public static Clip TimeWarning => field ??= Read("time-warning");
-    public static Clip GameOver => field ??= Read("game-over");
+    public static IReadOnlyList<Clip> Countdown { get; } = ReadRow("countdown", 3);
+    public static Clip CountdownGo { get; } = Read("countdown-go");
 
-    public static Clip BlockPickUp => field ??= Read("block-pick-up");
-    public static Clip BlockDrop => field ??= Read("block-drop");
-    public static Clip BlockRefused => field ??= Read("block-refused");
+    /// <summary>Each of the last ten seconds, until the countdown takes over.</summary>
+    public static Clip TimeWarning { get; } = Read("time-warning");
+    public static Clip GameOver { get; } = Read("game-over");
 
-    /// <summary>One to four lines at once.</summary>
-    public static IReadOnlyList<Clip> LineClear => field ??= ReadRow("line-clear", 4);
-    public static IReadOnlyList<Clip> Combo => field ??= ReadRow("combo", 6);
-    public static Clip BonusRocket => field ??= Read("bonus-rocket");
-    public static Clip BonusUfo => field ??= Read("bonus-ufo");
-    public static Clip BonusBomb => field ??= Read("bonus-bomb");
-    public static Clip FieldClear => field ??= Read("field-clear");
+    public static Clip BlockPickUp { get; } = Read("block-pick-up");
+    public static Clip BlockDrop { get; } = Read("block-drop");
+    public static Clip BlockRefused { get; } = Read("block-refused");
 
-    public static Clip Swap => field ??= Read("swap");
-    public static Clip SwapRefused => field ??= Read("swap-refused");
+    /// <summary>One for each clear in a row.</summary>
+    public static IReadOnlyList<Clip> LineClear { get; } = ReadRow("line-clear", 6);
 
-    /// <summary>Alike, to be chosen from at random.</summary>
-    public static IReadOnlyList<Clip> Match => field ??= ReadRow("match", 3);
-    public static Clip SpecialMade => field ??= Read("special-made");
-    public static Clip SpecialExplodes => field ??= Read("special-explodes");
+    /// <summary>Beside the clear, for two, three and four lines at once.</summary>
+    public static IReadOnlyList<Clip> ManyLines { get; } = ReadRow("many-lines", 3);
+    public static IReadOnlyList<Clip> Combo { get; } = ReadRow("combo", 6);
+    public static Clip BonusRocket { get; } = Read("bonus-rocket");
+    public static Clip BonusUfo { get; } = Read("bonus-ufo");
+    public static Clip BonusBomb { get; } = Read("bonus-bomb");
+    public static Clip FieldClear { get; } = Read("field-clear");
 
-    public static Clip MenuMusic => field ??= Read("music-menu");
-    public static Clip GameMusic => field ??= Read("music-game");
+    public static Clip Swap { get; } = Read("swap");
+    public static Clip SwapRefused { get; } = Read("swap-refused");
+
+    /// <summary>One for each fall of a cascade.</summary>
+    public static IReadOnlyList<Clip> Match { get; } = ReadRow("match", 6);
+    public static Clip SpecialMade { get; } = Read("special-made");
+    public static Clip SpecialRocket { get; } = Read("special-rocket");
+    public static Clip SpecialLightningCharge { get; } = Read("special-lightning-charge");
+
+    /// <summary>A single bolt.</summary>
+    public static Clip SpecialLightning { get; } = Read("special-lightning");
+    public static Clip SpecialBomb { get; } = Read("special-bomb");
+    public static Clip BoosterReady { get; } = Read("booster-ready");
+    public static Clip BoosterHammer { get; } = Read("booster-hammer");
+    public static Clip BoosterMagnet { get; } = Read("booster-magnet");
+    public static Clip BoosterMixer { get; } = Read("booster-mixer");
+    public static Clip GoalReached { get; } = Read("goal-reached");
+
+    /// <summary>As long as the field takes to light up, and a chord.</summary>
+    public static Clip GameWon { get; } = Read("game-won");
+    public static Clip GameLost { get; } = Read("game-lost");
+
+    public static Clip MenuMusic { get; } = Read("music-menu");
+    public static Clip GameMusic { get; } = Read("music-game");
+
+    /// <summary>Renders all effects in the background, one after the other, so that even the first press is heard at once.</summary>
+    public static Task Prepare() => Task.Run(async () =>
+    {
+        foreach (var clip in All) await clip.Prepare();
+    });
 
     static IReadOnlyList<Clip> ReadRow(string name, int count) => [.. Enumerable.Range(1, count).Select(i => Read($"{name}-{i}"))];
 
     static Clip Read(string name)
     {
         using var file = typeof(Clips).Assembly.GetManifestResourceStream(typeof(Clips), $"{name}.sound")!;
-        return new Clip(name, new StreamReader(file).ReadToEnd());
+        var clip = new Clip(name, new StreamReader(file).ReadToEnd());
+        All.Add(clip);
+        return clip;
     }
 }
