@@ -5,6 +5,7 @@ using Velkor.Engine.Platform;
 using Velkor.Engine.Timing;
 using Velkor.Framework.Console;
 using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Startup;
 
 try
@@ -44,6 +45,7 @@ static void Start(Options options)
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
     using var app = new App(TimeProvider.System, backend.Data, device);
     App.Sounds.ConnectSpeaker();
+    _ = Clips.Prepare();
     App.Lifecycle.OpenLink(options.Link);
     if (options.Console) DeveloperConsole.Listen(Console.In);
     start.Listen(link =>

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sounds;
+
 namespace Velkor.Zentrix.Look;
 
 /// <summary>A picture, a title, a message and buttons, above whatever else goes on. The first button answers yes, any other no.</summary>
@@ -15,6 +17,14 @@ public abstract class NoticePopup : AppScreen<bool>
             buttons[i].Clicked += () => Close(answer);
         }
         if (buttons.Length > 1) BackButton = buttons[^1];
-        Kit.Notice(picture, title, [Kit.Message(message), .. buttons.Select(button => button.Node)]).Add(this);
+        var notice = Kit.Notice(picture, title, [Kit.Message(message), .. buttons.Select(button => button.Node)]);
+        if (picture is "error" or "no-internet") notice.With(new PopupView { Sound = Clips.Error });
+        notice.Add(this);
+    }
+
+    private protected override void OnClosed()
+    {
+        base.OnClosed();
+        App.Sounds.PlayOnce(Clips.PopupClose);
     }
 }

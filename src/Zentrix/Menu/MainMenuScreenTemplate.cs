@@ -2,6 +2,7 @@ using Velkor.Engine.Layout;
 using Velkor.Zentrix.Activities.Recent;
 using Velkor.Zentrix.Menu.AppBar;
 using Velkor.Zentrix.Menu.Lobby;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Menu;
 
@@ -33,7 +34,7 @@ static class MainMenuScreenTemplate
     {
         var selected = Look(Icon(icon, 68, Palette.OnGold), Surfaces.Gold, Styles.Small.In(Palette.White)).Hidden();
         var deselected = Look(Icon(icon, 64, Palette.Soft), new PanelStyle(), Styles.Small);
-        return new(Button(Stack(selected, deselected).Height(FootHeight - Room.Small).Named(term)), selected, deselected);
+        return new(Press(Stack(selected, deselected).Height(FootHeight - Room.Small).Named(term), Clips.TabSwitch), selected, deselected);
 
         Node Look(Image picture, PanelStyle surface, Engine.Text.TextStyle style) => Column(
             Stack(picture).Size(148, 92).On(surface with { Radius = Corners.Full }).AlignSelf(Align.Center),

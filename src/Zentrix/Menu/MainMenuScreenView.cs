@@ -2,6 +2,7 @@ using Velkor.Zentrix.Activities.Recent;
 using Velkor.Zentrix.Menu.Lobby;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Menu;
 
@@ -12,6 +13,8 @@ public sealed class MainMenuScreenView : BaseViewBehaviour
     const string STARTUP_TAB_KEY = "tab";
     const string STARTUP_PUSH_ID_KEY = "push_id";
     const string STARTUP_SCREEN_MAIN = "main";
+
+    const float MusicVolume = 0.3f;
 
     Ctx _ctx;
 
@@ -42,11 +45,20 @@ public sealed class MainMenuScreenView : BaseViewBehaviour
             TabButtons[(int)tab].SelectButton.Clicked += () => ctx.NavigationCtx.ShowMainMenuTabByIndex.Execute(tab);
         }
 
-        TabsCarouselView.SelectedTabChanged += tab => ctx.selectedTab.Value = (uint)tab;
+        TabsCarouselView.SelectedTabChanged += tab =>
+        {
+            App.Sounds.PlayOnce(Clips.TabSwitch);
+            ctx.selectedTab.Value = (uint)tab;
+        };
         Node.Own(ctx.selectedTab.Subscribe(OnTabSelected));
         Node.Own(ctx.NavigationCtx.ShowMainMenuTabByIndex.Subscribe(ShowTab));
         Node.Own(ctx.startupSettings.Subscribe(TryOpenTabByStartupSettings));
     }
+
+    // The menu is hidden during games.
+    protected override void OnEnabled() => App.Sounds.Play(Clips.MenuMusic, loop: true, MusicVolume);
+
+    protected override void OnDisabled() => App.Sounds.Stop(Clips.MenuMusic);
 
     void OnTabSelected(uint selected)
     {

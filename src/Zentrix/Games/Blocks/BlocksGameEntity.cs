@@ -43,7 +43,7 @@ public sealed class BlocksGameEntity : BaseDisposable
         else AddUnsafe(new LogicEntity(ctx));
 
         AddUnsafe(host.startGameTrigger.Subscribe(() => host.analytics.TutorialStep("game_start")));
-        host.playSound.Notify(new(Clips.GameMusic, false, default, true, 0.2f));
+        host.playSound.Notify(new(Clips.GameMusic, false, default, true, 0.6f));
     }
 
     void SwitchToLogicEntity()

@@ -219,6 +219,7 @@ public sealed class GameEntity : BaseDisposable
         });
         _finishGameTrigger.Subscribe(() =>
         {
+            _ctx.StopAllSounds.Notify();
             _ctx.PlaySound.PlayOnce(Sounds.OnGameOverSound);
             _ctx.CallHaptic.Notify(HapticTypes.SUCCESS);
         });

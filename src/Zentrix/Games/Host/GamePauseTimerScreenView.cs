@@ -1,6 +1,7 @@
 using Velkor.Engine.Sound;
 using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Settings;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Host;
 
@@ -57,6 +58,7 @@ public sealed class GamePauseTimerScreenView : BaseViewBehaviour
         _countdown.Unscaled().OnComplete(() =>
         {
             Hide();
+            ctx.PlaySound.PlayOnce(Clips.CountdownGo);
             onTimerEnd();
         });
     }

@@ -1,4 +1,5 @@
 using Velkor.Framework.Ui;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Host;
 
@@ -30,5 +31,6 @@ public sealed class GameRemainingTimeCountdownPm : BaseDisposable
         if (!_gameStarted || timeLeft is not { Ticks: > 0 } time || (int)time.TotalSeconds >= _lastSeconds) return;
         _lastSeconds = (int)time.TotalSeconds;
         _ctx.MessagePopupScreenView.ShowPopup(new() { Message = $"{_lastSeconds}" });
+        if (_lastSeconds > 0) App.Sounds.PlayOnce(_lastSeconds > Clips.Countdown.Count ? Clips.TimeWarning : Clips.Countdown[^_lastSeconds]);
     }
 }

@@ -3,6 +3,7 @@ using Velkor.Framework.Ui;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Look.Popups;
 using BasePopupView = Velkor.Zentrix.Look.Popups.BasePopupView;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Leaderboards.Screens;
 
@@ -39,6 +40,7 @@ public sealed class ChallengeCompletedView : BasePopupView
         PlaceLabel.Text = $"<size=60%>#</size>{challenge.ownPlace.Value}";
         PrizeSwitcher.SwitchTo((int)challenge.leaderboard.challengeType);
         PrizeContainer.Active = prize is { tokens: > 0 } or { tickets: > 0 };
+        if (PrizeContainer.Active) App.Sounds.PlayOnce(Clips.PrizeReveal);
         PrizeLabel.Text = prize.tokens > 0 ? Amounts.Tokens(prize.tokens) : $"{prize.tickets:N0}";
         ShowResultsButton.Clicked += () =>
         {

@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Sessions;
 using Velkor.Engine.Drawing;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look.Popups;
 
@@ -31,6 +32,7 @@ public class BasePopupView : BaseViewBehaviour
     protected void HideView()
     {
         Fade.Interactable = false;
+        App.Sounds.PlayOnce(Clips.PopupClose);
         AnimManager.PlayAnim(AnimTag.HideAnim, Node);
         Node.Destroy(AnimManager.LengthOf(AnimTag.HideAnim, Node));
     }

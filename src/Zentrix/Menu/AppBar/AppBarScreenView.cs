@@ -1,6 +1,8 @@
+using Velkor.Engine.Sound;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Menu.AppBar;
 
@@ -25,8 +27,20 @@ public sealed class AppBarScreenView : BaseViewBehaviour
         var balance = ctx.BalanceData;
         Node.Own(balance.HardBalance.Balance.Subscribe(tokens => HardCurrencyText.Text = $"{tokens:N2}"));
         Node.Own(balance.GemsBalance.Subscribe(gems => GemsCurrencyText.Text = _numericalFormatter.Format(gems)));
+        HearRises(balance.HardBalance.Balance, Clips.Coin);
+        HearRises(balance.GemsBalance, Clips.Gem);
         FullGemsView.SetCtx(balance.GemsBalance);
         OpenFullGemsViewButton.Clicked += () => FullGemsView.Node.Active = true;
         if (ctx.OpenProfileSettingsScreenCommand is { } openProfile) Kit.Press(AvatarView).Bind(openProfile);
+    }
+
+    void HearRises<T>(ReadOnlyObservableValue<T> amount, Clip clip) where T : IComparable<T>
+    {
+        var last = amount.Value;
+        Node.Own(amount.Subscribe(now =>
+        {
+            if (now.CompareTo(last) > 0) App.Sounds.PlayOnce(clip);
+            last = now;
+        }));
     }
 }

@@ -1,5 +1,6 @@
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments.Results;
@@ -44,6 +45,8 @@ public sealed class TournamentResultView : BaseViewBehaviour
         RewardHardCurrency.Active = reward.tokens > 0;
         RewardGemsCurrency.Active = reward is { tokens: <= 0, tickets: > 0 };
         RewardContainer.Active = reward is { tokens: > 0 } or { tickets: > 0 };
+        // The first places have a fanfare.
+        if (place > FirstPlaceCrowns.Count) App.Sounds.PlayOnce(RewardContainer.Active ? Clips.CoinsShower : Clips.SoftLose);
         RewardAmount.Text = reward.tokens > 0 ? Amounts.Tokens(reward.tokens) : $"{reward.tickets:N0}";
     }
 }

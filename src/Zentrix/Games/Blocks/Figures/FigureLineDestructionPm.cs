@@ -30,18 +30,19 @@ public sealed class FigureLineDestructionPm : BaseDisposable
     void TryDestroyLines(FigureView figure)
     {
         var lines = LineScore.Clear(_ctx.Field, _ctx.Config);
+        _ctx.PlaySound(Clips.BlockDrop);
         _ctx.Scene.FieldView.Burst(lines.Blocks, figure.CurrentPosition, _ctx.Config.FindBlock(figure.FigureData.MainBlockId).Sprite);
         if (lines.Points == 0)
         {
             _ctx.OnSkipCombo.Notify();
-            _ctx.PlaySound(Clips.BlockDrop);
             return;
         }
 
         _ctx.Host.timerAddTime.Notify(_ctx.RemoteConfig.DestroyLineBonusTime * lines.Count);
         for (var i = 0; i < lines.Count; i++) _ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
         _reward.Add(lines.Points, PraiseFor(lines.Count), figure.CurrentPosition);
-        _ctx.PlaySound(Clips.LineClear[Math.Min(lines.Count, Clips.LineClear.Count) - 1]);
+        _ctx.PlaySound(Clips.LineClear[(int)Math.Min(_ctx.ComboSeries.Value, Clips.LineClear.Count - 1)]);
+        if (lines.Count > 1) _ctx.PlaySound(Clips.ManyLines[Math.Min(lines.Count - 1, Clips.ManyLines.Count) - 1]);
     }
 
     static string PraiseFor(int lines)
