@@ -2,6 +2,7 @@ using Velkor.Engine;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Menu.AppBar;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Games.Blocks;
 using Zentrix.Tests.Net;
@@ -23,11 +24,13 @@ public sealed class JourneyTests : IDisposable
         Game.Tap("Blocks");
         _online.Until(() => FindGame() is not null && IsLoaded());
         var player = new BlocksPlayer(Game, FindGame()!.SceneContext);
+        Assert.True(App.Sounds.IsPlaying(Clips.GameMusic) && !App.Sounds.IsPlaying(Clips.MenuMusic));
         Learn(player);
         Play(player);
 
         Game.Tap("Submit score");
         _online.Until(() => Game.Sees("Play again") && IsLoaded());
+        Assert.True(App.Sounds.IsPlaying(Clips.MenuMusic) && !App.Sounds.IsPlaying(Clips.GameMusic));
         Save("result");
         _online.Until(() => !Game.Sees("500"));
         var gems = ReadGems();
