@@ -4,14 +4,14 @@ namespace Velkor.Engine.Sound;
 public sealed class Clip
 {
     readonly Recipe _recipe;
-    readonly Lazy<Task<Recording>>[] _takes;
+    readonly Lazy<Task<SampleBuffer<short>>>[] _takes;
     int _played;
 
     public Clip(string name, string description)
     {
         Name = name;
         _recipe = RecipeReader.Read(description);
-        _takes = [.. _recipe.Takes.Select(tune => new Lazy<Task<Recording>>(() => Record(tune)))];
+        _takes = [.. _recipe.Takes.Select(tune => new Lazy<Task<SampleBuffer<short>>>(() => Record(tune)))];
     }
 
     public string Name { get; }
@@ -26,9 +26,9 @@ public sealed class Clip
     public Task Prepare() => IsMusic ? Task.CompletedTask : Task.WhenAll(_takes.Select(take => take.Value));
 
     /// <summary>What to play now: a clip with several takes gives them in turn.</summary>
-    public Task<Recording> NextTake() => IsMusic ? Record(1) : _takes[_played++ % _takes.Length].Value;
+    public Task<SampleBuffer<short>> NextTake() => IsMusic ? Record(1) : _takes[_played++ % _takes.Length].Value;
 
     public override string ToString() => Name;
 
-    Task<Recording> Record(float tune) => Task.Run(() => Synth.Render(_recipe, tune));
+    Task<SampleBuffer<short>> Record(float tune) => Task.Run(() => Synth.Render(_recipe, tune));
 }

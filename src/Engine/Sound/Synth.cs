@@ -9,12 +9,12 @@ static class Synth
     public const float NearZero = 1e-20f;
 
     /// <param name="tune">Multiplies all pitches.</param>
-    public static Recording Render(Recipe recipe, float tune)
+    public static SampleBuffer<short> Render(Recipe recipe, float tune)
     {
         // The last note may run on to the end of its block, and rounding may push it into the next.
         var frames = Frames(recipe.End + recipe.Tail) + 2 * Tone.Block;
-        using var leftTrack = new Track(frames);
-        using var rightTrack = new Track(frames);
+        using var leftTrack = new SampleBuffer<float>(frames);
+        using var rightTrack = new SampleBuffer<float>(frames);
         var left = leftTrack.Samples;
         var right = rightTrack.Samples;
         foreach (var layer in recipe.Layers)
@@ -51,12 +51,12 @@ static class Synth
         }
     }
 
-    static Recording Finish(Span<float> left, Span<float> right, int length, float peak)
+    static SampleBuffer<short> Finish(Span<float> left, Span<float> right, int length, float peak)
     {
         Fold(left, length);
         Fold(right, length);
         var scale = peak * short.MaxValue / MathF.Max(Loudest(left, length), Loudest(right, length));
-        var recording = new Recording(length);
+        var recording = new SampleBuffer<short>(length * 2);
         var samples = recording.Samples;
         for (var i = 0; i < length; i++)
         {

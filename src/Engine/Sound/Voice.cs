@@ -9,7 +9,7 @@ public sealed class Voice
 
     readonly double _end;
     readonly float _fadeStep;
-    Task<Recording>? _recording;
+    Task<SampleBuffer<short>>? _recording;
     float _fade;
     int _next;
     volatile bool _stopped;

@@ -54,7 +54,7 @@ public class ClipTests
 
     static async Task<short[]> Left(string description) => Left(await new Clip("clip", description).NextTake());
 
-    static short[] Left(Recording recording) => [.. recording.Samples.ToArray().Where((_, i) => i % 2 == 0)];
+    static short[] Left(SampleBuffer<short> recording) => [.. recording.Samples.ToArray().Where((_, i) => i % 2 == 0)];
 
     // In the first second.
     static int Waves(short[] samples) => samples.Take(Rate).Zip(samples.Skip(1)).Count(pair => pair is { First: < 0, Second: >= 0 });

@@ -1,0 +1,35 @@
+using System.IO.MemoryMappedFiles;
+
+namespace Velkor.Engine.Sound;
+
+/// <summary>
+/// Samples in memory that goes back to the system as soon as they are disposed. A piece of music is so long that the
+/// collector would hold on to it for minutes, and the C library for ever.
+/// </summary>
+public sealed unsafe class SampleBuffer<T> : IDisposable where T : unmanaged
+{
+    readonly MemoryMappedFile _memory;
+    readonly MemoryMappedViewAccessor _view;
+    readonly T* _first;
+    readonly int _length;
+
+    internal SampleBuffer(int length)
+    {
+        _length = length;
+        _memory = MemoryMappedFile.CreateNew(null, Math.Max(1, (long)length * sizeof(T)));
+        _view = _memory.CreateViewAccessor();
+        byte* first = null;
+        _view.SafeMemoryMappedViewHandle.AcquirePointer(ref first);
+        _first = (T*)first;
+    }
+
+    /// <summary>All zero at first; not to be touched after the end.</summary>
+    public Span<T> Samples => new(_first, _length);
+
+    public void Dispose()
+    {
+        _view.SafeMemoryMappedViewHandle.ReleasePointer();
+        _view.Dispose();
+        _memory.Dispose();
+    }
+}
