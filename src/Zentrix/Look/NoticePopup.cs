@@ -18,7 +18,7 @@ public abstract class NoticePopup : AppScreen<bool>
         }
         if (buttons.Length > 1) BackButton = buttons[^1];
         var notice = Kit.Notice(picture, title, [Kit.Message(message), .. buttons.Select(button => button.Node)]);
-        if (picture is "error" or "no-internet") notice.With(new PopupView { Sound = Clips.Error });
+        if (picture is "error" or "no-internet") notice.Find<PopupView>()!.Sound = Clips.Error;
         notice.Add(this);
     }
 

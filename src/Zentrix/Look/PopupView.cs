@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Look;
 /// <summary>Lets its node be heard whenever it appears.</summary>
 public sealed class PopupView : Component
 {
-    public required Clip Sound { get; init; }
+    public required Clip Sound { get; set; }
 
     protected override void OnEnabled() => App.Sounds.PlayOnce(Sound);
 }
