@@ -1,9 +1,17 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>Vibrations, by the number of their pattern. A desktop has nothing that vibrates, so they are only announced.</summary>
+/// <summary>Vibrations, by the number of their pattern. Whoever can make the device vibrate listens; on a desktop that is nobody.</summary>
 public sealed class Haptics
 {
     public event Action<int>? Played;
 
-    public void Play(int pattern) => Played?.Invoke(pattern);
+    /// <summary>False where nothing can vibrate.</summary>
+    public bool IsAvailable => Played is not null;
+
+    public bool Muted { get; set; }
+
+    public void Play(int pattern)
+    {
+        if (!Muted) Played?.Invoke(pattern);
+    }
 }

@@ -6,7 +6,6 @@ namespace Velkor.Zentrix.Settings;
 public sealed class HapticsPm : BaseDisposable
 {
     const string HAPTICS_DISABLED = "HAPTICS_DISABLED";
-    const int NoPattern = -1;
 
     public readonly record struct Ctx
     {
@@ -21,10 +20,11 @@ public sealed class HapticsPm : BaseDisposable
     {
         PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(HAPTICS_DISABLED, ctx.keyValueStorage);
         ctx.hapticsDisabled.Value = ctx.keyValueStorage.Load(HAPTICS_DISABLED, false);
-        AddUnsafe(ctx.hapticsDisabled.Subscribe(isDisabled => ctx.keyValueStorage.Save(HAPTICS_DISABLED, isDisabled)));
-        AddUnsafe(ctx.callHaptic.Subscribe(type =>
+        AddUnsafe(ctx.hapticsDisabled.Subscribe(isDisabled =>
         {
-            if (!ctx.hapticsDisabled.Value) App.Device.Haptics.Play(type < HapticTypes.NONE ? (int)type : NoPattern);
+            ctx.keyValueStorage.Save(HAPTICS_DISABLED, isDisabled);
+            App.Device.Haptics.Muted = isDisabled;
         }));
+        AddUnsafe(ctx.callHaptic.Subscribe(Haptics.Play));
     }
 }
