@@ -127,12 +127,9 @@ public sealed class ActivitiesPm : BaseDisposable
         sourceId = participation.id,
         name = participation.tournament.name,
         iconImage = participation.tournament.game.activityIcon,
-        type = participation.tournament.game.type switch
-        {
-            GameType.Blocks => ActivityType.BLOCKS_TOURNAMENT,
-            GameType.Match3 => ActivityType.MATCH3_TOURNAMENT,
-            _ => ActivityType.NONE,
-        },
+        type = participation.tournament.game.type == GameType.Blocks ? ActivityType.BLOCKS_TOURNAMENT
+            : participation.tournament.game.type == GameType.Match3 ? ActivityType.MATCH3_TOURNAMENT
+            : ActivityType.NONE,
         reward = participation.ownTotalReward,
         place = participation.ownBestPlace,
         startDateTime = participation.createDateTime,

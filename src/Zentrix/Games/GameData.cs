@@ -25,10 +25,5 @@ public sealed class GameData
         return GameType.None;
     }
 
-    public static string GameTypeToString(GameType type) => type switch
-    {
-        GameType.Blocks => "Blocks",
-        GameType.Match3 => "Match-3",
-        _ => "",
-    };
+    public static string GameTypeToString(GameType type) => type.Title;
 }

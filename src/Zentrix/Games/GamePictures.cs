@@ -2,14 +2,10 @@ using Velkor.Engine.Art;
 
 namespace Velkor.Zentrix.Games;
 
-/// <summary>The faces of the games; one that we don't know has that of the product.</summary>
+/// <summary>For screens that aren't rebuilt yet.</summary>
 public static class GamePictures
 {
-    public static Picture Icon(GameType game) => Find(game, "icon");
+    public static Picture Icon(GameType game) => game.Icon;
 
-    /// <summary>Wide, to lie behind a card.</summary>
-    public static Picture Cover(GameType game) => Find(game, "cover");
-
-    static Picture Find(GameType game, string kind) =>
-        game == GameType.None ? Pictures.Find("Brand/mark") : Pictures.Find($"Games/{game.ToString().ToLowerInvariant()}-{kind}");
+    public static Picture Cover(GameType game) => game.Cover;
 }

@@ -1,8 +1,43 @@
+using Velkor.Engine.Art;
+using Velkor.Zentrix.Games.Blocks;
+
 namespace Velkor.Zentrix.Games;
 
-public enum GameType
+/// <summary>A game and all that the product has to know of it. This is the one list of them.</summary>
+public sealed class GameType(string name, string title, Action<GameHost>? open = null)
 {
-    None = -1,
-    Blocks = 0,
-    Match3 = 1,
+    /// <summary>Stands for all games that this version doesn't know.</summary>
+    public static readonly GameType None = new("None", "");
+
+    public static readonly GameType Blocks = new("Blocks", "Blocks", host => _ = new BlocksGame(host))
+    {
+        Rules = new() { Seconds = 180, FreePauses = 3, PausePenalty = 100 },
+        Help = [new("MiniTutor.BlocksDrag", "blocks-drag"), new("MiniTutor.BlocksLine", "blocks-line"), new("MiniTutor.BlocksCombo", "blocks-combo")],
+    };
+
+    public static readonly GameType Match3 = new("Match3", "Match-3");
+
+    public static readonly IReadOnlyList<GameType> All = [Blocks, Match3];
+
+    /// <summary>The name that the server and our own records know it by.</summary>
+    public string Name => name;
+
+    /// <summary>The name that players read.</summary>
+    public string Title => title;
+
+    /// <summary>Lets the game build itself; empty for one that can't be played yet.</summary>
+    public Action<GameHost>? Open => open;
+
+    public GameRules Rules { get; init; } = new();
+
+    public IReadOnlyList<HelpPage> Help { get; init; } = [];
+
+    public Picture Icon => Find("icon");
+
+    /// <summary>Wide, to lie behind a card.</summary>
+    public Picture Cover => Find("cover");
+
+    public override string ToString() => name;
+
+    Picture Find(string kind) => this == None ? Pictures.Find("Brand/mark") : Pictures.Find($"Games/{name.ToLowerInvariant()}-{kind}");
 }

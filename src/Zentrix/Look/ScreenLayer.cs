@@ -3,9 +3,7 @@ namespace Velkor.Zentrix.Look;
 /// <summary>What lies above all scenes, from bottom to top.</summary>
 public static class ScreenLayer
 {
-    /// <summary>What the host shows over a game, whose scene lies above the application's.</summary>
-    public const int GamePause = 5;
-    public const int GameHelp = 6;
+    public const int Game = 5;
 
     public const int Loading = 10;
     public const int InputBlock = 20;

@@ -1,7 +1,6 @@
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Onboarding.MiniTutor;
 
 namespace Velkor.Zentrix.Sessions;
 
@@ -14,6 +13,4 @@ public sealed class SettingsContent
     public RemoteConfigSettings RemoteConfigSettings { get; init; } = new();
 
     public ExternalLinksSettings ExternalLinksSettings { get; init; } = new();
-
-    public IReadOnlyList<MiniTutorPreset> MiniTutorPresets { get; init; } = [MiniTutorPreset.Blocks];
 }

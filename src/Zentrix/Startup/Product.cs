@@ -1,5 +1,4 @@
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Games.Blocks;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -13,7 +12,6 @@ public static class Product
         App.Screen.StaysAwake = true;
         Translations.Load(typeof(Product).Assembly, "Texts");
         App.Scenes.Register(MainScene.Name, MainScene.Build);
-        App.Scenes.Register(BlocksScene.Name, BlocksScene.Build);
         _ = new Root(server);
     }
 }

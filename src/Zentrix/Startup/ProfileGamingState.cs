@@ -2,7 +2,7 @@ using Velkor.Framework.RemoteConfig;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
-using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Look.Avatars;
@@ -45,13 +45,13 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly ScreenChannels _screens;
     readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _checkLocationWithCallbackEvent;
     readonly ReactiveEvent<GameExecutionContext> _startGameEvent;
+    readonly GameRunner _games;
 
     readonly ReactiveTrigger _showLoadingScreen = new();
     readonly ReactiveTrigger _hideLoadingScreen = new();
     readonly ReactiveEvent<LoadingScreenType> _setLoadingScreenType = new();
     readonly TaskCompletionSource _locationAllowed = new();
     LoadingScreenType _loadingScreenType;
-    GameEntity? _gameEntity;
     bool _checkLocationInProgress;
     IDisposable? _applicationUpdateEnabledSubscription;
 
@@ -99,7 +99,10 @@ public sealed partial class ProfileGamingState : BaseDisposable
         CreateHapticsPm();
         CreateNotificationsRequestScreenEntity();
         CreateLocationEntity();
-        AddUnsafe(_startGameEvent.Subscribe(CreateGameEntity));
+        _games = new(session);
+        // Nothing is polled while a game is played.
+        AddUnsafe(_games.IsPlaying.SubscribeToChanges(isPlaying => shell.IsPolling.Value = !isPlaying));
+        AddUnsafe(_startGameEvent.Subscribe(PlayGame));
     }
 
     ProfileData _profileData => _session.Player;
@@ -185,33 +188,18 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
     // Games
 
-    /// <summary>Nothing is polled while a game is played. The host of a finished game stays until the next one.</summary>
-    void CreateGameEntity(GameExecutionContext context)
+    /// <summary>For tournaments, until they call the runner themselves.</summary>
+    async void PlayGame(GameExecutionContext request)
     {
-        _gameEntity?.Dispose();
-        _shell.IsPolling.Value = false;
-        var game = _gameEntity = new GameEntity(new()
+        try
         {
-            GameExecutionContext = context,
-            LevelLoadingStarted = _showLoadingScreen,
-            LevelLoadingFinished = _hideLoadingScreen,
-            CallHaptic = _feel.callHapticEvent,
-            PlaySound = _feel.playSoundEvent,
-            StopSound = _feel.stopSoundEvent,
-            StopAllSounds = _feel.stopAllSounds,
-            SoundsDisabled = _profileData.soundsDisabled,
-            HapticsDisabled = _profileData.hapticsDisabled,
-            TutorialStep = _profileData.tutorialStep,
-            Analytics = _session.Analytics,
-            UiBuilderCtx = _session.Ui,
-            NavigationCtx = _navigationCtx,
-        });
-        context.Task.ContinueWith(_ => OnGameEnded(game), TaskContinuationOptions.ExecuteSynchronously);
-    }
-
-    void OnGameEnded(GameEntity game)
-    {
-        if (game == _gameEntity && !IsDisposed) _shell.IsPolling.Value = true;
+            request.TrySetResult(await Keep(_games.PlayAsync(request.Request)));
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+            request.TrySetResult(default);
+        }
     }
 
     // The location is checked again whenever the player comes back, but not during a game
@@ -239,9 +227,5 @@ public sealed partial class ProfileGamingState : BaseDisposable
     void CheckLocation(string source, Action<LocationCheckStatus> answered) =>
         _checkLocationWithCallbackEvent.Notify(new() { source = source, type = LocationCheckType.BY_IP, isHardCheck = true }, answered);
 
-    protected override void OnDispose()
-    {
-        _gameEntity?.Dispose();
-        _applicationUpdateEnabledSubscription?.Dispose();
-    }
+    protected override void OnDispose() => _applicationUpdateEnabledSubscription?.Dispose();
 }

@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;

@@ -2,7 +2,6 @@ using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;

@@ -23,7 +23,7 @@ public sealed class JourneyTests : IDisposable
         Start();
         Game.Tap("Blocks");
         _online.Until(() => FindGame() is not null && IsLoaded());
-        var player = new BlocksPlayer(Game, FindGame()!.SceneContext);
+        var player = new BlocksPlayer(Game, FindGame()!);
         Assert.True(App.Sounds.IsPlaying(Clips.GameMusic) && !App.Sounds.IsPlaying(Clips.MenuMusic));
         Learn(player);
         Play(player);
@@ -71,7 +71,7 @@ public sealed class JourneyTests : IDisposable
         }
 
         player.Run(2);
-        Game.Tap(player.Scene.TutorialScreen.Button);
+        Game.Tap("Let's play");
         player.Run(0.5);
     }
 
@@ -91,7 +91,7 @@ public sealed class JourneyTests : IDisposable
 
     static uint ReadGems() => uint.Parse(App.Scenes.Top.Find<AppBarScreenView>()!.GemsCurrencyText.Characters);
 
-    static BlocksEntryPoint? FindGame() => App.Scenes.Top.Find<BlocksEntryPoint>();
+    static BlocksScene? FindGame() => App.Scenes.Top.Find<BlocksScene>();
 
     static bool IsLoaded() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false };
 }

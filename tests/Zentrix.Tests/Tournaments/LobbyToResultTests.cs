@@ -19,6 +19,7 @@ public sealed class LobbyToResultTests
         See("Score");
         App.Keyboard.Press(Key.Escape);
         Press("End the game");
+        Press("End the game");
         See("Play again");
         Assert.True(online.Game.Sees("Sunrise Cup"));
 

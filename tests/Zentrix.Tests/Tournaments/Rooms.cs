@@ -11,14 +11,16 @@ static class Rooms
     static readonly string[] Names =
         ["Lucas M.", "Ольга Белова", "mateo_ruiz", "Ingrid77", "Mei Tanaka", "Théo", "Ayşe K.", "Rohan Patel", "Chloe W.", "Денис"];
 
-    public static MultipassTournamentData Tournament(string name = "Lucky Coin", uint size = 10, GameType game = GameType.Blocks, params PlacementsRewardData[] prizes) => new()
+    public static MultipassTournamentData Tournament(string name = "Lucky Coin", uint size = 10, GameType? game = null, params PlacementsRewardData[] prizes) => new()
     {
         id = name,
         name = name,
-        game = new() { type = game, scene = game.ToString(), activityIcon = game.ToString() },
+        game = Game(game ?? GameType.Blocks),
         maxParticipantCount = size,
         placementsRewards = prizes.Length > 0 ? prizes : [Tier(0, 0, 2.4), Tier(1, 1, 1.25), Tier(2, 2, 0.8), Tier(3, 5, gems: 25)],
     };
+
+    static GameData Game(GameType type) => new() { type = type, scene = type.Name, activityIcon = type.Name };
 
     public static PlacementsRewardData Tier(uint from, uint to, double tokens = 0, uint gems = 0) =>
         new(new() { tokens = tokens, tickets = gems }, from, to);

@@ -1,31 +1,38 @@
 using System.Numerics;
-using Velkor.Engine.Sound;
-using Velkor.Zentrix.Games.Blocks.ClearField;
 using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.RemoteConfig;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Common;
-using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
-/// <summary>What the parts of one game share. They never call each other: one raises an event here, others answer it.</summary>
-public sealed class BlocksCtx(GameEntryPoint.Ctx host, SceneContext scene)
+/// <summary>What the parts of one game share. What several of them answer is an event here.</summary>
+public sealed class BlocksCtx
 {
-    /// <summary>The clock, the score and all else that the game host keeps.</summary>
-    public GameEntryPoint.Ctx Host => host;
+    public BlocksCtx(GameHost host)
+    {
+        Host = host;
+        RemoteConfig = BlocksRemoteConfigVariant.Parse($"{host.Settings}");
+        ContentCheck.Run(Config, RemoteConfig);
+        Field.Init(Config.BlockConfigs);
+        Scene = new(host);
+        Messages = new(Scene, host.Bar.Score);
+        Haptics = host.Stage.Add(new HapticsQueue());
+    }
 
-    public SceneContext Scene => scene;
+    public GameHost Host { get; }
 
-    public BlocksRemoteConfigVariant RemoteConfig { get; } = BlocksRemoteConfigVariant.Parse($"{host.remoteConfigJson}");
+    public BlocksScene Scene { get; }
+
+    public Messages Messages { get; }
+
+    public HapticsQueue Haptics { get; }
+
+    public BlocksRemoteConfigVariant RemoteConfig { get; }
 
     public GameConfig Config => BlocksContent.Config;
 
     public ObservableValue<GameState> GameState { get; } = new();
-
-    /// <summary>Spaced out before they reach the device.</summary>
-    public ReactiveEvent<HapticTypes> CallHaptic { get; } = new();
 
     /// <summary>Off while the field is being cleared.</summary>
     public ObservableValue<bool> InputAllowed { get; } = new(true);
@@ -61,8 +68,6 @@ public sealed class BlocksCtx(GameEntryPoint.Ctx host, SceneContext scene)
 
     public ObservableValue<uint> ComboSeries { get; } = new();
 
-    public ObservableValue<uint> ComboFailedStreak { get; } = new();
-
     public ObservableValue<float> ComboModificator { get; } = new();
 
     public ReactiveTrigger OnIncreaseCombo { get; } = new();
@@ -71,20 +76,11 @@ public sealed class BlocksCtx(GameEntryPoint.Ctx host, SceneContext scene)
 
     public ReactiveTrigger OnResetCombo { get; } = new();
 
-    public ObservableCommand<ClearFieldAnimationData> ClearFieldWithAnimationCommand { get; } = new();
+    /// <summary>Nothing fits any more, and the game is to go on.</summary>
+    public ReactiveTrigger ClearField { get; } = new();
 
     public ReactiveTrigger OnClearFieldDoneTrigger { get; } = new();
 
-    public ReactiveEvent<string, Action> ShowGameOverMessage { get; } = new();
-
-    /// <summary>Points, a word of praise or nothing, and where in the world they were made.</summary>
-    public ReactiveEvent<uint, string, Vector2> ShowAddScoreEvent { get; } = new();
-
-    /// <summary>The multiplier and its name.</summary>
-    public ReactiveEvent<uint, string> ShowComboMessageEvent { get; } = new();
-
-    /// <summary>What is said over the whole field, and for how many seconds.</summary>
-    public ReactiveEvent<string, float> ShowFieldMessage { get; } = new();
-
-    public void PlaySound(Clip clip) => host.playSound.PlayOnce(clip);
+    /// <summary>The end has been shown; points on their way are due.</summary>
+    public ReactiveTrigger OnFinish { get; } = new();
 }

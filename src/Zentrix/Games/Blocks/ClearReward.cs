@@ -19,8 +19,8 @@ public sealed class ClearReward : BaseDisposable
     public ClearReward(BlocksCtx ctx)
     {
         _ctx = ctx;
-        AddUnsafe(ctx.Host.finishGameTrigger.Subscribe(PayAll));
-        AddUnsafe(ctx.Host.onExitGame.Subscribe(PayAll));
+        AddUnsafe(ctx.OnFinish.Subscribe(PayAll));
+        AddUnsafe(ctx.Host.Leaving.Subscribe(_ => PayAll()));
     }
 
     public void Add(uint amount, string praise, Vector2 position)
@@ -41,13 +41,13 @@ public sealed class ClearReward : BaseDisposable
     void Show(Points points)
     {
         if (!_onTheWay.Remove(points)) return;
-        _ctx.Host.addScoreEvent.Notify(points.Amount);
-        _ctx.ShowAddScoreEvent.Notify(points.Amount, points.Praise, points.Position);
+        _ctx.Host.AddPoints(points.Amount);
+        _ctx.Messages.ShowPoints(points.Amount, points.Praise, points.Position);
     }
 
     void PayAll()
     {
-        foreach (var points in _onTheWay) _ctx.Host.addScoreEvent.Notify(points.Amount);
+        foreach (var points in _onTheWay) _ctx.Host.AddPoints(points.Amount);
         _onTheWay.Clear();
     }
 

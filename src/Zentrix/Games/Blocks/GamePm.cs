@@ -1,5 +1,4 @@
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Games.Blocks.ClearField;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Common;
 
@@ -18,7 +17,7 @@ public sealed class GamePm : BaseDisposable
     public GamePm(BlocksCtx ctx)
     {
         _ctx = ctx;
-        AddUnsafe(ctx.Host.gameOverExternalEvent.Subscribe(_ => OnGameOver(GAME_OVER_TIME_OVER_TERM)));
+        ctx.Host.TimeIsUp = () => OnGameOver(GAME_OVER_TIME_OVER_TERM);
         AddUnsafe(ctx.OnSpawnNewFigure.Subscribe(_slots.Put));
         AddUnsafe(ctx.OnSpawnNewBonus.Subscribe(_slots.Put));
         AddUnsafe(ctx.OnPlaceFigureSuccess.Subscribe((view, success) =>
@@ -38,7 +37,8 @@ public sealed class GamePm : BaseDisposable
         if (_ctx.GameState.Value == GameState.Start)
         {
             _ctx.GameState.Value = GameState.Action;
-            _ctx.Host.startGameTrigger.Notify();
+            _ctx.Host.Start();
+            _ctx.Host.Analytics.TutorialStep("game_start");
         }
 
         _ctx.PlacedElements.Value++;
@@ -61,7 +61,7 @@ public sealed class GamePm : BaseDisposable
     void OnOutOfSpace()
     {
         if (_ctx.RemoteConfig.FieldClearEnabled)
-            _ctx.ClearFieldWithAnimationCommand.Execute(new ClearFieldAnimationData(_ctx.RemoteConfig.FieldClearDuration));
+            _ctx.ClearField.Notify();
         else OnGameOver(GAME_OVER_NO_PLACE_MESSAGE);
     }
 
@@ -69,7 +69,16 @@ public sealed class GamePm : BaseDisposable
     {
         if (IsOver) return;
         _ctx.GameState.Value = GameState.GameOver;
-        _ctx.Host.stopTimer.Notify();
-        _ctx.ShowGameOverMessage.Notify(LocalizationTool.GetTranslation(term) ?? term, _ctx.Host.finishGameTrigger.Notify);
+        _ctx.Host.Stop();
+        // The end is announced in place of other messages.
+        _ctx.Scene.MessagesRoot.Active = false;
+        var message = new GameMessage(LocalizationTool.GetTranslation(term) ?? term, GameMessage.Loud(Styles.Display)) { Seconds = 1.4f, Gone = Finish };
+        message.OnBand().Node.SetParent(_ctx.Host.Front);
+    }
+
+    void Finish()
+    {
+        _ctx.OnFinish.Notify();
+        _ctx.Host.End();
     }
 }

@@ -1,9 +1,10 @@
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Onboarding.MiniTutor;
 
-/// <summary>Explains a game in a few pictures until the player closes them. A game without an explanation shows nothing.</summary>
+/// <summary>For screens that aren't rebuilt yet: opens the <see cref="GameHelpScreen"/>.</summary>
 public sealed class MiniTutorEntity : BaseDisposable
 {
     public readonly record struct Ctx
@@ -14,16 +15,6 @@ public sealed class MiniTutorEntity : BaseDisposable
 
     public MiniTutorEntity(Ctx ctx)
     {
-        var presets = ctx.UiBuilderCtx.Settings.MiniTutorPresets;
-        if (presets.FirstOrDefault(preset => preset.GameType == ctx.ActiveGameType) is not { } preset)
-        {
-            Dispose();
-            return;
-        }
-
-        var view = AttachComponent(ctx.UiBuilderCtx.UiRoot.Instantiate(preset.MiniTutorView));
-        view.CloseButton.Clicked += Dispose;
-        view.DoneButton.Clicked += Dispose;
-        view.MiniTutorWidget.SetCtx(preset);
+        if (ctx.ActiveGameType.Help.Count > 0) AttachComponent(new GameHelpScreen(ctx.ActiveGameType)).Node.SetParent(ctx.UiBuilderCtx.MainScreensRoot);
     }
 }

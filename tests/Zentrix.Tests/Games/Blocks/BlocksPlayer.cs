@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velkor.Engine;
+using Velkor.Engine.Input;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Rules;
@@ -7,9 +8,9 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 namespace Zentrix.Tests.Games.Blocks;
 
 /// <summary>Somebody with one finger, who sees the screen and plays.</summary>
-sealed class BlocksPlayer(Headless game, SceneContext scene)
+sealed class BlocksPlayer(Headless game, BlocksScene scene)
 {
-    public SceneContext Scene => scene;
+    public BlocksScene Scene => scene;
 
     /// <summary>Called after each frame, for pictures and measurements.</summary>
     public event Action? FramePassed;
@@ -50,6 +51,17 @@ sealed class BlocksPlayer(Headless game, SceneContext scene)
             App.Pointer.Move(scene.Camera.WorldToScreen(at));
             yield return at;
         }
+    }
+
+    /// <summary>Gives up, by the way that the pause screen offers.</summary>
+    public void Leave()
+    {
+        App.Keyboard.Press(Key.Escape);
+        Run(0.5);
+        App.Keyboard.Release(Key.Escape);
+        game.Tap("End the game");
+        Run(0.5);
+        game.Tap("End the game");
     }
 
     public void LetGo()

@@ -1,81 +1,36 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
-using Velkor.Framework.Localization;
-using Velkor.Framework.Rx;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Blocks.Rules;
-using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.Blocks;
 
-/// <summary>The game on the screen without the host around it, which a test stands in for.</summary>
+/// <summary>The game on its host, after the first countdown.</summary>
 sealed class BlocksTable : IDisposable
 {
-    readonly ReactiveEvent<GameOverExternalReason> _timeIsUp = new();
-    readonly ReactiveTrigger _exit = new();
-    readonly ObservableValue<uint> _score = new();
-    readonly BlocksCtx _ctx;
+    readonly TestSession _page = new();
+    BlocksCtx _ctx = null!;
 
-    public BlocksTable(bool tutorial = false, string? settings = null)
+    public BlocksTable(bool tutorial = false)
     {
-        Translations.Load(typeof(Palette).Assembly, "Texts");
-        App.Scenes.Register(BlocksScene.Name, BlocksScene.Build);
-        var load = App.Scenes.Load(BlocksScene.Name);
-        Game.Frame();
-        Game.Frame();
-        Host = new()
-        {
-            tutorialActive = new ObservableValue<bool>(tutorial),
-            remoteConfigJson = new JRaw(settings ?? ServerSettings.Json),
-            gameStartedExternalTrigger = new(),
-            gameOverExternalEvent = _timeIsUp,
-            startGameTrigger = new(),
-            finishGameTrigger = new(),
-            gameStats = new([]),
-            cheaterStats = new([]),
-            isForceExit = new(),
-            gameOverTimeLeft = new ObservableValue<TimeSpan?>(new(0, 1, 30)),
-            timerAddTime = new(),
-            stopTimer = new(),
-            gamePaused = new ObservableValue<bool>(),
-            timerPaused = new(),
-            onExitGame = _exit,
-            gameScore = _score,
-            addScoreEvent = new(),
-            callHaptic = new(),
-            playSound = new(),
-            stopSound = new(),
-            overrideGameDurationEvent = new(),
-            analytics = new(null!),
-        };
-        Host.addScoreEvent.Subscribe(points => _score.Value += points);
-        var entryPoint = load.Result.Find<BlocksEntryPoint>()!;
-        entryPoint.GameOverScreenView.Node.Active = entryPoint.GamePauseTimerScreenView!.Node.Active = false;
-        entryPoint.GameInfoScreenView.SetCtx(new()
-        {
-            Score = _score,
-            CallHaptic = Host.callHaptic,
-            GamePaused = new(),
-            GameOverTimeLeft = Host.gameOverTimeLeft,
-        });
-        _ctx = new BlocksCtx(Host, entryPoint.SceneContext);
-        load.Result.Root.Own(new BlocksGameEntity(_ctx));
+        var type = new GameType("Blocks", "Blocks", Open) { Rules = GameType.Blocks.Rules };
+        Result = new GameRunner(_page.Session).PlayAsync(new(type) { IsFirstGame = tutorial, Settings = new JRaw(ServerSettings.Json) });
+        while (App.Clock.IsHeld) Game.Frame();
         Player = new BlocksPlayer(Game, Scene);
     }
 
-    public Headless Game { get; } = new();
+    public Headless Game => _page.Game;
 
-    public GameEntryPoint.Ctx Host { get; }
+    public GameHost Host => _ctx.Host;
 
-    public SceneContext Scene => _ctx.Scene;
+    public Task<GameResultData> Result { get; }
+
+    public BlocksScene Scene => _ctx.Scene;
 
     public BlocksPlayer Player { get; }
 
-    public void EndTime() => _timeIsUp.Notify(GameOverExternalReason.GAME_TIME_IS_UP);
-
-    public void Leave() => _exit.Notify();
+    public void EndTime() => Host.TimeIsUp!();
 
     /// <summary>Lays out blocks, from the top row down: '#' is one, '.' an empty cell.</summary>
     public void Fill(string rows)
@@ -105,5 +60,7 @@ sealed class BlocksTable : IDisposable
         Player.Run(1);
     }
 
-    public void Dispose() => Game.Dispose();
+    public void Dispose() => _page.Dispose();
+
+    void Open(GameHost host) => _ctx = new BlocksGame(host).Ctx;
 }

@@ -11,9 +11,6 @@ public sealed class GameTests
     public void A_game_is_played_with_the_finger_until_the_time_is_up()
     {
         using var table = new BlocksTable();
-        var (starts, finishes) = (0, 0);
-        table.Host.startGameTrigger.Subscribe(() => starts++);
-        table.Host.finishGameTrigger.Subscribe(() => finishes++);
         table.Player.Run(0.5);
         for (var drops = 1; drops <= 40; drops++)
         {
@@ -35,22 +32,20 @@ public sealed class GameTests
         Assert.Equal(view.Node.WorldPosition, view.CurrentPosition);
 
         table.Player.Run(3);
-        Assert.Equal((1, 1), (starts, finishes));
-        Assert.Equal(40, table.Host.gameStats.Value["figures_count"]);
+        table.Game.Tap("Submit score");
+        Assert.Equal(40, table.Host.Stats["figures_count"]);
     }
 
     [Fact]
-    public void Points_on_their_way_count_when_the_player_leaves()
+    public async Task Points_on_their_way_count_when_the_player_leaves()
     {
         using var table = new BlocksTable();
         table.Fill("#######.");
         table.Give("Dot");
         table.Player.Drop(table.Player.Figures.First(), new(7, 0));
-        Assert.Equal(10u, table.Host.gameScore.Value);
-        table.Leave();
-        Assert.Equal(190u, table.Host.gameScore.Value);
-        table.Player.Run(3);
-        Assert.Equal(190u, table.Host.gameScore.Value);
+        Assert.Equal(10u, table.Host.Score.Value);
+        table.Player.Leave();
+        Assert.Equal(190u, (await table.Result).Score);
     }
 
     [Fact]
@@ -63,7 +58,7 @@ public sealed class GameTests
         table.EndTime();
         Assert.Equal(0, table.Player.CountTaken());
         table.Player.Run(3);
-        Assert.Equal(80u, table.Host.gameScore.Value);
+        Assert.Equal(80u, table.Host.Score.Value);
     }
 
     [Fact]
@@ -99,15 +94,14 @@ public sealed class GameTests
             table.Player.Drop(table.Player.Figures.Single(), new(3, 3));
             Assert.Equal(0, Vector2.Distance(table.Scene.TutorialHand.To, table.Scene.Camera.ScreenToWorld(App.Pointer.Position)), 0.01);
             Assert.Equal(0, table.Player.CountTaken());
-            table.Player.Run(0.05);
-            Assert.True(table.Host.timerPaused.Value);
+            Assert.Equal(180, table.Host.TimeLeft.Value!.Value.TotalSeconds);
         }
 
         table.Player.Run(2);
-        Assert.Equal("03:00", table.Scene.TutorialScreen.TimerText.Text);
-        table.Game.Tap(table.Scene.TutorialScreen.Button);
+        Assert.True(table.Game.Sees("03:00"));
+        table.Game.Tap("Let's play");
         table.Player.Run(0.5);
-        Assert.False(table.Host.timerPaused.Value);
+        Assert.True(table.Host.TimeLeft.Value!.Value.TotalSeconds < 180);
         Assert.Equal(3, table.Player.Figures.Count() + table.Player.Bonuses.Count());
         Assert.True(table.Player.Play());
     }

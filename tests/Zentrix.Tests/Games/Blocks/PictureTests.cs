@@ -1,4 +1,5 @@
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games.Blocks.Tutorial;
 
 namespace Zentrix.Tests.Games.Blocks;
 
@@ -46,6 +47,8 @@ public sealed class PictureTests : IDisposable
             shown.Game.SavePicture(TestSession.PathOf($"blocks-{name}-{language}"));
         }
     }
+
+    static LessonsOverScreen LessonsOver() => new(TimeSpan.FromMinutes(3));
 
     public void Dispose() => Translations.Language = "English";
 }

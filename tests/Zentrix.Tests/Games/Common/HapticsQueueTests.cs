@@ -1,5 +1,4 @@
 using Velkor.Engine;
-using Velkor.Framework.Rx;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Settings;
 
@@ -11,14 +10,13 @@ public sealed class HapticsQueueTests
     public void A_burst_of_vibrations_is_felt_one_by_one()
     {
         using var program = new Headless();
-        var (felt, asked) = (new ReactiveEvent<HapticTypes>(), new ReactiveEvent<HapticTypes>());
-        var times = new List<(HapticTypes, int)>();
-        felt.Subscribe(haptic => times.Add((haptic, App.Clock.FrameCount)));
-        using var queue = new HapticsQueuePm(felt, asked);
+        var felt = new List<(int Pattern, int Frame)>();
+        App.Device.Haptics.Played += pattern => felt.Add((pattern, App.Clock.FrameCount));
+        var queue = App.Scenes.Active.Root.Add(new HapticsQueue());
         HapticTypes[] burst = [HapticTypes.SUCCESS, HapticTypes.SELECTION, HapticTypes.SUCCESS, HapticTypes.WARNING, HapticTypes.FAILURE];
-        foreach (var haptic in burst) asked.Notify(haptic);
+        foreach (var haptic in burst) queue.Play(haptic);
         program.Run(0.1);
-        Assert.Equal(burst, times.Select(time => time.Item1));
-        Assert.True(times[^1].Item2 - times[0].Item2 >= 2);
+        Assert.Equal(burst.Select(haptic => (int)haptic), felt.Select(haptic => haptic.Pattern));
+        Assert.True(felt[^1].Frame - felt[0].Frame >= 2);
     }
 }

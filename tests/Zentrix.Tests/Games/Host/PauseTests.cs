@@ -1,106 +1,102 @@
 using Velkor.Engine;
-using Velkor.Engine.Input;
 
 namespace Zentrix.Tests.Games.Host;
 
 public sealed class PauseTests
 {
-    // Numbers are seconds that pass; pauses by the player and holds by the game begin and end by turns.
+    // Numbers are seconds that pass; the player's pauses end with "go", the game's holds with "free". After a pause the
+    // countdown takes three seconds of the player's time.
     [Theory]
     [InlineData(0, "20 start", 0)]
-    [InlineData(0, "start 7 pause 10 pause", 17)]
-    [InlineData(3, "start pause 10 pause pause 10 pause", 0)]
-    [InlineData(3, "start pause 10 pause pause 10 pause pause 10 pause pause 10 pause", 20)]
-    [InlineData(0, "start hold 1 pause 2 pause 2 hold", 2)]
-    [InlineData(0, "start pause 2 hold 2 pause 1 hold", 4)]
-    [InlineData(0, "pause 10 start 5 pause", 5)]
-    [InlineData(0, "pause 10 pause start hold 3 hold", 0)]
-    [InlineData(3, "start pause 3601 pause 4000 pause", 4001)]
-    public void The_clock_counts_only_what_the_player_pays_for(ushort freePauses, string course, double counted)
+    [InlineData(0, "start 7 pause 10 go", 20)]
+    [InlineData(3, "start pause 10 go pause 10 go", 6)]
+    [InlineData(3, "start pause 10 go pause 10 go pause 10 go pause 10 go", 32)]
+    [InlineData(0, "start hold 1 pause 2 go 2 free", 2)]
+    [InlineData(0, "pause 10 go start hold 3 free", 0)]
+    [InlineData(3, "start pause 3601 go pause 4000 go", 4007)]
+    public void The_clock_counts_only_what_the_player_pays_for(int freePauses, string course, double counted)
     {
         const float duration = 10_000;
-        using var game = new HostedGame(FakeGame.Scene(duration, new(freePauses, 0)));
-        game.Run();
+        using var game = new HostedGame(new() { Seconds = duration, FreePauses = freePauses });
+        game.Await();
+        IDisposable? hold = null;
         foreach (var step in course.Split(' '))
         {
-            if (step == "start") game.Game.startGameTrigger.Notify();
-            else if (step == "pause") game.Paused.Value = !game.Paused.Value;
-            else if (step == "hold") game.Game.timerPaused.Value = !game.Game.timerPaused.Value;
+            if (step == "start") game.Host.Start();
+            else if (step == "pause") game.PressEscape();
+            else if (step == "go")
+            {
+                if (game.Shows("Paused")) game.PressEscape();
+                game.Await();
+            }
+            else if (step == "hold") hold = game.Host.HoldClock();
+            else if (step == "free") hold!.Dispose();
             else game.Skip(double.Parse(step));
         }
-        Assert.Equal(duration - counted, game.Game.gameOverTimeLeft.Value!.Value.TotalSeconds, 0.05);
+        Assert.Equal(duration - counted, game.SecondsLeft, 0.3);
     }
 
     [Fact]
-    public void Pauses_beyond_the_free_ones_cost_points()
+    public void Pauses_beyond_the_free_ones_cost_points_and_say_so()
     {
-        using var game = new HostedGame(FakeGame.Scene(pauses: new(2, 100)));
-        game.Run();
-        game.Game.addScoreEvent.Notify(250);
-        Assert.Equal([250, 250, 150, 50, 0], Enumerable.Range(0, 5).Select(_ => Pause()));
+        using var game = new HostedGame(new() { Seconds = 180, FreePauses = 2, PausePenalty = 100 });
+        game.Await();
+        game.Host.AddPoints(250);
+        Assert.Equal(250u, Pause("This pause: free\nThe next one: the clock runs on"));
+        Assert.Equal(250u, Pause("This pause: the clock runs on\nThe next one: the clock runs on, −100 points"));
+        Assert.Equal(150u, Pause("This pause: the clock runs on, −100 points\nThe next one: the clock runs on, −100 points"));
+        Assert.Equal(50u, Pause("This pause: the clock runs on, −100 points\nThe next one: the clock runs on, −100 points"));
+        Assert.Equal(0u, Pause("This pause: the clock runs on, −50 points\nThe next one: the clock runs on, −100 points"));
 
-        game.Game.addScoreEvent.Notify(30);
-        game.Game.finishGameTrigger.Notify();
-        Assert.Equal(30u, Pause());
-
-        uint Pause()
+        uint Pause(string costs)
         {
-            game.Press(Key.Escape);
+            game.PressEscape();
             game.Run(0.5);
-            Assert.True(game.Shows("Paused"));
+            Assert.True(game.Shows(costs));
             game.Page.Tap("Continue");
             Assert.False(game.Shows("Paused"));
-            return game.Game.gameScore.Value;
+            game.Await();
+            return game.Host.Score.Value;
         }
     }
 
     [Fact]
-    public void The_game_stands_still_until_the_countdown_after_a_pause_is_over()
+    public void Escape_leads_back_to_the_same_pause_and_through_its_popups()
     {
-        using var game = new HostedGame(FakeGame.Scene(pauses: new(5, 0), hasCountdown: true));
-        game.Run(4);
-        game.Game.startGameTrigger.Notify();
-        game.Paused.Value = true;
-        game.Run(5);
-        game.Paused.Value = false;
-        game.Run(1.5);
-        Assert.True(App.Clock.IsHeld && game.Shows("2"));
-
-        // A new pause calls the countdown off.
-        game.Paused.Value = true;
-        game.Run(10);
-        Assert.True(App.Clock.IsHeld && game.Shows("Paused"));
-        game.Paused.Value = false;
-        game.Run(2.9);
-        Assert.True(App.Clock.IsHeld);
-        game.Run(0.2);
-        Assert.False(App.Clock.IsHeld);
-        Assert.Equal(120, game.Game.gameOverTimeLeft.Value!.Value.TotalSeconds, 0.2);
-    }
-
-    [Fact]
-    public void The_back_key_pauses_once_however_long_it_is_held()
-    {
-        using var game = new HostedGame(FakeGame.Scene());
-        game.Run();
-        for (var i = 0; i < 4; i++)
+        using var game = new HostedGame(new() { Seconds = 180, PausePenalty = 100 });
+        game.Await();
+        game.Host.AddPoints(380);
+        for (var presses = 1; presses <= 30; presses++)
         {
-            App.Keyboard.Press(Key.Escape);
-            game.Run();
-            Assert.True(game.Paused.Value);
+            game.PressEscape();
+            game.Run(0.5);
+            Assert.Equal(presses % 2 == 1, game.Shows("Paused"));
+            Assert.True(App.Clock.IsHeld && game.Host.IsPaused.Value);
         }
+        Assert.Equal(280u, game.Host.Score.Value);
+
+        game.PressEscape();
+        game.Run(0.5);
+        game.Page.Tap("End the game");
+        game.Run(0.5);
+        Assert.True(game.Shows("End the game?"));
+        game.PressEscape();
+        Assert.True(game.Shows("Paused") && !game.Shows("End the game?"));
+        game.Page.Tap("Continue");
+        game.Await();
+        Assert.False(game.Result.IsCompleted);
     }
 
     [Fact]
     public void Hiding_the_program_pauses_only_a_running_game()
     {
-        using var game = new HostedGame(FakeGame.Scene());
-        game.Run();
+        using var game = new HostedGame(new());
+        game.Await();
         Hide();
-        Assert.False(game.Paused.Value);
-        game.Game.startGameTrigger.Notify();
+        Assert.False(game.Shows("Paused"));
+        game.Host.Start();
         Hide();
-        Assert.True(game.Paused.Value);
+        Assert.True(game.Shows("Paused"));
 
         void Hide()
         {

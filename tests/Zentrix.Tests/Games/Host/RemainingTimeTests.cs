@@ -1,26 +1,27 @@
 using Velkor.Engine;
 using Velkor.Engine.Widgets;
-using Velkor.Framework.Ui;
+using Velkor.Zentrix.Games.Host;
 
 namespace Zentrix.Tests.Games.Host;
 
 public sealed class RemainingTimeTests
 {
     [Theory]
-    [InlineData(70, "1 minute left, 30 seconds left, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0")]
-    [InlineData(58, "1 minute left, 30 seconds left, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0")]
-    [InlineData(45, "30 seconds left, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0")]
+    [InlineData(70f, "1 minute left, 30 seconds left, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0")]
+    [InlineData(58f, "1 minute left, 30 seconds left, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0")]
+    [InlineData(45f, "30 seconds left, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0")]
     [InlineData(null, "")]
-    public void The_player_is_told_how_much_time_is_left(int? duration, string messages)
+    public void The_player_is_told_how_much_time_is_left(float? duration, string messages)
     {
-        using var game = new HostedGame(FakeGame.Scene(duration));
-        game.Run();
-        game.Game.startGameTrigger.Notify();
+        using var game = new HostedGame(new() { Seconds = duration }, host => host.TimeIsUp = () => { });
+        game.Await();
+        game.Host.Start();
+        var place = App.Scenes.Top.Find<RemainingTime>()!;
         var told = new List<string>();
         for (var i = 0; i < 75 * 5; i++)
         {
             game.Run(0.2);
-            told.AddRange(App.Scenes.Top.FindAll<BasePopupView>().Select(popup => popup.MessageText.Text).Except(told).ToList());
+            told.AddRange(place.Node.FindAll<Label>().Concat(place.NewsPlace.FindAll<Label>()).Select(label => label.Text).Except(told).ToList());
         }
         Assert.Equal(messages, string.Join(", ", told));
     }

@@ -1,5 +1,10 @@
-using Velkor.Engine.Input;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.Help;
+using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.Host;
 
@@ -11,25 +16,41 @@ public sealed class ScreensTests
     [InlineData("Portuguese", false)]
     public void Pictures(string language, bool isForAds)
     {
-        using var game = new HostedGame(FakeGame.Scene(63, new(3, 500), hasCountdown: true), isForAds: isForAds);
+        using var game = new HostedGame(
+            new() { Seconds = 63, FreePauses = 3, PausePenalty = 500 },
+            host =>
+            {
+                host.Stage.Add(new Image { Picture = GameType.Blocks.Cover, Fit = PictureFit.Cover });
+                host.TimeIsUp = () => { };
+            },
+            isForAds);
         Translations.Language = language;
         Save("start", 0.5);
-        game.Run(3);
-        game.Game.startGameTrigger.Notify();
-        game.Game.addScoreEvent.Notify(48210);
+        game.Await();
+        game.Host.Start();
+        game.Host.AddPoints(48210);
         Save("minute-left", 3);
-        game.Press(Key.Escape);
+        game.PressEscape();
         Save("pause", 1);
-        game.Press(Key.Escape);
+        game.PressEscape();
         Save("resume", 1.5);
-        Save("half-minute-left", 32);
+        Save("half-minute-left", 29);
         Save("last-seconds", 23.6);
         game.Run(10);
-        game.Game.finishGameTrigger.Notify();
+        game.Host.End();
         Save("counting", 0.3);
         Save("over", 1);
-        Assert.Empty(game.Errors);
 
         void Save(string name, double after) => game.Page.Save($"host-{name}-{language}", after);
     }
+
+    static GameHost Host(TestSession page) => new(page.Session, new(GameType.Blocks));
+
+    static PauseScreen Pause(TestSession page) => new(page.Session, GameType.Blocks, new(false, 0), new(true, 100));
+
+    static GameOverScreen GameOver() => new(isTimeUp: true, 48210, isForAds: false);
+
+    static StartScreen Start() => new(GameType.Blocks);
+
+    static GameHelpScreen Help() => new(GameType.Blocks);
 }

@@ -1,7 +1,5 @@
-using Velkor.Engine.Input;
-using Velkor.Engine.Nodes;
-using Velkor.Zentrix.Games.Blocks;
-using Velkor.Zentrix.Games.Host;
+using Velkor.Engine;
+using Velkor.Zentrix.Games;
 
 namespace Zentrix.Tests.Games.Host;
 
@@ -10,89 +8,122 @@ public sealed class SessionTests
     [Fact]
     public async Task A_game_runs_from_its_request_to_its_result()
     {
-        var reasons = new List<GameOverExternalReason>();
-        using var game = new HostedGame(FakeGame.Scene(opened: ctx =>
+        var ends = 0;
+        using var game = new HostedGame(new() { Seconds = 120 }, host =>
         {
-            ctx.overrideGameDurationEvent.Notify(30.7f);
-            ctx.gameOverExternalEvent.Subscribe(reasons.Add);
-            ctx.onExitGame.Subscribe(() =>
+            host.SetTimeLimit(30.7f);
+            host.TimeIsUp = () => ends++;
+            host.Leaving.Subscribe(hasGivenUp =>
             {
-                ctx.gameStats.Value["last"] = ctx.isForceExit.Value;
-                ctx.addScoreEvent.Notify(7);
+                host.Stats["last"] = hasGivenUp;
+                host.AddPoints(7);
             });
-        }));
-        Assert.Equal(1, game.LoadingScreens);
-        game.Run();
-        Assert.Equal(0, game.LoadingScreens);
-
+        });
+        Assert.True(game.Games.IsPlaying.Value);
         game.Run(20);
-        Assert.Equal(30, game.Game.gameOverTimeLeft.Value!.Value.TotalSeconds);
-        game.Game.startGameTrigger.Notify();
-        game.Game.addScoreEvent.Notify(1_234_500);
+        Assert.Equal(30.7, game.SecondsLeft, 0.01);
+        game.Host.AddPoints(1_234_500);
         game.Run(30);
-        Assert.Empty(reasons);
+        Assert.Equal(0, ends);
         game.Run(2);
-        Assert.Equal([GameOverExternalReason.GAME_TIME_IS_UP], reasons);
+        Assert.Equal(1, ends);
 
-        game.Game.finishGameTrigger.Notify();
+        game.Host.End();
         game.Run(1);
         Assert.True(game.Shows("1,234,500") && game.Shows("Time's up!") && !game.Shows("Game over"));
         game.Page.Tap("Submit score");
         Assert.Equal(["core_blocks_end_score"], game.TutorialSteps);
 
-        var result = await game.Request;
+        var result = await game.Result;
         Assert.Equal(1_234_507u, result.Score);
         Assert.Equal(false, result.Stats!["last"]);
         game.Run();
-        Assert.True(game.HasLeftNothing);
-        Assert.Empty(game.Errors);
+        Assert.True(HostedGame.HasLeftNothing && !game.Games.IsPlaying.Value);
+    }
+
+    [Fact]
+    public async Task The_simplest_game_ends_by_itself_when_its_time_is_up()
+    {
+        using var game = new HostedGame(new() { Seconds = 10 });
+        game.Await();
+        game.Host.AddPoints(50);
+        game.Run(12);
+        game.Page.Tap("Submit score");
+        Assert.Equal(50u, (await game.Result).Score);
     }
 
     [Fact]
     public async Task The_player_can_leave_from_the_pause_and_a_faulty_game_keeps_the_score()
     {
-        using var game = new HostedGame(FakeGame.Scene(opened: ctx => ctx.onExitGame.Subscribe(() => throw new InvalidOperationException("No last words"))));
-        game.Run();
-        game.Game.addScoreEvent.Notify(50);
-        game.Press(Key.Escape);
-        var isForceExit = game.Game.isForceExit;
+        using var game = new HostedGame(new(), host => host.Leaving.Subscribe(_ => throw new InvalidOperationException("No last words")));
+        game.Await();
+        game.Host.AddPoints(50);
+        game.PressEscape();
+        game.Run(0.5);
+        game.Page.Tap("End the game");
+        game.Run(0.5);
         game.Page.Tap("End the game");
         game.Run();
-        Assert.Equal(50u, (await game.Request).Score);
-        Assert.True(isForceExit.Value);
-        Assert.True(game.HasLeftNothing);
+        Assert.Equal(50u, (await game.Result).Score);
+        Assert.True(HostedGame.HasLeftNothing);
     }
 
-    public static TheoryData<string, Action<Scene>, string> Unplayable => new()
+    [Fact]
+    public async Task An_error_while_a_game_opens_reaches_whoever_asked()
     {
-        { "NoSuchGame", _ => { }, "Cannot load game. Exception: " },
-        { "FakeGame", _ => { }, "Can't found level entry point on loaded game scene." },
-        { "FakeGame", _ => throw new InvalidOperationException("Bad scene"), "Can't found level entry point on loaded game scene." },
+        using var page = new TestSession();
+        var games = new GameRunner(page.Session);
+        await Assert.ThrowsAsync<InvalidOperationException>(() => games.PlayAsync(new(GameType.None)));
         // A real game without its settings.
-        { "FakeGame", BlocksScene.Build, "Cannot load game. Exception: " },
-    };
-
-    [Theory, MemberData(nameof(Unplayable))]
-    public async Task A_game_that_cannot_be_opened_counts_as_not_played(string sceneName, Action<Scene> build, string error)
-    {
-        using var game = new HostedGame(build, sceneName);
-        game.Run();
-        Assert.Null((await game.Request).Stats);
-        Assert.Contains(game.Errors, line => line.StartsWith(error));
-        Assert.True(game.HasLeftNothing);
+        await Assert.ThrowsAnyAsync<Exception>(() => games.PlayAsync(new(GameType.Blocks)));
+        page.Game.Frame();
+        Assert.True(HostedGame.HasLeftNothing && !games.IsPlaying.Value);
     }
 
     [Theory]
     [InlineData(0)]
     [InlineData(5)]
-    public void A_host_that_goes_takes_its_game_along(double after)
+    public void A_game_goes_with_its_player(double after)
     {
-        using var game = new HostedGame(FakeGame.Scene(hasCountdown: true));
+        using var game = new HostedGame(new());
         game.Run(after);
-        if (after > 0) game.Press(Key.Escape);
-        game.Host.Dispose();
-        Assert.True(game.Request.Task.IsCanceled);
+        if (after > 0) game.PressEscape();
+        game.Page.Session.Dispose();
         game.Run();
-        Assert.True(game.HasLeftNothing);
+        Assert.True(HostedGame.HasLeftNothing && !game.Result.IsCompleted);
+    }
+
+    [Fact]
+    public void A_game_tells_what_its_time_went_into()
+    {
+        using var game = new HostedGame(new());
+        game.Run(5.5);
+        game.Host.Start();
+        game.Run(3);
+
+        // Four seconds in another window within a pause of ten count once.
+        game.PressEscape();
+        game.Run(2);
+        game.Page.Game.HasFocus = false;
+        game.Run(4);
+        game.Page.Game.HasFocus = true;
+        game.Run(4);
+        game.PressEscape();
+        game.Await();
+
+        game.Run(1.6);
+        game.Host.End();
+        game.Run(7);
+        game.Page.Tap("Submit score");
+        Dictionary<string, object> expected = new()
+        {
+            ["time_wait_before_play"] = 5,
+            ["time_wait_after_play"] = 7,
+            ["time_play_total"] = 23,
+            ["timer_end"] = 999,
+            ["time_wait_pause_total"] = 10,
+            ["pause"] = 1u,
+        };
+        Assert.Equal(expected, game.Host.Stats);
     }
 }

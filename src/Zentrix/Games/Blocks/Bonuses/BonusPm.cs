@@ -96,14 +96,10 @@ public abstract class BonusPm : BaseDisposable
         var (points, blocks) = BonusStrike.Hit(_ctx.Field, bonus.BonusData, target);
         Show(target, blocks);
         if (points == 0) _ctx.OnSkipCombo.Notify();
-        else
-        {
-            _ctx.Host.timerAddTime.Notify(_ctx.RemoteConfig.UseBonusBonusTime);
-            _reward.Add(points, "", FieldView.CenterOf(target));
-        }
+        else _reward.Add(points, "", FieldView.CenterOf(target));
 
-        _ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
+        _ctx.Haptics.Play(HapticTypes.LIGHT_IMPACT);
         _ctx.Scene.Camera.Shake(0.2f, 0.2f);
-        _ctx.PlaySound(_activationSound);
+        App.Sounds.PlayOnce(_activationSound);
     }
 }

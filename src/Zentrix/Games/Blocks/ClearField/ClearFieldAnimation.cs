@@ -58,5 +58,5 @@ public sealed class ClearFieldAnimation : BaseDisposable
 
     // A message takes as long as its half of the animation, with its coming and going.
     void ShowMessage(string term, float seconds) =>
-        _ctx.ShowFieldMessage.Notify(LocalizationTool.GetTranslation(term) ?? term, Math.Max(0.2f, seconds - 0.4f));
+        _ctx.Messages.ShowOnField(LocalizationTool.GetTranslation(term) ?? term, Math.Max(0.2f, seconds - 0.4f));
 }

@@ -13,21 +13,21 @@ public sealed class ClearFieldPm : BaseDisposable
     public ClearFieldPm(BlocksCtx ctx)
     {
         _ctx = ctx;
-        AddUnsafe(ctx.ClearFieldWithAnimationCommand.Subscribe(ClearFieldWithAnimation));
+        AddUnsafe(ctx.ClearField.Subscribe(ClearFieldWithAnimation));
         AddUnsafe(ctx.GameState.Subscribe(OnGameStateChanged));
         AddUnsafe(ctx.OnClearFieldDoneTrigger.Subscribe(() => ctx.InputAllowed.Value = true));
     }
 
     protected override void OnDispose() => _clearFieldAnimation?.Dispose();
 
-    void ClearFieldWithAnimation(ClearFieldAnimationData data)
+    void ClearFieldWithAnimation()
     {
         _ctx.InputAllowed.Value = false;
         _ctx.OnResetCombo.Notify();
-        _ctx.PlaySound(Clips.FieldClear);
+        App.Sounds.PlayOnce(Clips.FieldClear);
         _clearFieldAnimation?.Dispose();
-        _clearFieldAnimation = new ClearFieldAnimation(_ctx, data.Duration);
-        _ctx.Host.analytics.GameBlocksClearField(++_clearCount);
+        _clearFieldAnimation = new ClearFieldAnimation(_ctx, _ctx.RemoteConfig.FieldClearDuration);
+        _ctx.Host.Analytics.GameBlocksClearField(++_clearCount);
     }
 
     void OnGameStateChanged(GameState state)

@@ -26,15 +26,14 @@ public sealed class ComboPm : BaseDisposable
     {
         Change(_combo.Succeed);
         if (_combo.Series < 2) return;
-        _ctx.ShowComboMessageEvent.Notify((uint)_combo.Modificator, LocalizationTool.GetTranslation(COMBO_MESSAGE_TERM) ?? COMBO_MESSAGE_TERM);
-        _ctx.PlaySound(Clips.Combo[(int)Math.Min(_combo.Series - 2, Clips.Combo.Count - 1)]);
+        _ctx.Messages.ShowCombo((uint)_combo.Modificator, LocalizationTool.GetTranslation(COMBO_MESSAGE_TERM) ?? COMBO_MESSAGE_TERM);
+        App.Sounds.PlayOnce(Clips.Combo[(int)Math.Min(_combo.Series - 2, Clips.Combo.Count - 1)]);
     }
 
     void Change(Action change)
     {
         change();
         _ctx.ComboActive.Value = _combo.IsActive;
-        _ctx.ComboFailedStreak.Value = _combo.FailedStreak;
         _ctx.ComboSeries.Value = _combo.Series;
         _ctx.ComboModificator.Value = _combo.Modificator;
     }

@@ -30,7 +30,7 @@ public sealed class FigureLineDestructionPm : BaseDisposable
     void TryDestroyLines(FigureView figure)
     {
         var lines = LineScore.Clear(_ctx.Field, _ctx.Config);
-        _ctx.PlaySound(Clips.BlockDrop);
+        App.Sounds.PlayOnce(Clips.BlockDrop);
         _ctx.Scene.FieldView.Burst(lines.Blocks, figure.CurrentPosition, _ctx.Config.FindBlock(figure.FigureData.MainBlockId).Sprite);
         if (lines.Points == 0)
         {
@@ -38,11 +38,10 @@ public sealed class FigureLineDestructionPm : BaseDisposable
             return;
         }
 
-        _ctx.Host.timerAddTime.Notify(_ctx.RemoteConfig.DestroyLineBonusTime * lines.Count);
-        for (var i = 0; i < lines.Count; i++) _ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
+        for (var i = 0; i < lines.Count; i++) _ctx.Haptics.Play(HapticTypes.LIGHT_IMPACT);
         _reward.Add(lines.Points, PraiseFor(lines.Count), figure.CurrentPosition);
-        _ctx.PlaySound(Clips.LineClear[(int)Math.Min(_ctx.ComboSeries.Value, Clips.LineClear.Count - 1)]);
-        if (lines.Count > 1) _ctx.PlaySound(Clips.ManyLines[Math.Min(lines.Count - 1, Clips.ManyLines.Count) - 1]);
+        App.Sounds.PlayOnce(Clips.LineClear[(int)Math.Min(_ctx.ComboSeries.Value, Clips.LineClear.Count - 1)]);
+        if (lines.Count > 1) App.Sounds.PlayOnce(Clips.ManyLines[Math.Min(lines.Count - 1, Clips.ManyLines.Count) - 1]);
     }
 
     static string PraiseFor(int lines)

@@ -30,7 +30,7 @@ public class FigurePlacePm : BaseDisposable
             return;
         }
 
-        if (anchor is not null) Ctx.PlaySound(Clips.BlockRefused);
+        if (anchor is not null) App.Sounds.PlayOnce(Clips.BlockRefused);
         OnRefused(figure);
     }
 
@@ -38,8 +38,8 @@ public class FigurePlacePm : BaseDisposable
     {
         var points = Placement.Place(Ctx.Field, figure.FigureData, anchor);
         Ctx.Scene.FieldView.Land(figure, anchor);
-        Ctx.Host.addScoreEvent.Notify(points);
-        Ctx.CallHaptic.Notify(HapticTypes.LIGHT_IMPACT);
+        Ctx.Host.AddPoints(points);
+        Ctx.Haptics.Play(HapticTypes.LIGHT_IMPACT);
         Ctx.OnPlaceFigureSuccess.Notify(figure, true);
     }
 }

@@ -47,7 +47,7 @@ public abstract class SlotView : BaseViewBehaviour
 
     protected virtual float DragStateScale => NormalStateScale;
 
-    bool CanBeHeld => Ctx.GameState.Value != GameState.GameOver && !Ctx.Host.gamePaused.Value && Ctx.InputAllowed.Value;
+    bool CanBeHeld => Ctx.GameState.Value != GameState.GameOver && !Ctx.Host.IsPaused.Value && Ctx.InputAllowed.Value;
 
     public void SetCtx(BlocksCtx ctx)
     {
@@ -62,7 +62,7 @@ public abstract class SlotView : BaseViewBehaviour
         _area.Released += _ => Release();
         Node.Own(ctx.GameState.SubscribeToChanges(_ => ReleaseIfStopped()));
         Node.Own(ctx.InputAllowed.SubscribeToChanges(_ => ReleaseIfStopped()));
-        Node.Own(ctx.Host.gamePaused.SubscribeToChanges(_ => Release()));
+        Node.Own(ctx.Host.IsPaused.SubscribeToChanges(_ => Release()));
         OnCtxSet();
         Node.Active = false;
     }
@@ -94,7 +94,7 @@ public abstract class SlotView : BaseViewBehaviour
         Node.BringToFront();
         OnTaken();
         Glide(PlaceFor(e), DragStateScale, Pace.Quick);
-        Ctx.PlaySound(Clips.BlockPickUp);
+        App.Sounds.PlayOnce(Clips.BlockPickUp);
         _takeEffect.Play();
     }
 

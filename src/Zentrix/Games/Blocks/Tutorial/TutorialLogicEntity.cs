@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Games.Blocks.Figures;
-using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 
@@ -8,7 +7,7 @@ public sealed class TutorialLogicEntity : BaseDisposable
 {
     const int TUTORIAL_WAVES = 3;
     const int TUTORIAL_WAVES_WITH_HAND = 2;
-    const double ScreenDelay = 1;
+    const double ScreenDelay = 1.3;
 
     readonly BlocksCtx _ctx;
     readonly Action _switchToLogicEntity;
@@ -17,10 +16,7 @@ public sealed class TutorialLogicEntity : BaseDisposable
     {
         (_ctx, _switchToLogicEntity) = (ctx, switchToLogicEntity);
         ShowClockAndPause(false);
-        AddUnsafe(ctx.GameState.SubscribeToChanges(state =>
-        {
-            if (state == GameState.Action) AddUnsafe(App.Clock.NextFrame(() => ctx.Host.timerPaused.Value = true));
-        }));
+        AddUnsafe(ctx.Host.HoldClock());
         AddUnsafe(ctx.CurrentWave.SubscribeToChanges(wave =>
         {
             if (wave == TUTORIAL_WAVES) EndPlay();
@@ -35,18 +31,19 @@ public sealed class TutorialLogicEntity : BaseDisposable
         AddUnsafe(new FigureLineDestructionPm(ctx, reward));
     }
 
-    protected override void OnDispose() => _ctx.Host.timerPaused.Value = false;
-
     // The slots stay empty until normal play fills them.
     void EndPlay()
     {
         _ctx.InputAllowed.Value = false;
-        AddUnsafe(App.Clock.Game.After(ScreenDelay, () => _ctx.Scene.TutorialScreen.Show(FinishTutorial)));
+        AddUnsafe(App.Clock.Game.After(ScreenDelay, FinishTutorial));
     }
 
-    void FinishTutorial()
+    async void FinishTutorial()
     {
-        _ctx.Host.analytics.TutorialStep("core_blocks_timer");
+        var screen = new LessonsOverScreen(_ctx.Host.TimeLeft.Value!.Value);
+        screen.Node.SetParent(_ctx.Host.Front);
+        await screen.Closed;
+        _ctx.Host.Analytics.TutorialStep("core_blocks_timer");
         ShowClockAndPause(true);
         _ctx.InputAllowed.Value = true;
         _switchToLogicEntity();
@@ -54,7 +51,7 @@ public sealed class TutorialLogicEntity : BaseDisposable
 
     void ShowClockAndPause(bool isShown)
     {
-        _ctx.Scene.TimerPanel.Active = isShown;
-        _ctx.Scene.PauseButton.Active = isShown;
+        _ctx.Host.Bar.Clock.Active = isShown;
+        _ctx.Host.Bar.PauseButton.Node.Active = isShown;
     }
 }

@@ -1,0 +1,23 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Games.Blocks.Tutorial;
+
+/// <summary>Says how long the game takes that begins now.</summary>
+sealed class LessonsOverScreen : AppScreen
+{
+    readonly FadeGroup _fade = new();
+
+    public LessonsOverScreen(TimeSpan duration)
+    {
+        var start = MainButton("Blocks/Tutorial.Start", "play");
+        start.Clicked += Close;
+        var card = Card(
+            Term("Blocks/Tutorial.Title", Styles.Title.Centered()), Term("Blocks/Tutorial.Text", Styles.Body.In(Palette.Soft).Centered()),
+            Line($"{duration.Minutes:00}:{duration.Seconds:00}", Styles.Display.In(Palette.GoldLight).Centered()), start);
+        Stack(card.FitHeight().Size(860, 0).At(Anchor.Center)).Fill().On(Palette.Dim).Covers().With(_fade).Named("LessonsOver").Add(this);
+    }
+
+    protected override void OnEnabled() => _fade.FadeTo(1, Pace.Normal).From(0);
+}

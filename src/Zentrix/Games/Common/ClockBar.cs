@@ -1,0 +1,28 @@
+using Velkor.Framework.Ui;
+
+namespace Velkor.Zentrix.Games.Common;
+
+/// <summary>The time left as a bar that grows shorter; hidden in a game without a time limit.</summary>
+public sealed class ClockBar : Component
+{
+    readonly ProgressBar _bar = Kit.Progress();
+    TimeSpan _longest;
+
+    public ClockBar(ReadOnlyObservableValue<TimeSpan?> timeLeft)
+    {
+        _bar.Node.Add(this);
+        Node.Active = timeLeft.Value is not null;
+        Node.Own(timeLeft.Subscribe(Show));
+    }
+
+    void Show(TimeSpan? timeLeft)
+    {
+        if (timeLeft is not { Ticks: > 0 } time)
+        {
+            _bar.UpdateProgress(0);
+            return;
+        }
+        if (time > _longest) _longest = time;
+        _bar.UpdateProgress((float)(time / _longest));
+    }
+}

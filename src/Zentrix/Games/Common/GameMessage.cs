@@ -1,0 +1,63 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Text;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Games.Common;
+
+/// <summary>One or two lines that pop up over a game, stay for a moment, and fade or fly away.</summary>
+public sealed class GameMessage : Component
+{
+    public static readonly TextStyle Small = Loud(Styles.Heading with { Size = 64 });
+    public static readonly TextStyle Large = Loud(Styles.Title with { Size = 104 });
+
+    readonly FadeGroup _fade = new() { BlocksPointer = false };
+
+    public GameMessage(string text, TextStyle style, string secondText = "", TextStyle? secondStyle = null)
+    {
+        var second = secondText == "" ? null : Line(secondText, secondStyle ?? Small);
+        Column(Line(text, style), second).Gap(-Room.Small).FitHeight().Size(960, 0).Named("Message").With(_fade).Add(this);
+        (Node.AnchorMin, Node.AnchorMax, Node.AnchoredPosition) = (default, default, Screen.Size / 2);
+    }
+
+    public float Seconds { get; init; } = 0.45f;
+
+    /// <summary>Where it flies at the end, on the screen; it just fades without one.</summary>
+    public Vector2? Goal { get; init; }
+
+    /// <summary>Called when it is gone by itself.</summary>
+    public Action? Gone { get; init; }
+
+    /// <summary>Readable on whatever lies below.</summary>
+    public static TextStyle Loud(TextStyle style) => style.Centered() with
+    {
+        OutlineColor = Palette.Deep,
+        OutlineWidth = 0.14f,
+        ShadowColor = Palette.Deep.WithAlpha(0.6f),
+        ShadowOffset = new(0, 0.08f),
+    };
+
+    /// <summary>Puts a dark band behind it, across the screen.</summary>
+    public GameMessage OnBand()
+    {
+        var band = new Node("Band") { SizeDelta = new(Screen.Size.X, 260), SkipsLayout = true, Parent = Node };
+        band.Add(new Panel { Style = Gradient.Right(Palette.Deep.WithAlpha(0), Palette.Deep.WithAlpha(0.85f), Palette.Deep.WithAlpha(0.85f), Palette.Deep.WithAlpha(0)) });
+        band.SendToBack();
+        return this;
+    }
+
+    protected override void OnEnabled()
+    {
+        var sequence = this.Sequence()
+            .Append(this.ScaleTo(1, 0.2f).From(0.3f).Ease(Ease.OutBack))
+            .Join(_fade.FadeTo(1, 0.1f).From(0))
+            .Interval(Seconds);
+        if (Goal is { } goal) sequence.Append(this.MoveTo(goal, 0.35f).Ease(Ease.InBack)).Join(this.ScaleTo(0.4f, 0.35f).Ease(Ease.InCubic));
+        else sequence.Append(_fade.FadeTo(0, Pace.Normal)).Join(this.ScaleTo(1.15f, Pace.Normal));
+        sequence.Call(() =>
+        {
+            Node.Destroy();
+            Gone?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,18 @@
+using Velkor.Zentrix.Settings;
+
+namespace Velkor.Zentrix.Games.Common;
+
+/// <summary>Spaces out vibrations, so that a burst of them can be felt one by one.</summary>
+public sealed class HapticsQueue : Component
+{
+    const double Interval = 0.01;
+
+    readonly Queue<HapticTypes> _waiting = [];
+
+    public void Play(HapticTypes type) => _waiting.Enqueue(type);
+
+    protected override void OnCreated() => Node.Own(App.Clock.Unscaled.Every(Interval, () =>
+    {
+        if (_waiting.TryDequeue(out var type)) Haptics.Play(type);
+    }));
+}

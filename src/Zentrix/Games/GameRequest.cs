@@ -1,0 +1,16 @@
+using Newtonsoft.Json.Linq;
+
+namespace Velkor.Zentrix.Games;
+
+/// <summary>One game to be played.</summary>
+public sealed record GameRequest(GameType Type)
+{
+    /// <summary>The player's first game of this type: it should explain itself.</summary>
+    public bool IsFirstGame { get; init; }
+
+    /// <summary>The game's own settings, exactly as the server sent them.</summary>
+    public JRaw? Settings { get; init; }
+
+    /// <summary>The score is handed in for an advertisement.</summary>
+    public bool IsForAds { get; init; }
+}

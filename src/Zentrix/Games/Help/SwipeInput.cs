@@ -1,0 +1,48 @@
+using System.Numerics;
+using Velkor.Engine.Input;
+
+namespace Velkor.Zentrix.Games.Help;
+
+/// <summary>Feels quick drags over its node; each counts once.</summary>
+sealed class SwipeInput : Component
+{
+    bool _isDragStarted;
+    Vector2 _way;
+
+    public event Action<SwipeDir>? Swiped;
+
+    /// <summary>How far the pointer has to move within a frame.</summary>
+    public float MinDeltaToSwipe { get; init; } = 10;
+
+    protected override void OnCreated()
+    {
+        var area = Node.Add(new PointerArea());
+        area.DragStarted += _ => _isDragStarted = true;
+        area.Dragged += e => _way += e.Delta;
+    }
+
+    // Not with each movement: a good mouse tells of one in many small steps.
+    protected override void OnUpdate()
+    {
+        var way = _way;
+        _way = default;
+        if (!_isDragStarted || DirectionOf(way.X, way.Y) is not { } direction) return;
+        _isDragStarted = false;
+        Swiped?.Invoke(direction);
+    }
+
+    SwipeDir? DirectionOf(float x, float y) =>
+        x < -MinDeltaToSwipe ? SwipeDir.Left
+        : x > MinDeltaToSwipe ? SwipeDir.Right
+        : y < -MinDeltaToSwipe ? SwipeDir.Down
+        : y > MinDeltaToSwipe ? SwipeDir.Up
+        : null;
+}
+
+enum SwipeDir
+{
+    Left = 0,
+    Right = 1,
+    Up = 2,
+    Down = 3,
+}

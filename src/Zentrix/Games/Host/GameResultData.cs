@@ -1,5 +1,0 @@
-namespace Velkor.Zentrix.Games.Host;
-
-/// <summary>What is left of a game. One without <see cref="Stats"/> was never played.</summary>
-public readonly record struct GameResultData(
-    uint Score, Dictionary<string, object>? Stats, List<Dictionary<string, object>>? CheaterStats);

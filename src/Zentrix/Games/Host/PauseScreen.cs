@@ -1,0 +1,73 @@
+using Velkor.Engine.Layout;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games.Help;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Settings;
+
+namespace Velkor.Zentrix.Games.Host;
+
+/// <summary>
+/// Covers a game while it is paused: what the pause costs, settings, help, and the ways on and out. It hides the field
+/// entirely, for a pause isn't for planning the next move. True: the player gives up.
+/// </summary>
+sealed class PauseScreen : AppScreen<bool>
+{
+    public PauseScreen(Session session, GameType game, PauseCost cost, PauseCost nextCost)
+    {
+        var costs = Words(string.Format(Translate("GamePause.Costs"), Describe(cost), Describe(nextCost)), Styles.Body.Centered().In(Palette.Soft));
+        var card = Card(
+            Term("GamePause.Title", Styles.Title.Centered()), costs,
+            Setting("sound-on", "GamePause.Sound", session.Player.soundsDisabled),
+            App.Device.Haptics.IsAvailable ? Setting("haptics", "GamePause.Haptics", session.Player.hapticsDisabled) : null,
+            Bind(SideButton("GamePause.HowToPlay", "help"), () => Show(new GameHelpScreen(game))),
+            Bind(MainButton("Universal.Continue", "play"), Close));
+        BackButton = Bind(IconButton("close").At(Anchor.TopRight, -Room.Side, -98), Close);
+        var exit = Bind(TextButton("GamePause.Exit"), EndGame).At(Anchor.Bottom, 0, Room.Huge).Size(700, 96);
+        Stack(Image(Pictures.Find("Brand/night")).Fill(), card.FitHeight().Size(Screen.Size.X - 2 * Room.Side, 0).At(Anchor.Center).With(new PopIn()), exit, BackButton)
+            .Fill().Covers().Named("Pause").Add(this);
+    }
+
+    async void EndGame()
+    {
+        if (await Keep(Show(new EndGameScreen()).Answer)) Close(true);
+    }
+
+    T Show<T>(T screen) where T : AppScreen
+    {
+        screen.Node.SetParent(Node);
+        return screen;
+    }
+
+    static string Describe(PauseCost cost) => string.Join(", ", Parts(cost));
+
+    static IEnumerable<string> Parts(PauseCost cost)
+    {
+        if (cost == default) yield return Translate("GamePause.Free");
+        if (cost.TakesTime) yield return Translate("GamePause.Time");
+        if (cost.Points > 0) yield return string.Format(Translate("GamePause.Points"), cost.Points);
+    }
+
+    static string Translate(string term) => LocalizationTool.GetTranslation(term) ?? term;
+
+    static Node Setting(string icon, string term, ObservableValue<bool> isDisabled)
+    {
+        var toggle = Switch();
+        toggle.IsOn = !isDisabled.Value;
+        toggle.Changed += isOn =>
+        {
+            Haptics.Play(HapticTypes.LIGHT_IMPACT);
+            isDisabled.Value = !isOn;
+        };
+        return Row(Icon(icon, 56, Palette.Soft), Term(term, Styles.Strong).Grow(), toggle).Gap(Room.Medium).Pad((Room.Medium, Room.Small)).On(Surfaces.Well);
+    }
+
+    static Button Bind(Button button, Action action)
+    {
+        button.Clicked += () =>
+        {
+            Haptics.Play(HapticTypes.LIGHT_IMPACT);
+            action();
+        };
+        return button;
+    }
+}

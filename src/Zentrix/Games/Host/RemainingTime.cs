@@ -1,0 +1,67 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.Host;
+
+/// <summary>Tells the player when a minute is left, and when half of it is, and counts the last seconds.</summary>
+sealed class RemainingTime : Component
+{
+    // Later than this many seconds the news would no longer be true.
+    const int Latest = 5;
+
+    static readonly (int Moment, string Term, int Amount)[] News =
+        [(60, "Game.Timer.OneMinuteLeft", 1), (30, "Game.Timer.ThirtySecondsLeft", 30)];
+
+    int _lastMoment = int.MaxValue;
+    int _lastSecond = 11;
+
+    public RemainingTime(ReadOnlyObservableValue<TimeSpan?> timeLeft)
+    {
+        Stack().Fill().Named("RemainingTime").Add(this);
+        Node.Own(timeLeft.SubscribeToChanges(time =>
+        {
+            // Nothing is told while the game stands still: it would be old when the game goes on.
+            if (time is { Ticks: > 0 } left && !App.Clock.IsHeld) Tell((int)left.TotalSeconds);
+        }));
+    }
+
+    /// <summary>Above what the game itself has to say; the last seconds lie below it.</summary>
+    public Node NewsPlace { get; } = Stack().Fill().Named("News");
+
+    void Tell(int seconds)
+    {
+        foreach (var (moment, term, amount) in News)
+        {
+            if (moment >= _lastMoment || seconds > moment || seconds < moment - Latest) continue;
+            _lastMoment = moment;
+            ShowNews(string.Format(LocalizationTool.GetTranslation(term) ?? term, amount));
+        }
+        if (seconds >= _lastSecond) return;
+        _lastSecond = seconds;
+        ShowSecond(seconds);
+    }
+
+    void ShowNews(string text) => Pop(NewsPlace, 1.5f,
+        Row(Icon("clock", 56, Palette.OnGold), Line(text, Styles.Heading.In(Palette.OnGold))).Gap(Room.Small).Pad((Room.Large, 0)).FitWidth().Height(112)
+            .On(Surfaces.Gold with { Radius = Corners.Full }).At(Anchor.Top, 0, -GameBar.Height));
+
+    /// <summary>Large, but pale enough to play on.</summary>
+    void ShowSecond(int second)
+    {
+        if (second > 0) App.Sounds.PlayOnce(second > Clips.Countdown.Count ? Clips.TimeWarning : Clips.Countdown[^second]);
+        Pop(Node, 0.4f, Line($"{second}", Styles.Display.In(Palette.White.WithAlpha(0.45f)).Centered() with { Size = 440 }).Size(800, 520).At(Anchor.Center));
+    }
+
+    static void Pop(Node place, float seconds, Node message)
+    {
+        message.SetParent(place);
+        message.Sequence()
+            .Append(message.ScaleTo(1, Pace.Normal).From(0).Ease(Ease.OutBack))
+            .Interval(seconds)
+            .Append(message.ScaleTo(0, Pace.Quick).Ease(Ease.InQuad))
+            .OnComplete(message.Destroy);
+    }
+}

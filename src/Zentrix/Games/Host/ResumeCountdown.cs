@@ -1,0 +1,48 @@
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.Host;
+
+/// <summary>Counts down before the game goes on. The field can be seen below, but not touched yet.</summary>
+sealed class ResumeCountdown : Component
+{
+    readonly Label _seconds = Line("", Styles.Display.Centered() with { Size = 220 }).Size(300, 260).At(Anchor.Center);
+    readonly Image _ring = Image(Pictures.Find("Brand/spinner")).Size(440, 440).At(Anchor.Center);
+    Sequence? _countdown;
+
+    public ResumeCountdown() =>
+        Stack(_ring, _seconds).Fill().On(Palette.Deep.WithAlpha(0.55f)).Covers().Named("ResumeCountdown").Hidden().Add(this);
+
+    public void Run(Action ended)
+    {
+        Stop();
+        Node.Active = true;
+        _countdown = this.Sequence();
+        for (var left = Clips.Countdown.Count; left > 0; left--)
+        {
+            var seconds = left;
+            _countdown.Call(() => Show(seconds));
+            _countdown.Append(_ring.RotateTo(-360, 1).From(0).Ease(Ease.Linear));
+        }
+        _countdown.Unscaled().OnComplete(() =>
+        {
+            Stop();
+            App.Sounds.PlayOnce(Clips.CountdownGo);
+            ended();
+        });
+    }
+
+    public void Stop()
+    {
+        _countdown?.Kill();
+        Node.Active = false;
+    }
+
+    void Show(int seconds)
+    {
+        App.Sounds.PlayOnce(Clips.Countdown[^seconds]);
+        _seconds.Text = $"{seconds}";
+        _seconds.ScaleTo(1, Pace.Slow).From(1.6f).Ease(Ease.OutBack).Unscaled();
+    }
+}
