@@ -1,5 +1,8 @@
 using System.Numerics;
+using Newtonsoft.Json.Linq;
 using Velkor.Engine;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Startup;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Games.Blocks;
@@ -28,9 +31,11 @@ static class ProductScenes
     /// <summary>One figure after the other is dragged to its place, and lines burst.</summary>
     static Measurement MeasureBlocks()
     {
-        using var table = new BlocksTable();
-        using var steps = Play(table.Player).GetEnumerator();
-        return Measurement.Of(table.Game, () => steps.MoveNext());
+        using var program = new Headless();
+        Product.Play(GameType.Blocks, new JRaw(ServerSettings.Json));
+        program.Run(5);
+        using var steps = Play(new(program, App.Scenes.Top.Find<BlocksScene>()!)).GetEnumerator();
+        return Measurement.Of(program, () => steps.MoveNext());
     }
 
     static IEnumerable<Vector2> Play(BlocksPlayer player)

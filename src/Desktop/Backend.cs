@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Net;
 using LocalServer;
+using Newtonsoft.Json.Linq;
 using Velkor.Engine.Logging;
 
 namespace Velkor.Desktop;
@@ -33,6 +34,13 @@ sealed class Backend : IDisposable
 
     /// <summary>Waits until the program's own server is up.</summary>
     public Uri Address => _other ?? _own!.GetAwaiter().GetResult().Address;
+
+    /// <summary>What the program's own server would tell a game about itself.</summary>
+    public static JRaw? ReadSettings(string game)
+    {
+        using var file = typeof(GameServer).Assembly.GetManifestResourceStream($"{game.ToLowerInvariant()}.json");
+        return file is null ? null : new(new StreamReader(file).ReadToEnd());
+    }
 
     public void Dispose() => Task.Run(StopAsync).Wait();
 

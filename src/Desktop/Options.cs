@@ -1,19 +1,21 @@
 using System.Globalization;
 using Velkor.Engine.Platform;
+using Velkor.Zentrix.Games;
 
 namespace Velkor.Desktop;
 
 /// <summary>What the program was asked for when it was started.</summary>
 sealed record Options
 {
-    public const string Help = """
+    public static readonly string Help = $"""
         Zentrix: short games, big tournaments.
 
-        zentrix [LINK] [--data DIR] [--server URL] [--picture FILE [--after SECONDS]] [--console]
+        zentrix [LINK] [--data DIR] [--server URL] [--game NAME] [--picture FILE [--after SECONDS]] [--console]
 
           LINK             a link to open, such as zentrix://open?screen=main
           --data DIR       keeps everything in this folder (or set ZENTRIX_DATA)
           --server URL     plays on this server, not on the one inside (or set ZENTRIX_SERVER)
+          --game NAME      opens this game alone, without server and sign-in: {string.Join(", ", GameType.All.Where(game => game.Open is not null))}
           --picture FILE   saves what the window shows as PNG, then quits
           --after SECONDS  how long the picture waits (2)
           --console        runs the lines typed here, for developers: command Language English
@@ -26,6 +28,7 @@ sealed record Options
     public string? Server { get; private init; } = Variable("ZENTRIX_SERVER");
     public DeviceKind Device { get; } = Kind(Variable("ZENTRIX_DEVICE") ?? nameof(DeviceKind.IPhone));
     public bool IsDevelopmentEditor { get; } = Variable("ZENTRIX_EDITOR") == "1";
+    public GameType? Game { get; private init; }
     public string? Picture { get; private init; }
     public double After { get; private init; } = 2;
     public bool Console { get; private init; }
@@ -45,6 +48,7 @@ sealed record Options
             {
                 "--data" => options with { Data = Value() },
                 "--server" => options with { Server = Value() },
+                "--game" => options with { Game = FindGame(Value()) },
                 "--picture" => options with { Picture = Value() },
                 "--after" => options with { After = Seconds(Value()) },
                 "--console" => options with { Console = true },
@@ -64,6 +68,10 @@ sealed record Options
         Enum.TryParse<DeviceKind>(text, ignoreCase: true, out var kind)
             ? kind
             : throw new ArgumentException($"ZENTRIX_DEVICE is {string.Join(" or ", Enum.GetNames<DeviceKind>())}, not {text}.");
+
+    static GameType FindGame(string name) =>
+        GameType.All.FirstOrDefault(game => game.Open is not null && game.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+        ?? throw new ArgumentException($"There is no game {name}; --help lists them.");
 
     static double Seconds(string text) =>
         double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0

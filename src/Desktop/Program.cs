@@ -40,10 +40,10 @@ static void Start(Options options)
     // The first drawing sets up the library that reads them, which takes as long as opening the window.
     var night = Pictures.Find("Brand/night");
     night.Prepare();
-    using var backend = new Backend(options);
+    using var backend = options.Game is null ? new Backend(options) : null;
     using var window = new Window("Zentrix", night);
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
-    using var app = new App(TimeProvider.System, backend.Data, device);
+    using var app = new App(TimeProvider.System, backend?.Data ?? Path.Combine(options.Data, "games"), device);
     App.Sounds.ConnectSpeaker();
     _ = Clips.Prepare();
     App.Lifecycle.OpenLink(options.Link);
@@ -60,7 +60,8 @@ static void Start(Options options)
         App.Lifecycle.Quit();
     });
 
-    Product.Start(backend.Address);
+    if (options.Game is { } game) Product.Play(game, Backend.ReadSettings(game.Name));
+    else Product.Start(backend!.Address);
     window.Run(app);
 }
 

@@ -1,4 +1,7 @@
+using Newtonsoft.Json.Linq;
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -8,10 +11,29 @@ public static class Product
     /// <summary>Starts the game on a server, whose address ends with "/".</summary>
     public static void Start(Uri server)
     {
+        Prepare();
+        _ = new Root(server);
+    }
+
+    /// <summary>Plays one game again and again, without a server and without signing in.</summary>
+    public static async void Play(GameType game, JRaw? settings)
+    {
+        Prepare();
+        var scene = await App.Scenes.Load(MainScene.Name);
+        var (loading, inputBlock) = (new LoadingScreen(), scene.Root.AddChild("BlockInput").Hidden());
+        loading.Node.SetParent(scene.Root);
+        var shell = new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, loading, new() { NetworkSettings = new() { ApiHost = "http://localhost/" } });
+        scene.Root.Own(shell);
+        shell.Identity.Value = new("nobody", "");
+        var games = new GameRunner(shell.AddUnsafe(new Session(shell)));
+        while (true) await games.PlayAsync(new(game) { Settings = settings });
+    }
+
+    static void Prepare()
+    {
         App.Screen.TargetFrameRate = 60;
         App.Screen.StaysAwake = true;
         Translations.Load(typeof(Product).Assembly, "Texts");
         App.Scenes.Register(MainScene.Name, MainScene.Build);
-        _ = new Root(server);
     }
 }
