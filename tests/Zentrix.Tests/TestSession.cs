@@ -104,7 +104,7 @@ public sealed class TestSession : IDisposable
     // They are read on other threads.
     void AwaitAvatars()
     {
-        for (var i = 0; i < 100 && Root.FindAll<AvatarView>().Any(view => view.AvatarImage.Picture is null); i++)
+        for (var i = 0; i < 100 && UiBuilderCtx.UiRoot.FindAll<AvatarView>().Any(view => view.AvatarImage.Picture is null); i++)
         {
             Thread.Sleep(5);
             _game.Frame();

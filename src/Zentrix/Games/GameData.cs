@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velkor.Framework.Localization;
 
 namespace Velkor.Zentrix.Games;
 
@@ -25,5 +26,6 @@ public sealed class GameData
         return GameType.None;
     }
 
-    public static string GameTypeToString(GameType type) => type.Title;
+    public static string GameTypeToString(GameType type) =>
+        type == GameType.None ? "" : LocalizationTool.GetTranslation(type.Title) ?? type.Name;
 }

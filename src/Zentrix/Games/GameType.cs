@@ -4,26 +4,33 @@ using Velkor.Zentrix.Games.Blocks;
 namespace Velkor.Zentrix.Games;
 
 /// <summary>A game and all that the product has to know of it. This is the one list of them.</summary>
-public sealed class GameType(string name, string title, Action<GameHost>? open = null)
+public sealed class GameType(string name, Action<GameHost>? open = null)
 {
     /// <summary>Stands for all games that this version doesn't know.</summary>
-    public static readonly GameType None = new("None", "");
+    public static readonly GameType None = new("None");
 
-    public static readonly GameType Blocks = new("Blocks", "Blocks", host => _ = new BlocksGame(host))
+    public static readonly GameType Blocks = new("Blocks", host => _ = new BlocksGame(host))
     {
         Rules = new() { Seconds = 180, FreePauses = 3, PausePenalty = 100 },
-        Help = [new("MiniTutor.BlocksDrag", "blocks-drag"), new("MiniTutor.BlocksLine", "blocks-line"), new("MiniTutor.BlocksCombo", "blocks-combo")],
+        Help =
+        [
+            new("MiniTutor.BlocksDrag", "blocks-drag"),
+            new("MiniTutor.BlocksLine", "blocks-line"),
+            new("MiniTutor.BlocksCombo", "blocks-combo"),
+            new("MiniTutor.BlocksGem", "blocks-gem"),
+            new("MiniTutor.BlocksBonuses", "blocks-bonuses"),
+        ],
     };
 
-    public static readonly GameType Match3 = new("Match3", "Match-3");
+    public static readonly GameType Match3 = new("Match3");
 
     public static readonly IReadOnlyList<GameType> All = [Blocks, Match3];
 
     /// <summary>The name that the server and our own records know it by.</summary>
     public string Name => name;
 
-    /// <summary>The name that players read.</summary>
-    public string Title => title;
+    /// <summary>The term of the name that players read.</summary>
+    public string Title => $"Games.{name}";
 
     /// <summary>Lets the game build itself; empty for one that can't be played yet.</summary>
     public Action<GameHost>? Open => open;

@@ -14,7 +14,9 @@ sealed class StartScreen : AppScreen
             Haptics.Play(HapticTypes.LIGHT_IMPACT);
             Close();
         };
-        var card = Card(Image(game.Icon).Size(280, 280).AlignSelf(Align.Center), Line(game.Title, Styles.Title.Centered()), start)
+        var icon = Image(game.Icon).Size(280, 280).AlignSelf(Align.Center);
+        icon.Radius = Round.Card;
+        var card = Card(icon, Term(game.Title, Styles.Title.Centered()), start)
             .FitHeight().Size(860, 0).At(Anchor.Center).With(new PopIn());
         Stack(card).Fill().On(Palette.Dim).Covers().Named("Start").Add(this);
     }

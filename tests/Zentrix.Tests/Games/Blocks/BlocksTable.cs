@@ -14,7 +14,7 @@ sealed class BlocksTable : IDisposable
 
     public BlocksTable(bool tutorial = false)
     {
-        var type = new GameType("Blocks", "Blocks", Open) { Rules = GameType.Blocks.Rules };
+        var type = new GameType("Blocks", Open) { Rules = GameType.Blocks.Rules };
         Result = new GameRunner(_page.Session).PlayAsync(new(type) { IsFirstGame = tutorial, Settings = new JRaw(ServerSettings.Json) });
         while (App.Clock.IsHeld) Game.Frame();
         Player = new BlocksPlayer(Game, Scene);

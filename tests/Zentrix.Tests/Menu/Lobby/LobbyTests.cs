@@ -77,7 +77,7 @@ public sealed class LobbyTests
         Translations.Language = language;
         using var lobby = new Menu(page);
         page.Game.Run(0.5);
-        page.Tap("Blocks");
+        page.Tap(GameData.GameTypeToString(GameType.Blocks));
         page.Save($"lobby-no-tournaments-{language}");
         page.Game.Tap(page.Root.Find<TournamentSelectorView>()!.BackButton);
         lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 }).MultipassData.entryCost =
@@ -93,7 +93,7 @@ public sealed class LobbyTests
         lobby.Games.Add(new() { type = GameType.Match3, scene = "Match3" });
         page.Save($"lobby-games-{language}");
 
-        page.Tap("Blocks");
+        page.Tap(GameData.GameTypeToString(GameType.Blocks));
         page.Save($"lobby-tournaments-{language}");
         page.Game.Run(1);
         Velkor.Engine.App.Pointer.Scroll(new(0, -3000));
