@@ -22,6 +22,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     readonly ObservableValue<uint> _score = new();
     readonly ObservableValue<bool> _isPaused = new();
     readonly ReactiveEvent<bool> _leaving = new();
+    bool _hasLearned;
     bool _isTimeUp;
     bool _isOver;
     int _pauses;
@@ -91,6 +92,14 @@ public sealed class GameHost : AppScreen<GameResultData>
         });
     }
 
+    /// <summary>The lessons of a first game are over; whoever leaves earlier begins with them again.</summary>
+    public void EndLessons()
+    {
+        if (_hasLearned || !IsFirstGame) return;
+        _hasLearned = true;
+        _request.Learned?.Invoke();
+    }
+
     public void AddPoints(uint points)
     {
         _score.Value += points;
@@ -112,6 +121,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     {
         if (_isOver) return;
         _isOver = true;
+        EndLessons();
         Stop();
         _pauseWhenHidden?.Dispose();
         App.Sounds.StopAll();

@@ -8,6 +8,9 @@ public sealed record GameRequest(GameType Type)
     /// <summary>The player's first game of this type: it should explain itself.</summary>
     public bool IsFirstGame { get; init; }
 
+    /// <summary>Called once in a first game, when the player knows how to play: the next one isn't the first any more.</summary>
+    public Action? Learned { get; init; }
+
     /// <summary>The game's own settings, exactly as the server sent them.</summary>
     public JRaw? Settings { get; init; }
 

@@ -246,7 +246,7 @@ public sealed partial class ProfileGamingState
         TournamentGameCompleteWithScoreEvent = _tournaments.tournamentGameCompleteWithScoreEvent,
         TournamentGameCompleteWithMedalsRewardEvent = _tournaments.tournamentGameCompleteWithMedalsRewardEvent,
         StartNewTournamentParticipationCommand = _tournaments.startNewTournamentParticipationCommand,
-        StartGameEvent = _startGameEvent,
+        GameRunner = _games,
         ShowTournamentParticipationResultScreenCommand = _tournaments.showTournamentParticipationResultScreenCommand,
         ShowNoMoneyScreenCommand = _tournaments.showNoMoneyScreenCommand,
         ShowGameNotConnectionScreenEvent = _tournaments.showGameNotConnectionScreenEvent,

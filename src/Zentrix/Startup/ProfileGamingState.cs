@@ -44,7 +44,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly TournamentChannels _tournaments;
     readonly ScreenChannels _screens;
     readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _checkLocationWithCallbackEvent;
-    readonly ReactiveEvent<GameExecutionContext> _startGameEvent;
     readonly GameRunner _games;
 
     readonly ReactiveTrigger _showLoadingScreen = new();
@@ -74,7 +73,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _tournaments = AddUnsafe(new TournamentChannels());
         _screens = AddUnsafe(new ScreenChannels());
         _checkLocationWithCallbackEvent = AddUnsafe(new ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?>());
-        _startGameEvent = AddUnsafe(new ReactiveEvent<GameExecutionContext>());
         _leaderboardsCtx = CreateLeaderboardsCtx();
         _activityResultsCtx = AddUnsafe(CreateActivityResultsCtx());
         _avatarsList = AddUnsafe(new ObservableList<string>(RemoteFakeImages.Avatars().Images.Keys));
@@ -102,7 +100,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _games = new(session);
         // Nothing is polled while a game is played.
         AddUnsafe(_games.IsPlaying.SubscribeToChanges(isPlaying => shell.IsPolling.Value = !isPlaying));
-        AddUnsafe(_startGameEvent.Subscribe(PlayGame));
     }
 
     ProfileData _profileData => _session.Player;
@@ -185,22 +182,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
     }
 
     void ReportStep(string step) => _times.Report(step);
-
-    // Games
-
-    /// <summary>For tournaments, until they call the runner themselves.</summary>
-    async void PlayGame(GameExecutionContext request)
-    {
-        try
-        {
-            request.TrySetResult(await Keep(_games.PlayAsync(request.Request)));
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error);
-            request.TrySetResult(default);
-        }
-    }
 
     // The location is checked again whenever the player comes back, but not during a game
 

@@ -43,7 +43,7 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
         public required ReadOnlyObservableValue<AdsGroupConfig> AdsGroupConfig { get; init; }
         public required ReadOnlyObservableList<TournamentInfoData> AllTournaments { get; init; }
         public required ReadOnlyObservableCommand<TournamentInfoData> StartNewTournamentParticipationCommand { get; init; }
-        public required ReactiveEvent<GameExecutionContext> StartGameEvent { get; init; }
+        public required GameRunner GameRunner { get; init; }
         public required ReactiveTrigger GameFinishTrigger { get; init; }
 
         /// <summary>No pass is left over, and games can be started.</summary>
@@ -111,53 +111,39 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
         _ctx.GamesCount.Value++;
         var isFirstGame = IsFirstGame(entry);
         var ads = GetAdsAfterGame(entryType, isFirstGame);
-        var result = await PlayAsync(entry, entryType, isFirstGame, isAdsOwed: ads.totalCount > 0);
-        if (result.Stats is null)
+        var result = default(GameResultData);
+        try
         {
-            _ctx.GamesCount.Value--;
-            return;
+            result = await PlayAsync(entry, entryType, isFirstGame, isAdsOwed: ads.totalCount > 0);
         }
+        finally
+        {
+            if (result.Stats is null) _ctx.GamesCount.Value--;
+        }
+        if (result.Stats is null) return;
 
         ShowLoading(LoadingScreenType.ExitTournament);
         _ctx.GameFinishTrigger.Notify();
         if (await TryWatchAdsAsync(ads, "tournament_after_game")) await CommitGameResultAsync(entry, entryType, result);
     }
 
-    /// <summary>Hands the game to its host. The result has no statistics when the game couldn't be played.</summary>
+    /// <summary>The result has no statistics when another game took its place.</summary>
     async Task<GameResultData> PlayAsync(TournamentInfoData entry, EntryType entryType, bool isFirstGame, bool isAdsOwed)
     {
         var tournament = entry.MultipassData;
         var game = tournament.game;
-        var isSubmittedWithAds = isAdsOwed
-            && _ctx.GlobalConfiguration.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.IsAdsTournamentsVisible == true;
-        var request = new GameExecutionContext(game.type, game.scene, isFirstGame, game.gameplay, new(isSubmittedWithAds));
+        var request = new GameRequest(game.type)
+        {
+            IsFirstGame = isFirstGame,
+            Settings = game.gameplay,
+            IsForAds = isAdsOwed && _ctx.GlobalConfiguration.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.IsAdsTournamentsVisible == true,
+            Learned = () => _ctx.RemoteKeyValueStorage.Save<string[]>(PLAYED_GAMES_SAVE, [.. LoadPlayedGames(), game.scene]),
+        };
         _ctx.Analytics.GameStart(
             tournament.id, GetEnglishName(tournament), tournament.systemName, Lower(entryType), game.scene,
             GetPoolSize(_ctx.MatchmakingDivision.Value));
-        _ctx.StartGameEvent.Notify(request);
         HideLoading();
-
-        var played = LoadPlayedGames();
-        if (isFirstGame) _ctx.RemoteKeyValueStorage.Save<string[]>(PLAYED_GAMES_SAVE, [.. played, game.scene]);
-        var result = await GetResultAsync(request);
-        if (isFirstGame && result.Stats is null) _ctx.RemoteKeyValueStorage.Save(PLAYED_GAMES_SAVE, played);
-        return result;
-    }
-
-    async Task<GameResultData> GetResultAsync(GameExecutionContext request)
-    {
-        try
-        {
-            var result = await Keep(request.Task);
-            // The host tells the result before it closes the game.
-            await Keep(App.Clock.Unscaled.Delay());
-            return result;
-        }
-        catch (OperationCanceledException)
-        {
-            // Another game took its place.
-            return default;
-        }
+        return await Keep(_ctx.GameRunner.PlayAsync(request));
     }
 
     string[] LoadPlayedGames() => _ctx.RemoteKeyValueStorage.Load<string[]>(PLAYED_GAMES_SAVE, []);

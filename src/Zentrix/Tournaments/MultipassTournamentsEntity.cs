@@ -50,7 +50,7 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
         public required ReactiveEvent<TournamentInfoData, uint> TournamentGameCompleteWithScoreEvent { get; init; }
         public required ReactiveEvent<GameData, uint> TournamentGameCompleteWithMedalsRewardEvent { get; init; }
         public required ReadOnlyObservableCommand<TournamentInfoData> StartNewTournamentParticipationCommand { get; init; }
-        public required ReactiveEvent<GameExecutionContext> StartGameEvent { get; init; }
+        public required GameRunner GameRunner { get; init; }
         public required ObservableCommand<MultipassTournamentParticipationData> ShowTournamentParticipationResultScreenCommand { get; init; }
         public required ObservableCommand<ShowNoMoneyScreenCtx> ShowNoMoneyScreenCommand { get; init; }
         public required ReactiveEvent<Action> ShowGameNotConnectionScreenEvent { get; init; }
@@ -144,7 +144,7 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
         AdsGroupConfig = _ctx.AdsAbGroupConfig,
         AllTournaments = All.AllTournaments,
         StartNewTournamentParticipationCommand = _ctx.StartNewTournamentParticipationCommand,
-        StartGameEvent = _ctx.StartGameEvent,
+        GameRunner = _ctx.GameRunner,
         GameFinishTrigger = _ctx.GameFinishTrigger,
         RepositoryInitialized = initialized,
         UpdateRepository = _ctx.UpdateRepository,

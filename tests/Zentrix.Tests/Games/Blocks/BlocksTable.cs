@@ -15,7 +15,7 @@ sealed class BlocksTable : IDisposable
     public BlocksTable(bool tutorial = false)
     {
         var type = new GameType("Blocks", Open) { Rules = GameType.Blocks.Rules };
-        Result = new GameRunner(_page.Session).PlayAsync(new(type) { IsFirstGame = tutorial, Settings = new JRaw(ServerSettings.Json) });
+        Result = new GameRunner(_page.Session).PlayAsync(new(type) { IsFirstGame = tutorial, Learned = () => HasLearned = true, Settings = new JRaw(ServerSettings.Json) });
         while (App.Clock.IsHeld) Game.Frame();
         Player = new BlocksPlayer(Game, Scene);
     }
@@ -25,6 +25,8 @@ sealed class BlocksTable : IDisposable
     public GameHost Host => _ctx.Host;
 
     public Task<GameResultData> Result { get; }
+
+    public bool HasLearned { get; private set; }
 
     public BlocksScene Scene => _ctx.Scene;
 

@@ -98,10 +98,10 @@ public sealed class GameTests
         }
 
         table.Player.Run(2);
-        Assert.True(table.Game.Sees("03:00"));
+        Assert.True(table.Game.Sees("03:00") && !table.HasLearned);
         table.Game.Tap("Let's play");
         table.Player.Run(0.5);
-        Assert.True(table.Host.TimeLeft.Value!.Value.TotalSeconds < 180);
+        Assert.True(table.HasLearned && table.Host.TimeLeft.Value!.Value.TotalSeconds < 180);
         Assert.Equal(3, table.Player.Figures.Count() + table.Player.Bonuses.Count());
         Assert.True(table.Player.Play());
     }

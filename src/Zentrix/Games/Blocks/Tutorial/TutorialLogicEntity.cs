@@ -44,6 +44,7 @@ public sealed class TutorialLogicEntity : BaseDisposable
         screen.Node.SetParent(_ctx.Host.Front);
         await screen.Closed;
         _ctx.Host.Analytics.TutorialStep("core_blocks_timer");
+        _ctx.Host.EndLessons();
         ShowClockAndPause(true);
         _ctx.InputAllowed.Value = true;
         _switchToLogicEntity();
