@@ -3,7 +3,6 @@ using Velkor.Zentrix.Activities.Results;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Ads.Screens;
 using Velkor.Zentrix.Browser;
-using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Menu;
@@ -25,7 +24,6 @@ public sealed class ScreenViewsContent
     public Template<ChallengeCompletedView> ChallengeCompletedView { get; init; } = ChallengeCompletedTemplate.Build;
     public Template<ChallengeLeaderboardScreenView> ChallengeLeaderboardScreenView { get; init; } = ChallengeLeaderboardScreenTemplate.Build;
     public Template<FreeModeLockScreenView> FreeModeLockScreenView { get; init; } = NoMoneyTemplates.BuildFreeModeLock;
-    public Template<HowToPlayScreenView> HowToPlayScreenView { get; init; } = HowToPlayScreenTemplate.Build;
     public Template<InAppBrowserScreenView> InAppBrowserScreenView { get; init; } = InAppBrowserScreenTemplate.Build;
     public Template<LastActivityScreenView> LastActivityScreenView { get; init; } = HistoryTemplates.BuildScreen;
     public Template<LocationCheckScreensView> LocationCheckView { get; init; } = LocationCheckScreensTemplate.Build;

@@ -19,7 +19,7 @@ sealed class PauseScreen : AppScreen<bool>
             Term("GamePause.Title", Styles.Title.Centered()), costs,
             Setting("sound-on", "GamePause.Sound", session.Player.soundsDisabled),
             App.Device.Haptics.IsAvailable ? Setting("haptics", "GamePause.Haptics", session.Player.hapticsDisabled) : null,
-            Bind(SideButton("GamePause.HowToPlay", "help"), () => Show(new GameHelpScreen(game))),
+            game.Help.Count > 0 ? Bind(SideButton("GamePause.HowToPlay", "help"), () => Show(new GameHelpScreen(game))) : null,
             Bind(MainButton("Universal.Continue", "play"), Close));
         BackButton = Bind(IconButton("close").At(Anchor.TopRight, -Room.Side, -98), Close);
         var exit = Bind(TextButton("GamePause.Exit"), EndGame).At(Anchor.Bottom, 0, Room.Huge).Size(700, 96);

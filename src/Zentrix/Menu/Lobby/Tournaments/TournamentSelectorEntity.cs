@@ -2,8 +2,8 @@ using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Menu.Lobby.Challenges;
-using Velkor.Zentrix.Onboarding.MiniTutor;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Menu.Lobby.Tournaments;
@@ -17,7 +17,6 @@ public sealed class TournamentSelectorEntity : BaseDisposable
     readonly TournamentSelectorView _view;
     readonly ObservableCommand<TournamentInfoData> _playCommand;
     readonly ObservableCommand<TournamentInfoData> _showInfoCommand;
-    HowToPlayScreenEntity? _howToPlayScreen;
 
     public readonly record struct Ctx
     {
@@ -46,17 +45,12 @@ public sealed class TournamentSelectorEntity : BaseDisposable
         _view.GameIcon.Picture = GamePictures.Icon(ctx.ActiveGameType);
         _view.GameTypeLabel.Text = GameData.GameTypeToString(ctx.ActiveGameType);
         _view.BackButton.Bind(ctx.BackToLobbyCommand);
-        _view.MiniTutorialButton.Clicked += () => AddUnsafe(ctx.UiBuilderCtx.Open(() => new MiniTutorEntity(new()
-        {
-            ActiveGameType = ctx.ActiveGameType,
-            UiBuilderCtx = ctx.UiBuilderCtx,
-        })));
+        _view.MiniTutorialButton.Node.Active = ctx.ActiveGameType.Help.Count > 0;
+        _view.MiniTutorialButton.Clicked += () => Open(new GameHelpScreen(ctx.ActiveGameType));
         _view.ChallengesBarWidget.SetCtx(ctx.ActivitiesCtx);
         UpdateTournamentsList();
         AddUnsafe(ctx.RefreshTournamentsUiListCommand.Subscribe(UpdateTournamentsList));
     }
-
-    protected override void OnDispose() => _howToPlayScreen?.Dispose();
 
     void UpdateTournamentsList()
     {
@@ -80,14 +74,7 @@ public sealed class TournamentSelectorEntity : BaseDisposable
         _ctx.PlayInTournamentCommand.Execute(entry);
     }
 
-    void OnShowInfo(TournamentInfoData entry)
-    {
-        _howToPlayScreen?.Dispose();
-        _howToPlayScreen = _ctx.UiBuilderCtx.Open(() => new HowToPlayScreenEntity(new()
-        {
-            ViewTemplate = _ctx.UiBuilderCtx.ContentStorage.UIViews.HowToPlayScreenView,
-            UiRoot = _ctx.UiBuilderCtx.UiRoot,
-            Tournament = entry.MultipassData,
-        }));
-    }
+    void OnShowInfo(TournamentInfoData entry) => Open(new HowToPlayScreen(entry.MultipassData));
+
+    void Open(AppScreen screen) => AttachComponent(screen).Node.SetParent(_ctx.UiBuilderCtx.UiRoot);
 }
