@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Velkor.Framework.Localization;
 
 namespace Velkor.Zentrix.Games;
 
@@ -18,14 +17,4 @@ public sealed class GameData
 
     /// <summary>The game's own settings, exactly as the server sent them.</summary>
     public JRaw? gameplay;
-
-    public static GameType GameTypeFromString(string text)
-    {
-        if (text.Contains("block", StringComparison.InvariantCultureIgnoreCase)) return GameType.Blocks;
-        if (text.Contains("match", StringComparison.InvariantCultureIgnoreCase)) return GameType.Match3;
-        return GameType.None;
-    }
-
-    public static string GameTypeToString(GameType type) =>
-        type == GameType.None ? "" : LocalizationTool.GetTranslation(type.Title) ?? type.Name;
 }

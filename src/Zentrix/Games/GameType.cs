@@ -39,12 +39,18 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
 
     public IReadOnlyList<HelpPage> Help { get; init; } = [];
 
-    public Picture Icon => Find("icon");
+    public Picture Icon => PictureOf("icon");
 
     /// <summary>Wide, to lie behind a card.</summary>
-    public Picture Cover => Find("cover");
+    public Picture Cover => PictureOf("cover");
+
+    /// <summary>The game that the server means.</summary>
+    public static GameType Find(string text) =>
+        text.Contains("block", StringComparison.OrdinalIgnoreCase) ? Blocks
+        : text.Contains("match", StringComparison.OrdinalIgnoreCase) ? Match3
+        : None;
 
     public override string ToString() => name;
 
-    Picture Find(string kind) => this == None ? Pictures.Find("Brand/mark") : Pictures.Find($"Games/{name.ToLowerInvariant()}-{kind}");
+    Picture PictureOf(string kind) => this == None ? Pictures.Find("Brand/mark") : Pictures.Find($"Games/{name.ToLowerInvariant()}-{kind}");
 }

@@ -17,7 +17,7 @@ public sealed partial class LeaderboardsPm
         leaderboard.challengeType = GetLeague(answer.sub_type);
         leaderboard.image = leaderboard.activityIcon = leaderboard.type == LeaderboardType.MEDALS ? "Medal" : "Normal";
         leaderboard.gameTypes.Clear();
-        leaderboard.gameTypes.UnionWith((answer.game_types ?? []).Select(GameData.GameTypeFromString));
+        leaderboard.gameTypes.UnionWith((answer.game_types ?? []).Select(GameType.Find));
         leaderboard.placementsRewards = Read(answer.rewards ?? []);
         leaderboard.totalReward = leaderboard.placementsRewards.GetTotal();
         leaderboard.isBestScore = answer.best_score;

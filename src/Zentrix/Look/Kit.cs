@@ -19,6 +19,9 @@ public static class Kit
         return label;
     }
 
+    /// <summary>The text of a term as it is now, for those who make more of it.</summary>
+    public static string Translate(string term) => LocalizationTool.GetTranslation(term) ?? term;
+
     /// <summary>A text that the program fills in.</summary>
     public static Label Words(string text, TextStyle style)
     {

@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments;
@@ -40,6 +39,4 @@ sealed class HowToPlayScreen : AppScreen
         { tickets: > 0 } => Amounts.Gems(reward.tickets),
         _ => "-",
     };
-
-    static string Translate(string term) => LocalizationTool.GetTranslation(term) ?? term;
 }

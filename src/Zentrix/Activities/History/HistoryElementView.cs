@@ -18,7 +18,7 @@ public sealed class HistoryElementView : BaseViewBehaviour
     {
         Node.Own(TitleText.FromLocalizedText(activity.name));
         Node.Own(PlaceText.FromLocalizedText(PLACE_MESSAGE_TERM, activity.place, (text, place) => string.Format(text, Ordinals.Of(place))));
-        Icon.Picture = activity is TournamentActivityData tournament ? GamePictures.Icon(tournament.source.tournament.game.type) : Pictures.Item("trophy-gold");
+        Icon.Picture = activity is TournamentActivityData tournament ? tournament.source.tournament.game.type.Icon : Pictures.Item("trophy-gold");
         RewardText.Text = Amounts.Prize(activity.reward.tokens, activity.reward.tickets);
         if (showDetails is not null) ShowActivityDetailsButton.Clicked += showDetails;
     }

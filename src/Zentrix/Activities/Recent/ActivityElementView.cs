@@ -28,7 +28,7 @@ public sealed class ActivityElementView : BaseViewBehaviour
     public void ShowTournament(MultipassTournamentParticipationData room, Action? open)
     {
         var isWaiting = room.state.Value == TournamentParticipationState.InProgress;
-        Show(GamePictures.Icon(room.tournament.game.type), room.tournament.name, room.createDateTime, open);
+        Show(room.tournament.game.type.Icon, room.tournament.name, room.createDateTime, open);
         ShowStatus(isWaiting, room.ownBestPlace);
         if (isWaiting) StatusText.Text = string.Format(Translation(WAITING_PLAYERS_TERM), room.participantCount, room.tournament.maxParticipantCount);
         ShowReward(isWaiting ? room.tournament.totalReward : room.ownTotalReward);

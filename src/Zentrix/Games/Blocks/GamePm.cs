@@ -1,4 +1,3 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Common;
 
@@ -72,7 +71,7 @@ public sealed class GamePm : BaseDisposable
         _ctx.Host.Stop();
         // The end is announced in place of other messages.
         _ctx.Scene.MessagesRoot.Active = false;
-        var message = new GameMessage(LocalizationTool.GetTranslation(term) ?? term, GameMessage.Loud(Styles.Display)) { Seconds = 1.4f, Gone = Finish };
+        var message = new GameMessage(Translate(term), GameMessage.Loud(Styles.Display)) { Seconds = 1.4f, Gone = Finish };
         message.OnBand().Node.SetParent(_ctx.Host.Front);
     }
 

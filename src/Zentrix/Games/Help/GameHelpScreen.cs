@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Framework.Localization;
 
 namespace Velkor.Zentrix.Games.Help;
 
@@ -41,7 +40,7 @@ sealed class GameHelpScreen : AppScreen
         if (_page + pages < 0 || _page + pages >= _pages.Count) return;
         _page += pages;
         var (term, picture) = _pages[_page];
-        (_text.Text, _picture.Picture) = (LocalizationTool.GetTranslation(term) ?? term, Pictures.Find($"HowToPlay/{picture}"));
+        (_text.Text, _picture.Picture) = (Translate(term), Pictures.Find($"HowToPlay/{picture}"));
         _done.Node.Active = _page == _pages.Count - 1;
         _next.Node.Active = !_done.Node.Active;
         for (var i = 0; i < _dots.Length; i++) _dots[i].Style = Dot(i == _page ? Palette.Gold : Palette.Edge);

@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Settings;
@@ -46,8 +45,6 @@ sealed class PauseScreen : AppScreen<bool>
         if (cost.TakesTime) yield return Translate("GamePause.Time");
         if (cost.Points > 0) yield return string.Format(Translate("GamePause.Points"), cost.Points);
     }
-
-    static string Translate(string term) => LocalizationTool.GetTranslation(term) ?? term;
 
     static Node Setting(string icon, string term, ObservableValue<bool> isDisabled)
     {

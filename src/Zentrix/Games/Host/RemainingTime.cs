@@ -1,7 +1,6 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Host;
@@ -37,7 +36,7 @@ sealed class RemainingTime : Component
         {
             if (moment >= _lastMoment || seconds > moment || seconds < moment - Latest) continue;
             _lastMoment = moment;
-            ShowNews(string.Format(LocalizationTool.GetTranslation(term) ?? term, amount));
+            ShowNews(string.Format(Translate(term), amount));
         }
         if (seconds >= _lastSecond) return;
         _lastSecond = seconds;

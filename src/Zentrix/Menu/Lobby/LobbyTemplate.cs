@@ -19,11 +19,11 @@ static class LobbyTemplate
     /// <summary>A poster that takes the room there is.</summary>
     static GameItemWidget BuildGame(GameType game)
     {
-        var cover = Image(GamePictures.Cover(game)).Fill();
+        var cover = Image(game.Cover).Fill();
         (cover.Fit, cover.Radius) = (PictureFit.Cover, Round.Card);
         var shade = Stack().DockBottom(420)
             .On(new PanelStyle { Fill = Gradient.Down(Palette.Deep.WithAlpha(0), Palette.Deep.WithAlpha(0.92f)), Radius = Corners.Bottom(Round.Card) });
-        var words = Column(Line(GameData.GameTypeToString(game), Styles.Title), Term($"Lobby.{game}", Styles.Body.In(Palette.Soft))).Grow();
+        var words = Column(Term(game.Title, Styles.Title), Term($"Lobby.{game}", Styles.Body.In(Palette.Soft))).Grow();
         var play = Stack(Icon("play", 72, Palette.OnGold)).Size(148, 148).On(Surfaces.Gold with { Radius = Corners.Full });
         var foot = Row(words, play).Gap(Room.Medium).Pad(Room.Large).DockBottom(244);
         var poster = Stack(cover, shade, foot).On(Surfaces.Card).Named($"{game}");

@@ -13,7 +13,7 @@ public sealed partial class MultipassTournamentsPm
         var game = index < 0 ? new() { id = answer.id } : _ctx.games[index];
         var type = answer.game_type ?? "";
         game.name = answer.name ?? "";
-        game.type = GameData.GameTypeFromString(type);
+        game.type = GameType.Find(type);
         game.scene = type;
         game.activityIcon = type;
         game.tierId = answer.tier_id ?? "";

@@ -34,7 +34,7 @@ public sealed class TournamentLeaderboardScreenView : BaseViewBehaviour
     public void SetCtx(Ctx ctx)
     {
         var data = ctx.Data;
-        GameText.Text = GameData.GameTypeToString(data.tournament.game.type);
+        Node.Own(GameText.FromLocalizedText(data.tournament.game.type.Title));
         Node.Own(TitleText.FromLocalizedText(data.tournament.name));
         CloseButton.Clicked += () =>
         {

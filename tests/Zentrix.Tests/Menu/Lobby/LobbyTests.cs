@@ -1,6 +1,7 @@
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Data;
@@ -77,7 +78,7 @@ public sealed class LobbyTests
         Translations.Language = language;
         using var lobby = new Menu(page);
         page.Game.Run(0.5);
-        page.Tap(GameData.GameTypeToString(GameType.Blocks));
+        page.Tap(Kit.Translate(GameType.Blocks.Title));
         page.Save($"lobby-no-tournaments-{language}");
         page.Game.Tap(page.Root.Find<TournamentSelectorView>()!.BackButton);
         lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 }).MultipassData.entryCost =
@@ -93,7 +94,7 @@ public sealed class LobbyTests
         lobby.Games.Add(new() { type = GameType.Match3, scene = "Match3" });
         page.Save($"lobby-games-{language}");
 
-        page.Tap(GameData.GameTypeToString(GameType.Blocks));
+        page.Tap(Kit.Translate(GameType.Blocks.Title));
         page.Save($"lobby-tournaments-{language}");
         page.Game.Run(1);
         Velkor.Engine.App.Pointer.Scroll(new(0, -3000));

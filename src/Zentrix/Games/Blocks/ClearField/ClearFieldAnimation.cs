@@ -1,4 +1,3 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.Rules;
 
@@ -58,5 +57,5 @@ public sealed class ClearFieldAnimation : BaseDisposable
 
     // A message takes as long as its half of the animation, with its coming and going.
     void ShowMessage(string term, float seconds) =>
-        _ctx.Messages.ShowOnField(LocalizationTool.GetTranslation(term) ?? term, Math.Max(0.2f, seconds - 0.4f));
+        _ctx.Messages.ShowOnField(Translate(term), Math.Max(0.2f, seconds - 0.4f));
 }

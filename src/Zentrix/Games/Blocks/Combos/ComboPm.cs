@@ -1,4 +1,3 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Sounds;
 
@@ -26,7 +25,7 @@ public sealed class ComboPm : BaseDisposable
     {
         Change(_combo.Succeed);
         if (_combo.Series < 2) return;
-        _ctx.Messages.ShowCombo((uint)_combo.Modificator, LocalizationTool.GetTranslation(COMBO_MESSAGE_TERM) ?? COMBO_MESSAGE_TERM);
+        _ctx.Messages.ShowCombo((uint)_combo.Modificator, Translate(COMBO_MESSAGE_TERM));
         App.Sounds.PlayOnce(Clips.Combo[(int)Math.Min(_combo.Series - 2, Clips.Combo.Count - 1)]);
     }
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Tweens;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
@@ -21,7 +20,7 @@ public sealed class BonusView : SlotView
     {
         BonusData = bonus;
         _picture.Picture = Ctx.Config.FindBonus(bonus.Type).Sprite;
-        _name.Text = LocalizationTool.GetTranslation(bonus.Name) ?? bonus.Name;
+        _name.Text = Translate(bonus.Name);
         PlaySpawnAnimation(slot);
     }
 

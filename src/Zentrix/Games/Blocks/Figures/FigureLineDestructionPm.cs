@@ -1,4 +1,3 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Settings;
@@ -47,6 +46,6 @@ public sealed class FigureLineDestructionPm : BaseDisposable
     static string PraiseFor(int lines)
     {
         var term = PraiseTerms[Math.Min(lines, PraiseTerms.Length - 1)];
-        return term is null ? "" : LocalizationTool.GetTranslation(term) ?? term;
+        return term is null ? "" : Translate(term);
     }
 }

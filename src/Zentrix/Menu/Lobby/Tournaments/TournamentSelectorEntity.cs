@@ -1,3 +1,4 @@
+using Velkor.Framework.Localization;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Help;
@@ -42,8 +43,8 @@ public sealed class TournamentSelectorEntity : BaseDisposable
         AddUnsafe(_showInfoCommand.Subscribe(OnShowInfo));
 
         _view = AttachComponent(ctx.Root.Instantiate(ctx.ViewTemplate));
-        _view.GameIcon.Picture = GamePictures.Icon(ctx.ActiveGameType);
-        _view.GameTypeLabel.Text = GameData.GameTypeToString(ctx.ActiveGameType);
+        _view.GameIcon.Picture = ctx.ActiveGameType.Icon;
+        _view.Node.Own(_view.GameTypeLabel.FromLocalizedText(ctx.ActiveGameType.Title));
         _view.BackButton.Bind(ctx.BackToLobbyCommand);
         _view.MiniTutorialButton.Node.Active = ctx.ActiveGameType.Help.Count > 0;
         _view.MiniTutorialButton.Clicked += () => Open(new GameHelpScreen(ctx.ActiveGameType));
