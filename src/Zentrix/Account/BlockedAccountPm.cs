@@ -9,58 +9,33 @@ namespace Velkor.Zentrix.Account;
 public sealed class BlockedAccountPm : BaseDisposable
 {
     const double TIMER_DURATION_MINUTES = 5;
-    const string BannedStatus = "banned";
 
-    readonly Ctx _ctx;
-    IDisposable? _fullUpdateTimer;
-    double _nextUpdateTime;
+    readonly Session _session;
+    readonly ProfileApiClient _api;
+    bool _isTold;
 
-    public readonly record struct Ctx
+    public BlockedAccountPm(Session session)
     {
-        public required ProfileData profileData { get; init; }
-        public required ProfileApiClient profileApiClient { get; init; }
-        public required ReadOnlyObservableValue<bool> applicationUpdateState { get; init; }
-        public required Action showBlockedAccountScreen { get; init; }
-    }
-
-    public BlockedAccountPm(Ctx ctx)
-    {
-        _ctx = ctx;
-        PutOff();
-        AddUnsafe(ctx.applicationUpdateState.SubscribeToChanges(isAllowed =>
+        (_session, _api) = (session, new(session.Server));
+        if (session.Player.isBanned.Value) Tell();
+        var timer = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsPolling, CheckAsync));
+        AddUnsafe(session.IsPolling.SubscribeToChanges(isAllowed =>
         {
-            if (isAllowed) TryShowBlockedAccountScreen();
+            if (isAllowed) timer.Update();
         }));
-        AddUnsafe(ctx.applicationUpdateState.Subscribe(_ => RestartTimer()));
-        if (ctx.profileData.isBanned.Value) ctx.showBlockedAccountScreen();
     }
 
-    protected override void OnDispose() => _fullUpdateTimer?.Dispose();
-
-    void PutOff() => _nextUpdateTime = App.Clock.UnscaledTime + TIMER_DURATION_MINUTES * 60;
-
-    void RestartTimer()
+    async Task CheckAsync()
     {
-        _fullUpdateTimer?.Dispose();
-        if (!_ctx.applicationUpdateState.Value) return;
-        _fullUpdateTimer = App.Clock.Unscaled.After(_nextUpdateTime - App.Clock.UnscaledTime, () =>
-        {
-            TryShowBlockedAccountScreen();
-            PutOff();
-            RestartTimer();
-        });
+        if ((await Keep(_api.GetProfileStatusAsync())).IsBanned) Tell();
     }
 
-    async void TryShowBlockedAccountScreen()
+    /// <summary>Once: the screen can't be closed.</summary>
+    void Tell()
     {
-        try
-        {
-            var status = await Keep(_ctx.profileApiClient.GetProfileStatusAsync());
-            if (status.code == BannedStatus) _ctx.showBlockedAccountScreen();
-        }
-        catch (Exception)
-        {
-            // The client has logged it, and the next check comes soon.
-        }
+        if (_isTold) return;
+        _isTold = true;
+        _session.Analytics.BlockedAccountShow();
+        _session.Open(new BlockedAccountScreen(_session.Settings.ExternalLinksSettings.helpUrl));
     }
 }

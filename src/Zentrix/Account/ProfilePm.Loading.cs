@@ -8,17 +8,13 @@ namespace Velkor.Zentrix.Account;
 // Brings the server's profile into the player's record.
 public sealed partial class ProfilePm
 {
-    const int DEFAULT_AVATARS_COUNT = 30;
-
-    async Task LoadProfileDataAsync()
+    async Task ReadAsync(ProfileGetResponseData profile)
     {
-        var profile = await Keep(_ctx.profileApiClient.GetProfileAsync());
-        _ctx.BalancePM.CheckBalance(profile.items.balance, null);
-
-        var player = _ctx.profileData;
+        session.Wallet.CheckBalance(profile.items.balance, null);
+        var player = session.Player;
         player.name.Value = profile.name;
         player.email.Value = profile.email;
-        player.isBanned.Value = profile.status.code == "banned";
+        player.isBanned.Value = profile.status.IsBanned;
         player.emailValidated.Value = profile.validated;
         player.Inventory.NoAds.Value = profile.items.no_ads;
         player.payer.Value = profile.is_payer;
@@ -33,12 +29,11 @@ public sealed partial class ProfilePm
         player.gamesCount.Value = profile.games_count;
         player.tutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.onboarding_status);
         player.AllTournamentsCtx.TournamentPass.Value = ParseTournamentPassResponse(profile.tournament_pass);
-        foreach (var (key, value) in profile.custom_properties) player.customProperties[key] = value;
     }
 
     void SetModifiers(IEnumerable<ProfileGetResponseData.ActiveModifierResponseData> responses)
     {
-        var modifiers = _ctx.profileData.Inventory.ActiveModifiers;
+        var modifiers = session.Player.Inventory.ActiveModifiers;
         modifiers.Clear();
         foreach (var response in responses)
         {
@@ -58,16 +53,17 @@ public sealed partial class ProfilePm
     /// <summary>Those that the player won come first, the latest in front.</summary>
     void SetOpenedAvatars(IEnumerable<string> wonAvatars)
     {
-        var avatars = _ctx.profileData.Inventory.OpenedAvatars;
+        var avatars = session.Player.Inventory.OpenedAvatars;
         avatars.Clear();
-        foreach (var avatar in _ctx.avatarsList.Take(DEFAULT_AVATARS_COUNT)) avatars.Add(avatar);
+        foreach (var avatar in session.Avatars.BuiltIn) avatars.Add(avatar);
         foreach (var id in wonAvatars) avatars.Insert(0, ZentrixExtensions.GetAvatarUrl(id));
     }
 
+    /// <summary>The first avatar is everybody's until another is chosen.</summary>
     async Task SetAvatarAsync(string? avatar)
     {
-        if (!string.IsNullOrEmpty(avatar)) _ctx.profileData.avatarImage.Value = avatar;
-        else if (!await TryChangeAvatarAsync(_ctx.avatarsList[0])) throw new InvalidOperationException("Change avatar on load failure.");
+        if (string.IsNullOrEmpty(avatar)) await SendAvatarAsync(session.Avatars.BuiltIn.First());
+        else session.Player.avatarImage.Value = avatar;
     }
 
     static TutorialStep GetTutorialStateByOnboardingStatus(string? status) => status switch

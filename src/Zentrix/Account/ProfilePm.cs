@@ -1,121 +1,103 @@
+using System.Net.Mail;
 using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Account;
 
-/// <summary>
-/// Loads the player's profile and keeps it current. Once it is there, the account screens' requests are answered.
-/// </summary>
-public sealed partial class ProfilePm : BaseDisposable
+/// <summary>Loads the player's profile, keeps it current, and changes what the player wants changed.</summary>
+public sealed partial class ProfilePm(Session session, Configuration configuration) : BaseDisposable
 {
     const double TIMER_DELAY_IN_MINUTES = 1;
 
-    readonly Ctx _ctx;
+    readonly ProfileApiClient _api = new(session.Server);
     IDisposable? _updateBalanceTimer;
 
-    public readonly record struct Ctx
+    // The address that the next code from a mail confirms.
+    string? _lastValidatedEmail;
+
+    /// <summary>A new player has chosen a name, which is a step of the onboarding.</summary>
+    public Action? NameChosen { get; init; }
+
+    public async Task LoadAsync()
     {
-        public required IBalancePM BalancePM { get; init; }
-        public required ObservableValue<AuthenticationData?> authData { get; init; }
-        public required ReadOnlyObservableValue<GlobalConfiguration?> configuration { get; init; }
-        public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
+        var profile = await Keep(_api.GetProfileAsync());
+        await ReadAsync(profile);
+        await Keep(_api.SetVersion(new()));
+        await UpdateSessionAsync();
 
-        /// <summary>The built-in avatars; the first is everybody's until another is chosen.</summary>
-        public required ReadOnlyObservableList<string> avatarsList { get; init; }
-
-        public required ProfileData profileData { get; init; }
-
-        /// <summary>The profile is ready.</summary>
-        public required ReactiveTrigger repositoryInitialized { get; init; }
-
-        public required ObservableValue<bool> repositoryInitializedState { get; init; }
-
-        public required IReadOnlyReactiveEvent<string, Action<OperationState>?> signUpEvent { get; init; }
-        public required IReadOnlyReactiveEvent<SendEmailCodeData, Action<OperationState>?> sendEmailCodeEvent { get; init; }
-        public required IReadOnlyReactiveEvent<string, Action<OperationState>?> forgotPasswordEvent { get; init; }
-        public required IReadOnlyReactiveEvent<ResetPasswordData, Action<OperationState>?> resetPasswordEvent { get; init; }
-        public required IReadOnlyReactiveEvent<ChangePasswordData, Action<OperationState>?> changePasswordEvent { get; init; }
-        public required IReadOnlyReactiveEvent<string, Action<OperationState>?> changeNameEvent { get; init; }
-        public required IReadOnlyReactiveEvent<string, Action<OperationState>?> changeAvatarEvent { get; init; }
-
-        public required ReactiveTrigger completeTutorialStep { get; init; }
-        public required ProfileApiClient profileApiClient { get; init; }
-        public required ZentrixAnalyticsService analytics { get; init; }
-        public required AppMetadata appMetadata { get; init; }
+        session.OpenStorage(profile.custom_properties);
+        AddUnsafe(App.Clock.Unscaled.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Requests.TryAsync(UpdateSessionAsync)));
+        AddUnsafe(session.Wallet.BalanceData.GemsBalance.Subscribe(_ => RestartBalanceTimer()));
+        AddUnsafe(session.Player.gamesCount.Subscribe(_ => UpdateMatchmakingDivision()));
+        AddUnsafe(configuration.Global.Subscribe(_ => UpdateMatchmakingDivision()));
     }
 
-    public ProfilePm(Ctx ctx)
+    /// <summary>Asks for a mail with a code that binds the account to the address.</summary>
+    public Task<OperationState> BindEmailAsync(string email) => ForAddress(email, async () =>
     {
-        _ctx = ctx;
-        Initialize();
-    }
+        await Keep(_api.SignUpAsync(email));
+        _lastValidatedEmail = email;
+    });
+
+    /// <summary>Binds the account to the address that the code was mailed to.</summary>
+    public Task<OperationState> ConfirmEmailAsync(uint code, string password) => Requests.TryAsync(async () =>
+    {
+        var identity = await Keep(_api.SendEmailCodeAsync(code, password));
+        session.Player.emailValidated.Value = true;
+        // The mail may have been asked for before the program was started.
+        if (_lastValidatedEmail is not null) session.Player.email.Value = _lastValidatedEmail;
+        session.RenewToken(identity.token);
+        session.Analytics.AccountRegistration(identity.id);
+        session.Analytics.SetRegistrationDate(App.Clock.UtcNow.UtcDateTime);
+    });
+
+    /// <summary>Asks for a mail with a code that allows a new password.</summary>
+    public Task<OperationState> ForgetPasswordAsync(string email) => ForAddress(email, () => Keep(_api.SendResetPasswordEmailAsync(email)));
+
+    public Task<OperationState> ResetPasswordAsync(string email, uint code, string password) => password == ""
+        ? Task.FromResult(OperationState.Failure)
+        : Requests.TryAsync(() => Keep(_api.ResetPasswordAsync(email, code, password)));
+
+    public Task<OperationState> ChangePasswordAsync(string oldPassword, string newPassword) => Requests.TryAsync(async () =>
+        // Not kept: the new token counts even if this object has gone meanwhile.
+        session.RenewToken((await _api.ChangePasswordAsync(oldPassword, newPassword)).token));
+
+    public Task<OperationState> ChangeNameAsync(string name) => Requests.TryAsync(async () =>
+    {
+        if (name != session.Player.name.Value) await Keep(_api.ChangeNameAsync(name));
+        session.Player.name.Value = name;
+        if (session.Player.tutorialStep.Value == TutorialStep.REGISTER) NameChosen?.Invoke();
+    });
+
+    public Task<OperationState> ChangeAvatarAsync(string avatar) => Requests.TryAsync(() => SendAvatarAsync(avatar));
 
     protected override void OnDispose() => _updateBalanceTimer?.Dispose();
 
-    async void Initialize()
+    static Task<OperationState> ForAddress(string email, Func<Task> request) =>
+        MailAddress.TryCreate(email, out _) ? Requests.TryAsync(request) : Task.FromResult(OperationState.Failure);
+
+    async Task SendAvatarAsync(string avatar)
     {
-        try
-        {
-            await LoadProfileDataAsync();
-            await Keep(_ctx.profileApiClient.SetVersion(_ctx.appMetadata));
-            await SendUpdateSessionAsync();
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error);
-            _ctx.showNoInternetConnectionScreenEvent.Notify(Initialize);
-            return;
-        }
-
-        AddUnsafe(App.Clock.Unscaled.Every(TIMER_DELAY_IN_MINUTES * 60, () => Refresh(SendUpdateSessionAsync)));
-        AddUnsafe(_ctx.profileData.BalanceData.GemsBalance.Subscribe(_ => RestartBalanceTimer()));
-        AddUnsafe(_ctx.profileData.gamesCount.Subscribe(_ => UpdateMatchmakingDivision()));
-        AddUnsafe(_ctx.configuration.Subscribe(_ => UpdateMatchmakingDivision()));
-        SubscribeToRequests();
-
-        _ctx.repositoryInitialized.Notify();
-        _ctx.repositoryInitializedState.Value = true;
+        await Keep(_api.ChangeAvatarAsync(avatar));
+        session.Player.avatarImage.Value = avatar;
     }
 
-    async Task SendUpdateSessionAsync()
-    {
-        var session = await Keep(_ctx.profileApiClient.UpdateSession());
-        _ctx.profileData.sessionNum.Value = session.session_id;
-    }
+    async Task UpdateSessionAsync() => session.Player.sessionNum.Value = (await Keep(_api.UpdateSession())).session_id;
 
     /// <summary>On game time: a game that is under way isn't disturbed.</summary>
     void RestartBalanceTimer()
     {
         _updateBalanceTimer?.Dispose();
-        _updateBalanceTimer = App.Clock.Game.Every(TIMER_DELAY_IN_MINUTES * 60, () => Refresh(UpdateBalanceAsync));
+        _updateBalanceTimer = App.Clock.Game.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Requests.TryAsync(UpdateBalanceAsync));
     }
 
-    async Task UpdateBalanceAsync()
-    {
-        var profile = await Keep(_ctx.profileApiClient.GetProfileAsync());
-        _ctx.BalancePM.CheckBalance(profile.items.balance, null);
-    }
-
-    static async void Refresh(Func<Task> refresh)
-    {
-        try
-        {
-            await refresh();
-        }
-        catch (Exception)
-        {
-            // The client has logged it, and the next try comes in a minute.
-        }
-    }
+    async Task UpdateBalanceAsync() => session.Wallet.CheckBalance((await Keep(_api.GetProfileAsync())).items.balance, null);
 
     void UpdateMatchmakingDivision()
     {
-        if (_ctx.configuration.Value is not { } configuration) return;
-        var limits = configuration.abGroupsConfiguration.defaultTournamentGroupConfig.MatchmakingDivisions ?? [];
-        _ctx.profileData.matchmakingDivision.Value = MatchmakingDivision.Find(limits, _ctx.profileData.gamesCount.Value);
+        var limits = configuration.Global.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.MatchmakingDivisions ?? [];
+        session.Player.matchmakingDivision.Value = MatchmakingDivision.Find(limits, session.Player.gamesCount.Value);
     }
 }

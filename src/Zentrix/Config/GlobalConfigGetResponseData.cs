@@ -2,16 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Config;
 
-public sealed class GlobalConfigGetResponseData
-{
-    public string? tierId { get; init; }
-    public string? tournamentId { get; init; }
-    public string? freeTournamentId { get; init; }
-    public string? proTournamentId { get; init; }
-    public List<string>? paymentMethods { get; init; }
-    public Dictionary<string, string>? groupTournamentMap { get; init; }
-    public GlobalConfigAbResponse? ab { get; init; }
-}
+public sealed record GlobalConfigGetResponseData(string? tierId, List<string>? paymentMethods, GlobalConfigAbResponse? ab);
 
 public sealed record GlobalConfigAbResponse(GlobalConfigDefaultResponse? @default, GlobalConfigGroupsResponse? groups);
 

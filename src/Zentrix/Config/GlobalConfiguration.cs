@@ -2,8 +2,4 @@ namespace Velkor.Zentrix.Config;
 
 /// <summary>The server's settings for the signed-in player. Each update makes a new one.</summary>
 public sealed record GlobalConfiguration(
-    string? tierId,
-    string? tournamentId,
-    IReadOnlyDictionary<string, string>? tournamentVariants,
-    AbGroupsConfiguration abGroupsConfiguration,
-    IReadOnlyList<string> paymentMethods);
+    string? tierId, AbGroupsConfiguration abGroupsConfiguration, IReadOnlyList<string> paymentMethods);

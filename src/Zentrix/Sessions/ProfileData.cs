@@ -33,12 +33,6 @@ public readonly record struct ProfileData : IDisposable
     public ObservableValue<double> lifetimeAdsRevenue { get; init; } = new();
     public ObservableValue<bool> cheater { get; init; } = new();
 
-    public ObservableValue<string?> coreTournamentAbTestGroup { get; init; } = new();
-    public ObservableValue<string?> coreAdsAbTestGroup { get; init; } = new();
-    public ObservableValue<string?> dailyBonusAbTestGroup { get; init; } = new();
-    public ObservableValue<string?> welcomePushAbTestGroup { get; init; } = new();
-    public ObservableValue<string?> miscAbTestGroup { get; init; } = new();
-    public ObservableValue<string?> dailyQuestAbTestGroup { get; init; } = new();
     public ObservableValue<string> onboardingABGroup { get; init; } = new("");
 
     public ObservableValue<TutorialStep> tutorialStep { get; init; } = new();
@@ -70,9 +64,6 @@ public readonly record struct ProfileData : IDisposable
     public ObservableValue<bool> recentTabTutorialCompleted { get; init; } = new();
     public ObservableValue<bool> eventsTabTutorialCompleted { get; init; } = new();
     public ObservableValue<bool> waitingScreenTutorialSave { get; init; } = new();
-
-    /// <summary>What the server keeps for the player, as JSON text by key.</summary>
-    public ObservableMap<string, string> customProperties { get; init; } = new();
 
     public AllTournamentsCtx AllTournamentsCtx { get; init; } = new();
 

@@ -76,6 +76,12 @@ public sealed class Session : BaseDisposable
     /// <summary>Whether the player has come into the menu: from then on there is a way back from errors.</summary>
     public bool HasMenu { get; set; }
 
+    /// <summary>The server has given the player a new token. It is good even if its answer comes late, but not for the next player.</summary>
+    public void RenewToken(string token)
+    {
+        if (_shell.Identity.Value?.userId == PlayerId) _shell.Identity.Value = new(PlayerId, token);
+    }
+
     /// <summary>Takes over what the server keeps for the player, as JSON text by key.</summary>
     public void OpenStorage(IReadOnlyDictionary<string, string> properties) =>
         _storage = AddUnsafe(new RemoteKeyValueStorage(Server, LocalStorage, properties));

@@ -13,7 +13,6 @@ public sealed class ProfileChannels : IDisposable
     });
 
     public ReactiveEvent<Action> showInternalErrorScreenEvent { get; } = new();
-    public ObservableValue<string?> language { get; } = new();
     public ObservableValue<bool> systemNotificationsDisabled { get; } = new(true);
     public ObservableValue<bool> notificationsSystemPromptShown { get; } = new();
     public ReactiveEvent<PromptRequestData> tryPromptUserForPushNotifications { get; } = new();

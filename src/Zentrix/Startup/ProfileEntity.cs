@@ -47,11 +47,7 @@ public sealed class ProfileEntity : BaseDisposable
             interstitialAdvertisementOpenedEvent = _profile.interstitialAdvertisementOpenedEvent,
             soundsDisabled = shell.SoundsDisabled,
         }));
-        AddUnsafe(new LocalizationPm(new()
-        {
-            language = _profile.language,
-            notificationsService = _notifications,
-        }));
+        AddUnsafe(new LocalizationPm(_notifications.Remote.SetUserLanguage));
         _authentication = AddUnsafe(new AuthenticationPm(shell) { StartOver = StartOver, EndSession = EndSession });
         _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = OnVersionOutdated });
         AddUnsafe(new NotificationsPm(new()

@@ -46,30 +46,6 @@ public sealed partial class ProfileGamingState
             AddUnsafe(trigger.Subscribe(() => App.Device.OpenAddress(address)));
     }
 
-    void CreateGlobalConfigPm() => AddUnsafe(new GlobalConfigPm(new()
-    {
-        configuration = _configuration.globalConfiguration,
-        updateConfigurationTrigger = _configuration.updateGlobalConfigTrigger,
-        updateConfigurationOverTime = _shell.IsPolling,
-        apiClient = new GlobalConfigApiClient(_session.Server),
-    }));
-
-    void CreateSoundsPm() => AddUnsafe(new SoundsPm(new()
-    {
-        soundsDisabled = _profileData.soundsDisabled,
-        playSound = _feel.playSoundEvent,
-        stopSound = _feel.stopSoundEvent,
-        stopAllSounds = _feel.stopAllSounds,
-        keyValueStorage = _session.LocalStorage,
-    }));
-
-    void CreateHapticsPm() => AddUnsafe(new HapticsPm(new()
-    {
-        callHaptic = _feel.callHapticEvent,
-        hapticsDisabled = _profileData.hapticsDisabled,
-        keyValueStorage = _session.LocalStorage,
-    }));
-
     void CreateNotificationsRequestScreenEntity() => AddUnsafe(new NotificationsRequestScreenEntity(new()
     {
         ViewPrefab = Content.UIViews.NotificationsRequestScreenView,
@@ -93,33 +69,7 @@ public sealed partial class ProfileGamingState
         identityRefused = _locationAllowed.TrySetException,
     }));
 
-    /// <summary>Loads the player's profile.</summary>
-    void CreateProfilePm(ReactiveTrigger initialized) => AddUnsafe(new ProfilePm(new()
-    {
-        BalancePM = _session.Wallet,
-        authData = _shell.Identity,
-        configuration = _configuration.globalConfiguration,
-        showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
-        avatarsList = _avatarsList,
-        profileData = _profileData,
-        repositoryInitialized = initialized,
-        repositoryInitializedState = AddUnsafe(new ObservableValue<bool>()),
-        signUpEvent = _account.signUpEvent,
-        sendEmailCodeEvent = _account.sendEmailCodeEvent,
-        forgotPasswordEvent = _account.forgotPasswordEvent,
-        resetPasswordEvent = _account.resetPasswordEvent,
-        changePasswordEvent = _account.changePasswordEvent,
-        changeNameEvent = _account.changeNameEvent,
-        changeAvatarEvent = _account.changeAvatarEvent,
-        completeTutorialStep = _onboarding.completeTutorialStepTrigger,
-        profileApiClient = CreateProfileApiClient(),
-        analytics = _session.Analytics,
-        appMetadata = new(),
-    }));
-
     ProfileApiClient CreateProfileApiClient() => new(_session.Server);
-
-    void CreateRemoteKeyValueStorage() => _session.OpenStorage(_profileData.customProperties);
 
     void CreateAdvertisementService() => _advertisement = AddUnsafe(new ZentrixAdvertisementService(new()
     {
@@ -149,23 +99,6 @@ public sealed partial class ProfileGamingState
         return passId;
     }
 
-    void CreateAbGroupConfigPm() => AddUnsafe(new AbGroupConfigPm(new()
-    {
-        globalConfiguration = _configuration.globalConfiguration,
-        coreTournamentAbTestGroup = _profileData.coreTournamentAbTestGroup,
-        coreAdsAbTestGroup = _profileData.coreAdsAbTestGroup,
-        tournamentAbGroupConfig = _configuration.tournamentAbGroupConfig,
-        adsAbGroupConfig = _configuration.adsAbGroupConfig,
-        miscAbGroupConfig = _configuration.miscAbGroupConfig,
-        dailyBonusAbTestGroup = _profileData.dailyBonusAbTestGroup,
-        welcomePushAbTestGroup = _profileData.welcomePushAbTestGroup,
-        miscAbTestGroup = _profileData.miscAbTestGroup,
-        dailyQuestAbTestGroup = _profileData.dailyQuestAbTestGroup,
-        firebaseRemoteConfigService = _remoteConfig,
-        remoteConfigSettings = _session.Settings.RemoteConfigSettings,
-        analytics = _session.Analytics,
-    }));
-
     void CreateInAppBrowserEntity() => AddUnsafe(new InAppBrowserEntity(new()
     {
         viewTemplate = Content.UIViews.InAppBrowserScreenView,
@@ -179,7 +112,7 @@ public sealed partial class ProfileGamingState
     {
         notificationsSystemPromptShown = _profile.notificationsSystemPromptShown,
         notificationsDisabled = _profileData.notificationsDisabled,
-        welcomePushAbTestGroup = _profileData.welcomePushAbTestGroup,
+        welcomePushAbTestGroup = AddUnsafe(new ObservableValue<string?>(_serverSettings.WelcomePushGroup)),
         globalConfiguration = _configuration.globalConfiguration,
         localKeyValueStorage = _session.LocalStorage,
         remoteKeyValueStorage = _session.Storage,
@@ -202,8 +135,8 @@ public sealed partial class ProfileGamingState
         AddUnsafe(player.withdrawSum.Subscribe(analytics.SetWithdrawSum));
         AddUnsafe(player.adsViewed.Subscribe(analytics.SetAdsViewed));
         AddUnsafe(player.lifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
-        AddUnsafe(player.coreTournamentAbTestGroup.Subscribe(analytics.SetTournamentAbTestGroup));
-        AddUnsafe(player.coreAdsAbTestGroup.Subscribe(analytics.SetAdsAbTestGroup));
+        analytics.SetTournamentAbTestGroup(_serverSettings.TournamentGroup);
+        analytics.SetAdsAbTestGroup(_serverSettings.AdsGroup);
         AddUnsafe(player.onboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
         AddUnsafe(_configuration.globalConfiguration.Subscribe(configuration => analytics.SetTierId(configuration?.tierId)));
     }
@@ -370,20 +303,6 @@ public sealed partial class ProfileGamingState
         LeaderboardsCtx = _leaderboardsCtx,
         ActivityResultsCtx = _activityResultsCtx,
     }));
-
-    void CreateBlockedAccountPm() => AddUnsafe(new BlockedAccountPm(new()
-    {
-        profileData = _profileData,
-        profileApiClient = CreateProfileApiClient(),
-        applicationUpdateState = _shell.IsPolling,
-        showBlockedAccountScreen = ShowBlockedAccountScreen,
-    }));
-
-    void ShowBlockedAccountScreen()
-    {
-        _session.Analytics.BlockedAccountShow();
-        _session.Open(new BlockedAccountScreen(_session.Settings.ExternalLinksSettings.helpUrl));
-    }
 
     void CreateMenuScreenChain() => AddUnsafe(new MenuScreenChain(_menu, _screens, _shell.IsPolling));
 }

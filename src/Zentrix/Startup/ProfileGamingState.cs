@@ -1,14 +1,16 @@
 using Velkor.Framework.RemoteConfig;
 using Velkor.Framework.Ui;
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Location;
-using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Startup.Channels;
 
 namespace Velkor.Zentrix.Startup;
@@ -28,11 +30,10 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly FirebaseRemoteConfigService _remoteConfig;
     readonly NotificationsService _notifications;
     readonly AdvertisementService _advertisementNetwork;
-    readonly ObservableList<string> _avatarsList;
+    readonly Configuration _serverSettings;
+    readonly ProfilePm _player;
 
-    readonly AccountChannels _account;
     readonly ConfigurationChannels _configuration;
-    readonly FeelChannels _feel;
     readonly AdsChannels _ads;
     readonly BrowserChannels _browser;
     readonly OnboardingChannels _onboarding;
@@ -61,9 +62,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         (_session, _shell, _profile, _times, _links) = (session, shell, profile, times, links);
         (_remoteConfig, _notifications, _advertisementNetwork) = (remoteConfig, notifications, advertisementNetwork);
 
-        _account = AddUnsafe(new AccountChannels());
         _configuration = AddUnsafe(new ConfigurationChannels());
-        _feel = AddUnsafe(new FeelChannels());
         _ads = AddUnsafe(new AdsChannels());
         _browser = AddUnsafe(new BrowserChannels());
         _onboarding = AddUnsafe(new OnboardingChannels());
@@ -75,7 +74,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _checkLocationWithCallbackEvent = AddUnsafe(new ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?>());
         _leaderboardsCtx = CreateLeaderboardsCtx();
         _activityResultsCtx = AddUnsafe(CreateActivityResultsCtx());
-        _avatarsList = AddUnsafe(new ObservableList<string>(RemoteFakeImages.Avatars().Images.Keys));
 
         var loadingScreens = new Stack<IDisposable>();
         AddUnsafe(_showLoadingScreen.Subscribe(() => loadingScreens.Push(session.ShowLoading(_loadingScreenType))));
@@ -92,9 +90,9 @@ public sealed partial class ProfileGamingState : BaseDisposable
         }));
 
         ConnectHyperlinks();
-        CreateGlobalConfigPm();
-        CreateSoundsPm();
-        CreateHapticsPm();
+        AddUnsafe(new PlayerSettings(session));
+        _serverSettings = AddUnsafe(new Configuration(session, remoteConfig));
+        _player = AddUnsafe(new ProfilePm(session, _serverSettings) { NameChosen = _onboarding.completeTutorialStepTrigger.Notify });
         CreateNotificationsRequestScreenEntity();
         CreateLocationEntity();
         _games = new(session);
@@ -109,9 +107,10 @@ public sealed partial class ProfileGamingState : BaseDisposable
     {
         await Keep(AwaitLocationAsync());
         _times.Report("startup_check_location");
-        await _session.LoadAsync(LoadConfigurationAsync);
+        await _session.LoadAsync(_serverSettings.LoadAsync);
+        PassOnConfiguration();
         _times.Report("update_common_config");
-        await ReadyAsync(CreateProfilePm);
+        await _session.LoadAsync(_player.LoadAsync);
         OnProfileInitialized();
         await ReadyAsync(CreateTournamentsEntity);
         _times.Report("startup_tournaments_repository_initialized");
@@ -129,11 +128,13 @@ public sealed partial class ProfileGamingState : BaseDisposable
         return _locationAllowed.Task;
     }
 
-    async Task LoadConfigurationAsync()
+    /// <summary>For features that aren't rebuilt yet.</summary>
+    void PassOnConfiguration()
     {
-        var loaded = new TaskCompletionSource<bool>();
-        _configuration.updateGlobalConfigTrigger.Notify(loaded.SetResult);
-        if (!await Keep(loaded.Task)) throw new InvalidOperationException("There is no configuration");
+        AddUnsafe(_serverSettings.Global.Subscribe(configuration => _configuration.globalConfiguration.Value = configuration));
+        _configuration.tournamentAbGroupConfig.Value = _serverSettings.Tournaments;
+        _configuration.adsAbGroupConfig.Value = _serverSettings.Ads;
+        _configuration.miscAbGroupConfig.Value = _serverSettings.Misc;
     }
 
     /// <summary>Creates a feature that tells when it is ready.</summary>
@@ -149,9 +150,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
     void OnProfileInitialized()
     {
         ReportStep("startup_profile_init");
-        CreateRemoteKeyValueStorage();
         CreateAdvertisementService();
-        CreateAbGroupConfigPm();
         CreateInAppBrowserEntity();
         CreateWelcomePushPm();
         ReportPlayerToAnalytics();
@@ -166,7 +165,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         CreateRateUsEntity();
         CreateActiveModifiersPm();
         CreateActivitiesPm();
-        CreateBlockedAccountPm();
+        AddUnsafe(new BlockedAccountPm(_session));
         OnFeaturesInitialized();
     }
 

@@ -78,7 +78,7 @@ public sealed class WelcomePushTests : IDisposable
 
     void Start(double delay, string[]? keys = null)
     {
-        var configuration = new GlobalConfiguration(null, null, null, new()
+        var configuration = new GlobalConfiguration(null, new()
         {
             defaultWelcomePushGroupConfig = new(enabled: false, 0, []),
             welcomePushGroup = new Dictionary<string, WelcomePushGroupConfig> { ["A"] = new(enabled: true, delay, keys ?? ["a", "b", "c"]) },

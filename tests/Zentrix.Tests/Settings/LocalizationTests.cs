@@ -1,7 +1,6 @@
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
+using Velkor.Framework.Console;
 using Velkor.Framework.Localization;
-using Velkor.Framework.Rx;
 using Velkor.Zentrix.Settings;
 
 namespace Zentrix.Tests.Settings;
@@ -11,38 +10,37 @@ public sealed class LocalizationTests : IDisposable
     const string Saved = "SAVED_PREFERRED_LANGUAGE";
 
     readonly Headless _game = new();
-    readonly ObservableValue<string?> _language = new();
-    readonly ReactiveEvent<string> _console = new();
+    readonly List<string> _codes = [];
 
     [Theory]
-    [InlineData(null, "pt", "Portuguese")]
-    [InlineData(null, "es", "English")]
-    [InlineData("Russian", "pt", "Russian")]
-    [InlineData("Klingon", "pt", "English")]
-    [InlineData("German", "pt", "English")]
-    public void The_first_language_is_the_player_s_last_one_or_the_system_s(string? saved, string system, string expected)
+    [InlineData(null, "pt", "Portuguese", "pt")]
+    [InlineData(null, "es", "English", "en")]
+    [InlineData("Russian", "pt", "Russian", "ru")]
+    [InlineData("Klingon", "pt", "English", "en")]
+    [InlineData("German", "pt", "English", "en")]
+    public void The_first_language_is_the_player_s_last_one_or_the_system_s(string? saved, string system, string expected, string code)
     {
         if (saved is not null) App.Storage.Preferences.Set(Saved, saved);
         _game.Device.Language = system;
 
-        using var localization = Start();
+        using var localization = new LocalizationPm(_codes.Add);
 
-        Assert.Equal(expected, Translations.Language);
-        Assert.Equal(expected, App.Storage.Preferences.Get(Saved, ""));
+        Assert.Equal((expected, expected), (Translations.Language, App.Storage.Preferences.Get(Saved, "")));
+        Assert.Equal([code], _codes);
     }
 
     [Fact]
     public void A_choice_is_kept_and_the_console_knows_two_languages()
     {
-        using var localization = Start();
+        using var localization = new LocalizationPm(_codes.Add);
 
-        _language.Value = "Russian";
+        Translations.Language = "Russian";
         Assert.Equal("Russian", App.Storage.Preferences.Get(Saved, ""));
 
-        foreach (var line in new[] { "Language", "Language Portuguese", "language Test" }) _console.Notify(line);
+        foreach (var line in new[] { "Language", "Language Portuguese", "language Test" }) ConsoleVariablesData.Command.Value = line;
         Assert.Equal("Russian", Translations.Language);
 
-        _console.Notify("Language Test");
+        ConsoleVariablesData.Command.Value = "Language Test";
         Assert.Equal("Test", Translations.Language);
     }
 
@@ -51,11 +49,4 @@ public sealed class LocalizationTests : IDisposable
         Translations.Language = "English";
         _game.Dispose();
     }
-
-    LocalizationPm Start() => new(new()
-    {
-        language = _language,
-        consoleCommandEvent = _console,
-        notificationsService = new(new() { AbsoluteUrl = new() }),
-    });
 }

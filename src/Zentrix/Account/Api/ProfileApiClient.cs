@@ -40,16 +40,16 @@ public sealed class ProfileApiClient(ServerConnection server)
 
     public Task SignUpAsync(string email) => server.AskAsync("profile/bind-email", new { email });
 
-    public Task<SetEmailCodeResponseData> SendEmailCodeAsync(SendEmailCodeData data) =>
-        server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { data.code, pwd = data.password }, _binding);
+    public Task<SetEmailCodeResponseData> SendEmailCodeAsync(uint code, string password) =>
+        server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code, pwd = password }, _binding);
 
-    public Task<ChangePasswordResponseData> ChangePasswordAsync(ChangePasswordData data) => server.AskAsync<ChangePasswordResponseData>(
-        "profile/change-password", new { old_pwd = data.oldPassword, pwd = data.newPassword }, _passwordChange);
+    public Task<ChangePasswordResponseData> ChangePasswordAsync(string oldPassword, string newPassword) =>
+        server.AskAsync<ChangePasswordResponseData>("profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, _passwordChange);
 
     public Task SendResetPasswordEmailAsync(string email) => server.AskOpenlyAsync("profile/confirm-password-reset", new { email });
 
-    public Task ResetPasswordAsync(ResetPasswordData data) =>
-        server.AskOpenlyAsync("profile/reset-password", new { data.email, data.code, data.password }, _passwordReset);
+    public Task ResetPasswordAsync(string email, uint code, string password) =>
+        server.AskOpenlyAsync("profile/reset-password", new { email, code, password }, _passwordReset);
 
     public Task RemoveAccount() => server.AskAsync("profile/remove", key: _removal);
 

@@ -5,8 +5,10 @@ namespace Velkor.Zentrix.Account.Api;
 
 // The short answers that ProfileApiClient gets.
 
-/// <summary>The code is "banned" for blocked accounts.</summary>
-public sealed record GetProfileStatusResponseData(string? code, string? description);
+public sealed record GetProfileStatusResponseData(string? code, string? description)
+{
+    internal bool IsBanned => code == "banned";
+}
 
 public sealed record UpdateSessionResponseData(uint session_id);
 

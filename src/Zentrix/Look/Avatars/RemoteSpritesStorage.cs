@@ -9,6 +9,9 @@ public sealed class RemoteSpritesStorage(RemoteFakeImages remoteFakeImages) : Ba
     readonly Dictionary<string, Task<Picture>> _loading = [];
     readonly SpriteCache _spriteCache = new();
 
+    /// <summary>The addresses of the pictures that need no server.</summary>
+    public IEnumerable<string> BuiltIn => remoteFakeImages.Images.Keys;
+
     /// <summary>Done when all pictures found so far are in their files.</summary>
     internal Task Saving { get; private set; } = Task.CompletedTask;
 

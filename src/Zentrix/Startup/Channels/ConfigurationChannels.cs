@@ -6,7 +6,6 @@ namespace Velkor.Zentrix.Startup.Channels;
 public sealed class ConfigurationChannels : IDisposable
 {
     public ObservableValue<GlobalConfiguration?> globalConfiguration { get; } = new();
-    public ReactiveEvent<Action<bool>?> updateGlobalConfigTrigger { get; } = new();
     public ObservableValue<TournamentGroupConfig> tournamentAbGroupConfig { get; } = new();
     public ObservableValue<AdsGroupConfig> adsAbGroupConfig { get; } = new();
     public ObservableValue<MiscGroupConfig?> miscAbGroupConfig { get; } = new();

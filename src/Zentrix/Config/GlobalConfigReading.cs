@@ -3,52 +3,11 @@ using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Config;
 
-/// <summary>Keeps the player's configuration up to date. One that can't be fetched leaves the last one in force.</summary>
-public sealed class GlobalConfigPm : BaseDisposable
+/// <summary>Takes the server's answer apart.</summary>
+static class GlobalConfigReading
 {
-    readonly Ctx _ctx;
-    Task _update = Task.CompletedTask;
-
-    public readonly record struct Ctx
-    {
-        /// <summary>Empty until the first fetch.</summary>
-        public required ObservableValue<GlobalConfiguration?> configuration { get; init; }
-
-        /// <summary>The callback learns whether there is a configuration now, a new or an earlier one.</summary>
-        public required IReadOnlyReactiveEvent<Action<bool>?> updateConfigurationTrigger { get; init; }
-
-        public required ReadOnlyObservableValue<bool> updateConfigurationOverTime { get; init; }
-        public required GlobalConfigApiClient apiClient { get; init; }
-    }
-
-    public GlobalConfigPm(Ctx ctx)
-    {
-        _ctx = ctx;
-        AddUnsafe(ctx.updateConfigurationTrigger.Subscribe(async callback =>
-        {
-            await Keep(UpdateAsync());
-            callback?.Invoke(ctx.configuration.Value is not null);
-        }));
-        AddUnsafe(new ConfigUpdateTimer(ctx.updateConfigurationOverTime, UpdateAsync));
-    }
-
-    /// <summary>Whoever asks while an update is under way waits for that one.</summary>
-    Task UpdateAsync() => _update.IsCompleted ? _update = FetchAsync() : _update;
-
-    async Task FetchAsync()
-    {
-        try
-        {
-            _ctx.configuration.Value = Read(await Keep(_ctx.apiClient.GetUserConfigAsync()));
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error);
-        }
-    }
-
-    static GlobalConfiguration Read(GlobalConfigGetResponseData response) => new(
-        response.tierId, response.tournamentId, response.groupTournamentMap, Read(response.ab?.@default, response.ab?.groups), response.paymentMethods ?? []);
+    public static GlobalConfiguration Read(this GlobalConfigGetResponseData response) =>
+        new(response.tierId, Read(response.ab?.@default, response.ab?.groups), response.paymentMethods ?? []);
 
     static AbGroupsConfiguration Read(GlobalConfigDefaultResponse? common, GlobalConfigGroupsResponse? groups) => new()
     {

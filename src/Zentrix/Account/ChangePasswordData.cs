@@ -1,3 +1,0 @@
-namespace Velkor.Zentrix.Account;
-
-public sealed record ChangePasswordData(string oldPassword, string newPassword);

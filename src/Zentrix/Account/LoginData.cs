@@ -1,3 +1,0 @@
-namespace Velkor.Zentrix.Account;
-
-public readonly record struct LoginData(string email, string password);

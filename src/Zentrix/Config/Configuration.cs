@@ -1,0 +1,62 @@
+using Velkor.Framework.RemoteConfig;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Config;
+
+/// <summary>
+/// What the server decides for this player. Some of it is tried out with groups of players; they stay the same until the next
+/// sign-in, while everything else is kept up to date.
+/// </summary>
+public sealed class Configuration(Session session, FirebaseRemoteConfigService remoteConfig) : BaseDisposable
+{
+    const double MinutesBetweenUpdates = 3;
+
+    readonly ObservableValue<GlobalConfiguration?> _global = new();
+
+    /// <summary>Empty until the first one is loaded. One that can't be fetched leaves the last one in force.</summary>
+    public ReadOnlyObservableValue<GlobalConfiguration?> Global => _global;
+
+    public TournamentGroupConfig Tournaments { get; private set; }
+    public AdsGroupConfig Ads { get; private set; }
+    public MiscGroupConfig? Misc { get; private set; }
+
+    // The groups
+    public string TournamentGroup { get; private set; } = "";
+    public string AdsGroup { get; private set; } = "";
+    public string MiscGroup { get; private set; } = "";
+    public string WelcomePushGroup { get; private set; } = "";
+    public string DailyBonusGroup { get; private set; } = "";
+    public string DailyQuestGroup { get; private set; } = "";
+
+    public async Task LoadAsync()
+    {
+        await UpdateAsync();
+        ChooseGroups(_global.Value!.abGroupsConfiguration);
+        AddUnsafe(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsPolling, UpdateAsync));
+    }
+
+    async Task UpdateAsync() => _global.Value = (await Keep(session.Server.AskAsync<GlobalConfigGetResponseData>("config/global"))).Read();
+
+    void ChooseGroups(AbGroupsConfiguration groups)
+    {
+        var keys = session.Settings.RemoteConfigSettings;
+        (TournamentGroup, Tournaments) =
+            Choose(keys.tournamentConfigKey, keys.tournamentDefaultValue, groups.tournamentsGroup, groups.defaultTournamentGroupConfig);
+        session.Analytics.RemoteConfigTournamentSegment(TournamentGroup);
+        (AdsGroup, Ads) = Choose(keys.adsConfigKey, keys.adsConfigDefaultValue, groups.adsGroup, groups.defaultAdsGroupConfig);
+        session.Analytics.RemoteConfigAdsSegment(AdsGroup);
+
+        MiscGroup = remoteConfig.GetString(keys.miscConfigKey, keys.miscConfigDefaultValue);
+        Misc = groups.miscGroup?.GetValueOrDefault(MiscGroup) ?? groups.defaultMiscGroupConfig;
+        WelcomePushGroup = remoteConfig.GetString(keys.welcomePushConfigKey, keys.welcomePushConfigDefaultValue);
+        DailyBonusGroup = remoteConfig.GetString(keys.dailyBonusKey, keys.dailyBonusKeyDefaultValue);
+        DailyQuestGroup = remoteConfig.GetString(keys.dailyQuestConfigKey, keys.dailyQuestConfigDefaultValue);
+    }
+
+    /// <summary>A player of a group that the server doesn't know belongs to the default one.</summary>
+    (string Group, T Config) Choose<T>(string key, string defaultGroup, IReadOnlyDictionary<string, T>? groups, T defaultConfig)
+    {
+        var group = remoteConfig.GetString(key, defaultGroup);
+        return groups?.TryGetValue(group, out var config) == true ? (group, config) : (defaultGroup, defaultConfig);
+    }
+}

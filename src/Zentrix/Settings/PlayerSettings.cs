@@ -1,0 +1,41 @@
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Storage;
+
+namespace Velkor.Zentrix.Settings;
+
+/// <summary>Whether the player wants sounds and vibrations, which is kept for each player, and in which language, which is kept for the device.</summary>
+public sealed class PlayerSettings : BaseDisposable
+{
+    const string SOUNDS_DISABLED = "SOUNDS_DISABLED";
+    const string HAPTICS_DISABLED = "HAPTICS_DISABLED";
+
+    public PlayerSettings(Session session)
+    {
+        (SoundsDisabled, HapticsDisabled) = (session.Player.soundsDisabled, session.Player.hapticsDisabled);
+        Restore(SoundsDisabled, SOUNDS_DISABLED, session.LocalStorage);
+        Restore(HapticsDisabled, HAPTICS_DISABLED, session.LocalStorage);
+        AddUnsafe(SoundsDisabled.Subscribe(isDisabled => App.Sounds.Muted = isDisabled));
+        AddUnsafe(HapticsDisabled.Subscribe(isDisabled => App.Device.Haptics.Muted = isDisabled));
+    }
+
+    public ObservableValue<bool> SoundsDisabled { get; }
+
+    public ObservableValue<bool> HapticsDisabled { get; }
+
+    /// <summary>One of <see cref="Translations.Languages"/>; all texts follow at once.</summary>
+    public string Language
+    {
+        get => Translations.Language;
+        set => Translations.Language = value;
+    }
+
+    protected override void OnDispose() => App.Sounds.StopAll();
+
+    void Restore(ObservableValue<bool> isDisabled, string key, IKeyValueStorage storage)
+    {
+        PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(key, storage);
+        isDisabled.Value = storage.Load(key, false);
+        AddUnsafe(isDisabled.SubscribeToChanges(value => storage.Save(key, value)));
+    }
+}

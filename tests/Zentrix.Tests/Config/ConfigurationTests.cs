@@ -1,0 +1,113 @@
+using LocalServer;
+using Newtonsoft.Json;
+using Velkor.Engine;
+using Velkor.Engine.Reactive;
+using Velkor.Framework.RemoteConfig;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Net;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Config;
+
+public sealed class ConfigurationTests : IDisposable
+{
+    readonly OnlineGame _game = new();
+    readonly TestSession _page;
+    readonly Configuration _configuration;
+
+    public ConfigurationTests()
+    {
+        _page = new(_game);
+        var groups = Path.Combine(App.Storage.Root, "remote.json");
+        File.WriteAllText(groups, JsonConvert.SerializeObject(new { TournamentConfig = "B", AdsConfig = "A", DailyBonusConfig = "Rich" }));
+        var remote = new FirebaseRemoteConfigService(new FileRemoteConfig(groups), TimeSpan.Zero, new ObservableValue<bool>(true));
+        _game.Await(remote.LoadAsync());
+        _configuration = new(_page.Session, remote);
+    }
+
+    [Fact]
+    public void The_player_gets_the_server_s_settings()
+    {
+        Load();
+
+        var groups = _configuration.Global.Value!.abGroupsConfiguration;
+        Assert.Equal("main", _configuration.Global.Value.tierId);
+        Assert.Equal(["paypal", "pix"], _configuration.Global.Value.paymentMethods);
+        Assert.Equal(new(AdPlacementType.interstitial, 1, 3), groups.defaultAdsGroupConfig.beforeGame);
+        Assert.Equal((true, -1), (groups.defaultTournamentGroupConfig.IsAdsTournamentsVisible, groups.defaultTournamentGroupConfig.ActiveParticipationsLimit));
+        Assert.True(groups.defaultMiscGroupConfig is { rateUs.enabled: true, withdraw.minAmount: > 0 });
+        Assert.Empty(groups.tournamentsGroup!);
+    }
+
+    [Fact]
+    public void Without_one_there_is_no_start_but_later_the_last_one_stays()
+    {
+        _game.Faults.Next("config/global", Fault.Answer("{}"));
+        Assert.Throws<ApiResonseException>(Load);
+        Load();
+
+        var known = _configuration.Global.Value;
+        _game.Faults.Next("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"misc": {"rate_us": {"enabled": true}}}}}}"""));
+        _game.Pass(minutes: 3);
+        Assert.Same(known, _configuration.Global.Value);
+        _game.Until(() => _configuration.Global.Value != known);
+    }
+
+    [Fact]
+    public void What_the_server_leaves_out_stays_empty()
+    {
+        Load("""
+            "default": {"ad": {"before_game": {"type": "Rewarded"}, "in_game": {"type": "banner"}, "after_game": {}}},
+            "groups": {"tournament": {"A": {"id": "a"}}}
+            """);
+
+        var groups = _configuration.Global.Value!.abGroupsConfiguration;
+        Assert.Equal((AdPlacementType.empty, AdPlacementType.banner), (_configuration.Ads.beforeGame.type, _configuration.Ads.inGame.type));
+        Assert.Equal([0], groups.tournamentsGroup!["A"].MatchmakingDivisions!);
+        Assert.Null(_configuration.Tournaments.MatchmakingDivisions);
+        Assert.Null(_configuration.Misc);
+    }
+
+    [Fact]
+    public void A_player_gets_the_settings_of_known_groups_only()
+    {
+        Load("""
+            "default": {"tournament": {"id": "everybody"}},
+            "groups": {
+                "ad": {"A": {"before_game": {}, "in_game": {"type": "banner", "count": 1}, "after_game": {}}},
+                "tournament": {"A": {"id": "a"}},
+                "misc": {"Default": {"rate_us": {"enabled": true}, "withdraw": {"min_amount": 5}}}
+            }
+            """);
+
+        Assert.Equal(("Default", "everybody"), (_configuration.TournamentGroup, _configuration.Tournaments.ID));
+        Assert.Equal(("A", 1u), (_configuration.AdsGroup, _configuration.Ads.inGame.count));
+        Assert.Equal(("Default", 5), (_configuration.MiscGroup, _configuration.Misc!.withdraw.minAmount));
+        Assert.Equal("Rich", _configuration.DailyBonusGroup);
+    }
+
+    [Theory]
+    [InlineData("{0}.{1}.{2}.99", false)]
+    [InlineData("{0}.{1}.{3}", true)]
+    [InlineData("0", true)]
+    public void Tournaments_with_advertisements_are_hidden_by_version(string hiddenVersion, bool isVisible)
+    {
+        Load(""" "default": {"tournament": {"hidden_ads_versions": ["VERSION"]}} """.Replace("VERSION", RunningVersion.In(hiddenVersion)));
+        Assert.Equal(isVisible, _configuration.Tournaments.IsAdsTournamentsVisible);
+    }
+
+    public void Dispose()
+    {
+        _configuration.Dispose();
+        _page.Dispose();
+        _game.Dispose();
+    }
+
+    void Load() => _game.Await(_configuration.LoadAsync());
+
+    void Load(string groups)
+    {
+        _game.Faults.Next("config/global", Fault.Answer("""{"success": true, "result": {"ab": {GROUPS}}}""".Replace("GROUPS", groups)));
+        Load();
+    }
+}
