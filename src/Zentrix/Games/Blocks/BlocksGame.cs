@@ -1,37 +1,190 @@
-using Velkor.Zentrix.Games.Blocks.Combos;
+using Velkor.Zentrix.Games.Blocks.Bonuses;
 using Velkor.Zentrix.Games.Blocks.Figures;
+using Velkor.Zentrix.Games.Blocks.Playfield;
+using Velkor.Zentrix.Games.Blocks.RemoteConfig;
+using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Blocks.Tutorial;
+using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
-/// <summary>One game of blocks: puts its parts together.</summary>
-sealed class BlocksGame : BaseDisposable
+/// <summary>
+/// One game of blocks, and its referee: the first drop starts it, used slots bring the next wave, and the end comes without
+/// time or room.
+/// </summary>
+public sealed class BlocksGame : BaseDisposable
 {
-    TutorialLogicEntity? _lessons;
+    // Points and lines of a drop come first.
+    const double CheckDelay = 0.1;
+
+    readonly Slots _slots = new();
+    readonly Waves _waves;
+    FieldClearing? _clearing;
+    int _wave;
+    int _used;
+    uint _clears;
 
     public BlocksGame(GameHost host)
     {
+        Host = host;
         host.Stage.Own(this);
-        Ctx = new BlocksCtx(host);
-        host.SetTimeLimit(Ctx.RemoteConfig.GameDurationSeconds);
-        Ctx.Scene.FieldView.Init(Ctx.Field, Ctx.Config);
-        host.Front.Instantiate(() => new ComboBar(Ctx)).Node.SendToBack();
+        Settings = BlocksRemoteConfigVariant.Parse($"{host.Settings}");
+        ContentCheck.Run(Config, Settings);
+        host.SetTimeLimit(Settings.GameDurationSeconds);
+        Field.Init(Config.BlockConfigs);
+        _waves = new(Field, Config, Settings, Random.Shared);
 
-        AddUnsafe(new FigurePanelEntity(Ctx));
-        AddUnsafe(new GamePm(Ctx));
-        AddUnsafe(new ComboPm(Ctx));
-        AddUnsafe(new BlocksGameStatsAnalyticsPm(Ctx));
-        if (host.IsFirstGame) _lessons = AddUnsafe(new TutorialLogicEntity(Ctx, Play));
-        else Play();
+        Haptics = host.Stage.Add(new HapticsQueue());
+        Scene = new(this);
+        Reward = AddUnsafe(new Reward(this));
+        Figures = new(this);
+        Bonuses = new(this);
+        host.TimeIsUp = () => End("Blocks/GameOver.Time");
+        AddUnsafe(host.IsPaused.SubscribeToChanges(_ => Scene.Slots.Release()));
+        AddUnsafe(host.Leaving.Subscribe(WriteStats));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
+        if (host.IsFirstGame) Lessons = AddUnsafe(new Lessons(this));
+        Spawn();
     }
 
-    public BlocksCtx Ctx { get; }
+    public GameHost Host { get; }
 
-    void Play()
+    public BlocksRemoteConfigVariant Settings { get; }
+
+    public GameConfig Config => BlocksContent.Config;
+
+    public Field Field { get; } = new();
+
+    public BlocksScene Scene { get; }
+
+    public HapticsQueue Haptics { get; }
+
+    /// <summary>What a figure or a bonus does once it is taken from its slot.</summary>
+    internal FigurePlay Figures { get; }
+
+    internal BonusPlay Bonuses { get; }
+
+    internal Reward Reward { get; }
+
+    internal Lessons? Lessons { get; private set; }
+
+    public bool IsOver { get; private set; }
+
+    /// <summary>Nothing can be taken or placed: the field is being cleared, or the lessons are ending.</summary>
+    public bool IsLocked { get; private set; }
+
+    public void Put(FigureData figure, int slot)
     {
-        _lessons?.Dispose();
-        AddUnsafe(new LogicEntity(Ctx));
+        _slots.Put(figure, slot);
+        Scene.Slots.Figures[slot].Show(figure);
+    }
+
+    public void Put(BonusData bonus, int slot)
+    {
+        _slots.Put(bonus, slot);
+        Scene.Slots.Bonuses[slot].Show(bonus);
+    }
+
+    internal bool CanPlace(FigureData figure, Cell anchor) =>
+        Field.CanPlaceFigureAtPosition(figure, anchor) && Lessons?.Allows(anchor) != false;
+
+    internal void Use(FigureData figure)
+    {
+        if (_slots.Take(figure)) OnUsed();
+    }
+
+    internal void Use(BonusData bonus)
+    {
+        if (_slots.Take(bonus)) OnUsed();
+    }
+
+    protected override void OnDispose() => _clearing?.Dispose();
+
+    void OnUsed()
+    {
+        if (_used++ == 0)
+        {
+            Host.Start();
+            Host.Analytics.TutorialStep("game_start");
+        }
+        Lessons?.Tell(_used);
+        AddUnsafe(App.Clock.Game.After(CheckDelay, Check));
+    }
+
+    void Check()
+    {
+        if (IsOver) return;
+        if (_slots.AreEmpty)
+        {
+            _wave++;
+            Spawn();
+        }
+        Scene.Slots.Update();
+        // While the field is being cleared it is full, but not for long.
+        if (IsLocked || !_slots.AreStuck(Field)) return;
+        if (Settings.FieldClearEnabled) ClearField();
+        else End("Blocks/GameOver.NoPlace");
+    }
+
+    void Spawn()
+    {
+        if (Lessons is not null && _wave == Lessons.Count)
+        {
+            EndLessons(Lessons);
+            return;
+        }
+        var wave = Lessons?.Next(_wave) ?? _waves.Next(_wave);
+        for (var slot = 0; slot < Slots.Count; slot++)
+        {
+            if (wave.Bonuses[slot] is { } bonus) Put(bonus, slot);
+            if (wave.Figures[slot] is { } figure) Put(figure, slot);
+        }
+    }
+
+    async void EndLessons(Lessons lessons)
+    {
+        IsLocked = true;
+        await Keep(lessons.EndAsync());
+        lessons.Dispose();
+        Lessons = null;
+        IsLocked = false;
+        Spawn();
+    }
+
+    void ClearField()
+    {
+        IsLocked = true;
+        Scene.Slots.Release();
+        Scene.Combo.Reset();
+        App.Sounds.PlayOnce(Clips.FieldClear);
+        Host.Analytics.GameBlocksClearField(++_clears);
+        _clearing = new FieldClearing(this, Settings.FieldClearDuration, () =>
+        {
+            IsLocked = false;
+            Scene.Slots.Update();
+        });
+    }
+
+    void End(string reason)
+    {
+        if (IsOver) return;
+        IsOver = true;
+        Host.Stop();
+        _clearing?.Dispose();
+        Scene.Slots.Release();
+        Scene.Messages.ShowEnd(Translate(reason), () =>
+        {
+            Reward.PayAll();
+            Host.End();
+        });
+    }
+
+    void WriteStats(bool hasGivenUp)
+    {
+        Reward.PayAll();
+        Host.Stats["waves_count"] = _wave + 1;
+        Host.Stats["figures_count"] = _used;
+        Host.Stats["result"] = hasGivenUp ? "quit" : "end";
     }
 }

@@ -38,44 +38,43 @@ public sealed class BlocksScene : Component
         ColorOverLife = [Color.White.WithAlpha(0), Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.2f), Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0)],
     };
 
-    public BlocksScene(GameHost host)
+    public BlocksScene(BlocksGame game)
     {
+        var host = game.Host;
+        host.Stage.Add(this);
         host.Stage.Add(new Image { Picture = Pictures.Find("Brand/night") });
         host.Stage.AddChild("Lights").Fill().Add(new Particles { Style = Lights, AutoPlay = true });
-        host.Stage.Add(this);
         Camera = host.Stage.AddChild("World").Fill().Add(new Camera
         {
             HalfHeight = Screen.Size.Y / 2 / CellSize,
             Center = (Screen.Size / 2 - FieldCorner) / CellSize,
         });
         var destroyedBlocks = new DestroyedBlocksView();
-        FieldView = Place(new FieldView { DestroyedBlocks = destroyedBlocks });
-        Place(destroyedBlocks);
-        FigurePanelView = Place(new FigurePanelView(), SlotsCenter);
+        FieldView = Camera.Node.AddChild("Field").Add(new FieldView(game.Field, game.Config, destroyedBlocks));
+        Camera.Node.AddChild("DestroyedBlocks").Add(destroyedBlocks);
+        Slots = Camera.Node.Instantiate(() => new SlotsPanel(game));
+        Slots.Node.Position = SlotsCenter;
         EffectsRoot = Camera.Node.AddChild("Effects");
         TutorialHand = Camera.Node.Instantiate(Hand);
-        ScoresRoot = host.Front.AddChild("Scores").Fill();
-        MessagesRoot = host.Front.AddChild("Messages").Fill();
+        var settings = game.Settings;
+        Combo = host.Front.Instantiate(() => new ComboBar(this, new(settings.ComboModeActivationSeries, settings.ComboModeShutdownSeries, settings.ComboMultiplier)));
+        Messages = new(host, Camera);
     }
 
     public Camera Camera { get; }
 
     public FieldView FieldView { get; }
 
-    public FigurePanelView FigurePanelView { get; }
+    public SlotsPanel Slots { get; }
 
     /// <summary>What flies above the field, in world units.</summary>
     public Node EffectsRoot { get; }
 
     public TutorialHandView TutorialHand { get; }
 
-    /// <summary>For points on their way to the score.</summary>
-    public Node ScoresRoot { get; }
+    public ComboBar Combo { get; }
 
-    public Node MessagesRoot { get; }
-
-    T Place<T>(T view, Vector2 position = default) where T : Component =>
-        new Node(typeof(T).Name) { Position = position, Parent = Camera }.Add(view);
+    public Messages Messages { get; }
 
     static TutorialHandView Hand()
     {

@@ -9,21 +9,26 @@ using Velkor.Zentrix.Games.Common;
 namespace Velkor.Zentrix.Games.Blocks;
 
 /// <summary>Shows what the game has to say, where it belongs.</summary>
-public sealed class Messages(BlocksScene scene, Node score)
+public sealed class Messages(GameHost host, Camera camera)
 {
     static readonly TextStyle Points = GameMessage.Loud(Styles.Title with { Size = 84, Color = Palette.GoldLight });
     static readonly TextStyle Multiplier = GameMessage.Loud(Styles.Display with { Size = 190, Color = Palette.GoldLight });
+    static readonly TextStyle Ending = GameMessage.Loud(Styles.Display);
 
     /// <summary>Where points fly to.</summary>
     static readonly Vector2 ScorePlace = new(Screen.Size.X / 2, 1740);
 
-    /// <summary>Points and a word of praise or nothing, at a place in the world. Never over the outermost columns, where they would be cut off.</summary>
+    readonly Node _points = host.Front.AddChild("Points").Fill();
+    readonly Node _news = host.Front.AddChild("News").Fill();
+
+    /// <summary>Points and a word of praise or nothing, at a place in the world.</summary>
     public void ShowPoints(uint points, string praise, Vector2 position)
     {
+        // Never over the outermost columns, where they would be cut off.
         var (first, last) = (FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
-        var message = new GameMessage($"+{points}", Points, praise) { Goal = ScorePlace, Gone = () => score.ScaleTo(1, Pace.Normal).From(1.3f) };
-        message.Node.AnchoredPosition = scene.Camera.WorldToScreen(position with { X = Math.Clamp(position.X, first, last) });
-        message.Node.SetParent(scene.ScoresRoot);
+        var message = new GameMessage($"+{points}", Points, praise) { Goal = ScorePlace, Gone = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.3f) };
+        message.Node.AnchoredPosition = camera.WorldToScreen(position with { X = Math.Clamp(position.X, first, last) });
+        message.Node.SetParent(_points);
     }
 
     public void ShowCombo(uint multiplier, string text)
@@ -31,10 +36,17 @@ public sealed class Messages(BlocksScene scene, Node score)
         var message = new GameMessage(text, GameMessage.Large, multiplier < 2 ? "" : $"x{multiplier}", Multiplier);
         message.Node.Rotation = 5;
         message.Node.Add(new Particles { AutoPlay = true, Style = ParticleStyles.Sparks(160, Palette.GoldLight, Palette.Gold, Palette.White) });
-        message.Node.SetParent(scene.MessagesRoot);
+        message.Node.SetParent(_news);
     }
 
     /// <summary>Over the field while it is filled and emptied.</summary>
     public void ShowOnField(string text, float seconds) =>
-        new GameMessage(text, GameMessage.Large) { Seconds = seconds }.OnBand().Node.SetParent(scene.MessagesRoot);
+        new GameMessage(text, GameMessage.Large) { Seconds = seconds }.OnBand().Node.SetParent(_news);
+
+    /// <summary>The end is announced in place of other news.</summary>
+    public void ShowEnd(string text, Action gone)
+    {
+        _news.Active = false;
+        new GameMessage(text, Ending) { Seconds = 1.4f, Gone = gone }.OnBand().Node.SetParent(host.Front);
+    }
 }

@@ -15,9 +15,9 @@ sealed class BlocksPlayer(Headless game, BlocksScene scene)
     /// <summary>Called after each frame, for pictures and measurements.</summary>
     public event Action? FramePassed;
 
-    public IEnumerable<FigureView> Figures => scene.FigurePanelView.FigureViews.Where(figure => figure.Node.Active);
+    public IEnumerable<FigureView> Figures => scene.Slots.Figures.Where(figure => figure.Node.Active);
 
-    public IEnumerable<BonusView> Bonuses => scene.FigurePanelView.BonusViews.Where(bonus => bonus.Node.Active);
+    public IEnumerable<BonusView> Bonuses => scene.Slots.Bonuses.Where(bonus => bonus.Node.Active);
 
     public int CountTaken() => ReadField().BlocksData.Cast<BlockData>().Count(block => block.Type != BlockType.Empty);
 
@@ -40,7 +40,7 @@ sealed class BlocksPlayer(Headless game, BlocksScene scene)
     public IEnumerable<Vector2> Drag(SlotView view, Cell cell, int frames = 12)
     {
         var from = view.Node.WorldPosition;
-        var size = view is FigureView figure ? new Vector2(figure.FigureData.Width, figure.FigureData.Height) : Vector2.One;
+        var size = view is FigureView figure ? new Vector2(figure.Data.Width, figure.Data.Height) : Vector2.One;
         var to = new Vector2(cell.X, cell.Y) + size / 2 - new Vector2(0, BlocksContent.Config.FigureYPositionOffset);
         App.Pointer.Press(scene.Camera.WorldToScreen(from));
         yield return from;
@@ -89,12 +89,12 @@ sealed class BlocksPlayer(Headless game, BlocksScene scene)
         var field = ReadField();
         if (Bonuses.FirstOrDefault() is { } bonus)
             return (bonus, field.BlocksData.Cast<BlockData>().MaxBy(block =>
-                BonusStrike.CellsOf(bonus.BonusData.Type, block.MatrixPosition).Count(cell => field[cell].Type != BlockType.Empty))!.MatrixPosition);
+                BonusStrike.CellsOf(bonus.Data.Type, block.MatrixPosition).Count(cell => field[cell].Type != BlockType.Empty))!.MatrixPosition);
 
-        var figures = Figures.Select(view => view.FigureData);
+        var figures = Figures.Select(view => view.Data);
         if (!figures.Any(field.CanPlaceFigure)) return null;
         var (figure, anchor) = Strategy.Best(field, figures);
-        return (Figures.First(view => view.FigureData == figure), anchor);
+        return (Figures.First(view => view.Data == figure), anchor);
     }
 
     public void Run(double seconds)

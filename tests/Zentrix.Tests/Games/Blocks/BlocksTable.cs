@@ -10,7 +10,7 @@ namespace Zentrix.Tests.Games.Blocks;
 sealed class BlocksTable : IDisposable
 {
     readonly TestSession _page = new();
-    BlocksCtx _ctx = null!;
+    BlocksGame _game = null!;
 
     public BlocksTable(bool tutorial = false)
     {
@@ -22,13 +22,13 @@ sealed class BlocksTable : IDisposable
 
     public Headless Game => _page.Game;
 
-    public GameHost Host => _ctx.Host;
+    public GameHost Host => _game.Host;
 
     public Task<GameResultData> Result { get; }
 
     public bool HasLearned { get; private set; }
 
-    public BlocksScene Scene => _ctx.Scene;
+    public BlocksScene Scene => _game.Scene;
 
     public BlocksPlayer Player { get; }
 
@@ -39,7 +39,7 @@ sealed class BlocksTable : IDisposable
     {
         foreach (var (y, row) in rows.Split('/').Reverse().Index())
             foreach (var (x, cell) in row.Index())
-                if (cell == '#') _ctx.Field[new(x, y)].Become(_ctx.Config.FindBlock(1).GetData());
+                if (cell == '#') _game.Field[new(x, y)].Become(_game.Config.FindBlock(1).GetData());
         Scene.FieldView.Refresh();
     }
 
@@ -48,9 +48,9 @@ sealed class BlocksTable : IDisposable
     {
         foreach (var (slot, name) in figures.Index())
         {
-            var figure = _ctx.Config.FigureConfigs.First(config => config.FigureName == name).GetData();
-            figure.FillWith(_ctx.Config.FindBlock(2));
-            _ctx.OnSpawnNewFigure.Notify(figure, slot);
+            var figure = _game.Config.FigureConfigs.First(config => config.FigureName == name).GetData();
+            figure.FillWith(_game.Config.FindBlock(2));
+            _game.Put(figure, slot);
         }
 
         Player.Run(1);
@@ -58,11 +58,11 @@ sealed class BlocksTable : IDisposable
 
     public void Give(BonusType bonus)
     {
-        _ctx.OnSpawnNewBonus.Notify(_ctx.Config.FindBonus(bonus).GetData(), 0);
+        _game.Put(_game.Config.FindBonus(bonus).GetData(), 0);
         Player.Run(1);
     }
 
     public void Dispose() => _page.Dispose();
 
-    void Open(GameHost host) => _ctx = new BlocksGame(host).Ctx;
+    void Open(GameHost host) => _game = new BlocksGame(host);
 }

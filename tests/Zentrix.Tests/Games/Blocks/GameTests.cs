@@ -21,8 +21,8 @@ public sealed class GameTests
         }
 
         // A figure that fits, a moment before the end and a moment after it.
-        var (figure, anchor) = Strategy.Best(table.Player.ReadField(), table.Player.Figures.Select(view => view.FigureData));
-        var view = table.Player.Figures.First(view => view.FigureData == figure);
+        var (figure, anchor) = Strategy.Best(table.Player.ReadField(), table.Player.Figures.Select(view => view.Data));
+        var view = table.Player.Figures.First(view => view.Data == figure);
         var taken = table.Player.CountTaken();
         table.Player.Hold(view, anchor);
         table.EndTime();

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Velkor.Engine.Drawing;
-using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
@@ -14,33 +11,29 @@ public sealed class BonusView : SlotView
     readonly Image _picture = new();
     readonly Label _name = new() { Style = Styles.Small.In(Palette.White).Centered() };
 
-    public BonusData BonusData { get; private set; } = null!;
-
-    public void SetBonusData(BonusData bonus, int slot)
-    {
-        BonusData = bonus;
-        _picture.Picture = Ctx.Config.FindBonus(bonus.Type).Sprite;
-        _name.Text = Translate(bonus.Name);
-        PlaySpawnAnimation(slot);
-    }
-
-    protected override void OnCtxSet()
+    public BonusView(BlocksGame game, int slot) : base(game, slot)
     {
         new Node("Picture") { SizeDelta = new(PictureSize), Parent = Shown }.Add(_picture);
         new Node("Name") { SizeDelta = new(300, 60), Scale = new(1 / BlocksScene.CellSize), Position = new(0, -1.25f), Parent = Node }.Add(_name);
-        Node.Own(Ctx.OnPlaceBonusSuccess.Subscribe((bonus, success) =>
-        {
-            if (success && bonus == this) Node.Active = false;
-        }));
+    }
+
+    public BonusData Data { get; private set; } = null!;
+
+    public void Show(BonusData bonus)
+    {
+        Data = bonus;
+        _picture.Picture = Game.Config.FindBonus(bonus.Type).Sprite;
+        _name.Text = Translate(bonus.Name);
+        Appear();
     }
 
     protected override void OnTaken() => _name.Enabled = false;
 
-    protected override void OnDragged() => Ctx.OnDragBonus.Notify(this, CurrentPosition);
+    protected override void OnDragged() => Game.Bonuses.Drag(this);
 
-    protected override void OnPlaced(Vector2 position)
+    protected override bool TryUse()
     {
         _name.Enabled = true;
-        Ctx.OnPlaceBonus.Notify(this, position);
+        return Game.Bonuses.Drop(this);
     }
 }

@@ -5,24 +5,33 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 namespace Velkor.Zentrix.Games.Blocks.Figures;
 
 /// <summary>A figure in its slot, or in the player's hand.</summary>
-public sealed class FigureView : SlotView
+public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
 {
     readonly List<BlockView> _blocks = [];
 
-    public FigureData FigureData { get; private set; } = null!;
+    public FigureData Data { get; private set; } = null!;
 
     protected override float DragStateScale => 1;
 
-    public void SetFigureData(FigureData figure, int slot)
+    public void Show(FigureData figure)
     {
-        FigureData = figure;
-        UpdateBlocks();
-        PlaySpawnAnimation(slot);
+        Data = figure;
+        foreach (var block in _blocks) block.Node.Destroy();
+        _blocks.Clear();
+        foreach (var cell in figure.Cells)
+        {
+            var block = new BlockView(figure.BlocksData[cell.X, cell.Y]!, Shown, OffsetOf(cell));
+            block.SetSprite(Game.Config.FindBlock(block.BlockData.Id).Sprite);
+            _blocks.Add(block);
+        }
+        Update();
+        Appear();
     }
 
     /// <summary>A figure that fits nowhere is pale.</summary>
-    public void SetTransparency(bool isPale)
+    public void Update()
     {
+        var isPale = Data is not null && !Game.Field.CanPlaceFigure(Data);
         foreach (var block in _blocks) block.SetTransparency(isPale);
     }
 
@@ -32,28 +41,16 @@ public sealed class FigureView : SlotView
     /// <summary>Where the player sees it.</summary>
     public Vector2 SeenPositionOf(Cell cell) => Shown.WorldPosition + OffsetOf(cell);
 
-    protected override void OnCtxSet() => Node.Own(Ctx.OnPlaceFigureSuccess.Subscribe((figure, success) =>
+    protected override void OnTaken() => Game.Lessons?.HideHand();
+
+    protected override void OnDragged() => Game.Figures.Drag(this);
+
+    protected override bool TryUse()
     {
-        if (success && figure == this) Node.Active = false;
-    }));
-
-    protected override void OnTaken() => Ctx.OnTakeFigure.Notify(this, CurrentPosition);
-
-    protected override void OnDragged() => Ctx.OnDragFigure.Notify(this, CurrentPosition);
-
-    protected override void OnPlaced(Vector2 position) => Ctx.OnPlaceFigure.Notify(this, position);
-
-    Vector2 OffsetOf(Cell cell) => new(cell.X - (FigureData.Width - 1) / 2f, cell.Y - (FigureData.Height - 1) / 2f);
-
-    void UpdateBlocks()
-    {
-        foreach (var block in _blocks) block.Node.Destroy();
-        _blocks.Clear();
-        foreach (var cell in FigureData.Cells)
-        {
-            var block = new BlockView(FigureData.BlocksData[cell.X, cell.Y]!, Shown, OffsetOf(cell));
-            block.SetSprite(Ctx.Config.FindBlock(block.BlockData.Id).Sprite);
-            _blocks.Add(block);
-        }
+        if (Game.Figures.Drop(this)) return true;
+        Game.Lessons?.ShowHand();
+        return false;
     }
+
+    Vector2 OffsetOf(Cell cell) => new(cell.X - (Data.Width - 1) / 2f, cell.Y - (Data.Height - 1) / 2f);
 }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Velkor.Engine.Input;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
-using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
@@ -11,7 +10,7 @@ namespace Velkor.Zentrix.Games.Blocks.Figures;
 /// What waits in a slot to be dragged onto the field. Its place changes at once, for the rules; what the player sees
 /// glides after it.
 /// </summary>
-public abstract class SlotView : BaseViewBehaviour
+public abstract class SlotView : Component
 {
     const float SpawnStateScale = 0.25f;
     const float NormalStateScale = 0.5f;
@@ -34,25 +33,14 @@ public abstract class SlotView : BaseViewBehaviour
     readonly Node _dynamicRoot = new("DynamicRoot");
     readonly PointerArea _area = new();
     readonly Particles _takeEffect = new() { Style = TakeStyle };
+    readonly int _slot;
     Vector2 _grip;
     bool _isHeld;
 
-    /// <summary>Where it is, and not where it still seems to be.</summary>
-    public Vector2 CurrentPosition => _dynamicRoot.WorldPosition;
-
-    protected BlocksCtx Ctx { get; private set; } = null!;
-
-    /// <summary>What the player sees.</summary>
-    protected Node Shown { get; } = new("Shown");
-
-    protected virtual float DragStateScale => NormalStateScale;
-
-    bool CanBeHeld => Ctx.GameState.Value != GameState.GameOver && !Ctx.Host.IsPaused.Value && Ctx.InputAllowed.Value;
-
-    public void SetCtx(BlocksCtx ctx)
+    protected SlotView(BlocksGame game, int slot)
     {
-        Ctx = ctx;
-        Node.SizeDelta = TouchSize;
+        (Game, _slot) = (game, slot);
+        new Node($"{GetType().Name}[{slot}]") { SizeDelta = TouchSize, Active = false }.Add(this);
         Node.Add(_area);
         Node.Add(_takeEffect);
         _dynamicRoot.SetParent(Node);
@@ -60,37 +48,48 @@ public abstract class SlotView : BaseViewBehaviour
         _area.Pressed += Press;
         _area.Moved += Drag;
         _area.Released += _ => Release();
-        Node.Own(ctx.GameState.SubscribeToChanges(_ => ReleaseIfStopped()));
-        Node.Own(ctx.InputAllowed.SubscribeToChanges(_ => ReleaseIfStopped()));
-        Node.Own(ctx.Host.IsPaused.SubscribeToChanges(_ => Release()));
-        OnCtxSet();
-        Node.Active = false;
+    }
+
+    /// <summary>Where it is, and not where it still seems to be.</summary>
+    public Vector2 CurrentPosition => _dynamicRoot.WorldPosition;
+
+    protected BlocksGame Game { get; }
+
+    /// <summary>What the player sees.</summary>
+    protected Node Shown { get; } = new("Shown");
+
+    protected virtual float DragStateScale => NormalStateScale;
+
+    /// <summary>Lets it fall where it is; it may be used there.</summary>
+    public void Release()
+    {
+        if (!_isHeld) return;
+        _isHeld = false;
+        if (TryUse()) Node.Active = false;
+        Glide(Node.WorldPosition, NormalStateScale, Pace.Normal);
     }
 
     /// <summary>Grows into the slot, one slot after the other.</summary>
-    protected void PlaySpawnAnimation(int slot) => Node.Own(App.Clock.Game.After(slot * SpawnDelay, () =>
+    protected void Appear() => Node.Own(App.Clock.Game.After(_slot * SpawnDelay, () =>
     {
         Node.Active = true;
         App.Tweens.Complete(Shown);
         App.Tweens.Kill(_dynamicRoot);
-        _dynamicRoot.ScaleTo(NormalStateScale, Ctx.Config.SpawnFigureDuration).From(SpawnStateScale).Ease(Ctx.Config.SpawnFigureEase);
+        _dynamicRoot.ScaleTo(NormalStateScale, Game.Config.SpawnFigureDuration).From(SpawnStateScale).Ease(Game.Config.SpawnFigureEase);
     }));
 
-    protected virtual void OnCtxSet() { }
-
-    protected abstract void OnTaken();
+    protected virtual void OnTaken() { }
 
     protected abstract void OnDragged();
 
-    /// <summary>Whoever can use it answers at once.</summary>
-    protected abstract void OnPlaced(Vector2 position);
+    protected abstract bool TryUse();
 
     void Press(PointerEvent e)
     {
-        if (!CanBeHeld) return;
+        if (Game.IsOver || Game.IsLocked || Game.Host.IsPaused.Value) return;
         _isHeld = true;
         App.Tweens.Complete(_dynamicRoot);
-        _grip = CurrentPosition - Ctx.Scene.Camera.ScreenToWorld(e.Position) + new Vector2(0, Ctx.Config.FigureYPositionOffset);
+        _grip = CurrentPosition - Game.Scene.Camera.ScreenToWorld(e.Position) + new Vector2(0, Game.Config.FigureYPositionOffset);
         Node.BringToFront();
         OnTaken();
         Glide(PlaceFor(e), DragStateScale, Pace.Quick);
@@ -105,20 +104,7 @@ public abstract class SlotView : BaseViewBehaviour
         OnDragged();
     }
 
-    void Release()
-    {
-        if (!_isHeld) return;
-        _isHeld = false;
-        OnPlaced(Ctx.GameState.Value != GameState.GameOver && Ctx.InputAllowed.Value ? CurrentPosition : Node.WorldPosition);
-        Glide(Node.WorldPosition, NormalStateScale, Pace.Normal);
-    }
-
-    void ReleaseIfStopped()
-    {
-        if (!CanBeHeld) Release();
-    }
-
-    Vector2 PlaceFor(PointerEvent e) => Ctx.Scene.Camera.ScreenToWorld(e.Position) + _grip;
+    Vector2 PlaceFor(PointerEvent e) => Game.Scene.Camera.ScreenToWorld(e.Position) + _grip;
 
     void Glide(Vector2 position, float scale, float seconds)
     {

@@ -7,7 +7,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 namespace Velkor.Zentrix.Games.Blocks.Playfield;
 
 /// <summary>A block of the field or of a figure, one world unit wide.</summary>
-public sealed class BlockView : BaseViewBehaviour
+public sealed class BlockView : Component
 {
     const float PaleAlpha = 0.4f;
 

@@ -7,17 +7,21 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 namespace Velkor.Zentrix.Games.Blocks.Playfield;
 
 /// <summary>Shows the field, one world unit a cell; the lower left corner of cell (0, 0) is the origin.</summary>
-public sealed class FieldView : BaseViewBehaviour
+public sealed class FieldView : Component
 {
     const float Edge = 0.16f;
 
     readonly Panel _frame = new() { Style = FrameFor(0) };
     readonly Image _marker = new() { Color = Color.White.WithAlpha(0.6f) };
     readonly List<BlockView> _shining = [];
-    GameConfig _config = null!;
+    readonly Field _field;
+    readonly GameConfig _config;
 
-    /// <summary>Takes the blocks that are cleared.</summary>
-    public required DestroyedBlocksView DestroyedBlocks { get; init; }
+    // Takes the blocks that are cleared.
+    readonly DestroyedBlocksView _destroyedBlocks;
+
+    public FieldView(Field field, GameConfig config, DestroyedBlocksView destroyedBlocks) =>
+        (_field, _config, _destroyedBlocks) = (field, config, destroyedBlocks);
 
     /// <summary>From 0 to 1: the frame turns from violet to gold.</summary>
     public float Heat
@@ -29,14 +33,13 @@ public sealed class FieldView : BaseViewBehaviour
 
     public BlockView this[Cell cell] => BlocksViews[cell.X, cell.Y];
 
-    public void Init(Field field, GameConfig config)
+    protected override void OnCreated()
     {
-        _config = config;
         var middle = new Vector2(Field.Side / 2f);
         new Node("Frame") { SizeDelta = new(Field.Side + 2 * Edge), Position = middle, Parent = Node }.Add(_frame);
         new Node("Well") { SizeDelta = new(Field.Side), Position = middle, Parent = Node }.Add(new Image { Picture = Pictures.Find("Blocks/field") });
         var blocks = Node.AddChild("Blocks");
-        foreach (var data in field.BlocksData)
+        foreach (var data in _field.BlocksData)
             BlocksViews[data.MatrixPosition.X, data.MatrixPosition.Y] = new BlockView(data, blocks, CenterOf(data.MatrixPosition));
 
         new Node("Marker") { SizeDelta = Vector2.One, Parent = Node }.Add(_marker);
@@ -53,7 +56,7 @@ public sealed class FieldView : BaseViewBehaviour
     /// <summary>Where the lower left corner of the figure's box would be: its first block snaps to the cell below it.</summary>
     public Cell? GetFigureProjection(FigureView figure)
     {
-        var first = figure.FigureData.Cells[0];
+        var first = figure.Data.Cells[0];
         return GetBlockAtPosition(figure.PositionOf(first))?.BlockData.MatrixPosition - first;
     }
 
@@ -83,7 +86,7 @@ public sealed class FieldView : BaseViewBehaviour
     /// <summary>The figure's blocks glide from the player's hand into the field.</summary>
     public void Land(FigureView figure, Cell anchor)
     {
-        foreach (var cell in figure.FigureData.Cells)
+        foreach (var cell in figure.Data.Cells)
         {
             var block = this[anchor + cell];
             block.SetSprite(SpriteOf(block.BlockData));
@@ -95,7 +98,7 @@ public sealed class FieldView : BaseViewBehaviour
     public void Burst(Cell cell, float delay = 0)
     {
         var block = this[cell];
-        if (block.Sprite is { } sprite) DestroyedBlocks.Throw(sprite, CenterOf(cell), delay);
+        if (block.Sprite is { } sprite) _destroyedBlocks.Throw(sprite, CenterOf(cell), delay);
         block.SetSprite(null);
     }
 

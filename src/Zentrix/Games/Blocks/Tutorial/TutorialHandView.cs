@@ -6,7 +6,7 @@ using Velkor.Engine.Tweens;
 namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 
 /// <summary>A hand that drags a figure from the slot to the field, again and again.</summary>
-public sealed class TutorialHandView : BaseViewBehaviour
+public sealed class TutorialHandView : Component
 {
     const float PressedScale = 0.86f;
     const float FigureAlpha = 0.7f;

@@ -1,0 +1,65 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Games.Blocks.Rules;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.Blocks;
+
+/// <summary>Keeps the combo: its bar fills with each clear in a row, and burns once it is full.</summary>
+public sealed class ComboBar : Component
+{
+    const int FullCombo = 6;
+
+    readonly BlocksScene _scene;
+    readonly Combo _combo;
+    readonly Image _flame = Icon("fire", 56, Palette.Gold);
+    readonly Label _text = Line("x1", Styles.Heading.Centered()).Size(110, 60);
+
+    // Grows from nothing to the size of its parent.
+    readonly Node _bar = new Node("Bar") { AnchorMin = default, AnchorMax = new(0, 1), Pivot = default }
+        .On(Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default });
+
+    internal ComboBar(BlocksScene scene, Combo combo)
+    {
+        (_scene, _combo) = (scene, combo);
+        var track = Stack(_bar).Height(28).Grow().On(Surfaces.Well with { Radius = Corners.Full });
+        Row(_flame, track, _text).Gap(Room.Small).Size(Field.Side * BlocksScene.CellSize, 64).At(Anchor.Top, 0, -360).Named("Combo").Add(this);
+        _flame.Node.Active = false;
+    }
+
+    public uint Series => _combo.Series;
+
+    public uint Multiply(uint points) => _combo.IsActive ? (uint)(_combo.Modificator * points) : points;
+
+    public void Grow()
+    {
+        Change(_combo.Succeed);
+        if (Series < 2) return;
+        _scene.Messages.ShowCombo((uint)_combo.Modificator, Translate("Blocks/Message.Combo"));
+        App.Sounds.PlayOnce(Clips.Combo[(int)Math.Min(Series - 2, Clips.Combo.Count - 1)]);
+    }
+
+    /// <summary>A drop has cleared nothing.</summary>
+    public void Fail() => Change(_combo.Fail);
+
+    public void Reset() => Change(_combo.Reset);
+
+    void Change(Action change)
+    {
+        var before = _combo.Modificator;
+        change();
+        if (_combo.Modificator != before) Show(_combo.Modificator);
+    }
+
+    void Show(float multiplier)
+    {
+        var progress = Math.Min(1, multiplier / FullCombo);
+        _scene.FieldView.Heat = progress;
+        App.Tweens.Kill(_bar);
+        App.Tweens.To(_bar, bar => bar.AnchorMax.X, (bar, x) => bar.AnchorMax = bar.AnchorMax with { X = x }, progress, Pace.Slow);
+        _text.Text = $"x{Math.Max(1, MathF.Round(multiplier))}";
+        _flame.Node.Active = Series >= FullCombo && multiplier > 0;
+        if (multiplier > 0) _text.ScaleTo(1, Pace.Slow).From(1.5f).Ease(Ease.OutBack);
+    }
+}

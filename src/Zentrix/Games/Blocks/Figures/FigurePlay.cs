@@ -1,0 +1,78 @@
+using Velkor.Zentrix.Games.Blocks.Playfield;
+using Velkor.Zentrix.Games.Blocks.Rules;
+using Velkor.Zentrix.Settings;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.Blocks.Figures;
+
+/// <summary>A figure in the player's hand shows where it would land; let go, it lands there and clears the lines that it completes.</summary>
+sealed class FigurePlay(BlocksGame game)
+{
+    /// <summary>By the number of lines; more than the last are praised like it.</summary>
+    static readonly string?[] PraiseTerms =
+        [null, null, "Blocks/Message.Good", "Blocks/Message.Great", "Blocks/Message.Great", "Blocks/Message.Excellent"];
+
+    Cell? _preview;
+
+    FieldView View => game.Scene.FieldView;
+
+    public void Drag(FigureView figure) =>
+        ShowPreview(figure.Data, View.GetFigureProjection(figure) is { } anchor && game.Field.CanPlaceFigureAtPosition(figure.Data, anchor) ? anchor : null);
+
+    /// <summary>False when it stays in its slot.</summary>
+    public bool Drop(FigureView figure)
+    {
+        ShowPreview(figure.Data, null);
+        if (game.IsOver || View.GetFigureProjection(figure) is not { } anchor) return false;
+        if (!game.CanPlace(figure.Data, anchor))
+        {
+            App.Sounds.PlayOnce(Clips.BlockRefused);
+            return false;
+        }
+
+        var points = Placement.Place(game.Field, figure.Data, anchor);
+        View.Land(figure, anchor);
+        game.Host.AddPoints(points);
+        game.Haptics.Play(HapticTypes.LIGHT_IMPACT);
+        game.Use(figure.Data);
+        ClearLines(figure);
+        return true;
+    }
+
+    void ShowPreview(FigureData figure, Cell? anchor)
+    {
+        if (anchor == _preview) return;
+        _preview = anchor;
+        View.Refresh();
+        if (anchor is not { } corner) return;
+
+        // Lines that would go take the figure's colour; diamonds keep their looks.
+        var lines = game.Field.GetDestroyedLinesBlocksPositionsByFigure(figure, corner);
+        foreach (var cell in lines)
+            if (game.Field[cell].Type != BlockType.Diamond) View[cell].SetSprite(SpriteOf(figure.MainBlockId));
+        View.Shine(lines);
+        foreach (var cell in figure.Cells)
+            View[corner + cell].SetSprite(SpriteOf(figure.BlocksData[cell.X, cell.Y]!.Id), isPale: true);
+    }
+
+    void ClearLines(FigureView figure)
+    {
+        var lines = LineScore.Clear(game.Field, game.Config);
+        App.Sounds.PlayOnce(Clips.BlockDrop);
+        View.Burst(lines.Blocks, figure.CurrentPosition, SpriteOf(figure.Data.MainBlockId));
+        var combo = game.Scene.Combo;
+        if (lines.Points == 0)
+        {
+            combo.Fail();
+            return;
+        }
+
+        for (var i = 0; i < lines.Count; i++) game.Haptics.Play(HapticTypes.LIGHT_IMPACT);
+        var praise = PraiseTerms[Math.Min(lines.Count, PraiseTerms.Length - 1)];
+        game.Reward.Add(lines.Points, praise is null ? "" : Translate(praise), figure.CurrentPosition);
+        App.Sounds.PlayOnce(Clips.LineClear[(int)Math.Min(combo.Series, Clips.LineClear.Count - 1)]);
+        if (lines.Count > 1) App.Sounds.PlayOnce(Clips.ManyLines[Math.Min(lines.Count - 1, Clips.ManyLines.Count) - 1]);
+    }
+
+    Engine.Art.Picture? SpriteOf(int id) => game.Config.FindBlock(id).Sprite;
+}

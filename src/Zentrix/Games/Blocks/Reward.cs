@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.Blocks;
+
+/// <summary>Pays for what was cleared: first the combo grows, then the points follow.</summary>
+sealed class Reward(BlocksGame game) : BaseDisposable
+{
+    const double ComboDelay = 0.5;
+
+    /// <summary>The points let the combo's message go first.</summary>
+    const double MessageDelay = 1.2;
+
+    readonly List<Points> _onTheWay = [];
+
+    public void Add(uint amount, string praise, Vector2 position)
+    {
+        var combo = game.Scene.Combo;
+        var points = new Points(combo.Multiply(amount), praise, position);
+        _onTheWay.Add(points);
+        After(ComboDelay, () =>
+        {
+            combo.Grow();
+            if (combo.Series > 1) After(MessageDelay, () => Pay(points));
+            else Pay(points);
+        });
+    }
+
+    /// <summary>For the end of the game: pays at once what is still on its way.</summary>
+    public void PayAll()
+    {
+        foreach (var points in _onTheWay) game.Host.AddPoints(points.Amount);
+        _onTheWay.Clear();
+    }
+
+    void Pay(Points points)
+    {
+        if (!_onTheWay.Remove(points)) return;
+        game.Host.AddPoints(points.Amount);
+        game.Scene.Messages.ShowPoints(points.Amount, points.Praise, points.Position);
+    }
+
+    void After(double seconds, Action action) => AddUnsafe(App.Clock.Game.After(seconds, action));
+
+    sealed class Points(uint amount, string praise, Vector2 position)
+    {
+        public uint Amount => amount;
+        public string Praise => praise;
+        public Vector2 Position => position;
+    }
+}

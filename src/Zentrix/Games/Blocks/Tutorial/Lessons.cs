@@ -1,0 +1,125 @@
+using Velkor.Zentrix.Games.Blocks.Rules;
+
+namespace Velkor.Zentrix.Games.Blocks.Tutorial;
+
+/// <summary>A first game begins with three waves that show how it is played, while the clock stands still.</summary>
+sealed class Lessons : BaseDisposable
+{
+    public const int Count = 3;
+
+    /// <summary>In the others the player already knows where the figure goes.</summary>
+    const int CountWithHand = 2;
+
+    const int Square = 6;
+    const int Slot = 1;
+    const double FieldDelay = 0.1;
+    const double EndDelay = 1.3;
+
+    static readonly Cell Hole = new(3, 3);
+
+    /// <summary>Yellow, green, blue.</summary>
+    static readonly int[] Colors = [6, 2, 1];
+
+    /// <summary>The fields from their top rows down, by ids of blocks; the figure goes into the hole in the middle.</summary>
+    static readonly string[][] Fields =
+    [
+        [
+            "...55...",
+            "...33...",
+            "...11...",
+            "........",
+            "........",
+            "...22...",
+            "...44...",
+            "...66...",
+        ],
+        [
+            "........",
+            "........",
+            "........",
+            "642..135",
+            "642..135",
+            "........",
+            "........",
+            "........",
+        ],
+        [
+            "...66...",
+            "...66...",
+            "...66...",
+            "555..555",
+            "555..555",
+            "...66...",
+            "...66...",
+            "...66...",
+        ],
+    ];
+
+    readonly BlocksGame _game;
+    int _lesson;
+
+    public Lessons(BlocksGame game)
+    {
+        _game = game;
+        AddUnsafe(game.Host.HoldClock());
+        ShowClockAndPause(false);
+    }
+
+    TutorialHandView Hand => _game.Scene.TutorialHand;
+
+    /// <summary>One square, and a field whose lines it completes.</summary>
+    public Wave Next(int lesson)
+    {
+        _lesson = lesson;
+        AddUnsafe(App.Clock.Game.After(FieldDelay, FillField));
+        var color = _game.Config.FindBlock(Colors[lesson]);
+        var figure = _game.Config.FigureConfigs.First(config => config.Id == Square).GetData();
+        figure.FillWith(color);
+        Hand.SetColor(color.Sprite);
+        ShowHand();
+        var wave = new Wave();
+        wave.Figures[Slot] = figure;
+        return wave;
+    }
+
+    public void ShowHand() => Hand.Node.Active = _lesson < CountWithHand;
+
+    public void HideHand() => Hand.Node.Active = false;
+
+    /// <summary>As long as the hand shows where, figures go nowhere else.</summary>
+    public bool Allows(Cell anchor) => _lesson >= CountWithHand || anchor == Hole;
+
+    public void Tell(int drops)
+    {
+        if (drops <= Count) _game.Host.Analytics.TutorialStep($"core_blocks_square_{drops}");
+    }
+
+    /// <summary>Ends when the player wants to begin the real game.</summary>
+    public async Task EndAsync()
+    {
+        await Keep(App.Clock.Game.Delay(EndDelay));
+        var screen = new LessonsOverScreen(_game.Host.TimeLeft.Value!.Value);
+        screen.Node.SetParent(_game.Host.Front);
+        await screen.Closed;
+        _game.Host.Analytics.TutorialStep("core_blocks_timer");
+        _game.Host.EndLessons();
+        ShowClockAndPause(true);
+    }
+
+    void FillField()
+    {
+        foreach (var block in _game.Field.BlocksData)
+        {
+            var id = Fields[_lesson][Field.Side - 1 - block.MatrixPosition.Y][block.MatrixPosition.X];
+            if (id == '.') continue;
+            (block.Id, block.Type) = (id - '0', BlockType.Simple);
+            _game.Scene.FieldView[block.MatrixPosition].Appear(_game.Config.FindBlock(block.Id).Sprite);
+        }
+    }
+
+    void ShowClockAndPause(bool isShown)
+    {
+        _game.Host.Bar.Clock.Active = isShown;
+        _game.Host.Bar.PauseButton.Node.Active = isShown;
+    }
+}
