@@ -29,6 +29,8 @@ public sealed partial class ProfileGamingState
 
     NavigationCtx _navigationCtx = null!;
 
+    PlayerTournaments _playerTournaments = null!;
+
     static ContentStorage Content { get; } = new();
 
     NetworkSettings Network => _session.Settings.NetworkSettings;

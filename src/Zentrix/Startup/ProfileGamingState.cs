@@ -12,6 +12,7 @@ using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Startup.Channels;
+using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -156,6 +157,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         ReportPlayerToAnalytics();
         CreateNavigationCtx();
         CreateGameNotices();
+        _playerTournaments = AddUnsafe(new PlayerTournaments(_profileData.AllTournamentsCtx, _profileData.games, _tournaments));
     }
 
     void OnLeaderboardsInitialized()
