@@ -24,7 +24,8 @@ public sealed class Lifecycle
     /// <summary>The link that opened the program or brought it back, empty without one. The same link is told again.</summary>
     public ReadOnlyObservableValue<string> LaunchLink => _launchLink;
 
-    internal bool IsQuitting { get; private set; }
+    /// <summary>The program ends after this frame.</summary>
+    public bool IsQuitting { get; private set; }
 
     /// <summary>Ends the program after this frame, as if the player had closed the window.</summary>
     public void Quit() => IsQuitting = true;

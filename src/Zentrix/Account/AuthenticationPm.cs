@@ -51,16 +51,9 @@ public sealed class AuthenticationPm : BaseDisposable
     /// <summary>Takes the place of the present player; a guest without an e-mail address is removed.</summary>
     public async Task<OperationState> SignInAsync(string email, string password)
     {
-        SignInResponseData player;
-        try
-        {
-            player = await Keep(_api.SignInWithEmailAsync(email, password));
-        }
-        catch (Exception)
-        {
-            // The connection has logged it.
-            return OperationState.Failure;
-        }
+        SignInResponseData? player = null;
+        var state = await Requests.TryAsync(async () => player = await Keep(_api.SignInWithEmailAsync(email, password)));
+        if (player is null) return state;
 
         using var loading = _shell.ShowLoading();
         var oldUserId = _shell.Identity.Value?.userId;
@@ -80,15 +73,8 @@ public sealed class AuthenticationPm : BaseDisposable
     /// <summary>Removes the account for good, and says goodbye.</summary>
     public async Task<OperationState> RemoveAccountAsync()
     {
-        try
-        {
-            await Keep(_profileApi.RemoveAccount());
-        }
-        catch (Exception)
-        {
-            // The connection has logged it.
-            return OperationState.Failure;
-        }
+        var state = await Requests.TryAsync(() => Keep(_profileApi.RemoveAccount()));
+        if (state != OperationState.Success) return state;
 
         ReportDeletion("manual");
         _shell.Identity.Value = null;

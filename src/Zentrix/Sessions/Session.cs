@@ -57,7 +57,7 @@ public sealed class Session : BaseDisposable
     public ZentrixAnalyticsService Analytics => _shell.Analytics;
 
     /// <summary>Small facts about the player, kept on this device.</summary>
-    public IExtendedKeyValueStorage LocalStorage => _shell.LocalStorage;
+    public PrefsKeyValueStorage LocalStorage => _shell.LocalStorage;
 
     /// <summary>Small facts about the player, kept by the server; there once the account is loaded.</summary>
     public IKeyValueStorage Storage => _storage ?? throw new InvalidOperationException("The account isn't loaded yet");

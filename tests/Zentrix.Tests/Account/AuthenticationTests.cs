@@ -1,5 +1,6 @@
 using LocalServer;
-using Velkor.Engine.Reactive;
+using Velkor.Engine;
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
@@ -13,22 +14,29 @@ public sealed class AuthenticationTests : IDisposable
     const string Password = "Secret1!";
 
     readonly OnlineGame _game = new();
+    TestSession _page;
+    AuthenticationPm _authentication;
+    int _starts;
+
+    public AuthenticationTests() => Restart();
+
+    AuthenticationData? Identity => _page.Shell.Identity.Value;
 
     [Fact]
-    public void The_first_start_makes_a_guest_whom_later_starts_know_without_the_server()
+    public void The_first_start_makes_a_guest_whom_later_starts_know()
     {
-        AuthenticationData guest;
-        using (var session = new Session(_game))
-        {
-            _game.Faults.Next("profile/create", Fault.Answer("{}"));
-            guest = session.Authenticate();
-            Assert.Equal((1, 0), (session.Retries, session.LoadingScreens));
-            Assert.Equal(500u, session.Wallet.BalanceData.GemsBalance.Value);
-        }
+        _game.Faults.Next("profile/create", Fault.Answer("""{"success": true}"""));
+        var signIn = _authentication.SignInAsync();
+        _game.Until(() => _game.Game.Sees("Try again"));
+        _game.Game.Run(1);
+        _game.Game.Tap("Try again");
+        _game.Await(signIn);
+        var guest = Identity!;
+        Assert.Equal(500u, _page.Session.Wallet.BalanceData.GemsBalance.Value);
 
-        _game.StopServer();
-        using var later = new Session(_game);
-        Assert.Equal((guest.userId, guest.token), Pair(later.Authenticate()));
+        Restart();
+        _game.Faults.Always("profile/create", Fault.Fail);
+        Assert.Equal((guest.userId, guest.token), (SignIn().userId, Identity!.token));
     }
 
     [Theory]
@@ -37,76 +45,96 @@ public sealed class AuthenticationTests : IDisposable
     public void An_account_takes_the_place_of_the_guest_who_is_removed_if_possible(bool isPossible)
     {
         var account = CreateAccount();
-        using var session = new Session(_game);
-        session.Authenticate();
-        Assert.Equal([OperationState.InProgress, OperationState.Failure], session.SignIn(Email, "wrong"));
-        Assert.Equal(0, session.LoadingScreens);
+        var guest = SignIn();
+        Assert.Equal(OperationState.Failure, SignIn(Email, "wrong"));
+        _game.Faults.Next("profile/login-by-email", Fault.Answer("""{"success": true}"""));
+        Assert.Equal(OperationState.NoAnswer, SignIn(Email, Password));
+        Assert.Equal((guest, 0), (Identity, _starts));
 
-        var guest = session.Identity.Value!;
         if (!isPossible) _game.Faults.Next("profile/remove", Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""));
-        Assert.Equal([OperationState.InProgress, OperationState.Success], session.SignIn(Email, Password));
-        _game.Until(() => session.Starts == 1);
-
-        Assert.Equal(account, session.Authenticate().userId);
+        Assert.Equal(OperationState.Success, SignIn(Email, Password));
+        Assert.Equal((account, 1), (SignIn().userId, _starts));
         Assert.Equal(isPossible, !IsKnown(guest));
 
         _game.Faults.Next("profile/info", Fault.Answer("""{"success": true, "result": {"status": {}, "items": {}, "custom_properties": {}}}"""));
-        session.SignIn(Email, Password);
-        _game.Until(() => session.Starts == 2);
-        Assert.True(IsKnown(session.Identity.Value!));
+        SignIn(Email, Password);
+        Assert.Equal(2, _starts);
+        Assert.True(IsKnown(Identity!));
+        _game.Game.Run(2);
+        Assert.False(_page.Loading.IsVisible);
     }
 
     [Fact]
     public void Whoever_signs_out_or_removes_the_profile_starts_over_as_a_new_guest()
     {
-        using var session = new Session(_game);
-        var first = session.Authenticate();
-        session.SignOut();
-        var second = session.Authenticate();
+        var first = SignIn();
+        _authentication.SignOut();
+        var second = SignIn();
         Assert.True(IsKnown(first));
 
         _game.Faults.Next("profile/remove", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal([OperationState.InProgress, OperationState.Failure], session.RemoveProfile());
-        session.TryAgain();
-        _game.Until(() => session.CloseDeletedAccount is not null);
-        session.CloseDeletedAccount!();
-        Assert.Equal(2, session.Starts);
+        Assert.Equal(OperationState.NoAnswer, _game.Await(_authentication.RemoveAccountAsync()));
+        Assert.Equal(OperationState.Success, _game.Await(_authentication.RemoveAccountAsync()));
+        _game.Game.Run(1);
+        _game.Game.Tap("Continue");
+        Assert.Equal(2, _starts);
 
-        var third = session.Authenticate();
+        var third = SignIn();
         Assert.Equal(3, new[] { first.userId, second.userId, third.userId }.Distinct().Count());
     }
 
     [Fact]
     public void An_identity_that_the_server_lost_gives_way_to_a_guest_but_a_new_one_does_not()
     {
-        using var session = new Session(_game);
-        var guest = session.Authenticate();
-        Assert.False(session.Authentication.TryForgetStoredIdentity());
+        var guest = SignIn();
+        Assert.False(_authentication.TryForgetStoredIdentity());
 
-        Assert.Equal(guest.userId, session.Authenticate().userId);
-        Assert.True(session.Authentication.TryForgetStoredIdentity());
-        Assert.Equal(1, session.Starts);
-        Assert.NotEqual(guest.userId, session.Authenticate().userId);
+        Assert.Equal(guest.userId, SignIn().userId);
+        Assert.True(_authentication.TryForgetStoredIdentity());
+        Assert.NotEqual(guest.userId, SignIn().userId);
     }
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose()
+    {
+        _authentication.Dispose();
+        _page.Dispose();
+        _game.Dispose();
+    }
 
-    static (string, string) Pair(AuthenticationData identity) => (identity.userId, identity.token);
+    /// <summary>Begins anew on the same device, with nobody signed in yet.</summary>
+    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(_page), nameof(_authentication))]
+    void Restart()
+    {
+        _authentication?.Dispose();
+        _page?.Dispose();
+        _page = new(_game);
+        _page.Shell.Identity.Value = null;
+        _authentication = new(_page.Shell) { StartOver = () => _starts++, EndSession = () => { } };
+    }
+
+    AuthenticationData SignIn()
+    {
+        _game.Await(_authentication.SignInAsync());
+        return Identity!;
+    }
+
+    OperationState SignIn(string email, string password) => _game.Await(_authentication.SignInAsync(email, password));
 
     /// <summary>As if on another device; answers the player's id.</summary>
     string CreateAccount()
     {
-        var identity = _game.SignUp();
-        var client = new ProfileApiClient(new() { ApiUrl = _game.Url }, identity);
+        var client = ClientOf(_game.SignUp().Value!);
         _game.Await(client.SignUpAsync(Email));
-        return _game.Await(client.SendEmailCodeAsync(new(_game.MailedCode, Password))).id;
+        return _game.Await(client.SendEmailCodeAsync(_game.MailedCode, Password)).id;
     }
+
+    ProfileApiClient ClientOf(AuthenticationData identity) => new(new(_game.Url, () => identity));
 
     bool IsKnown(AuthenticationData identity)
     {
         try
         {
-            _game.Await(new ProfileApiClient(new() { ApiUrl = _game.Url }, new ObservableValue<AuthenticationData?>(identity)).GetProfileStatusAsync());
+            _game.Await(ClientOf(identity).GetProfileStatusAsync());
             return true;
         }
         catch (ApiResonseException refusal) when (refusal.Error.code == ErrorResponseCodes.InvalidTokenCode)

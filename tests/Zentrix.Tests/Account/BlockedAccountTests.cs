@@ -1,52 +1,59 @@
 using LocalServer;
-using Velkor.Engine.Reactive;
-using Velkor.Framework.Rx;
+using Velkor.Engine;
 using Velkor.Zentrix.Account;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Account;
 
-public sealed class BlockedAccountTests
+public sealed class BlockedAccountTests : IDisposable
 {
-    [Fact]
-    public void A_player_is_told_while_the_server_may_be_polled_and_never_after_leaving()
+    readonly OnlineGame _game = new();
+    readonly TestSession _page;
+
+    public BlockedAccountTests()
     {
-        using var game = new OnlineGame();
-        game.Faults.Always("profile/get-status", Fault.Answer("""{"success": true, "result": {"code": "banned"}}"""));
-        var mayPoll = new ObservableValue<bool>(true);
-        var show = new ReactiveTrigger();
-        var shown = 0;
-        show.Subscribe(() => shown++);
-        var blocked = new BlockedAccountPm(new()
+        _page = new(_game);
+        _game.Faults.Always("profile/get-status", Fault.Answer("""{"success": true, "result": {"code": "banned"}}"""));
+    }
+
+    int Screens => _page.Root.FindAll<BlockedAccountScreen>().Count();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_is_told_once_within_minutes_or_when_a_game_ends(bool plays)
+    {
+        using var blocked = new BlockedAccountPm(_page.Session);
+        _game.Pass(minutes: 4);
+        Assert.Equal(0, Screens);
+
+        _page.Shell.IsPolling.Value = !plays;
+        if (plays)
         {
-            profileData = new()
-            {
-                avatarImage = new(),
-                firstSessionProcessed = new(),
-                BalanceData = null!,
-                notificationsDisabled = new(),
-                hapticsDisabled = new(),
-                soundsDisabled = new(),
-            },
-            profileApiClient = new(new() { ApiUrl = game.Url }, game.SignUp()),
-            applicationUpdateState = mayPoll,
-            showBlockedAccountScreenTrigger = show,
-        });
+            _game.Pass(minutes: 3);
+            Assert.Equal(0, Screens);
+            _page.Shell.IsPolling.Value = true;
+        }
+        _game.Until(() => Screens == 1);
+        _game.Pass(minutes: 6);
+        Assert.Equal(1, Screens);
+    }
 
-        game.Pass(minutes: 4);
-        Assert.Equal(0, shown);
-        game.Until(() => shown == 1);
+    [Fact]
+    public void Nobody_is_told_after_leaving()
+    {
+        using (new BlockedAccountPm(_page.Session))
+        {
+            _page.Shell.IsPolling.Value = false;
+            _page.Shell.IsPolling.Value = true;
+        }
+        _game.Pass(minutes: 6);
+        Assert.Equal(0, Screens);
+    }
 
-        mayPoll.Value = false;
-        game.Pass(minutes: 3);
-        Assert.Equal(1, shown);
-        mayPoll.Value = true;
-        game.Until(() => shown == 2);
-
-        mayPoll.Value = false;
-        mayPoll.Value = true;
-        blocked.Dispose();
-        game.Pass(minutes: 6);
-        Assert.Equal(2, shown);
+    public void Dispose()
+    {
+        _page.Dispose();
+        _game.Dispose();
     }
 }

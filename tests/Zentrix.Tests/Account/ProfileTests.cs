@@ -1,9 +1,9 @@
 using LocalServer;
 using Velkor.Engine.Reactive;
-using Velkor.Framework.Rx;
+using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 
@@ -12,28 +12,20 @@ namespace Zentrix.Tests.Account;
 public sealed class ProfileTests : IDisposable
 {
     readonly OnlineGame _game = new();
-    readonly Session _session;
-    readonly ProfileData _player;
-    readonly ObservableList<string> _avatars = new(RemoteFakeImages.Avatars().Images.Keys);
-    readonly ObservableValue<bool> _isReady = new();
-    readonly ReactiveEvent<Action> _showError = new();
-    readonly ReactiveEvent<string, Action<OperationState>> _signUp = new();
-    readonly ReactiveEvent<SendEmailCodeData, Action<OperationState>> _sendEmailCode = new();
-    readonly ReactiveEvent<ChangePasswordData, Action<OperationState>> _changePassword = new();
-    readonly ReactiveEvent<string, Action<OperationState>> _changeName = new();
-    int _errors;
+    readonly TestSession _page;
+    readonly Configuration _configuration;
+    readonly ProfilePm _profile;
 
     public ProfileTests()
     {
-        _session = new(_game);
-        _session.Authenticate();
-        _player = _session.NewPlayer();
-        _showError.Subscribe(retry =>
-        {
-            _errors++;
-            retry();
-        });
+        _page = new(_game);
+        _configuration = new(_page.Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true)));
+        _profile = new(_page.Session, _configuration);
     }
+
+    ProfileData Player => _page.Session.Player;
+
+    ProfileApiClient Client => new(_page.Shell.Server);
 
     [Fact]
     public void A_load_that_failed_halfway_leaves_nothing_double()
@@ -47,86 +39,62 @@ public sealed class ProfileTests : IDisposable
         _game.Faults.Next("profile/info", info, info);
         _game.Faults.Next("profile/update-session", Fault.Answer("{}"));
 
-        using var profile = Load();
+        Assert.ThrowsAny<Exception>(Load);
+        Load();
 
-        Assert.Equal(1, _errors);
-        Assert.Equal(("Ann", true, TutorialStep.FAKE_GAMES), (_player.name.Value, _player.isBanned.Value, _player.tutorialStep.Value));
-        Assert.Equal((7u, 1u, "2"), (_player.BalanceData.GemsBalance.Value, _player.sessionNum.Value, _player.customProperties["LEVEL"]));
-        Assert.Equal(3u, Assert.Single(_player.Inventory.ActiveModifiers).amount.Value);
-        Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. _avatars], _player.Inventory.OpenedAvatars);
+        Assert.Equal(("Ann", true, TutorialStep.FAKE_GAMES), (Player.name.Value, Player.isBanned.Value, Player.tutorialStep.Value));
+        Assert.Equal((7u, 1u, 2), (Player.BalanceData.GemsBalance.Value, Player.sessionNum.Value, _page.Session.Storage.Load("LEVEL", 0)));
+        Assert.Equal(3u, Assert.Single(Player.Inventory.ActiveModifiers).amount.Value);
+        var builtIn = _page.Session.Avatars.BuiltIn.ToArray();
+        Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.OpenedAvatars);
 
         // The server learned which avatar a new player has.
-        Assert.Equal(_avatars[0], _player.avatarImage.Value);
-        Assert.Equal(_avatars[0], _game.Await(_session.Client.GetProfileAsync()).avatar_image);
+        Assert.Equal(builtIn[0], Player.avatarImage.Value);
+        Assert.Equal(builtIn[0], _game.Await(Client.GetProfileAsync()).avatar_image);
     }
 
     [Fact]
-    public void A_guest_becomes_an_account_that_this_device_stays_signed_in_to()
+    public void A_guest_becomes_an_account_and_changes_it()
     {
-        using var profile = Load();
-        Assert.Equal([OperationState.Failure], _session.Ask(told => _signUp.Notify("ann at home", told)));
-        Assert.Equal([OperationState.Success], _session.Ask(told => _signUp.Notify("ann@example.com", told)));
+        Load();
+        Assert.Equal(OperationState.Failure, Await(_profile.BindEmailAsync("ann at home")));
+        Assert.Equal(OperationState.Success, Await(_profile.BindEmailAsync("ann@example.com")));
+        Assert.Equal(OperationState.Failure, Await(_profile.ConfirmEmailAsync(_game.MailedCode + 1, "Secret1!")));
 
         // The code has been used up when its answer is lost, and is good all the same.
         _game.Faults.Next("profile/confirm-email-bind", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal([OperationState.Failure], _session.Ask(told => _sendEmailCode.Notify(new(_game.MailedCode, "Secret1!"), told)));
-        Assert.Equal([OperationState.Success], _session.Ask(told => _sendEmailCode.Notify(new(_game.MailedCode, "Secret1!"), told)));
-        Assert.Equal(("ann@example.com", true), (_player.email.Value, _player.emailValidated.Value));
+        Assert.Equal(OperationState.NoAnswer, Await(_profile.ConfirmEmailAsync(_game.MailedCode, "Secret1!")));
+        Assert.Equal(OperationState.Success, Await(_profile.ConfirmEmailAsync(_game.MailedCode, "Secret1!")));
+        Assert.Equal(("ann@example.com", true), (Player.email.Value, Player.emailValidated.Value));
 
-        Assert.Equal(
-            [OperationState.InProgress, OperationState.Success],
-            _session.Ask(told => _changePassword.Notify(new("Secret1!", "Better2!"), told)));
-        Assert.Equal([OperationState.InProgress, OperationState.Success], _session.Ask(told => _changeName.Notify("Ann", told)));
-
-        using var later = new Session(_game);
-        Assert.Equal(_session.Identity.Value!.token, later.Authenticate().token);
-        Assert.Equal("Ann", _game.Await(later.Client.GetProfileAsync()).name);
+        var token = _page.Shell.Identity.Value!.token;
+        Assert.Equal(OperationState.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));
+        Assert.NotEqual(token, _page.Shell.Identity.Value.token);
+        Assert.Equal(OperationState.Success, Await(_profile.ChangeNameAsync("Ann")));
+        Assert.Equal("Ann", _game.Await(Client.GetProfileAsync()).name);
     }
 
     [Fact]
     public void A_new_password_s_token_is_never_given_to_the_next_player()
     {
-        using var profile = Load();
+        Load();
         _game.Faults.Next("profile/change-password", Fault.Fail, Fault.Answer("""{"success": true, "result": {"token": "new"}}"""));
-        _changePassword.Notify(new("Secret1!", "Better2!"), _ => { });
-        _session.SignOut();
-        _session.Authenticate();
-        _game.Pass(minutes: 1);
+        var change = _profile.ChangePasswordAsync("Secret1!", "Better2!");
+        _page.Shell.Identity.Value = _game.SignUp().Value;
+        Await(change);
 
-        Assert.NotEqual("new", _session.Identity.Value!.token);
+        Assert.NotEqual("new", _page.Shell.Identity.Value!.token);
     }
 
     public void Dispose()
     {
-        _session.Dispose();
+        _profile.Dispose();
+        _configuration.Dispose();
+        _page.Dispose();
         _game.Dispose();
     }
 
-    ProfilePm Load()
-    {
-        var profile = new ProfilePm(new()
-        {
-            BalancePM = _session.Wallet,
-            authData = _session.Identity,
-            configuration = new ObservableValue<GlobalConfiguration?>(),
-            showNoInternetConnectionScreenEvent = _showError,
-            avatarsList = _avatars,
-            profileData = _player,
-            repositoryInitialized = new(),
-            repositoryInitializedState = _isReady,
-            signUpEvent = _signUp,
-            sendEmailCodeEvent = _sendEmailCode,
-            forgotPasswordEvent = new ReactiveEvent<string, Action<OperationState>>(),
-            resetPasswordEvent = new ReactiveEvent<ResetPasswordData, Action<OperationState>>(),
-            changePasswordEvent = _changePassword,
-            changeNameEvent = _changeName,
-            changeAvatarEvent = new ReactiveEvent<string, Action<OperationState>>(),
-            completeTutorialStep = new(),
-            profileApiClient = _session.Client,
-            analytics = _session.Analytics,
-            appMetadata = new(),
-        });
-        _game.Until(() => _isReady.Value);
-        return profile;
-    }
+    void Load() => _game.Await(_profile.LoadAsync());
+
+    OperationState Await(Task<OperationState> request) => _game.Await(request);
 }

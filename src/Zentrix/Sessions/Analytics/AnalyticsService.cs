@@ -19,11 +19,7 @@ public sealed class AnalyticsService : BaseDisposable
     {
         _ctx = ctx;
         _services = [.. ctx.initialAnalyticsServices];
-        SetUserProperties(new Dictionary<string, object?>
-        {
-            [APP_VERSION] = ctx.appVersion,
-            [BUILD_DESCRIPTION] = ctx.buildDescription,
-        });
+        DescribeBuild();
         AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
             if (isPaused) Flush();
@@ -55,7 +51,21 @@ public sealed class AnalyticsService : BaseDisposable
         if (!string.IsNullOrWhiteSpace(id)) ForEach(service => service.SetUserId(id));
     }
 
+    /// <summary>Another player comes in place of the last one.</summary>
+    public void ChangeUser(string id)
+    {
+        ForEach(service => service.ForgetUser());
+        SetUserId(id);
+        DescribeBuild();
+    }
+
     public void Flush() => ForEach(service => service.Flush());
+
+    void DescribeBuild() => SetUserProperties(new Dictionary<string, object?>
+    {
+        [APP_VERSION] = _ctx.appVersion,
+        [BUILD_DESCRIPTION] = _ctx.buildDescription,
+    });
 
     void ForEach(Action<IAnalyticsService> action)
     {

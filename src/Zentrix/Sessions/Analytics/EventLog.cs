@@ -33,6 +33,14 @@ public sealed class EventLog
         Write(service, "user", [KeyValuePair.Create(name, value)]);
     }
 
+    /// <summary>What follows is told about this player, even if it was true of the last one too.</summary>
+    public void WriteUserId(string service, string id)
+    {
+        if (_userProperties.GetValueOrDefault((service, "id")) == id) return;
+        foreach (var known in _userProperties.Keys.Where(known => known.Service == service).ToList()) _userProperties.Remove(known);
+        WriteUserProperty(service, "id", id);
+    }
+
     void StartAnew()
     {
         _length = 0;

@@ -9,6 +9,9 @@ public interface IAnalyticsService
 
     void SetUserId(string id);
 
+    /// <summary>Another player comes, and what was said about the last one isn't true of them.</summary>
+    void ForgetUser();
+
     /// <summary>Uploads what is held back so far.</summary>
     void Flush();
 }

@@ -67,14 +67,11 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
 
     public void SetUserId(string userId)
     {
-        var isOther = userId != _userId;
-        _userId = userId;
-        _analytics.SetUserId(userId);
+        if (userId == _userId) _analytics.SetUserId(userId);
+        else ChangeUser(userId);
 
         _isFirstSession = !_storage.Load(FIRST_SESSION_PROCESSED, false);
         _storage.Save(FIRST_SESSION_PROCESSED, true);
-
-        if (isOther) TryClearDefaultUserProperties();
     }
 
     /// <summary>An event that the server saw, with what it knows about the player.</summary>
@@ -83,6 +80,16 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
     {
         _analytics.SetUserProperties(userProperties);
         Track(eventName, AnalyticEventType.SERVER, eventProperties, isDefaultDataEnabled: true);
+    }
+
+    /// <summary>Where the device's first player came from stays true for everybody; nothing else does.</summary>
+    void ChangeUser(string userId)
+    {
+        _userId = userId;
+        _userProperties.Clear();
+        _analytics.ChangeUser(userId);
+        foreach (var (name, value) in _conversionData.Value?.GetProperties() ?? []) _userProperties[name] = value;
+        _analytics.SetUserProperties(_userProperties);
     }
 
     protected override void OnDispose() => Log.Written -= OnLogWritten;

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Net.Json;
 namespace Velkor.Zentrix.Sessions.Storage;
 
 /// <summary>Keeps facts on this device, apart for each player.</summary>
-public sealed class PrefsKeyValueStorage : BaseDisposable, IExtendedKeyValueStorage
+public sealed class PrefsKeyValueStorage : BaseDisposable, IKeyValueStorage
 {
     string _userId = "";
 
@@ -23,10 +23,7 @@ public sealed class PrefsKeyValueStorage : BaseDisposable, IExtendedKeyValueStor
             : defaultValue;
     }
 
-    // These two mean the entries without a player, as they were once kept.
-    public bool HasKey(string key) => App.Storage.Preferences.Has(key);
-
-    public void Delete(string key) => App.Storage.Preferences.Delete(key);
+    public void Delete(string key) => App.Storage.Preferences.Delete(ScopedName(key));
 
     string ScopedName(string key) => string.IsNullOrEmpty(_userId)
         ? throw new InvalidOperationException($"PrefsKeyValueStorage Can't load key:{key} by user id, call SetUserId() first!")

@@ -12,7 +12,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
     const string PROPERTIES_TO_SYNC_SAVE = "PROPERTIES_TO_SYNC_SAVE";
 
     readonly ServerConnection _server;
-    readonly IExtendedKeyValueStorage _localStorage;
+    readonly PrefsKeyValueStorage _localStorage;
     readonly Dictionary<string, string> _customProperties;
     readonly List<string> _propertiesToSync = [];
     readonly HashSet<string> _sending = [];
@@ -20,7 +20,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
     /// <param name="server">Keeps the facts.</param>
     /// <param name="localStorage">The player's own one, for what the server doesn't know yet.</param>
     /// <param name="properties">What the server had when the profile was loaded, as JSON text by key.</param>
-    public RemoteKeyValueStorage(ServerConnection server, IExtendedKeyValueStorage localStorage, IReadOnlyDictionary<string, string> properties)
+    public RemoteKeyValueStorage(ServerConnection server, PrefsKeyValueStorage localStorage, IReadOnlyDictionary<string, string> properties)
     {
         (_server, _localStorage, _customProperties) = (server, localStorage, new(properties));
         foreach (var key in localStorage.Load<string[]>(PROPERTIES_TO_SYNC_SAVE, []))

@@ -102,7 +102,7 @@ public sealed class BackendsTests
 
         public void Start(bool reportUncaughtExceptionsAsFatal, bool enableDataCollection, TimeSpan sessionTimeoutDuration) => IsStarted = true;
         public void LogEvent(string name, IReadOnlyDictionary<string, object> parameters) => Events.Add((name, parameters));
-        public void SetUserProperty(string name, string value) { }
+        public void SetUserProperty(string name, string? value) { }
         public void SetUserId(string id) { }
     }
 }

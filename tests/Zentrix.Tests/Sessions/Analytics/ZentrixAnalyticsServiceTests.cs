@@ -82,6 +82,28 @@ public sealed class ZentrixAnalyticsServiceTests : IDisposable
         Assert.Equal(["user name=Ann", "user ab_\u0441ore_tournament=b", "user registration_date=\"2030-01-02 12:00:00Z\""], Sent());
     }
 
+    [Theory]
+    [InlineData("amplitude")]
+    [InlineData("firebase")]
+    [InlineData("facebook")]
+    public void Nothing_about_a_player_sticks_to_the_next_one(string service)
+    {
+        _game.Frame();
+        Service.SetUserId("ann");
+        Service.SetNickname("Ann");
+        Service.SetDeletedUserFlag(true);
+        Forget();
+
+        Service.SetUserId("ben");
+        Service.SetCheaterFlag(false);
+        Service.CurrencyEarn("daily", 5, "hard_currency", 0, 5);
+
+        var sent = string.Join('\n', Sent(service));
+        Assert.Contains("af_status=Organic", sent);
+        Assert.DoesNotContain("Ann", sent);
+        Assert.DoesNotContain("deleted_user=True", sent);
+    }
+
     [Fact]
     public void The_first_launch_counts_for_the_device_and_the_first_session_for_the_player()
     {

@@ -1,6 +1,5 @@
 using LocalServer;
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Sessions.Storage;
 using Zentrix.Tests.Net;
@@ -12,13 +11,13 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
     const string Path = "profile/set-property";
 
     readonly OnlineGame _game = new();
-    readonly PrefsKeyValueStorage _local = new();
-    readonly ProfileApiClient _client;
+    readonly TestSession _page;
+    readonly PrefsKeyValueStorage _local;
 
     public RemoteKeyValueStorageTests()
     {
-        _client = new(new() { ApiUrl = _game.Url }, _game.SignUp());
-        _local.SetUserId("ann");
+        _page = new(_game);
+        _local = _page.Storage;
     }
 
     [Fact]
@@ -36,6 +35,7 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
         Assert.Equal((2, "Ann"), (next.Load("LEVEL", 0), next.Load("NAME", "")));
         Assert.Equal("2", ArrivedAt("LEVEL"));
         Assert.Empty(_local.Load("PROPERTIES_TO_SYNC_SAVE", new[] { "?" }));
+        Assert.Equal("", _local.Load("LEVEL", ""));
     }
 
     [Fact]
@@ -63,14 +63,14 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
         Assert.Equal(["LEVEL"], _local.Load("PROPERTIES_TO_SYNC_SAVE", Array.Empty<string>()));
     }
 
-    public void Dispose() => _game.Dispose();
-
-    RemoteKeyValueStorage Open(params (string Key, string Text)[] properties)
+    public void Dispose()
     {
-        var loaded = new ObservableMap<string, string>();
-        foreach (var (key, text) in properties) loaded.Add(key, text);
-        return new(new() { profileCustomProperties = loaded, localStorage = _local, profileApiClient = _client });
+        _page.Dispose();
+        _game.Dispose();
     }
+
+    RemoteKeyValueStorage Open(params (string Key, string Text)[] properties) =>
+        new(_page.Shell.Server, _local, properties.ToDictionary(property => property.Key, property => property.Text));
 
     /// <summary>Gives all calls the time to end and asks the server.</summary>
     string? ArrivedAt(string key)
@@ -78,6 +78,6 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
         var waited = new TaskCompletionSource();
         App.Clock.Unscaled.After(20, waited.SetResult);
         _game.Await(waited.Task);
-        return _game.Await(_client.GetProfileAsync()).custom_properties.GetValueOrDefault(key);
+        return _game.Await(new ProfileApiClient(_page.Shell.Server).GetProfileAsync()).custom_properties.GetValueOrDefault(key);
     }
 }

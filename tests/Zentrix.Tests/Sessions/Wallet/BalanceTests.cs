@@ -9,7 +9,7 @@ public sealed class BalanceTests : IZentrixAnalyticsService
     readonly List<string> _events = [];
     readonly BalancePM _wallet;
 
-    public BalanceTests() => _wallet = new(new() { Analytics = this });
+    public BalanceTests() => _wallet = new(this);
 
     [Fact]
     public void Each_currency_that_moved_is_reported_for_itself()

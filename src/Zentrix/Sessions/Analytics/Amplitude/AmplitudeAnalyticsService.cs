@@ -24,5 +24,8 @@ public sealed class AmplitudeAnalyticsService : BaseDisposable, IAnalyticsServic
 
     public void SetUserId(string id) => _amplitude.SetUserId(id);
 
+    // The service keeps the properties of each user id apart.
+    public void ForgetUser() { }
+
     public void Flush() => _amplitude.UploadEvents();
 }

@@ -14,7 +14,7 @@ sealed class LocalAmplitude(EventLog log) : IAmplitude
         foreach (var (name, value) in properties) log.WriteUserProperty(Name, name, AnalyticsText.Of(value));
     }
 
-    public void SetUserId(string id) => log.WriteUserProperty(Name, "id", id);
+    public void SetUserId(string id) => log.WriteUserId(Name, id);
 
     // Each line is written at once.
     public void UploadEvents() { }

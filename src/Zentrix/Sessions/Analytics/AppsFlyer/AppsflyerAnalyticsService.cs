@@ -38,6 +38,8 @@ public sealed class AppsflyerAnalyticsService(IAppsFlyer appsFlyer) : BaseDispos
 
     public void SetUserId(string id) => appsFlyer.SetCustomerUserId(id);
 
+    public void ForgetUser() => _userProperties.Clear();
+
     public void Flush() { }
 
     // Without a price or a product there is no purchase to tell of.

@@ -24,5 +24,5 @@ sealed class LocalAppsFlyer(EventLog log) : IAppsFlyer
 
     public void SendEvent(string name, IReadOnlyDictionary<string, string> values) => log.Write(Name, name, values);
 
-    public void SetCustomerUserId(string id) => log.WriteUserProperty(Name, "id", id);
+    public void SetCustomerUserId(string id) => log.WriteUserId(Name, id);
 }

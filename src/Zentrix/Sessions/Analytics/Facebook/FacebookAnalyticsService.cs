@@ -29,6 +29,8 @@ public sealed class FacebookAnalyticsService(IFacebook facebook) : BaseDisposabl
 
     public void SetUserId(string id) { }
 
+    public void ForgetUser() => _userProperties.Clear();
+
     public void Flush() { }
 
     static string? GetStandardName(string eventName, IReadOnlyDictionary<string, object> data) => eventName switch

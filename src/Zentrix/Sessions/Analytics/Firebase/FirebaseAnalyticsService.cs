@@ -9,6 +9,7 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
 
     readonly Ctx _ctx;
     readonly Queue<Action> _deferredCalls = [];
+    readonly HashSet<string> _userProperties = [];
     readonly IDisposable _queueTimer;
 
     public readonly record struct Ctx
@@ -34,11 +35,18 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
         foreach (var (name, value) in data)
         {
             var text = AnalyticsText.Of(value);
+            _userProperties.Add(name);
             RunOrDefer(() => _ctx.firebase.SetUserProperty(name, text));
         }
     }
 
     public void SetUserId(string id) => RunOrDefer(() => _ctx.firebase.SetUserId(id));
+
+    public void ForgetUser()
+    {
+        foreach (var name in _userProperties) RunOrDefer(() => _ctx.firebase.SetUserProperty(name, null));
+        _userProperties.Clear();
+    }
 
     public void Flush() { }
 

@@ -11,7 +11,8 @@ public interface IFirebase
     /// <summary>The parameters are whole numbers (<see cref="long"/>), fractions (<see cref="double"/>) and texts.</summary>
     void LogEvent(string name, IReadOnlyDictionary<string, object> parameters);
 
-    void SetUserProperty(string name, string value);
+    /// <summary>Without a value the property is removed.</summary>
+    void SetUserProperty(string name, string? value);
 
     void SetUserId(string id);
 }

@@ -11,7 +11,7 @@ sealed class LocalFirebase(EventLog log) : IFirebase
 
     public void LogEvent(string name, IReadOnlyDictionary<string, object> parameters) => log.Write(Name, name, parameters);
 
-    public void SetUserProperty(string name, string value) => log.WriteUserProperty(Name, name, value);
+    public void SetUserProperty(string name, string? value) => log.WriteUserProperty(Name, name, value ?? "");
 
-    public void SetUserId(string id) => log.WriteUserProperty(Name, "id", id);
+    public void SetUserId(string id) => log.WriteUserId(Name, id);
 }

@@ -5,12 +5,12 @@ using Newtonsoft.Json.Linq;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Engine.Timing;
-using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions.Analytics.Relay;
 using static Zentrix.Tests.Sessions.Analytics.TestAnalytics;
 
 namespace Zentrix.Tests.Sessions.Analytics.Relay;
 
-public sealed class ServerAnalyticsEntityTests : IDisposable
+public sealed class ServerAnalyticEventsTests : IDisposable
 {
     readonly string _url = $"http://127.0.0.1:{FreePort()}/";
     readonly Headless _game = new();
@@ -18,7 +18,7 @@ public sealed class ServerAnalyticsEntityTests : IDisposable
     readonly HttpListener _server = new();
     readonly List<string> _requests = [];
 
-    public ServerAnalyticsEntityTests()
+    public ServerAnalyticEventsTests()
     {
         _server.Prefixes.Add(_url);
         _server.Start();
@@ -28,13 +28,7 @@ public sealed class ServerAnalyticsEntityTests : IDisposable
     public void The_servers_events_are_passed_on_in_order_and_confirmed()
     {
         var isCollecting = new ObservableValue<bool>(true);
-        using var entity = new ServerAnalyticsEntity(new()
-        {
-            apiHost = _url,
-            authData = new ObservableValue<AuthenticationData?>(new("ann", "token")),
-            collectServerAnalytics = isCollecting,
-            analyticService = _analytics.Service,
-        });
+        using var events = new ServerAnalyticEventsPm(new(_url, () => new("ann", "token")), isCollecting, _analytics.Service);
         _game.Frame();
         Forget();
 

@@ -1,0 +1,28 @@
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Look.Avatars;
+
+/// <summary>One of several avatars to choose from.</summary>
+public sealed class SelectAvatarButton : Component
+{
+    const float Size = 208;
+
+    /// <param name="pictures">Where the avatars' pictures are found.</param>
+    /// <param name="avatar">The one that this button stands for.</param>
+    /// <param name="chosen">The chosen one, shared by all buttons.</param>
+    public SelectAvatarButton(RemoteSpritesStorage pictures, string avatar, ObservableValue<string?> chosen)
+    {
+        var view = AvatarTemplate.Build(Size);
+        view.SetCtx(pictures, new ObservableValue<string?>(avatar));
+        var mark = Stack(Ring(), Check()).Fill().Named("Chosen");
+        var button = Press(Stack(view, mark).Size(Size, Size));
+        button.Clicked += () => chosen.Value = avatar;
+        Stack(button).Height(Size).Named("SelectAvatar").Add(this);
+        Node.Own(chosen.Subscribe(current => mark.Active = current == avatar));
+    }
+
+    static Node Ring() => Stack().Fill(-10).On(new PanelStyle { Radius = Corners.Full, BorderColor = Palette.Gold, BorderWidth = 12 });
+
+    static Node Check() => Stack(Icon("check", 40, Palette.OnGold)).Size(68, 68).At(Anchor.BottomRight)
+        .On(Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default }).With(new PopIn());
+}

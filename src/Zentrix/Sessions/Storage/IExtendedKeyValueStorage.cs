@@ -1,8 +1,0 @@
-namespace Velkor.Zentrix.Sessions.Storage;
-
-public interface IExtendedKeyValueStorage : IKeyValueStorage
-{
-    bool HasKey(string key);
-
-    void Delete(string key);
-}

@@ -1,0 +1,105 @@
+using LocalServer;
+using Newtonsoft.Json;
+using Velkor.Engine;
+using Velkor.Zentrix.Net;
+
+namespace Zentrix.Tests.Net;
+
+public sealed class ServerConnectionTests : IDisposable
+{
+    readonly OnlineGame _game = new();
+    readonly ServerConnection _server;
+    readonly AuthenticationData _player;
+
+    public ServerConnectionTests()
+    {
+        _player = _game.SignUp().Value!;
+        _server = new(_game.Url, () => _player);
+    }
+
+    public static TheoryData<Fault> Stalls => [Fault.Hang, Fault.HangInBody];
+
+    [Fact]
+    public void What_the_server_fails_at_is_tried_three_times_five_seconds_apart()
+    {
+        _game.Faults.Next("ads/watch", Fault.Fail, Fault.LoseReply);
+        var start = App.Clock.UnscaledTime;
+
+        _game.Await(WatchAsync());
+
+        Assert.InRange(App.Clock.UnscaledTime - start, 10, 60);
+        Assert.Equal(1u, AdsViewed());
+
+        _game.Faults.Next("ads/watch", Fault.Fail, Fault.Fail, Fault.Fail);
+        Assert.Throws<DownloadException>(() => _game.Await(WatchAsync()));
+    }
+
+    [Theory]
+    [InlineData("""{"success": false, "error": {"code": "sold_out", "text": "Too late", "data": {"left":0}}}""", typeof(ApiResonseException))]
+    [InlineData("", typeof(ApiResonseException))]
+    [InlineData("<html>", typeof(JsonReaderException))]
+    public void A_reply_that_isnt_a_success_fails_the_call_at_once(string reply, Type failure)
+    {
+        _game.Faults.Next("ads/watch", Fault.Answer(reply));
+
+        var thrown = Assert.Throws(failure, () => _game.Await(WatchAsync()));
+
+        if (thrown is ApiResonseException { Error: { code: not null } error })
+            Assert.Equal(("sold_out", "Too late", """{"left":0}"""), (error.code, error.text, $"{error.data}"));
+    }
+
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("{}", 1)]
+    [InlineData("""{"success": true, "resu""", 1)]
+    [InlineData("""{"success": false, "error": {"code": "sold_out"}}""", 2)]
+    public void What_got_no_answer_is_done_once_however_often_the_player_asks(string secondReply, uint timesDone)
+    {
+        var key = new IdempotencyKey();
+        _game.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply, Fault.Answer(secondReply));
+
+        Assert.Throws<HttpRequestException>(() => _game.Await(WatchAsync(key)));
+        Assert.ThrowsAny<Exception>(() => _game.Await(WatchAsync(key)));
+        _game.Await(WatchAsync(key));
+        Assert.Equal(timesDone, AdsViewed());
+
+        _game.Await(WatchAsync(key));
+        Assert.Equal(timesDone + 1, AdsViewed());
+    }
+
+    [Theory, MemberData(nameof(Stalls))]
+    public void A_reply_that_stalls_ends_with_the_time_out_of_the_attempt(Fault stall)
+    {
+        var server = new ServerConnection(_game.Url, () => _player) { Timeout = TimeSpan.FromSeconds(0.3) };
+
+        _game.Faults.Next("ads/watch", stall);
+        _game.Await(server.AskAsync("ads/watch", new { revenue = 0.01 }));
+
+        _game.Faults.Next("ads/watch", stall, stall, stall);
+        Assert.Throws<TimeoutException>(() => _game.Await(server.AskAsync("ads/watch", new { revenue = 0.01 })));
+    }
+
+    [Fact]
+    public void The_server_is_there_whatever_it_answers()
+    {
+        _game.Faults.Next("healthcheck", Fault.Fail);
+        Assert.True(_game.Await(_server.IsReachableAsync()));
+        _game.StopServer();
+        Assert.False(_game.Await(_server.IsReachableAsync()));
+    }
+
+    [Fact]
+    public void Nothing_is_sent_for_nobody()
+    {
+        var server = new ServerConnection(_game.Url, () => null);
+        Assert.Throws<InvalidOperationException>(() => _game.Await(server.AskAsync("ads/watch")));
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    Task WatchAsync(IdempotencyKey? key = null) => _server.AskAsync("ads/watch", new { revenue = 0.01 }, key);
+
+    uint AdsViewed() => _game.Await(_server.AskAsync<Profile>("profile/info")).adsViewed;
+
+    sealed record Profile(uint adsViewed);
+}
