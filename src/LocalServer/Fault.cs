@@ -39,5 +39,12 @@ public sealed class Fault
     /// <summary>The given text takes the place of the server's own answer, and no work is done.</summary>
     public static Fault Answer(string body) => new((context, _) => context.Response.WriteAsync(body));
 
+    /// <summary>No answer ever comes; the action runs, on a thread of the server, once the request is there.</summary>
+    public static Fault HangAfter(Action arrived) => new((context, _) =>
+    {
+        arrived();
+        return Task.Delay(Timeout.Infinite, context.RequestAborted);
+    });
+
     internal Task Happen(HttpContext context, RequestDelegate work) => _happen(context, work);
 }

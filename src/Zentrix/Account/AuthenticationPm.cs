@@ -44,6 +44,8 @@ public sealed class AuthenticationPm : BaseDisposable
         }
 
         var guest = await Keep(CreateGuestAsync());
+        // The start that asked was given up, and the next one has signed somebody in.
+        if (_shell.Identity.Value is not null) return;
         _shell.Wallet.CheckBalance(guest.balance, null);
         _shell.Identity.Value = new(guest.id, guest.token);
     }

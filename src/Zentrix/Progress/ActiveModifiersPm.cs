@@ -37,9 +37,15 @@ public sealed class ActiveModifiersPm : BaseDisposable
         StartExpiry(modifier);
     }
 
-    void StartExpiry(ModifierData modifier) => modifier.timer = App.Clock.At(modifier.startDateTime.AddSeconds(modifier.durationInSeconds.Value), () =>
+    void StartExpiry(ModifierData modifier)
     {
-        modifier.enabled.Value = false;
-        _activeModifiers.Remove(modifier);
-    });
+        var duration = modifier.durationInSeconds.Value;
+        // Longer than the calendar, it never ends.
+        if (duration >= (DateTimeOffset.MaxValue - modifier.startDateTime).TotalSeconds) return;
+        modifier.timer = App.Clock.At(modifier.startDateTime.AddSeconds(duration), () =>
+        {
+            modifier.enabled.Value = false;
+            _activeModifiers.Remove(modifier);
+        });
+    }
 }

@@ -23,7 +23,6 @@ public sealed class ProfileEntity : BaseDisposable
     readonly StartTimes _times;
     readonly NotificationsService _notifications;
     readonly AdvertisementService _advertisements;
-    readonly AuthenticationPm _authentication;
     readonly MandatoryUpdate _update;
     PlayerStart? _start;
 
@@ -48,7 +47,7 @@ public sealed class ProfileEntity : BaseDisposable
             soundsDisabled = shell.SoundsDisabled,
         }));
         AddUnsafe(new LocalizationPm(_notifications.Remote.SetUserLanguage));
-        _authentication = AddUnsafe(new AuthenticationPm(shell) { StartOver = StartOver, EndSession = EndSession });
+        Authentication = AddUnsafe(new AuthenticationPm(shell) { StartOver = StartOver, EndSession = EndSession });
         _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = OnVersionOutdated });
         AddUnsafe(new NotificationsPm(new()
         {
@@ -62,6 +61,8 @@ public sealed class ProfileEntity : BaseDisposable
         }));
         StartOver();
     }
+
+    public AuthenticationPm Authentication { get; }
 
     protected override void OnDispose() => EndSession();
 
@@ -81,7 +82,7 @@ public sealed class ProfileEntity : BaseDisposable
             // Somebody else is being led in by now.
             if (start.IsDisposed) return;
             start.Dispose();
-            var isForgotten = Session.IsIdentityRefused(error) && _authentication.TryForgetStoredIdentity();
+            var isForgotten = Session.IsIdentityRefused(error) && Authentication.TryForgetStoredIdentity();
             if (!isForgotten)
             {
                 Debug.LogException(error);
@@ -97,7 +98,7 @@ public sealed class ProfileEntity : BaseDisposable
         _shell.Analytics.TryClearDefaultUserProperties();
         await start.Keep(ConnectAsync());
         if (_update.IsRequired) return;
-        await start.Keep(_authentication.SignInAsync());
+        await start.Keep(Authentication.SignInAsync());
         _times.Report("authorize_finished", AnalyticEventType.USER);
 
         var remoteConfig = start.AddUnsafe(new FirebaseRemoteConfigService(

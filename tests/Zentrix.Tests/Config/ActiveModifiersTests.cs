@@ -33,5 +33,9 @@ public sealed class ActiveModifiersTests
         game.Time.Advance(101);
         game.Frame();
         Assert.Empty(modifiers);
+
+        update.Execute(new(ModifierType.MedalModifier, 2, 1e12));
+        game.Frame();
+        Assert.Single(modifiers);
     }
 }

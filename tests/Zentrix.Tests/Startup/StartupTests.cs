@@ -1,5 +1,7 @@
 using LocalServer;
 using Velkor.Engine;
+using Velkor.Engine.Logging;
+using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Net;
@@ -12,29 +14,87 @@ public sealed class StartupTests
     static readonly Fault WrongPlace = Fault.Answer(
         """{"success": true, "result": {"address": {"country": "XX", "region": "X"}, "blacklisted": true, "method": "ip"}}""");
 
-    [Theory]
-    [InlineData("config/provision")]
-    [InlineData("profile/create")]
-    [InlineData("geocoding/geoip")]
-    [InlineData("config/global")]
-    [InlineData("profile/info")]
-    [InlineData("profile/change-avatar")]
-    [InlineData("profile/set-version")]
-    [InlineData("profile/update-session")]
-    [InlineData("leaderboard/list")]
-    [InlineData("game/list")]
-    [InlineData("multipass-tournament/participation/active")]
-    public void A_server_that_fails_on_the_way_can_be_tried_again(string path)
+    public static TheoryData<string> Calls =>
+    [
+        "config/provision",
+        "profile/create",
+        "geocoding/geoip",
+        "config/global",
+        "profile/info",
+        "profile/change-avatar",
+        "profile/set-version",
+        "profile/update-session",
+        "game/list",
+        "multipass-tournament/participation/active",
+        "multipass-tournament/participation/history",
+        "multipass-tournament/info",
+        "leaderboard/list",
+        "leaderboard/rating",
+        "leaderboard/result",
+    ];
+
+    [Theory, MemberData(nameof(Calls))]
+    public void Whatever_goes_wrong_on_the_way_can_be_tried_again(string path)
+    {
+        foreach (var fault in new[] { Fault.Fail, Fault.Answer("{}"), Fault.Answer("""{"success": true}"""), Fault.Answer("""{"success": true, "result": {}}""") })
+        {
+            using var online = new OnlineGame();
+            online.Faults.Always(path, fault);
+            Product.Start(new(online.Url));
+            online.Until(() => IsStarted() || online.Game.Sees("Try again"));
+            if (IsStarted()) continue;
+
+            online.Faults.Clear();
+            online.Game.Run(1);
+            online.Game.Tap("Try again");
+            online.Until(IsStarted);
+        }
+    }
+
+    [Theory, MemberData(nameof(Calls))]
+    public void Signing_out_on_the_way_leads_to_a_new_guest(string path)
     {
         using var online = new OnlineGame();
-        online.Faults.Always(path, Fault.Fail);
-        Product.Start(new(online.Url));
-        online.Until(() => online.Game.Sees("Try again"));
+        using var page = new TestSession(online);
+        page.Session.Dispose();
+        page.Shell.Identity.Value = null;
+        var hasArrived = false;
+        online.Faults.Next(path, Fault.HangAfter(() => hasArrived = true));
+        using var program = new ProfileEntity(page.Shell, TestAdScreenTemplate.Build(), new Links());
+        online.Until(() => hasArrived);
+        var first = page.Shell.Identity.Value;
 
-        online.Faults.Clear();
-        online.Game.Run(1);
-        online.Game.Tap("Try again");
+        program.Authentication.SignOut();
         online.Until(IsStarted);
+
+        Assert.NotEqual(first?.userId, page.Shell.Identity.Value!.userId);
+        Assert.False(online.Game.Sees("Try again"));
+    }
+
+    [Theory, MemberData(nameof(Calls))]
+    public void The_program_can_end_on_the_way_and_start_again(string path)
+    {
+        using var online = new OnlineGame();
+        var hasArrived = false;
+        online.Faults.Next(path, Fault.HangAfter(() => hasArrived = true));
+        Product.Start(new(online.Url));
+        online.Until(() => hasArrived);
+        var player = App.Storage.Secrets.Read("USER_ID_KEY");
+
+        var errors = new List<string>();
+        Log.Written += Note;
+        online.Restart();
+        Log.Written -= Note;
+        Product.Start(new(online.Url));
+        online.Until(IsStarted);
+
+        Assert.Empty(errors);
+        if (!string.IsNullOrEmpty(player)) Assert.Equal(player, App.Storage.Secrets.Read("USER_ID_KEY"));
+
+        void Note(string message, string stack, LogLevel level)
+        {
+            if (level >= LogLevel.Error) errors.Add(message);
+        }
     }
 
     [Fact]
