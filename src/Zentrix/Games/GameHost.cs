@@ -147,7 +147,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         if (_request.Type.Open is not { } open) throw new InvalidOperationException($"There is no game {_request.Type}");
         _hold = App.Clock.Hold();
         open(this);
-        if (Rules.HasStartScreen) AwaitPlayer();
+        if (Rules.HasStartScreen) AwaitPlayer(new(_request.Type));
         else _countdown.Run(GoOn);
     }
 
@@ -170,9 +170,8 @@ public sealed class GameHost : AppScreen<GameResultData>
         _hold?.Dispose();
     }
 
-    async void AwaitPlayer()
+    async void AwaitPlayer(StartScreen screen)
     {
-        var screen = new StartScreen(_request.Type);
         screen.Node.SetParent(Node);
         await screen.Closed;
         GoOn();

@@ -8,19 +8,21 @@ public sealed class ClockText : Component
     const int HurrySeconds = 10;
 
     readonly Label _text = Line("", Styles.Number.Centered()).Width(170);
+    int _seconds = -1;
 
     public ClockText(ReadOnlyObservableValue<TimeSpan?> timeLeft)
     {
         Row(Icon("clock", 48, Palette.Soft), _text).Gap(Room.Tiny).Pad((Room.Medium, 0)).FitWidth().Height(104)
             .On(Surfaces.Well with { Radius = Corners.Full }).Named("Clock").Add(this);
         Node.Active = timeLeft.Value is not null;
-        Node.Own(timeLeft.Subscribe(Show));
+        Node.Own(timeLeft.Subscribe(time => Show((int)(time?.TotalSeconds ?? 0))));
     }
 
-    void Show(TimeSpan? timeLeft)
+    void Show(int seconds)
     {
-        if (timeLeft is not { } time) return;
-        _text.Text = $"{time.Minutes:00}:{time.Seconds:00}";
-        _text.Color = time.TotalSeconds < HurrySeconds ? Palette.CoralLight : Palette.White;
+        if (seconds == _seconds) return;
+        _seconds = seconds;
+        _text.Text = $"{seconds / 60:00}:{seconds % 60:00}";
+        _text.Color = seconds < HurrySeconds ? Palette.CoralLight : Palette.White;
     }
 }

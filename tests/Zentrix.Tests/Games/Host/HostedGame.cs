@@ -16,7 +16,7 @@ sealed class HostedGame : IDisposable
             return null;
         };
         Games = new(Page.Session);
-        Result = Games.PlayAsync(new(new GameType("Fake", Open) { Rules = rules, Help = GameType.Blocks.Help }) { IsForAds = isForAds });
+        Result = Games.PlayAsync(new(new GameType("Blocks", Open) { Rules = rules, Help = GameType.Blocks.Help }) { IsForAds = isForAds });
 
         void Open(GameHost host)
         {

@@ -1,5 +1,7 @@
 using Velkor.Engine;
+using Velkor.Engine.Layout;
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.Host;
 
@@ -44,12 +46,31 @@ public sealed class SessionTests
     [Fact]
     public async Task The_simplest_game_ends_by_itself_when_its_time_is_up()
     {
-        using var game = new HostedGame(new() { Seconds = 10 });
+        using var game = new HostedGame(new() { Seconds = 10 }, host =>
+        {
+            var medal = Kit.Press(Kit.Item("medal", 300)).At(Anchor.Center);
+            medal.Clicked += () => host.AddPoints(10);
+            medal.Node.SetParent(host.Stage);
+        });
         game.Await();
-        game.Host.AddPoints(50);
+        for (var i = 0; i < 5; i++)
+        {
+            game.Page.Game.Tap(game.Host.Stage);
+            game.Run(0.4);
+        }
         game.Run(12);
         game.Page.Tap("Submit score");
         Assert.Equal(50u, (await game.Result).Score);
+    }
+
+    [Fact]
+    public void A_game_with_a_start_screen_waits_for_the_player()
+    {
+        using var game = new HostedGame(new() { HasStartScreen = true });
+        game.Run(10);
+        Assert.True(App.Clock.IsHeld);
+        game.Page.Tap("Play");
+        Assert.False(App.Clock.IsHeld);
     }
 
     [Fact]
