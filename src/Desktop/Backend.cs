@@ -26,6 +26,7 @@ sealed class Backend : IDisposable
         {
             DataFolder = Path.Combine(Data, "server"),
             Log = line => Log.Info($"Server: {line}"),
+            Restored = () => IsRestored = true,
         }));
     }
 
@@ -34,6 +35,9 @@ sealed class Backend : IDisposable
 
     /// <summary>Waits until the program's own server is up.</summary>
     public Uri Address => _other ?? _own!.GetAwaiter().GetResult().Address;
+
+    /// <summary>The data of the program's own server were damaged, and come from a copy; known once it is up.</summary>
+    public bool IsRestored { get; private set; }
 
     /// <summary>What the program's own server would tell a game about itself.</summary>
     public static JRaw? ReadSettings(string game)

@@ -61,7 +61,7 @@ static void Start(Options options)
     });
 
     if (options.Game is { } game) Product.Play(game, Backend.ReadSettings(game.Name));
-    else Product.Start(backend!.Address);
+    else Product.Start(backend!.Address, backend.IsRestored);
     window.Run(app);
 }
 

@@ -22,6 +22,9 @@ public sealed record GameServerOptions
     /// <summary>Receives what the server has to say, with the codes that a real one would mail.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
+    /// <summary>Called when the data were damaged and come from a copy, which lacks the last minutes.</summary>
+    public Action Restored { get; init; } = () => { };
+
     /// <summary>Receives the mails too, for a game that shows them itself.</summary>
     public Action<Mail> Mail { get; init; } = _ => { };
 }

@@ -25,6 +25,9 @@ sealed class KeptFile
         _foundCopy = Find(Copy);
     }
 
+    /// <summary>Nothing whole was left of what lay there, and nothing has taken its place yet.</summary>
+    public bool IsLost { get; private set; }
+
     string Name => Path.GetFileName(_paths[0]);
 
     /// <summary>What lay there at the start; null when there was nothing, or nothing whole. Damage is an exception of <paramref name="parse"/>.</summary>
@@ -40,6 +43,7 @@ sealed class KeptFile
         SetAside("damaged");
         if (TryParse(_foundCopy, parse) is not { } copied)
         {
+            IsLost = true;
             Log.Error($"\"{Name}\" is damaged and starts anew. What was left of it is \"{Name}.damaged\" now.");
             return null;
         }
@@ -52,6 +56,7 @@ sealed class KeptFile
     /// <summary>What can't be written is logged, and the answer is false.</summary>
     public bool TryWrite(params byte[][] contents) => Try("saved", () =>
     {
+        IsLost = false;
         foreach (var suffix in new[] { "", Copy })
             for (var index = 0; index < _paths.Length; index++) WholeFile.WritePrivate(_paths[index] + suffix, contents[index]);
     });

@@ -25,6 +25,9 @@ public sealed class Secrets
     // Decrypted when first needed: getting the cipher ready would delay the start.
     Dictionary<string, string> Values => _values ??= _file.Read(Parse) ?? [];
 
+    /// <summary>They were damaged beyond rescue, and nothing has been written since.</summary>
+    public bool AreLost => Values.Count == 0 && _file.IsLost;
+
     public string? Read(string key) => Values.GetValueOrDefault(key);
 
     public void Write(string key, string value)

@@ -28,6 +28,7 @@ sealed class GoodCopy(string file, GameServerOptions options)
         if (File.Exists(_copy) && IsSound(_copy))
         {
             File.Copy(_copy, file);
+            options.Restored();
             options.Log($"{fault}. The game goes on from the copy of {File.GetLastWriteTime(_copy):g}.");
         }
         else

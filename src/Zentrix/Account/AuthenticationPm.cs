@@ -19,6 +19,8 @@ public sealed class AuthenticationPm : BaseDisposable
     // As this device had it at the start.
     AuthenticationData? _storedIdentity;
 
+    bool _isAccountLost;
+
     public AuthenticationPm(Shell shell)
     {
         _shell = shell;
@@ -46,6 +48,8 @@ public sealed class AuthenticationPm : BaseDisposable
         var guest = await Keep(CreateGuestAsync());
         // The start that asked was given up, and the next one has signed somebody in.
         if (_shell.Identity.Value is not null) return;
+        if (_isAccountLost || App.Storage.Secrets.AreLost) _shell.Open(new LostAccountScreen());
+        _isAccountLost = false;
         _shell.Wallet.CheckBalance(guest.balance, null);
         _shell.Identity.Value = new(guest.id, guest.token);
     }
@@ -93,6 +97,7 @@ public sealed class AuthenticationPm : BaseDisposable
     {
         if (_storedIdentity is null || _shell.Identity.Value != _storedIdentity) return false;
         App.Storage.Secrets.KeepAside();
+        _isAccountLost = true;
         _shell.Identity.Value = null;
         return true;
     }

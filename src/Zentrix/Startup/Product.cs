@@ -8,11 +8,13 @@ namespace Velkor.Zentrix.Startup;
 /// <summary>Where the program hands over to the product.</summary>
 public static class Product
 {
-    /// <summary>Starts the game on a server, whose address ends with "/".</summary>
-    public static void Start(Uri server)
+    /// <summary>Starts the game on a server.</summary>
+    /// <param name="server">Ends with "/".</param>
+    /// <param name="isRestored">Its data were damaged and come from a copy, which the player should know.</param>
+    public static void Start(Uri server, bool isRestored = false)
     {
         Prepare();
-        _ = new Root(server);
+        _ = new Root(server, isRestored);
     }
 
     /// <summary>Plays one game again and again, without a server and without signing in.</summary>

@@ -12,7 +12,7 @@ public sealed class Root : BaseDisposable
     readonly TestAdScreenView _testAdScreen = TestAdScreenTemplate.Build();
     readonly Links _links;
 
-    public Root(Uri server)
+    public Root(Uri server, bool isRestored)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         _links = AddUnsafe(new Links());
@@ -23,16 +23,17 @@ public sealed class Root : BaseDisposable
         _testAdScreen.Node.SetParent(kept);
         kept.Own(this);
         App.Scenes.Keep(kept);
-        LoadMainSceneAsync(server);
+        LoadMainSceneAsync(server, isRestored);
     }
 
-    async void LoadMainSceneAsync(Uri server)
+    async void LoadMainSceneAsync(Uri server, bool isRestored)
     {
         using var loading = _loading.Show(LoadingScreenType.Default);
         var scene = await Keep(App.Scenes.Load(MainScene.Name));
         var inputBlock = scene.Root.AddChild("BlockInput").Fill().Covers().Hidden().OnLayer(ScreenLayer.InputBlock);
         var settings = new SettingsContent { NetworkSettings = new() { ApiHost = server.ToString() } };
         var shell = AddUnsafe(new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, settings));
+        if (isRestored) shell.Open(new RestoredDataScreen());
         AddUnsafe(new ProfileEntity(shell, _testAdScreen, _links));
     }
 }

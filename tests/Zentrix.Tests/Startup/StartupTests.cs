@@ -116,6 +116,15 @@ public sealed class StartupTests
         Product.Start(new(online.Url));
         online.Until(IsStarted);
         Assert.NotEqual(player, App.Storage.Secrets.Read("USER_ID_KEY"));
+        Assert.True(online.Game.Sees("We can't find your account"));
+
+        foreach (var file in Directory.GetFiles(App.Storage.Root, "secrets*")) File.WriteAllText(file, "?");
+        online.Restart();
+        Product.Start(new(online.Url), isRestored: true);
+        Assert.False(online.Game.Sees("We can't find your account"));
+        online.Until(IsStarted);
+        Assert.True(online.Game.Sees("We can't find your account"));
+        Assert.True(online.Game.Sees("Back from a copy"));
     }
 
     [Fact]
