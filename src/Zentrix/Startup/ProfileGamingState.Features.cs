@@ -31,6 +31,10 @@ public sealed partial class ProfileGamingState
 
     PlayerTournaments _playerTournaments = null!;
 
+    PlayerLeaderboards _playerLeaderboards = null!;
+
+    PlayerActivities _playerActivities = null!;
+
     static ContentStorage Content { get; } = new();
 
     NetworkSettings Network => _session.Settings.NetworkSettings;

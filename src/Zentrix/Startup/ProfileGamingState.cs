@@ -5,6 +5,7 @@ using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Notifications;
@@ -116,6 +117,8 @@ public sealed partial class ProfileGamingState : BaseDisposable
         await ReadyAsync(CreateTournamentsEntity);
         _times.Report("startup_tournaments_repository_initialized");
         await ReadyAsync(CreateLeaderboardsEntity);
+        _playerLeaderboards = AddUnsafe(new PlayerLeaderboards(_leaderboardsCtx, _profileData.activeGameScoreLeaderboard, _profileData.activeMedalsLeaderboard));
+        _playerActivities = AddUnsafe(new PlayerActivities(_profileData.tournamentParticipationActivities, _profileData.historyActivities, _menu, _screens));
         OnLeaderboardsInitialized();
     }
 
