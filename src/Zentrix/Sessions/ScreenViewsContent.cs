@@ -4,7 +4,6 @@ using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Ads.Screens;
 using Velkor.Zentrix.Browser;
 using Velkor.Zentrix.Leaderboards.Screens;
-using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Menu.AppBar;
 using Velkor.Zentrix.Menu.Lobby.Challenges;
@@ -26,7 +25,6 @@ public sealed class ScreenViewsContent
     public Template<FreeModeLockScreenView> FreeModeLockScreenView { get; init; } = NoMoneyTemplates.BuildFreeModeLock;
     public Template<InAppBrowserScreenView> InAppBrowserScreenView { get; init; } = InAppBrowserScreenTemplate.Build;
     public Template<LastActivityScreenView> LastActivityScreenView { get; init; } = HistoryTemplates.BuildScreen;
-    public Template<LocationCheckScreensView> LocationCheckView { get; init; } = LocationCheckScreensTemplate.Build;
     public Template<MainMenuScreenView> MainMenuScreenView { get; init; } = MainMenuScreenTemplate.Build;
     public Template<MultipleAdShowScreenView> MultipleAdShowScreenView { get; init; } = AdsPopupTemplates.BuildMultiple;
     public Template<NoAdsScreenView> NoAdsScreenView { get; init; } = AdsPopupTemplates.BuildNoAds;

@@ -7,7 +7,6 @@ using Velkor.Zentrix.Browser;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Notifications;
@@ -61,18 +60,6 @@ public sealed partial class ProfileGamingState
         TryPromptUserForPushNotifications = _profile.tryPromptUserForPushNotifications,
         NotificationsService = _notifications,
         UiBuilderCtx = _session.Ui,
-    }));
-
-    void CreateLocationEntity() => AddUnsafe(new LocationEntity(new()
-    {
-        viewTemplate = Content.UIViews.LocationCheckView,
-        server = _session.Server,
-        checkLocationWithCallbackEvent = _checkLocationWithCallbackEvent,
-        showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
-        keyValueStorage = _session.LocalStorage,
-        analytics = _session.Analytics,
-        UiBuilderCtx = _session.Ui,
-        identityRefused = _locationAllowed.TrySetException,
     }));
 
     ProfileApiClient CreateProfileApiClient() => new(_session.Server);

@@ -47,15 +47,13 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly TournamentChannels _tournaments;
     readonly ScreenChannels _screens;
     readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _checkLocationWithCallbackEvent;
+    readonly LocationGate _location;
     readonly GameRunner _games;
 
     readonly ReactiveTrigger _showLoadingScreen = new();
     readonly ReactiveTrigger _hideLoadingScreen = new();
     readonly ReactiveEvent<LoadingScreenType> _setLoadingScreenType = new();
-    readonly TaskCompletionSource _locationAllowed = new();
     LoadingScreenType _loadingScreenType;
-    bool _checkLocationInProgress;
-    IDisposable? _applicationUpdateEnabledSubscription;
 
     public ProfileGamingState(
         Session session, Shell shell, ProfileChannels profile, StartTimes times, Links links,
@@ -96,7 +94,9 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _serverSettings = AddUnsafe(new Configuration(session, remoteConfig));
         _player = AddUnsafe(new ProfilePm(session, _serverSettings) { NameChosen = _onboarding.completeTutorialStepTrigger.Notify });
         CreateNotificationsRequestScreenEntity();
-        CreateLocationEntity();
+        _location = AddUnsafe(new LocationGate(session));
+        AddUnsafe(_checkLocationWithCallbackEvent.Subscribe(async (data, answer) =>
+            answer!(await _location.IsAllowedAsync(data.source) ? LocationCheckStatus.ALLOWED : LocationCheckStatus.BLOCKED)));
         _games = new(session);
         // Nothing is polled while a game is played.
         AddUnsafe(_games.IsPlaying.SubscribeToChanges(isPlaying => shell.IsPolling.Value = !isPlaying));
@@ -107,7 +107,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
     /// <summary>Later features need what earlier ones have loaded.</summary>
     public async Task StartAsync()
     {
-        await Keep(AwaitLocationAsync());
+        await _location.AwaitAllowedAsync("application_initialize");
         _times.Report("startup_check_location");
         await _session.LoadAsync(_serverSettings.LoadAsync);
         PassOnConfiguration();
@@ -120,16 +120,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _playerLeaderboards = AddUnsafe(new PlayerLeaderboards(_leaderboardsCtx, _profileData.activeGameScoreLeaderboard, _profileData.activeMedalsLeaderboard));
         _playerActivities = AddUnsafe(new PlayerActivities(_profileData.tournamentParticipationActivities, _profileData.historyActivities, _menu, _screens));
         OnLeaderboardsInitialized();
-    }
-
-    /// <summary>A refused location is asked again when the player comes back.</summary>
-    Task AwaitLocationAsync()
-    {
-        CheckLocation("application_initialize", status =>
-        {
-            if (status == LocationCheckStatus.ALLOWED) _locationAllowed.TrySetResult();
-        });
-        return _locationAllowed.Task;
     }
 
     /// <summary>For features that aren't rebuilt yet.</summary>
@@ -176,7 +166,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
     void OnFeaturesInitialized()
     {
-        AddUnsafe(App.Lifecycle.HasFocus.SubscribeToChanges(OnApplicationFocusStateChanged));
+        _location.CheckReturns();
         AddUnsafe(_onboarding.onboardingCompletedTrigger.SubscribeOneShot(CreateMenuScreenChain));
         _session.HasMenu = true;
         ReportStep("loading_screen_closed");
@@ -186,31 +176,4 @@ public sealed partial class ProfileGamingState : BaseDisposable
     }
 
     void ReportStep(string step) => _times.Report(step);
-
-    // The location is checked again whenever the player comes back, but not during a game
-
-    void OnApplicationFocusStateChanged(bool hasFocus)
-    {
-        if (!hasFocus) return;
-        _applicationUpdateEnabledSubscription?.Dispose();
-        if (_shell.IsPolling.Value) CheckLocationOnFocus();
-        else _applicationUpdateEnabledSubscription = _shell.IsPolling.SubscribeToChanges(_ =>
-        {
-            _applicationUpdateEnabledSubscription?.Dispose();
-            CheckLocationOnFocus();
-        });
-    }
-
-    void CheckLocationOnFocus()
-    {
-        if (_checkLocationInProgress) return;
-        _checkLocationInProgress = true;
-        // A refused check stays in progress: the location gate repeats it until it is allowed.
-        CheckLocation("application_focused", status => _checkLocationInProgress = status != LocationCheckStatus.ALLOWED);
-    }
-
-    void CheckLocation(string source, Action<LocationCheckStatus> answered) =>
-        _checkLocationWithCallbackEvent.Notify(new() { source = source, type = LocationCheckType.BY_IP, isHardCheck = true }, answered);
-
-    protected override void OnDispose() => _applicationUpdateEnabledSubscription?.Dispose();
 }

@@ -1,13 +1,11 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Engine.Platform;
-using Velkor.Framework.Rx;
+using Velkor.Framework.Localization;
 using Velkor.Zentrix.Location;
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Sessions.Analytics;
-using static Velkor.Zentrix.Location.LocationCheckStatus;
-using static Velkor.Zentrix.Location.LocationCheckType;
 
 namespace Zentrix.Tests.Location;
 
@@ -21,61 +19,53 @@ public sealed class LocationTests : IDisposable
 
     readonly OnlineGame _game = new();
     readonly TestSession _page;
-    readonly TestAnalytics _analytics = new();
-    readonly PrefsKeyValueStorage _storage = new();
-    readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _check = new();
-    readonly ReactiveEvent<Action> _failed = new();
-    readonly List<LocationCheckStatus> _answers = [];
-    readonly LocationEntity _location;
-    bool _takesCareOfIdentity;
+    readonly LocationGate _gate;
 
     public LocationTests()
     {
         _page = new(_game);
-        _storage.SetUserId("me");
-        _location = new(new()
-        {
-            viewTemplate = _page.UiBuilderCtx.ContentStorage.UIViews.LocationCheckView,
-            locationApiHost = _game.Url,
-            authData = _game.SignUp(),
-            checkLocationWithCallbackEvent = _check,
-            showNoInternetConnectionScreenEvent = _failed,
-            keyValueStorage = _storage,
-            analytics = _analytics.Service,
-            UiBuilderCtx = _page.UiBuilderCtx,
-            identityRefused = () => _takesCareOfIdentity,
-        });
+        _gate = _page.Session.AddUnsafe(new LocationGate(_page.Session));
     }
 
     [Fact]
-    public void A_player_in_the_wrong_place_goes_on_as_soon_as_he_is_elsewhere()
+    public void A_player_in_the_wrong_place_goes_on_as_soon_as_they_are_elsewhere()
     {
         _game.Faults.Next(ByIp, Blacklisted, Blacklisted);
-        Check(BY_IP, isHardCheck: true);
+        var allowed = _gate.AwaitAllowedAsync("test");
+        AwaitReports(1);
         Assert.Equal("check_location source=test result=blocked country=AQ region=\"South Pole\" event_category=user", Reports().Single());
-        Assert.False(Screen!.ButtonsContainer.Active);
+        _page.Save("location-rejected-hard-English");
+        Assert.False(Screen!.GoBack());
 
-        Return();
-        AwaitReports(2);
-        Assert.Equal([BLOCKED], _answers);
-        Assert.NotNull(Screen);
+        // What can be closed doesn't take its place.
+        WriteSettings("""{"IsAllowed": false}""");
+        Assert.False(_game.Await(_gate.IsAllowedAsync("test")));
+        Assert.False(Screen!.GoBack());
 
         Return();
         AwaitReports(3);
-        Assert.Equal([BLOCKED, ALLOWED], _answers);
+        Assert.False(allowed.IsCompleted);
+        Assert.NotNull(Screen);
+
+        Return();
+        AwaitReports(4);
+        Assert.True(allowed.IsCompletedSuccessfully);
         Assert.Null(Screen);
     }
 
     [Fact]
-    public void A_player_who_hides_his_position_is_led_to_the_settings()
+    public void A_player_who_hides_their_position_is_led_to_the_settings()
     {
         WriteSettings("""{"IsAllowed": false}""");
-        Check(BY_IP_WITH_GEO, isHardCheck: false);
-        Assert.IsNotType<LocationNotAllowWithSettingsScreenView>(Screen);
+        Assert.False(_game.Await(_gate.IsAllowedAsync("test")));
+        _page.Game.Run(1);
         _page.Tap("Close");
         Assert.Null(Screen);
+        Return();
+        Assert.Single(Reports());
 
-        Check(BY_IP_WITH_GEO, isHardCheck: false);
+        Assert.False(_game.Await(_gate.IsAllowedAsync("test")));
+        _page.Game.Run(1);
         _page.Tap("Open settings");
         Assert.EndsWith("location.json", _page.Game.Device.OpenedAddresses.Single());
 
@@ -83,9 +73,21 @@ public sealed class LocationTests : IDisposable
         Return();
         AwaitReports(3);
         Assert.Null(Screen);
-        // What he wanted to do is over by now.
-        Assert.Equal([GEO_ACCESS_DENIED, GEO_ACCESS_DENIED], _answers);
         Assert.Contains("result=allowed method=coordinates latitude=51.5 longitude=-0.1", Reports().Last());
+    }
+
+    [Fact]
+    public void A_refusal_that_was_closed_stays_closed()
+    {
+        _game.Faults.Always(ByPosition, Blacklisted);
+        Assert.False(_game.Await(_gate.IsAllowedAsync("test")));
+        _page.Game.Run(1);
+        // It is asked again, and the player doesn't wait for the answer.
+        Return(until: () => App.Lifecycle.HasFocus.Value);
+        for (var frame = 0; frame < 4; frame++) _page.Game.Frame();
+        _page.Tap("Close");
+        AwaitReports(2);
+        Assert.Null(Screen);
     }
 
     [Theory]
@@ -95,77 +97,69 @@ public sealed class LocationTests : IDisposable
     {
         WriteSettings(settings);
         var start = App.Clock.Time;
-        Check(BY_IP_WITH_GEO, isHardCheck: false);
-        Assert.Equal([GEO_ACCESS_DENIED], _answers);
+        Assert.False(_game.Await(_gate.IsAllowedAsync("test")));
+        Assert.Contains("result=geo_access_denied", Reports().Single());
         Assert.InRange(App.Clock.Time - start, wait, wait + 2);
         Assert.Equal(LocationStatus.Stopped, App.Device.Location.Status);
     }
 
     [Fact]
-    public void What_the_server_fails_at_can_be_tried_again()
+    public void What_the_server_fails_at_can_be_tried_again_but_not_with_an_identity_that_it_refuses()
     {
-        var refused = Fault.Answer("""{"success": false, "error": {"code": "token_invalid"}}""");
-        _game.Faults.Next(ByPosition, refused);
-        var failures = 0;
-        _failed.Subscribe(retry =>
-        {
-            failures++;
-            retry!();
-        });
-        Check(BY_IP_WITH_GEO, isHardCheck: false);
-        Assert.Equal((1, ALLOWED), (failures, _answers.Single()));
+        _game.Faults.Next(ByPosition, Fault.Answer("{}"));
+        var answer = _gate.IsAllowedAsync("test");
+        _game.Until(() => _page.Root.Find<InternalErrorScreen>() is not null);
+        _page.Game.Run(1);
+        _page.Tap("Try again");
+        Assert.True(_game.Await(answer));
 
-        _takesCareOfIdentity = true;
-        _game.Faults.Next(ByIp, refused);
-        _check.Notify(new("test", BY_IP, true), _answers.Add);
-        Check(BY_IP, isHardCheck: true);
-        Assert.Equal((1, 2), (failures, _answers.Count));
+        _game.Faults.Next(ByIp, Fault.Answer("""{"success": false, "error": {"code": "token_invalid"}}"""));
+        Assert.True(Session.IsIdentityRefused(Assert.ThrowsAny<Exception>(() => _game.Await(_gate.AwaitAllowedAsync("test")))));
+    }
+
+    [Theory, InEveryLanguage]
+    public void Pictures(string language)
+    {
+        Translations.Language = language;
+        WriteSettings("""{"IsAllowed": false}""");
+        foreach (var name in new[] { "not-allowed", "settings" })
+        {
+            _game.Await(_gate.IsAllowedAsync("test"));
+            _page.Save($"location-{name}-{language}");
+        }
+        WriteSettings("{}");
+        _game.Faults.Next(ByPosition, Blacklisted);
+        _game.Await(_gate.IsAllowedAsync("test"));
+        _page.Save($"location-rejected-{language}");
     }
 
     public void Dispose()
     {
-        _location.Dispose();
-        _storage.Dispose();
-        _analytics.Dispose();
         _page.Dispose();
         _game.Dispose();
     }
 
-    LocationScreenView? Screen => _page.Root.Find<LocationScreenView>();
+    LocationScreen? Screen => _page.Root.Find<LocationScreen>();
+
+    static LocationScreen Example() => new("blocked", "Location.Rejected", "");
 
     static string[] Reports() => [.. TestAnalytics.Sent().Where(sent => sent.StartsWith("check_location"))];
 
     static void WriteSettings(string text) => File.WriteAllText(Path.Combine(App.Storage.Root, "location.json"), text);
 
-    void Check(LocationCheckType type, bool isHardCheck)
-    {
-        var answered = new TaskCompletionSource();
-        _check.Notify(new("test", type, isHardCheck), status =>
-        {
-            _answers.Add(status);
-            answered.TrySetResult();
-        });
-        _game.Await(answered.Task);
-        _page.Game.Run(1);
-    }
-
     /// <summary>Turns to another program and back.</summary>
-    void Return()
+    void Return(Func<bool>? until = null)
     {
-        foreach (var hasFocus in new[] { false, true })
-        {
-            _page.Game.HasFocus = hasFocus;
-            _page.Game.Run(3);
-        }
+        _page.Game.HasFocus = false;
+        _page.Game.Run(3);
+        _page.Game.HasFocus = true;
+        if (until is null) _page.Game.Run(3);
+        else _game.Until(until);
     }
 
     void AwaitReports(int count)
     {
-        for (var tries = 0; Reports().Length < count && tries < 1000; tries++)
-        {
-            _page.Game.Frame();
-            Thread.Sleep(1);
-        }
+        _game.Until(() => Reports().Length >= count);
         _page.Game.Run(1);
         Assert.Equal(count, Reports().Length);
     }

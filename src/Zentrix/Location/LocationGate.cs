@@ -1,0 +1,169 @@
+using Velkor.Engine.Platform;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Location;
+
+/// <summary>Lets players on only where they may play for money, and shows the others why not.</summary>
+public sealed class LocationGate(Session session) : BaseDisposable
+{
+    const double UPDATE_TIME = 0.1;
+    const double TIMEOUT_TIME = 20;
+    const string FIRST_LOCATION_ACCESS_REQUESTED = "FIRST_LOCATION_ACCESS_REQUESTED";
+
+    Task _hardCheck = Task.CompletedTask;
+    LocationScreen? _block;
+    bool _hasReturned;
+    bool _wasAskedBefore;
+
+    string SupportAddress => session.Settings.ExternalLinksSettings.supportMailUrl;
+
+    /// <summary>
+    /// Ends where the server allows the player's network address. Until then nothing else can be done, and it is asked again
+    /// whenever the player comes back to the window.
+    /// </summary>
+    /// <param name="source">Who asks, for analytics.</param>
+    public Task AwaitAllowedAsync(string source) => _hardCheck.IsCompleted ? _hardCheck = BlockUntilAllowedAsync(source) : _hardCheck;
+
+    /// <summary>Whether the player may play for money where the device says it is. A refusal is shown, and can be closed.</summary>
+    /// <inheritdoc cref="AwaitAllowedAsync"/>
+    public async Task<bool> IsAllowedAsync(string source)
+    {
+        var status = await Keep(CheckDeviceAsync(source));
+        if (status is { } reason and not LocationCheckStatus.ALLOWED) Refuse(source, reason);
+        return status == LocationCheckStatus.ALLOWED;
+    }
+
+    /// <summary>From now on the player is checked at each return to the window; if that is during a game, then after it.</summary>
+    public void CheckReturns()
+    {
+        AddUnsafe(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
+        {
+            if (!hasFocus) return;
+            _hasReturned = true;
+            CheckReturn();
+        }));
+        AddUnsafe(session.IsPolling.SubscribeToChanges(_ => CheckReturn()));
+    }
+
+    protected override void OnDispose() => App.Device.Location.Stop();
+
+    void CheckReturn()
+    {
+        if (!_hasReturned || !session.IsPolling.Value) return;
+        _hasReturned = false;
+        _ = AwaitAllowedAsync("application_focused");
+    }
+
+    async Task BlockUntilAllowedAsync(string source)
+    {
+        while (true)
+        {
+            var place = await Keep(AskByAddressAsync());
+            // Who couldn't be checked stays where they are.
+            var isAllowed = place is null ? _block is null : Report(source, place with { method = null }) == LocationCheckStatus.ALLOWED;
+            if (isAllowed) break;
+            _block ??= session.Open(new LocationScreen("blocked", "Location.Rejected", SupportAddress));
+            await Keep(ReturnAsync());
+        }
+        _block?.Close();
+        _block = null;
+    }
+
+    /// <summary>Empty only when the player goes back to the menu instead.</summary>
+    async Task<LocationResponseData?> AskByAddressAsync()
+    {
+        if (session.HasMenu) return await session.AskAsync(Ask);
+        LocationResponseData? place = null;
+        await session.LoadAsync(async () => place = await Ask());
+        return place;
+
+        Task<LocationResponseData> Ask() => session.Server.AskAsync<LocationResponseData>("geocoding/geoip");
+    }
+
+    /// <summary>Empty when the server couldn't be asked.</summary>
+    async Task<LocationCheckStatus?> CheckDeviceAsync(string source)
+    {
+        if (!await Keep(FindPositionAsync())) return Report(source, null);
+        LocationFix position = default;
+        var place = await session.AskAsync(() =>
+        {
+            position = App.Device.Location.LastFix;
+            return session.Server.AskAsync<LocationResponseData>(
+                "geocoding/lookup", new { latitude = position.Latitude, longitude = position.Longitude });
+        });
+        return place is null ? null : Report(source, place, position);
+    }
+
+    /// <summary>False when the device may not tell, or doesn't know.</summary>
+    async Task<bool> FindPositionAsync()
+    {
+        _wasAskedBefore = session.LocalStorage.Load(FIRST_LOCATION_ACCESS_REQUESTED, 0) == 1;
+        session.LocalStorage.Save(FIRST_LOCATION_ACCESS_REQUESTED, 1);
+        var location = App.Device.Location;
+        if (!location.IsAllowed) return false;
+        location.Start();
+        var end = App.Clock.Time + TIMEOUT_TIME;
+        while (location.Status == LocationStatus.Initializing && App.Clock.Time < end) await Keep(App.Clock.Game.Delay(UPDATE_TIME));
+        var isFound = location.Status == LocationStatus.Running;
+        location.Stop();
+        return isFound;
+    }
+
+    /// <summary>Shows a refusal until the player closes it, or comes back and is allowed.</summary>
+    async void Refuse(string source, LocationCheckStatus reason)
+    {
+        // Nothing that can be closed takes the place of what can't.
+        if (_block is not null) return;
+        var screen = session.Open(CreateRefusal(reason));
+        LocationCheckStatus? status;
+        do
+        {
+            await ReturnAsync().While(IsOpen);
+            status = await CheckDeviceAsync(source).While(IsOpen);
+        }
+        while (status is null || status == reason);
+        screen.Close();
+        if (status is { } next and not LocationCheckStatus.ALLOWED) Refuse(source, next);
+
+        bool IsOpen() => !IsDisposed && !screen.Closed.IsCompleted;
+    }
+
+    LocationScreen CreateRefusal(LocationCheckStatus reason)
+    {
+        if (reason == LocationCheckStatus.BLOCKED) return new("blocked", "Location.Rejected", SupportAddress, MainButton("Universal.Close"));
+        if (!_wasAskedBefore) return new("location", "Location.NotAllowed", SupportAddress, MainButton("Universal.Close"));
+
+        // Phones ask only once; after that their settings alone help.
+        var openSettings = MainButton("Location.OpenSettings", "settings");
+        openSettings.Clicked += App.Device.Location.OpenSettings;
+        return new("location", "Location.NotAllowed", SupportAddress, openSettings, TextButton("Universal.Close"));
+    }
+
+    LocationCheckStatus Report(string source, LocationResponseData? place, LocationFix position = default)
+    {
+        var status = place switch
+        {
+            null => LocationCheckStatus.GEO_ACCESS_DENIED,
+            { blacklisted: true } => LocationCheckStatus.BLOCKED,
+            _ => LocationCheckStatus.ALLOWED,
+        };
+        session.Analytics.CheckLocation(
+            source, status.ToString().ToLowerInvariant(), place?.method, place?.address.country, place?.address.region,
+            position.Latitude, position.Longitude, position.Timestamp, DateTime.UnixEpoch.AddSeconds((long)position.Timestamp));
+        return status;
+    }
+
+    /// <summary>Ends when the player comes back to the window.</summary>
+    static Task ReturnAsync()
+    {
+        var returned = new TaskCompletionSource();
+        IDisposable? watch = null;
+        watch = App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
+        {
+            if (!hasFocus) return;
+            watch!.Dispose();
+            returned.SetResult();
+        });
+        return returned.Task;
+    }
+}
