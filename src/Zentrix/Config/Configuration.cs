@@ -19,6 +19,7 @@ public sealed class Configuration(Session session, FirebaseRemoteConfigService r
     public TournamentGroupConfig Tournaments { get; private set; }
     public AdsGroupConfig Ads { get; private set; }
     public MiscGroupConfig? Misc { get; private set; }
+    public WelcomePushGroupConfig? WelcomePush { get; private set; }
 
     // The groups
     public string TournamentGroup { get; private set; } = "";
@@ -49,6 +50,7 @@ public sealed class Configuration(Session session, FirebaseRemoteConfigService r
         MiscGroup = remoteConfig.GetString(keys.miscConfigKey, keys.miscConfigDefaultValue);
         Misc = groups.miscGroup?.GetValueOrDefault(MiscGroup) ?? groups.defaultMiscGroupConfig;
         WelcomePushGroup = remoteConfig.GetString(keys.welcomePushConfigKey, keys.welcomePushConfigDefaultValue);
+        WelcomePush = groups.welcomePushGroup?.GetValueOrDefault(WelcomePushGroup) ?? groups.defaultWelcomePushGroupConfig;
         DailyBonusGroup = remoteConfig.GetString(keys.dailyBonusKey, keys.dailyBonusKeyDefaultValue);
         DailyQuestGroup = remoteConfig.GetString(keys.dailyQuestConfigKey, keys.dailyQuestConfigDefaultValue);
     }

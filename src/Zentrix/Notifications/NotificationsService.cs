@@ -12,11 +12,11 @@ public sealed class NotificationsService : BaseDisposable
     public NotificationsService(Links links)
     {
         _links = links;
-        Local = AddUnsafe(new AndroidLocalNotificationsService(OpenLink));
-        Remote = AddUnsafe(new RemoteNotificationsService(new() { SchedulePushNotification = Local.SchedulePushNotification }));
+        Local = AddUnsafe(new LocalNotificationsService(OpenLink));
+        Remote = AddUnsafe(new RemoteNotificationsService(Local));
     }
 
-    public ILocalNotificationsService Local { get; }
+    public LocalNotificationsService Local { get; }
 
     public RemoteNotificationsService Remote { get; }
 

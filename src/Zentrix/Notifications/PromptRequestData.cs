@@ -1,18 +1,8 @@
-using Velkor.Zentrix.Sessions.Analytics;
-
 namespace Velkor.Zentrix.Notifications;
 
-/// <summary>Asks that the player be asked whether notifications may come.</summary>
+/// <summary>For features that aren't rebuilt yet; others call <see cref="NotificationPermission.AskAsync"/>.</summary>
 public readonly record struct PromptRequestData
 {
-    /// <summary>Where the wish comes from, for analytics.</summary>
     public required string Source { get; init; }
-
-    /// <summary>Learns in the end whether notifications are off.</summary>
-    public Action<bool>? Callback { get; init; }
-
-    /// <summary>Asks even if the player was asked before.</summary>
     public bool ForcePromptShow { get; init; }
-
-    public ZentrixAnalyticsService? AnalyticsService { get; init; }
 }

@@ -1,13 +1,4 @@
 namespace Velkor.Zentrix.Notifications;
 
-public sealed record PushNotificationData
-{
-    public string? title { get; init; }
-    public string? subtitle { get; init; }
-    public string? body { get; init; }
-
-    /// <summary>A link of the game that opens when the notification is pressed, or what its sender wants to find again.</summary>
-    public string? metadata { get; init; }
-
-    public bool showInForeground { get; init; } = true;
-}
+/// <param name="metadata">A link of the game that opens when the notification is pressed, or what its sender wants to find again.</param>
+public sealed record PushNotificationData(string? title, string? body, string? metadata);

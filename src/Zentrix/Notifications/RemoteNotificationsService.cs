@@ -1,58 +1,63 @@
-using Velkor.Zentrix.Notifications.Push;
+using Velkor.Framework.Console;
 
 namespace Velkor.Zentrix.Notifications;
 
-/// <summary>Notifications sent from afar: who gets them, in which language, and whether the player wants any.</summary>
+/// <summary>
+/// Notifications sent from afar. Until an outside service sends them, developers do, with the console:
+/// <c>push Title | Text | zentrix://open?screen=main</c>. The player is asked within the window.
+/// </summary>
 public sealed class RemoteNotificationsService : BaseDisposable
 {
-    const string ONE_SIGNAL_APP_KEY = "00000000-0000-0000-0000-000000000000";
+    const string PUSH_PERMISSION = "PUSH_PERMISSION";
+    const string PUSH_OPTED_IN = "PUSH_OPTED_IN";
 
-    readonly IPushService _pushService;
+    readonly LocalNotificationsService _device;
+    PermissionQuestionScreen? _question;
+    int _sent;
 
-    public readonly record struct Ctx
+    public RemoteNotificationsService(LocalNotificationsService device)
     {
-        public required Action<string, PushNotificationData, DateTimeOffset> SchedulePushNotification { get; init; }
+        _device = device;
+        AddUnsafe(DeveloperConsole.AddVariable("push").SubscribeToChanges(Send));
     }
 
-    public RemoteNotificationsService(Ctx ctx)
+    /// <summary>The player let the device show notifications.</summary>
+    public bool HasPermission
     {
-        _pushService = AddUnsafe(new LocalPushService());
-        _pushService.ArrivedInForeground += (identifier, push) => ctx.SchedulePushNotification(identifier, push, App.Clock.UtcNow);
-        _pushService.Initialize(ONE_SIGNAL_APP_KEY);
+        get => App.Storage.Preferences.Get(PUSH_PERMISSION, false);
+        private set => App.Storage.Preferences.Set(PUSH_PERMISSION, value);
     }
 
-    public void SetExternalUserId(string externalUserId, bool revokePrevious)
+    /// <summary>The code of the language that the player reads.</summary>
+    public string Language { get; set; } = "";
+
+    /// <summary>Whether anything is sent to this device. Who wants none any more is rid of the old ones too.</summary>
+    public void EnablePushSubscription(bool enable)
     {
-        if (revokePrevious && _pushService.ExternalId is { Length: > 0 } previous && previous != externalUserId) RevokeExternalUserId();
-        _pushService.Login(externalUserId);
+        if (enable == App.Storage.Preferences.Get(PUSH_OPTED_IN, false)) return;
+        if (!enable) App.Device.Notifications.ClearShown();
+        App.Storage.Preferences.Set(PUSH_OPTED_IN, enable);
     }
 
-    public void RevokeExternalUserId()
+    /// <summary>Asks the player, also after a refusal, unless notifications are allowed already.</summary>
+    public async Task<bool> RequestPermissionAsync()
     {
-        EnablePushSubscription(enable: false, clearShade: true);
-        _pushService.Logout();
+        if (HasPermission || App.Device.IsDevelopmentEditor) return true;
+        if (_question is not { IsAlive: true })
+        {
+            _question = AttachComponent(new PermissionQuestionScreen());
+            _question.Node.SetParent(App.Scenes.Top);
+        }
+        return HasPermission = await Keep(_question.Answer);
     }
 
-    public void SetUserLanguage(string languageCode) => _pushService.SetLanguage(languageCode);
-
-    public void EnablePushSubscription(bool enable, bool clearShade)
+    void Send(string line)
     {
-        if (enable == _pushService.IsOptedIn) return;
-        if (!enable && clearShade) ClearAllPushes();
-        _pushService.IsOptedIn = enable;
+        var parts = line.Split('|', StringSplitOptions.TrimEntries);
+        var push = new PushNotificationData(parts[0], parts.ElementAtOrDefault(1), parts.ElementAtOrDefault(2));
+        if (HasPermission && App.Storage.Preferences.Get(PUSH_OPTED_IN, false))
+            _device.SchedulePushNotification($"push{++_sent}", push, App.Clock.UtcNow);
+        else
+            Debug.LogWarning("The player wants no notifications");
     }
-
-    /// <summary>Asks the player, unless notifications are allowed already.</summary>
-    public async Task<NotificationsPermission> RequestPermissionAsync()
-    {
-        if (_pushService.HasPermission || App.Device.IsDevelopmentEditor) return NotificationsPermission.Allowed;
-        return GetCurrentPermissionByState(await Keep(_pushService.RequestPermissionAsync()));
-    }
-
-    public void ClearAllPushes() => _pushService.ClearAll();
-
-    public NotificationsPermission GetCurrentPushPermission() => GetCurrentPermissionByState(_pushService.HasPermission);
-
-    public static NotificationsPermission GetCurrentPermissionByState(bool granted) =>
-        granted ? NotificationsPermission.Allowed : NotificationsPermission.Denied;
 }

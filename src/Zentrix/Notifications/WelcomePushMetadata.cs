@@ -1,7 +1,4 @@
 namespace Velkor.Zentrix.Notifications;
 
-public sealed class WelcomePushMetadata : PushMetadata
-{
-    public int chainIndex { get; set; }
-    public string? translationKey { get; set; }
-}
+/// <summary>Goes along with a notification of the welcome chain, to be found again when it is pressed.</summary>
+public sealed record WelcomePushMetadata(string? type, int chainIndex, string? translationKey);

@@ -7,7 +7,6 @@ using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Menu.AppBar;
 using Velkor.Zentrix.Menu.Lobby.Challenges;
-using Velkor.Zentrix.Notifications.Request;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Tournaments.NoMoney;
 using Velkor.Zentrix.Tournaments.Results;
@@ -29,7 +28,6 @@ public sealed class ScreenViewsContent
     public Template<MultipleAdShowScreenView> MultipleAdShowScreenView { get; init; } = AdsPopupTemplates.BuildMultiple;
     public Template<NoAdsScreenView> NoAdsScreenView { get; init; } = AdsPopupTemplates.BuildNoAds;
     public Template<AdsPopupScreenView> NoAdsTryAgainScreenView { get; init; } = AdsPopupTemplates.BuildNoAdsTryAgain;
-    public Template<NotificationsRequestScreenView> NotificationsRequestScreenView { get; init; } = NotificationsRequestScreenTemplate.Build;
     public Template<RateUsFeedbackScreenView> RateUsFeedbackScreenView { get; init; } = RateUsFeedbackScreenTemplate.Build;
     public Template<RateUsFeedbackSendScreenView> RateUsFeedbackSentScreenView { get; init; } = RateUsFeedbackSendScreenTemplate.BuildForFeedback;
     public Template<RateUsScreenView> RateUsScreenView { get; init; } = RateUsScreenTemplate.Build;

@@ -13,10 +13,7 @@ public sealed class ProfileChannels : IDisposable
     });
 
     public ReactiveEvent<Action> showInternalErrorScreenEvent { get; } = new();
-    public ObservableValue<bool> systemNotificationsDisabled { get; } = new(true);
-    public ObservableValue<bool> notificationsSystemPromptShown { get; } = new();
     public ReactiveEvent<PromptRequestData> tryPromptUserForPushNotifications { get; } = new();
-    public ReactiveEvent<Action<bool>> showNotificationsRequestScreenEvent { get; } = new();
     public ReactiveEvent<AdvertisementWatchStats> rewardedAdvertisementOpenedEvent { get; } = new();
     public ReactiveEvent<AdvertisementWatchStats> interstitialAdvertisementOpenedEvent { get; } = new();
 

@@ -22,6 +22,7 @@ public sealed class ProfileEntity : BaseDisposable
     readonly ProfileChannels _profile;
     readonly StartTimes _times;
     readonly NotificationsService _notifications;
+    readonly NotificationPermission _permission;
     readonly AdvertisementService _advertisements;
     readonly MandatoryUpdate _update;
     PlayerStart? _start;
@@ -46,19 +47,11 @@ public sealed class ProfileEntity : BaseDisposable
             interstitialAdvertisementOpenedEvent = _profile.interstitialAdvertisementOpenedEvent,
             soundsDisabled = shell.SoundsDisabled,
         }));
-        AddUnsafe(new LocalizationPm(_notifications.Remote.SetUserLanguage));
+        AddUnsafe(new LocalizationPm(language => _notifications.Remote.Language = language));
         Authentication = AddUnsafe(new AuthenticationPm(shell) { StartOver = StartOver, EndSession = EndSession });
         _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = OnVersionOutdated });
-        AddUnsafe(new NotificationsPm(new()
-        {
-            UserId = userId,
-            NotificationsDisabled = shell.NotificationsDisabled,
-            NotificationsSystemPromptShown = _profile.notificationsSystemPromptShown,
-            SystemNotificationsDisabled = _profile.systemNotificationsDisabled,
-            TryPromptUserForPushNotifications = _profile.tryPromptUserForPushNotifications,
-            NotificationsService = _notifications,
-            AnalyticsService = shell.Analytics,
-        }));
+        _permission = AddUnsafe(new NotificationPermission(shell, _notifications));
+        AddUnsafe(_profile.tryPromptUserForPushNotifications.Subscribe(request => _ = _permission.AskAsync(request.Source, request.ForcePromptShow)));
         StartOver();
     }
 
@@ -105,7 +98,7 @@ public sealed class ProfileEntity : BaseDisposable
             new FileRemoteConfig(Path.Combine(App.Storage.Root, "remote-config.json")), TimeSpan.Zero, _shell.Analytics.FirebaseInitialized));
         await start.Keep(remoteConfig.LoadAsync());
         var session = start.AddUnsafe(new Session(_shell));
-        var game = session.AddUnsafe(new ProfileGamingState(session, _shell, _profile, _times, _links, remoteConfig, _notifications, _advertisements));
+        var game = session.AddUnsafe(new ProfileGamingState(session, _shell, _profile, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
         await start.Keep(game.StartAsync());
         loading.Dispose();
     }

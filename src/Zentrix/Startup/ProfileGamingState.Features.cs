@@ -10,7 +10,6 @@ using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Notifications.Request;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
@@ -51,17 +50,6 @@ public sealed partial class ProfileGamingState
             AddUnsafe(trigger.Subscribe(() => App.Device.OpenAddress(address)));
     }
 
-    void CreateNotificationsRequestScreenEntity() => AddUnsafe(new NotificationsRequestScreenEntity(new()
-    {
-        ViewPrefab = Content.UIViews.NotificationsRequestScreenView,
-        ShowNotificationsRequestScreenEvent = _profile.showNotificationsRequestScreenEvent,
-        TryShowNotificationsRequiredScreen = _onboarding.tryShowNotificationsRequiredScreen,
-        NotificationsDisabled = _profileData.notificationsDisabled,
-        TryPromptUserForPushNotifications = _profile.tryPromptUserForPushNotifications,
-        NotificationsService = _notifications,
-        UiBuilderCtx = _session.Ui,
-    }));
-
     ProfileApiClient CreateProfileApiClient() => new(_session.Server);
 
     void CreateAdvertisementService() => _advertisement = AddUnsafe(new ZentrixAdvertisementService(new()
@@ -99,18 +87,6 @@ public sealed partial class ProfileGamingState
         closeWebView = _browser.closeWebView,
         onWebViewManuallyClosedTrigger = _browser.onWebViewManuallyClosedTrigger,
         UiBuilderCtx = _session.Ui,
-    }));
-
-    void CreateWelcomePushPm() => AddUnsafe(new WelcomePushPm(new()
-    {
-        notificationsSystemPromptShown = _profile.notificationsSystemPromptShown,
-        notificationsDisabled = _profileData.notificationsDisabled,
-        welcomePushAbTestGroup = AddUnsafe(new ObservableValue<string?>(_serverSettings.WelcomePushGroup)),
-        globalConfiguration = _configuration.globalConfiguration,
-        localKeyValueStorage = _session.LocalStorage,
-        remoteKeyValueStorage = _session.Storage,
-        notificationsService = _notifications,
-        analytics = _session.Analytics,
     }));
 
     void ReportPlayerToAnalytics()

@@ -31,6 +31,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly Links _links;
     readonly FirebaseRemoteConfigService _remoteConfig;
     readonly NotificationsService _notifications;
+    readonly NotificationPermission _permission;
     readonly AdvertisementService _advertisementNetwork;
     readonly Configuration _serverSettings;
     readonly ProfilePm _player;
@@ -57,10 +58,11 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
     public ProfileGamingState(
         Session session, Shell shell, ProfileChannels profile, StartTimes times, Links links,
-        FirebaseRemoteConfigService remoteConfig, NotificationsService notifications, AdvertisementService advertisementNetwork)
+        FirebaseRemoteConfigService remoteConfig, NotificationsService notifications, NotificationPermission permission,
+        AdvertisementService advertisementNetwork)
     {
         (_session, _shell, _profile, _times, _links) = (session, shell, profile, times, links);
-        (_remoteConfig, _notifications, _advertisementNetwork) = (remoteConfig, notifications, advertisementNetwork);
+        (_remoteConfig, _notifications, _permission, _advertisementNetwork) = (remoteConfig, notifications, permission, advertisementNetwork);
 
         _configuration = AddUnsafe(new ConfigurationChannels());
         _ads = AddUnsafe(new AdsChannels());
@@ -93,7 +95,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
         AddUnsafe(new PlayerSettings(session));
         _serverSettings = AddUnsafe(new Configuration(session, remoteConfig));
         _player = AddUnsafe(new ProfilePm(session, _serverSettings) { NameChosen = _onboarding.completeTutorialStepTrigger.Notify });
-        CreateNotificationsRequestScreenEntity();
         _location = AddUnsafe(new LocationGate(session));
         AddUnsafe(_checkLocationWithCallbackEvent.Subscribe(async (data, answer) =>
             answer!(await _location.IsAllowedAsync(data.source) ? LocationCheckStatus.ALLOWED : LocationCheckStatus.BLOCKED)));
@@ -146,7 +147,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         ReportStep("startup_profile_init");
         CreateAdvertisementService();
         CreateInAppBrowserEntity();
-        CreateWelcomePushPm();
+        if (_serverSettings.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
         ReportPlayerToAnalytics();
         CreateNavigationCtx();
         CreateGameNotices();

@@ -1,11 +1,8 @@
 using System.Numerics;
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
 using Velkor.Framework.Console;
 using Velkor.Framework.Localization;
-using Velkor.Framework.Rx;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Notifications.Request;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Sessions.Analytics;
 
@@ -14,36 +11,20 @@ namespace Zentrix.Tests.Notifications;
 public sealed class NotificationsTests : IDisposable
 {
     readonly TestSession _page = new();
-    readonly TestAnalytics _analytics = new();
     readonly Links _link = new();
-    readonly ObservableValue<string> _user = new("");
-    readonly ObservableValue<bool> _disabled = new();
-    readonly ObservableValue<bool> _promptShown = new();
-    readonly ObservableValue<bool> _systemDisabled = new(true);
-    readonly ReactiveEvent<PromptRequestData> _ask = new();
     readonly NotificationsService _service;
-    readonly NotificationsPm _pm;
+    readonly NotificationPermission _permission;
 
     public NotificationsTests()
     {
         _service = new(_link);
-        _pm = new(new()
-        {
-            UserId = _user,
-            NotificationsDisabled = _disabled,
-            NotificationsSystemPromptShown = _promptShown,
-            SystemNotificationsDisabled = _systemDisabled,
-            TryPromptUserForPushNotifications = _ask,
-            NotificationsService = _service,
-            AnalyticsService = _analytics.Service,
-        });
+        _permission = new(_page.Shell, _service);
     }
 
     public void Dispose()
     {
-        _pm.Dispose();
+        _permission.Dispose();
         _service.Dispose();
-        _analytics.Dispose();
         _page.Dispose();
     }
 
@@ -76,42 +57,47 @@ public sealed class NotificationsTests : IDisposable
     public void The_player_is_asked_once_and_again_only_when_that_is_forced()
     {
         var answers = new List<bool>();
-        Assert.Equal((true, true, false), (_disabled.Value, _systemDisabled.Value, _promptShown.Value));
-        _user.Value = "first";
-        _page.Game.Run(1);
-
+        Assert.Equal((true, false), (_permission.IsOff.Value, _permission.WasAsked));
         Ask("welcome_screen");
         _page.Save("notification-permission");
         Assert.Empty(answers);
+        Assert.False(_permission.Answered.IsCompleted);
         _page.Tap("Don't allow");
         Ask("welcome_screen");
-        Assert.Equal([true, true], answers);
-        Assert.True(_promptShown.Value);
+        Assert.Equal([false, false], answers);
+        Assert.True(_permission.WasAsked && _permission.Answered.IsCompleted);
 
-        Ask("profile_settings", force: true);
-        _page.Game.Run(1);
+        Ask("profile_settings", again: true);
         _page.Tap("Allow");
-        Assert.Equal([true, true, false], answers);
+        _page.Game.Run(1);
+        Assert.Equal([false, false, true], answers);
         DeveloperConsole.Run("push Golden Hour | Play once, the best score takes it all");
         _page.Game.Run(1);
         Assert.Equal("Golden Hour", App.Device.Notifications.InWindow.Value!.Title);
 
-        // Who switches them off wants none of the old ones either.
-        _disabled.Value = true;
+        SignIn("second");
+        Assert.False(_permission.IsOff.Value);
+
+        // Who switches them off wants none of the old ones either, and none with another account.
+        DeveloperConsole.Run("push Silver Hour");
+        _permission.IsOff.Value = true;
         _page.Game.Frame();
-        Assert.Null(App.Device.Notifications.InWindow.Value);
+        SignIn("third");
         DeveloperConsole.Run("push Not for you");
         _page.Game.Run(1);
         Assert.Null(App.Device.Notifications.InWindow.Value);
-
-        _user.Value = "second";
-        Assert.False(_disabled.Value);
+        Assert.True(_permission.IsOff.Value);
         Assert.Equal(
             ["welcome_screen result=reject", "profile_settings result=allow", "account_change result=allow"],
             TestAnalytics.Sent().Where(line => line.StartsWith("notification_request")).Select(line => line.Split("source=")[1].Replace(" event_category=user", "")));
 
-        void Ask(string source, bool force = false) =>
-            _ask.Notify(new() { Source = source, Callback = answers.Add, ForcePromptShow = force });
+        async void Ask(string source, bool again = false)
+        {
+            _page.Game.Run(1);
+            var answer = _permission.AskAsync(source, again);
+            _page.Game.Run(1);
+            answers.Add(await answer);
+        }
     }
 
     [Theory]
@@ -122,31 +108,26 @@ public sealed class NotificationsTests : IDisposable
     {
         Translations.Language = language;
         App.Storage.Preferences.Set("PUSH_PERMISSION", true);
-        var (tryShow, answers) = (new ReactiveEvent<Action>(), 0);
-        using var entity = new NotificationsRequestScreenEntity(new()
-        {
-            ViewPrefab = new ScreenViewsContent().NotificationsRequestScreenView,
-            ShowNotificationsRequestScreenEvent = new(),
-            TryShowNotificationsRequiredScreen = tryShow,
-            NotificationsDisabled = _disabled,
-            TryPromptUserForPushNotifications = _ask,
-            NotificationsService = _service,
-            UiBuilderCtx = _page.UiBuilderCtx,
-        });
-        _disabled.Value = false;
+        _permission.IsOff.Value = false;
 
-        tryShow.Notify(() => answers++);
+        var answer = _permission.RequestAsync();
         _page.Save($"notifications-request-{language}");
         _page.Tap(notNow);
         _page.Save($"notifications-request-no-{language}");
-        Assert.Equal((0, false), (answers, _disabled.Value));
-        _page.Game.Tap(_page.Root.Find<NotificationsRequestScreenView>()!.CloseButton);
-        Assert.Equal((1, true), (answers, _disabled.Value));
+        Assert.False(answer.IsCompleted || _permission.IsOff.Value);
+        _page.Root.Find<NotificationsRequestScreen>()!.GoBack();
+        _page.Game.Run(1);
+        Assert.True(answer.IsCompleted && _permission.IsOff.Value);
 
-        tryShow.Notify(() => answers++);
-        Assert.Equal(2, answers);
+        Assert.True(_permission.RequestAsync().IsCompleted);
     }
 
-    void Schedule(string identifier, string title, DateTimeOffset due, string? link = null) => _service.Local.SchedulePushNotification(
-        identifier, new() { title = title, body = "Open it before it gets cold.", metadata = link }, due);
+    void SignIn(string player)
+    {
+        _page.Shell.Identity.Value = new(player, "token");
+        _page.Game.Run(1);
+    }
+
+    void Schedule(string identifier, string title, DateTimeOffset due, string? link = null) =>
+        _service.Local.SchedulePushNotification(identifier, new(title, "Open it before it gets cold.", link), due);
 }

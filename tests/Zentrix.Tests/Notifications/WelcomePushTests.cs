@@ -1,10 +1,7 @@
 using System.Globalization;
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
-using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Storage;
 using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Notifications;
@@ -13,18 +10,27 @@ public sealed class WelcomePushTests : IDisposable
 {
     static readonly TimeSpan Hour = TimeSpan.FromHours(1);
 
-    readonly Headless _game = new();
-    readonly TestAnalytics _analytics = new();
-    readonly NotificationsService _notifications = new(new Links());
-    readonly ObservableValue<bool> _disabled = new();
-    WelcomePushPm? _pm;
+    readonly TestSession _page = new();
+    readonly NotificationsService _notifications;
+    readonly NotificationPermission _permission;
+    WelcomePush? _welcome;
+
+    public WelcomePushTests()
+    {
+        App.Storage.Preferences.Set("PUSH_PERMISSION", true);
+        App.Storage.Preferences.Set("SYSTEM_PUSH_SHOWN", 1);
+        _notifications = new(new Links());
+        _permission = new(_page.Shell, _notifications);
+    }
+
+    Headless Game => _page.Game;
 
     public void Dispose()
     {
-        _pm?.Dispose();
+        _welcome?.Dispose();
+        _permission.Dispose();
         _notifications.Dispose();
-        _analytics.Dispose();
-        _game.Dispose();
+        _page.Dispose();
     }
 
     [Theory]
@@ -33,11 +39,10 @@ public sealed class WelcomePushTests : IDisposable
     [InlineData("5/1 23:00", 36000, "5/2 09:00", "5/2 19:00", "5/3 08:00")]
     public void The_chain_lets_the_player_sleep(string hidden, double delay, params string[] due)
     {
-        _game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", -3 * Hour, "", "");
-        _game.Time.UtcNow = new(DateTime.ParseExact(hidden, "M/d HH:mm", CultureInfo.InvariantCulture) + 3 * Hour, TimeSpan.Zero);
+        SetTime(hidden);
         Start(delay);
-        _game.IsHidden = true;
-        _game.Frame();
+        Game.IsHidden = true;
+        Game.Frame();
 
         Assert.Equal(due, Scheduled(push => push.Due.ToOffset(-3 * Hour).ToString("M/d HH:mm", CultureInfo.InvariantCulture)));
     }
@@ -55,64 +60,66 @@ public sealed class WelcomePushTests : IDisposable
         Assert.Equal(["b", "c"], NextHidden());
 
         // One was pressed; that counts once.
-        _game.IsHidden = true;
-        _game.Frame();
+        Game.IsHidden = true;
+        Game.Frame();
         App.Device.Notifications.Press(App.Device.Notifications.Scheduled[0].Notification);
-        _game.IsHidden = false;
-        _game.Frame();
+        Game.IsHidden = false;
+        Game.Frame();
         Assert.Equal(["c"], NextHidden());
         Hide(0.5);
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("notification_app_open notification_id=welcome2"));
 
-        _disabled.Value = true;
+        _permission.IsOff.Value = true;
         Assert.Empty(NextHidden());
     }
 
     [Fact]
-    public void A_chain_without_links_is_over_at_once()
+    public void Only_those_count_that_could_be_seen()
     {
-        ((IKeyValueStorage)_analytics).Save("WELCOME_PUSH_LOCAL_WAITING_NOTIFICATION", true);
-        Start(0, keys: []);
-        Assert.Empty(NextHidden());
+        // The first one waits for the morning.
+        SetTime("5/1 22:30");
+        Start(3600);
+        Hide(2);
+        Assert.Equal(["a", "b", "c"], NextHidden());
+
+        // One comes, and then the program ends.
+        SetTime("5/2 12:00");
+        Game.IsHidden = true;
+        Game.Frame();
+        Game.Time.Advance(1.5 * 3600);
+        _welcome!.Dispose();
+        Game.IsHidden = false;
+        Game.Time.Advance(8 * 3600);
+        Game.Frame();
+        Start(3600);
+        Assert.Equal(["b", "c"], NextHidden());
     }
 
-    void Start(double delay, string[]? keys = null)
+    void SetTime(string local)
     {
-        var configuration = new GlobalConfiguration(null, new()
-        {
-            defaultWelcomePushGroupConfig = new(enabled: false, 0, []),
-            welcomePushGroup = new Dictionary<string, WelcomePushGroupConfig> { ["A"] = new(enabled: true, delay, keys ?? ["a", "b", "c"]) },
-        }, []);
-        _pm = new(new()
-        {
-            notificationsSystemPromptShown = new ObservableValue<bool>(true),
-            notificationsDisabled = _disabled,
-            welcomePushAbTestGroup = new ObservableValue<string?>("A"),
-            globalConfiguration = new ObservableValue<GlobalConfiguration?>(configuration),
-            localKeyValueStorage = _analytics,
-            remoteKeyValueStorage = _analytics,
-            notificationsService = _notifications,
-            analytics = _analytics.Service,
-        });
+        Game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", -3 * Hour, "", "");
+        Game.Time.UtcNow = new(DateTime.ParseExact(local, "M/d HH:mm", CultureInfo.InvariantCulture) + 3 * Hour, TimeSpan.Zero);
     }
+
+    void Start(double delay) => _welcome = new(_page.Session, new(enabled: true, delay, ["a", "b", "c"]), _permission, _notifications);
 
     void Hide(double hours)
     {
-        _game.IsHidden = true;
-        _game.Frame();
-        _game.Time.Advance(hours * 3600);
-        _game.IsHidden = false;
-        _game.Frame();
+        Game.IsHidden = true;
+        Game.Frame();
+        Game.Time.Advance(hours * 3600);
+        Game.IsHidden = false;
+        Game.Frame();
     }
 
     /// <summary>What would come if the player left now.</summary>
     string[] NextHidden()
     {
-        _game.IsHidden = true;
-        _game.Frame();
+        Game.IsHidden = true;
+        Game.Frame();
         var next = Scheduled(push => push.Notification.Data.Split("translationKey\":\"")[1][..1]);
-        _game.IsHidden = false;
-        _game.Frame();
+        Game.IsHidden = false;
+        Game.Frame();
         return next;
     }
 

@@ -11,8 +11,5 @@ public sealed class OnboardingChannels : IDisposable
 
     public ReactiveTrigger completeTutorialStepTrigger { get; } = new();
 
-    /// <summary>Asks the player once whether we may send notifications; the action runs when that is settled.</summary>
-    public ReactiveEvent<Action> tryShowNotificationsRequiredScreen { get; } = new();
-
     public void Dispose() => OwnMembers.Dispose(this);
 }

@@ -5,28 +5,29 @@ using Velkor.Engine.Platform;
 
 namespace Velkor.Zentrix.Notifications;
 
-/// <summary>Leaves notifications to the device, which shows them while the program runs.</summary>
-public sealed class AndroidLocalNotificationsService : BaseDisposable, ILocalNotificationsService
+/// <summary>Notifications that the game sends to its own player. The device shows them while the program runs.</summary>
+public sealed class LocalNotificationsService : BaseDisposable
 {
     readonly Action<PushNotificationData> _responded;
 
     /// <summary>The callback gets each notification that the player presses.</summary>
-    public AndroidLocalNotificationsService(Action<PushNotificationData> responded)
+    public LocalNotificationsService(Action<PushNotificationData> responded)
     {
         _responded = responded;
         App.Device.Notifications.Pressed += OnPressed;
-        AttachComponent(App.Scenes.Top.Instantiate(NotificationCardTemplate.Build));
+        AttachComponent(new NotificationCard()).Node.SetParent(App.Scenes.Top);
     }
 
+    /// <summary>The one that the player came back through. Whoever has counted it empties this, for it counts once.</summary>
     public PushNotificationData? LastRespondedPushData { get; set; }
 
+    /// <summary>Takes the place of an earlier one with the same identifier. One that is late comes at once.</summary>
     public void SchedulePushNotification(string identifier, PushNotificationData data, DateTimeOffset date)
     {
         var notification = new Notification(IdOf(identifier), data.title ?? "", data.body ?? "")
         {
             Icon = Pictures.Find("Brand/mark"),
             Data = data.metadata ?? "",
-            OnlyWhileHidden = !data.showInForeground,
         };
         App.Device.Notifications.Schedule(notification, date);
     }
@@ -37,7 +38,7 @@ public sealed class AndroidLocalNotificationsService : BaseDisposable, ILocalNot
 
     void OnPressed(Notification notification)
     {
-        LastRespondedPushData = new() { title = notification.Title, metadata = notification.Data };
+        LastRespondedPushData = new(notification.Title, notification.Text, notification.Data);
         _responded(LastRespondedPushData);
     }
 

@@ -1,0 +1,82 @@
+using Velkor.Engine.Storage;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Notifications;
+
+/// <summary>Whether the player wants notifications. It holds for the device, whoever signs in.</summary>
+public sealed class NotificationPermission : BaseDisposable
+{
+    const string SYSTEM_PUSH_SHOWN = "SYSTEM_PUSH_SHOWN";
+    const string NOTIFICATIONS_DISABLED = "NOTIFICATIONS_DISABLED";
+    const string REQUEST_SHOWN = "REQUEST_SHOWN";
+
+    readonly Shell _shell;
+    readonly RemoteNotificationsService _remote;
+    string? _userId;
+
+    public NotificationPermission(Shell shell, NotificationsService notifications)
+    {
+        (_shell, _remote) = (shell, notifications.Remote);
+        WasAsked = Preferences.Get(SYSTEM_PUSH_SHOWN, 0) != 0;
+        IsOff.Value = Preferences.Get(NOTIFICATIONS_DISABLED, _remote.HasPermission ? 0 : 1) != 0;
+        AddUnsafe(IsOff.SubscribeToChanges(isOff =>
+        {
+            Preferences.Set(NOTIFICATIONS_DISABLED, isOff ? 1 : 0);
+            _remote.EnablePushSubscription(!isOff);
+        }));
+        AddUnsafe(shell.Identity.Subscribe(OnIdentityChanged));
+    }
+
+    /// <summary>The player's own switch. To switch notifications on, <see cref="AskAsync"/>.</summary>
+    public ObservableValue<bool> IsOff => _shell.NotificationsDisabled;
+
+    public bool WasAsked { get; private set; }
+
+    /// <summary>Ends when no question is open, so that nothing else opens below it.</summary>
+    public Task Answered { get; private set; } = Task.CompletedTask;
+
+    static Preferences Preferences => App.Storage.Preferences;
+
+    /// <summary>Asks the player, who is asked a second time only on their own wish. True when notifications may come.</summary>
+    /// <param name="source">What leads to the question, for analytics.</param>
+    public Task<bool> AskAsync(string source, bool again = false)
+    {
+        if (WasAsked && !again) return Task.FromResult(!IsOff.Value);
+        var answer = AskSystemAsync(source);
+        Answered = answer;
+        return answer;
+    }
+
+    /// <summary>Once on each device: tells in the game's own words what notifications are good for, then asks.</summary>
+    public async Task RequestAsync()
+    {
+        if (Preferences.Get(REQUEST_SHOWN, 0) == 1 || !_remote.HasPermission) return;
+        Preferences.Set(REQUEST_SHOWN, 1);
+        Preferences.Flush();
+        if (await Keep(_shell.Open(new NotificationsRequestScreen()).Answer)) await AskAsync("pop_up", again: true);
+        else IsOff.Value = true;
+    }
+
+    async Task<bool> AskSystemAsync(string source)
+    {
+        var isAllowed = await Keep(_remote.RequestPermissionAsync());
+        IsOff.Value = !isAllowed;
+        _shell.Analytics.NotificationRequest(source, isAllowed);
+        Preferences.Set(SYSTEM_PUSH_SHOWN, 1);
+        Preferences.Flush();
+        WasAsked = true;
+        return isAllowed;
+    }
+
+    void OnIdentityChanged(AuthenticationData? identity)
+    {
+        if (identity is null) return;
+        var hasChanged = _userId is not null && _userId != identity.userId;
+        _userId = identity.userId;
+        if (!hasChanged) return;
+        App.Device.Notifications.ClearShown();
+        // Who has said no before doesn't have to say so for each account.
+        if (!WasAsked || !IsOff.Value) _ = AskAsync("account_change", again: true);
+    }
+}

@@ -1,8 +1,0 @@
-namespace Velkor.Zentrix.Notifications;
-
-public enum NotificationsPermission
-{
-    NotDetermined = 0,
-    Denied = 1,
-    Allowed = 2,
-}

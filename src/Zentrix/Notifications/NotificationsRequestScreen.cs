@@ -1,0 +1,29 @@
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Notifications;
+
+/// <summary>Tells what notifications are good for. Who says no is told once more what there is to miss.</summary>
+sealed class NotificationsRequestScreen : AppScreen<bool>
+{
+    public NotificationsRequestScreen()
+    {
+        var request = Reason("notifications", "NotificationsRequest.Title", "NotificationsRequest.Message");
+        var refused = Reason("empty-list", "NotificationsRequest.NoTitle", "NotificationsRequest.NoMessage").Hidden();
+        var allow = MainButton("NotificationsRequest.Allow", "bell");
+        allow.Clicked += () => Close(true);
+        var refuse = TextButton("NotificationsRequest.NotAllow");
+        refuse.Clicked += () =>
+        {
+            request.Active = refuse.Node.Active = false;
+            refused.Active = true;
+        };
+        BackButton = IconButton("close", 88);
+        BackButton.Clicked += () => Close(false);
+        Popup(request, refused, allow, refuse, BackButton.Over(Anchor.TopRight, x: -Room.Medium, y: -Room.Medium)).Add(this);
+    }
+
+    static Node Reason(string picture, string title, string message) => Column(
+        Image(Pictures.Find($"Screens/{picture}")).Height(420).AlignSelf(Align.Center),
+        Term(title, Styles.Title.Centered()),
+        Message(message)).Gap(Room.Medium);
+}

@@ -1,0 +1,23 @@
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Notifications;
+
+/// <summary>Asks whether notifications may come, as the system of a phone would.</summary>
+sealed class PermissionQuestionScreen : AppScreen<bool>
+{
+    public PermissionQuestionScreen()
+    {
+        var allow = MainButton("Notifications.Allow");
+        allow.Clicked += () => Close(true);
+        BackButton = SideButton("Notifications.Refuse");
+        BackButton.Clicked += () => Close(false);
+        Popup(
+            Stack(Icon("bell", 80, Palette.GoldLight)).Size(152, 152).AlignSelf(Align.Center).On(Surfaces.Well),
+            Term("Notifications.Question", Styles.Heading.Centered()),
+            Message("Notifications.Reason"),
+            Row(BackButton.Grow(), allow.Grow()).Gap(Room.Medium))
+            .OnLayer(ScreenLayer.Notice).Add(this);
+        // A game that is about to begin waits for the answer.
+        Node.Own(App.Clock.Hold());
+    }
+}
