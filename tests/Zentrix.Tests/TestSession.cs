@@ -23,8 +23,8 @@ public sealed class TestSession : IDisposable
     readonly Headless _game;
     readonly Headless? _ownGame;
 
-    /// <summary>With an online game the player is a new guest of its server.</summary>
-    public TestSession(OnlineGame? online = null)
+    /// <summary>With an online game the player is one of its server: a new guest, if it isn't said who.</summary>
+    public TestSession(OnlineGame? online = null, AuthenticationData? player = null)
     {
         _game = online?.Game ?? (_ownGame = new());
         Translations.Load(typeof(Palette).Assembly, "Texts");
@@ -40,7 +40,7 @@ public sealed class TestSession : IDisposable
         Shell = new(
             Root.AddChild("UiRoot").Fill(), InputBlock, Loading,
             new() { NetworkSettings = new() { ApiHost = online?.Url ?? "http://127.0.0.1/" } });
-        Shell.Identity.Value = online?.SignUp().Value ?? new("player", "token");
+        Shell.Identity.Value = player ?? online?.SignUp().Value ?? new("player", "token");
         Session = new(Shell);
         Session.OpenStorage(new Dictionary<string, string>());
         Navigation = new() { BlockInput = Shell.BlockInput, ShowInternalErrorScreenEvent = new() };

@@ -1,28 +1,180 @@
-using Velkor.Zentrix.Startup.Channels;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>What the player takes or took part in, and which results are news to them.</summary>
-public sealed class PlayerActivities(
-    ReadOnlyObservableList<MultipassTournamentParticipationData> running, ReadOnlyObservableList<ActivityData> finished,
-    MenuChainChannels menu, ScreenChannels screens) : BaseDisposable
+/// <summary>
+/// Lists what the player takes or took part in, and shows each result once: also of what ended while the program was closed.
+/// </summary>
+public sealed class PlayerActivities : BaseDisposable
 {
-    /// <summary>The rooms that are being played, or decided and not looked at yet.</summary>
-    public ReadOnlyObservableList<MultipassTournamentParticipationData> Running => running;
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+    readonly PlayerLeaderboards _leaderboards;
 
-    /// <summary>Tournaments and leaderboards that are over, in the order in which that became known.</summary>
-    public ReadOnlyObservableList<ActivityData> Finished => finished;
+    /// <summary>What was running when the player was last here.</summary>
+    readonly SavedIds _inProgress;
 
-    /// <summary>Shows the results that are news; ends when the player has seen them, or has gone on to something else.</summary>
-    public Task ShowResultsAsync()
+    /// <summary>What is over, but the player hasn't seen the result.</summary>
+    readonly SavedIds _unseen;
+
+    readonly ObservableList<MultipassTournamentParticipationData> _running = [];
+    readonly ObservableList<ActivityData> _finished = [];
+    readonly ObservableList<ActivityData> _news = [];
+    HistoryScreen? _history;
+
+    public PlayerActivities(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
-        var shown = new TaskCompletionSource();
-        AddUnsafe(menu.activitiesResultsShown.SubscribeOneShot(() => shown.TrySetResult()));
-        menu.tryToShowActivitiesResult.Notify();
-        return shown.Task;
+        (_session, _tournaments, _leaderboards) = (session, tournaments, leaderboards);
+        _inProgress = AddUnsafe(new SavedIds($"activities_in_progress#{session.PlayerId}"));
+        _unseen = AddUnsafe(new SavedIds($"completed_activities#{session.PlayerId}"));
+
+        AddUnsafe(App.Clock.NextFrame(ClaimAll));
+        var (rooms, boards) = (tournaments.Participations, leaderboards.Participations);
+        AddUnsafe(rooms.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
+        AddUnsafe(rooms.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
+        AddUnsafe(rooms.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
+        AddUnsafe(boards.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
+        AddUnsafe(boards.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
+        AddUnsafe(boards.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
+        AddUnsafe(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.id)));
+        AddUnsafe(session.IsPolling.Subscribe(isInMenu =>
+        {
+            if (!isInMenu) _history?.Close();
+        }));
+        foreach (var room in rooms.Values) OnChanged(room);
+        foreach (var board in boards.Values) OnChanged(board);
     }
 
-    /// <summary>Opens the list of the latest results.</summary>
-    public void ShowHistory() => screens.showNotificationsScreenCommand.Execute();
+    /// <summary>The player wants to hear of results while the program is closed.</summary>
+    public required Action AskForNotifications { get; init; }
+
+    /// <summary>The tournaments' rooms that wait for others to play.</summary>
+    public ReadOnlyObservableList<MultipassTournamentParticipationData> Running => _running;
+
+    /// <summary>Tournaments and leaderboards that are over, in the order in which that became known.</summary>
+    public ReadOnlyObservableList<ActivityData> Finished => _finished;
+
+    /// <summary>Those of them that the player hasn't seen the result of.</summary>
+    public ReadOnlyObservableList<ActivityData> News => _news;
+
+    /// <summary>
+    /// Shows the news: all tournaments on one screen, then the leaderboards one after another. Ends when the player has seen
+    /// them.
+    /// </summary>
+    public async Task ShowNewsAsync()
+    {
+        TournamentActivityData[] tournaments = [.. _news.OfType<TournamentActivityData>()];
+        if (tournaments.Length > 0)
+        {
+            await Keep(_session.Open(new ActivitiesResultScreen(tournaments)).Closed);
+            foreach (var tournament in tournaments) MarkSeen(tournament.sourceId);
+        }
+        while (_news.OfType<LeaderboardActivityData>().FirstOrDefault() is { } leaderboard)
+        {
+            MarkSeen(leaderboard.sourceId);
+            await Keep(_leaderboards.TellResultAsync(leaderboard.source));
+        }
+    }
+
+    /// <summary>Opens the list of all results.</summary>
+    public void ShowHistory() => _history = _session.Open(
+        new HistoryScreen(_finished, ShowDetails, _session.Player.notificationsDisabled.Value ? AskForNotifications : null));
+
+    /// <summary>The player has looked at the result of this participation.</summary>
+    public void MarkSeen(string id)
+    {
+        if (_news.FirstOrDefault(activity => activity.sourceId == id) is not { } seen) return;
+        _news.Remove(seen);
+        _unseen.Remove(id);
+    }
+
+    void ShowDetails(ActivityData result)
+    {
+        if (result is TournamentActivityData tournament) _tournaments.ShowResult(tournament.source);
+        else if (result is LeaderboardActivityData leaderboard) _leaderboards.Show(leaderboard.source);
+    }
+
+    async void ClaimAll()
+    {
+        await Keep(_tournaments.ClaimAllAsync());
+        await Keep(_leaderboards.ClaimAllAsync());
+    }
+
+    void OnChanged(MultipassTournamentParticipationData room)
+    {
+        var isRunning = room.state.Value == TournamentParticipationState.InProgress;
+        if (!isRunning) _running.Remove(room);
+        else if (!_running.Contains(room)) _running.Add(room);
+        Update(room.id, isRunning, isClaimed: room.state.Value == TournamentParticipationState.Claimed, () => CreateActivity(room));
+    }
+
+    void OnChanged(LeaderboardParticipationData board)
+    {
+        var state = board.state.Value;
+        if (state == LeaderboardParticipationState.Prepare || board.ownPlace.Value == 0) return;
+        Update(
+            board.id, isRunning: state == LeaderboardParticipationState.InProgress,
+            isClaimed: state == LeaderboardParticipationState.Claimed, () => CreateActivity(board));
+    }
+
+    /// <summary>One whose prize was claimed before the player was last here is no news.</summary>
+    void Update(string id, bool isRunning, bool isClaimed, Func<ActivityData> create)
+    {
+        if (isRunning)
+        {
+            _inProgress.Add(id);
+            return;
+        }
+        if (_finished.Any(known => known.sourceId == id)) return;
+        var activity = create();
+        if (_inProgress.Remove(id) || _unseen.Contains(id) || !isClaimed)
+        {
+            _unseen.Add(id);
+            _news.Add(activity);
+        }
+        _finished.Add(activity);
+    }
+
+    void Forget(string id)
+    {
+        _inProgress.Remove(id);
+        if (_running.FirstOrDefault(room => room.id == id) is { } running) _running.Remove(running);
+        if (_finished.FirstOrDefault(activity => activity.sourceId == id) is { } finished) _finished.Remove(finished);
+    }
+
+    static TournamentActivityData CreateActivity(MultipassTournamentParticipationData room) => new()
+    {
+        source = room,
+        sourceId = room.id,
+        name = room.tournament.name,
+        type = room.tournament.game.type == GameType.Blocks ? ActivityType.BLOCKS_TOURNAMENT
+            : room.tournament.game.type == GameType.Match3 ? ActivityType.MATCH3_TOURNAMENT
+            : ActivityType.NONE,
+        reward = room.ownTotalReward,
+        place = room.ownBestPlace,
+        startDateTime = room.createDateTime,
+        finishDateTime = room.roomCloseDateTime,
+    };
+
+    static LeaderboardActivityData CreateActivity(LeaderboardParticipationData board) => new()
+    {
+        source = board,
+        sourceId = board.id,
+        name = board.leaderboard.name,
+        type = board.leaderboard.type switch
+        {
+            LeaderboardType.GAME_SCORE => ActivityType.GAME_SCORE_LEADERBOARD,
+            LeaderboardType.MEDALS => ActivityType.MEDALS_LEADERBOARD,
+            _ => ActivityType.NONE,
+        },
+        reward = board.ownReward.Value,
+        place = board.ownPlace.Value,
+        startDateTime = board.startTime,
+        finishDateTime = board.finishTime,
+    };
 }

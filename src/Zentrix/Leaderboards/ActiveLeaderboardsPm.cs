@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
+using static Velkor.Zentrix.Leaderboards.Data.LeaderboardParticipationState;
 
 namespace Velkor.Zentrix.Leaderboards;
 
@@ -9,44 +10,53 @@ namespace Velkor.Zentrix.Leaderboards;
 /// </summary>
 public sealed class ActiveLeaderboardsPm : BaseDisposable
 {
-    readonly Ctx _ctx;
+    readonly PlayerTournaments _tournaments;
+    readonly PlayerLeaderboards _leaderboards;
+    readonly ObservableList<LeaderboardParticipationData> _recent = [];
 
-    public readonly record struct Ctx
+    public ActiveLeaderboardsPm(PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
-        public required ReadOnlyObservableMap<string, MultipassTournamentData> CombinedTournaments { get; init; }
-
-        // The results
-        public required ObservableValue<LeaderboardParticipationData?> ActiveGameScoreLeaderboard { get; init; }
-        public required ObservableValue<LeaderboardParticipationData?> ActiveMedalsLeaderboards { get; init; }
-
-        public required ReadOnlyObservableList<LeaderboardParticipationData> Activities { get; init; }
-        public required LeaderboardsCtx LeaderboardsCtx { get; init; }
+        (_tournaments, _leaderboards) = (tournaments, leaderboards);
+        var all = leaderboards.Participations;
+        AddUnsafe(all.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
+        AddUnsafe(all.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
+        AddUnsafe(all.ObserveRemove().Subscribe(removed => _recent.Remove(removed.Value)));
+        AddUnsafe(all.ObserveReset().Subscribe(_recent.Clear));
+        AddUnsafe(leaderboards.Shown.Subscribe(shown =>
+        {
+            if (shown.state.Value is Results or Claimed) _recent.Remove(shown);
+        }));
+        AddUnsafe(_recent.ObserveCountChanged().Subscribe(_ => PickAll()));
+        AddUnsafe(leaderboards.Updated.Subscribe(PickAll));
+        AddUnsafe(tournaments.Offered.ObserveCountChanged().Subscribe(_ => PickAll()));
+        AddUnsafe(tournaments.Offered.ObserveReplace().Subscribe(_ => PickAll()));
     }
 
-    public ActiveLeaderboardsPm(Ctx ctx)
+    /// <summary>Those that the player has a place in, and that are running, or over and not looked at yet.</summary>
+    public ReadOnlyObservableList<LeaderboardParticipationData> Recent => _recent;
+
+    public ObservableValue<LeaderboardParticipationData?> GameScore { get; } = new();
+
+    public ObservableValue<LeaderboardParticipationData?> Medals { get; } = new();
+
+    void OnChanged(LeaderboardParticipationData participation)
     {
-        _ctx = ctx;
-        AddUnsafe(ctx.CombinedTournaments.ObserveCountChanged().Subscribe(_ => PickAll()));
-        AddUnsafe(ctx.CombinedTournaments.ObserveReplace().Subscribe(_ => PickAll()));
-        AddUnsafe(ctx.Activities.ObserveCountChanged().Subscribe(_ => PickAll()));
-        AddUnsafe(ctx.LeaderboardsCtx.LeaderboardsRepositoryUpdated.Subscribe(PickAll));
-        PickAll();
+        if (participation is { state.Value: InProgress, ownPlace.Value: > 0 } && !_recent.Contains(participation)) _recent.Add(participation);
     }
 
     void PickAll()
     {
-        _ctx.ActiveGameScoreLeaderboard.Value = Pick(LeaderboardType.GAME_SCORE);
-        _ctx.ActiveMedalsLeaderboards.Value = Pick(LeaderboardType.MEDALS);
+        GameScore.Value = Pick(LeaderboardType.GAME_SCORE);
+        Medals.Value = Pick(LeaderboardType.MEDALS);
     }
 
     LeaderboardParticipationData? Pick(LeaderboardType type) =>
-        GetLatest(type, _ctx.Activities)
-        ?? GetLatest(type, _ctx.LeaderboardsCtx.LeaderboardParticipations.Values
-            .Where(participation => participation.state.Value == LeaderboardParticipationState.InProgress));
+        GetLatest(type, _recent)
+        ?? GetLatest(type, _leaderboards.Participations.Values.Where(participation => participation.state.Value == InProgress));
 
     LeaderboardParticipationData? GetLatest(LeaderboardType type, IEnumerable<LeaderboardParticipationData> participations)
     {
-        var games = _ctx.CombinedTournaments.Values.Select(tournament => tournament.game.type);
+        var games = _tournaments.Offered.Values.Select(tournament => tournament.game.type);
         return participations
             .Where(participation => participation.leaderboard.type == type && participation.leaderboard.gameTypes.Overlaps(games))
             .OrderBy(participation => participation.startUnixTime).LastOrDefault();

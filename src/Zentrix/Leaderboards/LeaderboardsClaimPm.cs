@@ -1,43 +1,33 @@
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards.Api;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>Claims the prize of each period as soon as it is ranked, or of all of them on request.</summary>
-public sealed class LeaderboardsClaimPm : BaseDisposable
+public sealed class LeaderboardsClaimPm(
+    Session session, LeaderboardsApiClient api, ObservableMap<string, LeaderboardParticipationData> participations) : BaseDisposable
 {
     const string LEAGUE_MEDAL_REWARD = "league_medal_reward";
     const string LEAGUE_SCORE_REWARD = "league_score_reward";
 
-    readonly Ctx _ctx;
     readonly HashSet<string> _claimProcesses = [];
     readonly Dictionary<string, IdempotencyKey> _unanswered = [];
 
-    public readonly record struct Ctx
+    /// <summary>From now on.</summary>
+    public void ClaimWhatComes()
     {
-        public required IBalancePM BalancePM { get; init; }
-        public required ReactiveTrigger InitializedTrigger { get; init; }
-        public required ZentrixAnalyticsService Analytics { get; init; }
-        public required LeaderboardsCtx LeaderboardsCtx { get; init; }
+        AddUnsafe(participations.ObserveAdd().Subscribe(added => _ = TryClaimParticipation(added.Value)));
+        AddUnsafe(participations.ObserveReplace().Subscribe(replaced => _ = TryClaimParticipation(replaced.NewValue)));
     }
 
-    public LeaderboardsClaimPm(Ctx ctx)
+    public async Task ClaimAllAsync()
     {
-        _ctx = ctx;
-        AddUnsafe(ctx.LeaderboardsCtx.TryClaimAllLeaderboards.Subscribe(OnTryClaimAllLeaderboards));
-        AddUnsafe(Participations.ObserveAdd().Subscribe(added => _ = TryClaimParticipation(added.Value)));
-        AddUnsafe(Participations.ObserveReplace().Subscribe(replaced => _ = TryClaimParticipation(replaced.NewValue)));
-        ctx.InitializedTrigger.Notify();
-    }
-
-    ObservableMap<string, LeaderboardParticipationData> Participations => _ctx.LeaderboardsCtx.LeaderboardParticipations;
-
-    async void OnTryClaimAllLeaderboards()
-    {
-        foreach (var participation in Participations.Values.ToArray()) await TryClaimParticipation(participation);
+        foreach (var participation in participations.Values.ToArray()) await TryClaimParticipation(participation);
     }
 
     async Task TryClaimParticipation(LeaderboardParticipationData participation)
@@ -49,13 +39,12 @@ public sealed class LeaderboardsClaimPm : BaseDisposable
         try
         {
             if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
-            var answer = await Keep(
-                _ctx.LeaderboardsCtx.APIClient.ClaimLeaderboardReward(participation.leaderboard.id, participation.startUnixTime, key));
+            var answer = await Keep(api.ClaimLeaderboardReward(participation.leaderboard.id, participation.startUnixTime, key));
             _unanswered.Remove(id);
-            _ctx.BalancePM.CheckBalance(answer.balance, GetBalanceChange(participation.leaderboard));
+            session.Wallet.CheckBalance(answer.balance, GetBalanceChange(participation.leaderboard));
             SendAnalytics(participation);
             participation.state.Value = LeaderboardParticipationState.Claimed;
-            if (Participations.ContainsKey(id)) Participations[id] = participation;
+            if (participations.ContainsKey(id)) participations[id] = participation;
         }
         catch (Exception error)
         {
@@ -68,7 +57,7 @@ public sealed class LeaderboardsClaimPm : BaseDisposable
     void SendAnalytics(LeaderboardParticipationData participation)
     {
         var leaderboard = participation.leaderboard;
-        _ctx.Analytics.LeaderboardEnd(
+        session.Analytics.LeaderboardEnd(
             leaderboard.id, participation.startTime, participation.finishTime,
             leaderboard.gameTypes.FirstOrDefault(GameType.None).ToString(), NameOf(leaderboard.type), leaderboard.isBestScore,
             participation.ownPlace.Value, participation.ownReward.Value.tokens, participation.tryCount);

@@ -1,33 +1,207 @@
+using Velkor.Zentrix.Leaderboards.Api;
 using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards.Screens;
+using Velkor.Zentrix.Look.Popups;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-/// <summary>The player's part in leaderboards: each period with its ranking, and the prizes.</summary>
-public sealed class PlayerLeaderboards(LeaderboardsCtx boards, ReadOnlyObservableValue<LeaderboardParticipationData?> activeScore, ReadOnlyObservableValue<LeaderboardParticipationData?> activeMedals)
-    : BaseDisposable
+/// <summary>The player's part in leaderboards: each period as the server has it, with its ranking, and the prizes.</summary>
+public sealed partial class PlayerLeaderboards : BaseDisposable
 {
-    /// <summary>The periods that the player takes part in, by id.</summary>
-    public ReadOnlyObservableMap<string, LeaderboardParticipationData> Participations => boards.LeaderboardParticipations;
+    const double UpdateMinutes = 3;
 
-    /// <summary>The one by score that the menu shows.</summary>
-    public ReadOnlyObservableValue<LeaderboardParticipationData?> ActiveScore => activeScore;
+    /// <summary>What the server needs to rank a period that has ended.</summary>
+    const double RankingSeconds = 10;
 
-    /// <summary>The one by medals that the menu shows.</summary>
-    public ReadOnlyObservableValue<LeaderboardParticipationData?> ActiveMedals => activeMedals;
+    const byte PageSize = 255;
+    const int AllRows = ushort.MaxValue;
+    const int MoreRows = 50;
+
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+    readonly LeaderboardsApiClient _api;
+    readonly LeaderboardsClaimPm _claims;
+    readonly Dictionary<string, LeaderboardData> _leaderboards = [];
+    readonly CacheFile<LeaderboardParticipationStorageElement> _cache;
+    UpdateTimer? _updates;
+
+    public PlayerLeaderboards(Session session, PlayerTournaments tournaments)
+    {
+        (_session, _tournaments, _api) = (session, tournaments, new(session.Server));
+        _cache = new(this, $"leaderboards_participations_cache_{session.PlayerId}", "leaderboards participations");
+        _claims = AddUnsafe(new LeaderboardsClaimPm(session, _api, Participations));
+        Active = AddUnsafe(new ActiveLeaderboardsPm(tournaments, this));
+        AddUnsafe(Shown.Subscribe(LoadMoreRows));
+    }
+
+    /// <summary>The periods that the player takes part in, by id. Only the leaderboards change them.</summary>
+    public ObservableMap<string, LeaderboardParticipationData> Participations { get; } = new();
+
+    /// <summary>The ones that the menu shows.</summary>
+    public ActiveLeaderboardsPm Active { get; }
 
     /// <summary>Comes after each answer of the server about them all.</summary>
-    public IReadOnlyReactiveTrigger Updated => boards.LeaderboardsRepositoryUpdated;
+    public ReactiveTrigger Updated { get; } = new();
 
     /// <summary>The player looks at this one's ranking.</summary>
-    public ReadOnlyObservableCommand<LeaderboardParticipationData> Shown => boards.ShowLeaderboardViewCommand;
+    public ObservableCommand<LeaderboardParticipationData> Shown { get; } = new();
+
+    /// <summary>For screens that aren't rebuilt yet.</summary>
+    public LeaderboardsCtx Ctx => new()
+    {
+        LeaderboardParticipations = Participations,
+        LeaderboardsRepositoryUpdated = Updated,
+        ShowLeaderboardViewCommand = Shown,
+    };
+
+    public async Task LoadAsync()
+    {
+        Clear();
+        await UpdateLeaderboardsAsync();
+        await _cache.ReadAsync(AddParticipation);
+        await UpdateAllParticipationsAsync();
+
+        _claims.ClaimWhatComes();
+        _updates = AddUnsafe(new UpdateTimer(UpdateMinutes * 60, _session.IsPolling, UpdateAllAsync, GetSecondsUntilResults));
+        AddUnsafe(_tournaments.ScorePlaced.Subscribe(OnGameCompleted));
+        AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
+        {
+            if (isPaused) FlushCache();
+        }));
+        Updated.Notify();
+    }
 
     /// <summary>Opens its ranking, and loads more of it.</summary>
-    public void Show(LeaderboardParticipationData participation) => boards.ShowLeaderboardViewCommand.Execute(participation);
+    public void Show(LeaderboardParticipationData participation) => Shown.Execute(participation);
+
+    /// <summary>Says that one is over; ends when the player has closed that, or has gone on to the ranking.</summary>
+    public async Task TellResultAsync(LeaderboardParticipationData participation)
+    {
+        var told = new TaskCompletionSource();
+        var close = new ObservableCommand();
+        close.Subscribe(() => told.TrySetResult());
+        using var goOn = Shown.Subscribe(_ => told.TrySetResult());
+        BasePopupView.ShowPopupView(new ChallengeCompletedView.Ctx
+        {
+            UiBuilderCtx = _session.Ui,
+            PopupViewPrefab = _session.Ui.ContentStorage.UIViews.ChallengeCompletedView,
+            LeaderboardParticipation = participation,
+            LeaderboardsCtx = Ctx,
+            CloseView = close,
+        });
+        await told.Task;
+    }
 
     /// <summary>Claims whatever has been won and not claimed yet.</summary>
-    public Task ClaimAllAsync()
+    public Task ClaimAllAsync() => _claims.ClaimAllAsync();
+
+    protected override void OnDispose()
     {
-        boards.TryClaimAllLeaderboards.Execute();
-        return Task.CompletedTask;
+        // Before that there is nothing to keep, and the file holds more.
+        if (_updates is not null) FlushCache();
+        Clear();
+    }
+
+    void Clear()
+    {
+        foreach (var participation in Participations.Values) participation.Dispose();
+        Participations.Clear();
+        _leaderboards.Clear();
+    }
+
+    // What the server has
+
+    async Task UpdateAllAsync()
+    {
+        await UpdateLeaderboardsAsync();
+        await UpdateAllParticipationsAsync();
+        Updated.Notify();
+    }
+
+    double GetSecondsUntilResults() => Participations.Values
+        .Where(participation => participation.state.Value == LeaderboardParticipationState.InProgress)
+        .Select(participation => (participation.finishTime - App.Clock.UtcNow.UtcDateTime).TotalSeconds + RankingSeconds)
+        .DefaultIfEmpty(double.PositiveInfinity).Min();
+
+    /// <summary>The player keeps their part in one that is gone until the next start.</summary>
+    async Task UpdateLeaderboardsAsync()
+    {
+        var answers = await Keep(_api.GetLeaderboardsAsync());
+        foreach (var answer in answers) CreateOrUpdateLeaderboard(answer);
+        foreach (var id in _leaderboards.Keys.Except(answers.Select(answer => answer.id)).ToArray()) _leaderboards.Remove(id);
+    }
+
+    async Task UpdateAllParticipationsAsync()
+    {
+        foreach (var leaderboard in _leaderboards.Values.ToArray())
+        {
+            try
+            {
+                await UpdateParticipationsAsync(leaderboard);
+            }
+            catch (Exception error) when (error is ApiResonseException { IsRefusal: true } or ArgumentOutOfRangeException)
+            {
+                // The player can go on with the others.
+                Debug.LogException(error);
+            }
+        }
+    }
+
+    async Task UpdateParticipationsAsync(LeaderboardData leaderboard)
+    {
+        var found = new HashSet<string>();
+        List<LeaderboardUserStateResponseData> page;
+        uint skip = 0;
+        do
+        {
+            page = await Keep(_api.GetLeaderboardUserStatesAsync(leaderboard.id, skip, PageSize));
+            foreach (var answer in page) found.Add(await CreateOrUpdateParticipationAsync(leaderboard, answer));
+            skip += PageSize;
+        }
+        while (page.Count == PageSize);
+
+        var gone = Participations.Values.Where(participation => participation.leaderboard.id == leaderboard.id && !found.Contains(participation.id));
+        foreach (var participation in gone.ToArray()) Participations.Remove(participation.id);
+    }
+
+    /// <summary>Loads the rows from the first place on: so many, or a few more.</summary>
+    async Task UpdatePlacementsAsync(LeaderboardParticipationData participation, int count)
+    {
+        var size = Math.Min(count, PageSize);
+        List<LeaderboardPlaceResponseData> rows = [], page;
+        do
+        {
+            page = await Keep(_api.GetLeaderboardPlacesAsync(
+                participation.leaderboard.id, participation.startUnixTime, (uint)rows.Count, (uint)(rows.Count + size)));
+            rows.AddRange(page);
+        }
+        while (page.Count == size && rows.Count < count);
+        FillRows(participation, rows);
+    }
+
+    async void LoadMoreRows(LeaderboardParticipationData participation)
+    {
+        try
+        {
+            await UpdatePlacementsAsync(participation, (participation.placements.Value?.Length ?? 0) + MoreRows);
+        }
+        catch (Exception)
+        {
+            // The connection has logged it, and the old rows stay.
+        }
+    }
+
+    void OnGameCompleted(TournamentInfoData entry, uint score)
+    {
+        var league = entry is { HardEntryFee: > 0, GemsEntryFee: 0 } ? ChallengeType.HardLeague : ChallengeType.GemsLeague;
+        var changed = Participations.Values.Where(participation =>
+            participation.state.Value == LeaderboardParticipationState.InProgress
+            && participation.leaderboard.challengeType == league
+            && participation.leaderboard.gameTypes.Contains(entry.MultipassData.game.type));
+        foreach (var participation in changed.ToArray()) LoadMoreRows(participation);
     }
 }

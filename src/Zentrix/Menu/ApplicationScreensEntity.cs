@@ -1,6 +1,4 @@
 using Velkor.Zentrix.Activities;
-using Velkor.Zentrix.Activities.History;
-using Velkor.Zentrix.Activities.Results;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Ads.Screens;
 using Velkor.Zentrix.Leaderboards.Data;
@@ -20,15 +18,12 @@ namespace Velkor.Zentrix.Menu;
 public sealed class ApplicationScreensEntity : BaseDisposable
 {
     readonly Ctx _ctx;
-    readonly ObservableCommand<MultipassTournamentParticipationData> _showTournamentParticipationResultScreenCommand;
     readonly ObservableValue<TournamentInfoData?> _lastPlayTournamentGameData;
     readonly ObservableValue<bool> _tournamentParticipationResultScreenActive;
 
     // One of each at a time: a new one takes the place of the old.
-    IDisposable? _lastActivitiesScreen;
     IDisposable? _tournamentParticipationResultScreen;
     IDisposable? _leaderboardScreen;
-    IDisposable? _activitiesResultScreen;
 
     public readonly record struct Ctx
     {
@@ -46,13 +41,12 @@ public sealed class ApplicationScreensEntity : BaseDisposable
         public required UiBuilderCtx UiBuilderCtx { get; init; }
         public required NavigationCtx NavigationCtx { get; init; }
         public required LeaderboardsCtx LeaderboardsCtx { get; init; }
-        public required ActivityResultsCtx ActivityResultsCtx { get; init; }
+        public required RecentTab RecentTab { get; init; }
     }
 
     public ApplicationScreensEntity(Ctx ctx)
     {
         _ctx = ctx;
-        _showTournamentParticipationResultScreenCommand = AddUnsafe(new ObservableCommand<MultipassTournamentParticipationData>());
         _lastPlayTournamentGameData = AddUnsafe(new ObservableValue<TournamentInfoData?>());
         _tournamentParticipationResultScreenActive = AddUnsafe(new ObservableValue<bool>());
 
@@ -77,17 +71,12 @@ public sealed class ApplicationScreensEntity : BaseDisposable
     {
         _leaderboardScreen?.Dispose();
         _tournamentParticipationResultScreen?.Dispose();
-        _lastActivitiesScreen?.Dispose();
-        _activitiesResultScreen?.Dispose();
     }
 
     void AnswerRequests()
     {
-        AddUnsafe(_ctx.screens.showNotificationsScreenCommand.Subscribe(ShowLastActivities));
         AddUnsafe(_ctx.tournaments.showTournamentParticipationResultScreenCommand.Subscribe(ShowParticipationResult));
-        AddUnsafe(_showTournamentParticipationResultScreenCommand.Subscribe(ShowParticipationResult));
         AddUnsafe(_ctx.LeaderboardsCtx.ShowLeaderboardViewCommand.Subscribe(ShowLeaderboard));
-        AddUnsafe(_ctx.ActivityResultsCtx.ShowActivitiesResultScreenCommand.Subscribe(ShowActivitiesResult));
         AddUnsafe(_ctx.ads.showMultipleAdsShowScreenCommand.Subscribe(ShowMultipleAds));
         AddUnsafe(_ctx.ads.showNoAdsScreenCommand.Subscribe(ShowNoAds));
         AddUnsafe(_ctx.ads.showNoAdsScreenWithRetryEvent.Subscribe(answer => ShowAdsPopup(Views.NoAdsTryAgainScreenView, answer)));
@@ -101,9 +90,7 @@ public sealed class ApplicationScreensEntity : BaseDisposable
         configuration = _ctx.configuration,
         tournaments = _ctx.tournaments,
         screens = _ctx.screens,
-        applicationScreensDisplayState = _ctx.Session.IsPolling,
         lastPlayTournamentData = _lastPlayTournamentGameData,
-        showParticipationResultScreenCommand = _showTournamentParticipationResultScreenCommand,
         startupSettings = _ctx.startupSettings,
         keyValueStorage = _ctx.remoteKeyValueStorage,
         analytics = _ctx.analytics,
@@ -118,20 +105,8 @@ public sealed class ApplicationScreensEntity : BaseDisposable
             UiBuilderCtx = Ui,
             LeaderboardsCtx = _ctx.LeaderboardsCtx,
         },
-        LeaderboardsCtx = _ctx.LeaderboardsCtx,
+        RecentTab = _ctx.RecentTab,
     })));
-
-    void ShowLastActivities() => Replace(ref _lastActivitiesScreen, () => new LastActivitiesScreenEntity(new()
-    {
-        viewPrefab = Views.LastActivityScreenView,
-        notificationsDisabled = _ctx.profileData.notificationsDisabled,
-        tryPromptUserForPushNotifications = _ctx.profile.tryPromptUserForPushNotifications,
-        historyActivities = _ctx.profileData.historyActivities,
-        closeNotificationsScreenCommand = _ctx.screens.closeNotificationsScreenCommand,
-        showTournamentResultScreen = _showTournamentParticipationResultScreenCommand,
-        showLeaderboardScreen = _ctx.LeaderboardsCtx.ShowLeaderboardViewCommand,
-        UiBuilderCtx = Ui,
-    }));
 
     void ShowParticipationResult(MultipassTournamentParticipationData participation)
     {
@@ -166,17 +141,7 @@ public sealed class ApplicationScreensEntity : BaseDisposable
             PlayTournamentGameCommand = _ctx.tournaments.startNewTournamentParticipationCommand,
             UiBuilderCtx = Ui,
         }));
-        _ctx.LeaderboardsCtx.UpdateLeaderboardPlacementsCommand.Execute(participation);
-        _ctx.screens.showActivityDetailsEvent.Notify(participation.id);
     }
-
-    void ShowActivitiesResult(IEnumerable<ActivityData> activities) => Replace(ref _activitiesResultScreen, () => new ActivitiesResultScreenEntity(new()
-    {
-        ViewPrefab = Views.ActivitiesResultScreenView,
-        Activities = activities,
-        ActivityResultsCtx = _ctx.ActivityResultsCtx,
-        UiBuilderCtx = Ui,
-    }));
 
     void ShowMultipleAds() => AddUnsafe(Ui.Open(() => new MultipleAdShowScreenEntity(new()
     {

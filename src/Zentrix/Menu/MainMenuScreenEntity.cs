@@ -1,5 +1,4 @@
-using Velkor.Zentrix.Activities.Recent;
-using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Menu.AppBar;
 using Velkor.Zentrix.Menu.Lobby;
 using Velkor.Zentrix.Menu.Lobby.Challenges;
@@ -21,16 +20,14 @@ public sealed class MainMenuScreenEntity : BaseDisposable
         public required ConfigurationChannels configuration { get; init; }
         public required TournamentChannels tournaments { get; init; }
         public required ScreenChannels screens { get; init; }
-        public required ReadOnlyObservableValue<bool> applicationScreensDisplayState { get; init; }
         public required ObservableValue<TournamentInfoData?> lastPlayTournamentData { get; init; }
-        public required ObservableCommand<MultipassTournamentParticipationData> showParticipationResultScreenCommand { get; init; }
         public required ReadOnlyObservableValue<Link> startupSettings { get; init; }
         public required IKeyValueStorage keyValueStorage { get; init; }
         public required ZentrixAnalyticsService analytics { get; init; }
         public required UiBuilderCtx UiBuilderCtx { get; init; }
         public required NavigationCtx NavigationCtx { get; init; }
         public required ActivitiesCtx ActivitiesCtx { get; init; }
-        public required LeaderboardsCtx LeaderboardsCtx { get; init; }
+        public required RecentTab RecentTab { get; init; }
     }
 
     public MainMenuScreenEntity(Ctx ctx)
@@ -60,18 +57,7 @@ public sealed class MainMenuScreenEntity : BaseDisposable
             ActivitiesCtx = ctx.ActivitiesCtx,
             UiBuilderCtx = ctx.UiBuilderCtx,
         }));
-        AddUnsafe(new RecentTabScreenEntity(new()
-        {
-            View = view.RecentTabView,
-            ApplicationScreensDisplayState = ctx.applicationScreensDisplayState,
-            TournamentActivities = player.tournamentParticipationActivities,
-            HistoryActivities = player.historyActivities,
-            TournamentsRepositoryUpdated = ctx.tournaments.tournamentsRepositoryUpdated,
-            ShowParticipationResultScreenCommand = ctx.showParticipationResultScreenCommand,
-            ShowLeaderboardScreenCommand = ctx.LeaderboardsCtx.ShowLeaderboardViewCommand,
-            KeyValueStorage = ctx.keyValueStorage,
-            LeaderboardsCtx = ctx.LeaderboardsCtx,
-        }));
+        ctx.RecentTab.Node.SetParent(view.RecentPage);
         view.SetCtx(new()
         {
             selectedTab = AddUnsafe(new ObservableValue<uint>()),

@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Activities.Recent;
 using Velkor.Zentrix.Menu.AppBar;
 using Velkor.Zentrix.Menu.Lobby;
 using Velkor.Zentrix.Sounds;
@@ -13,7 +12,7 @@ static class MainMenuScreenTemplate
     public static MainMenuScreenView Build()
     {
         var lobby = LobbyTemplate.Build();
-        var recent = RecentTemplates.BuildTab();
+        var recent = Stack().Fill();
         var pages = Stack(lobby, recent, ComingSoon("gift-box", "Menu.Gift"), ComingSoon("tokens-pile", "Menu.Wallet"))
             .Fill(new(0, AppBarScreenTemplate.Height, 0, FootHeight)).Masked().Named("Pages");
         var head = Stack().Fill().Named("Head");
@@ -26,7 +25,7 @@ static class MainMenuScreenTemplate
             TabsCarouselView = pages.Add(new TabsCarouselView()),
             TabButtons = buttons,
             LobbyView = lobby,
-            RecentTabView = recent,
+            RecentPage = recent,
         });
     }
 

@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Activities.Recent;
 using Velkor.Zentrix.Menu.Lobby;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
@@ -25,7 +24,7 @@ public sealed class MainMenuScreenView : BaseViewBehaviour
     /// <summary>In the order of <see cref="MenuTab"/>.</summary>
     public required IReadOnlyList<MenuTabButton> TabButtons { get; init; }
     public required LobbyView LobbyView { get; init; }
-    public required RecentTabScreenView RecentTabView { get; init; }
+    public required Node RecentPage { get; init; }
 
     public readonly record struct Ctx
     {

@@ -1,7 +1,5 @@
-using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Sessions.Wallet;
 using Velkor.Zentrix.Tournaments.Data;
 
@@ -44,22 +42,6 @@ public readonly record struct ProfileData : IDisposable
     public required ObservableValue<bool> notificationsDisabled { get; init; }
     public required ObservableValue<bool> hapticsDisabled { get; init; }
     public required ObservableValue<bool> soundsDisabled { get; init; }
-
-    /// <summary>The player's tournaments that are running, or over and not looked at yet.</summary>
-    public ObservableList<MultipassTournamentParticipationData> tournamentParticipationActivities { get; init; } = new();
-
-    /// <summary>The leaderboards' periods that the player takes part in, by id.</summary>
-    public ObservableMap<string, LeaderboardParticipationData> leaderboardParticipations { get; init; } = new();
-
-    /// <summary>Those of them that are running, or over and not looked at yet.</summary>
-    public ObservableList<LeaderboardParticipationData> leaderboardActivities { get; init; } = new();
-
-    // The ones that the menu shows
-    public ObservableValue<LeaderboardParticipationData?> activeGameScoreLeaderboard { get; init; } = new();
-    public ObservableValue<LeaderboardParticipationData?> activeMedalsLeaderboard { get; init; } = new();
-
-    /// <summary>Finished tournaments and leaderboards.</summary>
-    public ObservableList<ActivityData> historyActivities { get; init; } = new();
 
     public ObservableValue<bool> recentTabTutorialCompleted { get; init; } = new();
     public ObservableValue<bool> eventsTabTutorialCompleted { get; init; } = new();

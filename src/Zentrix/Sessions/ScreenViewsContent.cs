@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Activities.History;
-using Velkor.Zentrix.Activities.Results;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Ads.Screens;
 using Velkor.Zentrix.Browser;
@@ -16,14 +14,12 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>The template of every screen, by the name of its view.</summary>
 public sealed class ScreenViewsContent
 {
-    public Template<ActivitiesResultScreenView> ActivitiesResultScreenView { get; init; } = ActivitiesResultScreenTemplate.Build;
     public Template<AdsPopupScreenView> AdsWarningScreenView { get; init; } = AdsPopupTemplates.BuildWarning;
     public Template<AppBarScreenView> AppBarScreenView { get; init; } = AppBarScreenTemplate.Build;
     public Template<ChallengeCompletedView> ChallengeCompletedView { get; init; } = ChallengeCompletedTemplate.Build;
     public Template<ChallengeLeaderboardScreenView> ChallengeLeaderboardScreenView { get; init; } = ChallengeLeaderboardScreenTemplate.Build;
     public Template<FreeModeLockScreenView> FreeModeLockScreenView { get; init; } = NoMoneyTemplates.BuildFreeModeLock;
     public Template<InAppBrowserScreenView> InAppBrowserScreenView { get; init; } = InAppBrowserScreenTemplate.Build;
-    public Template<LastActivityScreenView> LastActivityScreenView { get; init; } = HistoryTemplates.BuildScreen;
     public Template<MainMenuScreenView> MainMenuScreenView { get; init; } = MainMenuScreenTemplate.Build;
     public Template<MultipleAdShowScreenView> MultipleAdShowScreenView { get; init; } = AdsPopupTemplates.BuildMultiple;
     public Template<NoAdsScreenView> NoAdsScreenView { get; init; } = AdsPopupTemplates.BuildNoAds;

@@ -9,12 +9,11 @@ namespace Velkor.Zentrix.Startup;
 public sealed class MenuScreenChain : BaseDisposable
 {
     readonly MenuChainChannels _menu;
-    readonly ScreenChannels _screens;
     bool _wasShown;
 
     public MenuScreenChain(MenuChainChannels menu, ScreenChannels screens, ReadOnlyObservableValue<bool> applicationUpdateState)
     {
-        (_menu, _screens) = (menu, screens);
+        _menu = menu;
         AddUnsafe(applicationUpdateState.Subscribe(OnPeriodChanged));
         AddUnsafe(screens.tournamentResultsCloseCommand.Subscribe(menu.tryStartScreensExecutionOrderCommand.Execute));
         AddUnsafe(menu.screensExecutionOrderBlockState.Subscribe(isBlocked =>
@@ -26,11 +25,10 @@ public sealed class MenuScreenChain : BaseDisposable
         menu.tryStartScreensExecutionOrderCommand.Execute();
     }
 
-    // A game begins a new period, and closes what the menu still shows.
+    // A game begins a new period.
     void OnPeriodChanged(bool isUpdating)
     {
         if (isUpdating) _wasShown = false;
-        else _screens.closeNotificationsScreenCommand.Execute();
     }
 
     void TryStart()

@@ -172,49 +172,6 @@ public sealed partial class ProfileGamingState
         NavigationCtx = _navigationCtx,
     }));
 
-    LeaderboardsCtx CreateLeaderboardsCtx()
-    {
-        var playerId = AddUnsafe(new ObservableValue<string>(""));
-        AddUnsafe(_shell.Identity.Subscribe(player => playerId.Value = player?.userId ?? ""));
-        return new()
-        {
-            PlayerId = playerId,
-            PlayerName = _profileData.name,
-            PlayerAvatarImage = _profileData.avatarImage,
-            LeaderboardParticipations = _profileData.leaderboardParticipations,
-            LeaderboardActivities = _profileData.leaderboardActivities,
-            UpdateLeaderboardsRepository = _leaderboards.updateLeaderboards,
-            LeaderboardsRepositoryUpdated = _leaderboards.leaderboardsRepositoryUpdated,
-            UpdateLeaderboardsOverTime = _shell.IsPolling,
-            UpdateLeaderboardPlacementsCommand = _leaderboards.updateLeaderboardPlacementsCommand,
-            UpdateGameScoreParticipationsAfterGame = _tournaments.tournamentGameCompleteWithScoreEvent,
-            ShowLeaderboardViewCommand = _leaderboards.showLeaderboardViewCommand,
-            TryClaimAllLeaderboards = _leaderboards.tryClaimAllLeaderboards,
-        };
-    }
-
-    ActivityResultsCtx CreateActivityResultsCtx() => new()
-    {
-        HistoryActivities = _profileData.historyActivities,
-        ShowActivityDetailsEvent = _screens.showActivityDetailsEvent,
-        TryToShowActivitiesResult = _menu.tryToShowActivitiesResult,
-        ActivitiesResultsShown = _menu.activitiesResultsShown,
-    };
-
-    void CreateLeaderboardsEntity(ReactiveTrigger initialized) => AddUnsafe(new LeaderboardsEntity(new()
-    {
-        server = _session.Server,
-        BalancePM = _session.Wallet,
-        combinedTournaments = _profileData.AllTournamentsCtx.CombinedTournaments,
-        leaderboardActivities = _profileData.leaderboardActivities,
-        activeGameScoreLeaderboard = _profileData.activeGameScoreLeaderboard,
-        activeMedalsLeaderboard = _profileData.activeMedalsLeaderboard,
-        repositoryInitialized = initialized,
-        analytics = _session.Analytics,
-        LeaderboardsCtx = _leaderboardsCtx,
-        NavigationCtx = _navigationCtx,
-    }));
-
     void CreateApplicationScreensEntity() => AddUnsafe(new ApplicationScreensEntity(new()
     {
         profile = _profile,
@@ -230,8 +187,8 @@ public sealed partial class ProfileGamingState
         analytics = _session.Analytics,
         UiBuilderCtx = _session.Ui,
         NavigationCtx = _navigationCtx,
-        LeaderboardsCtx = _leaderboardsCtx,
-        ActivityResultsCtx = _activityResultsCtx,
+        LeaderboardsCtx = _playerLeaderboards.Ctx,
+        RecentTab = new RecentTab(_session, _playerTournaments, _playerLeaderboards, _playerActivities),
     }));
 
     void CreateRateUsEntity() => AddUnsafe(new RateUsEntity(new()
@@ -246,7 +203,7 @@ public sealed partial class ProfileGamingState
         onboardingCompleted = _onboarding.onboardingCompleted,
         tutorialThirdGameScreenShown = _onboarding.onboardingCompleted,
         miscAbGroupConfig = _configuration.miscAbGroupConfig,
-        historyActivities = _profileData.historyActivities,
+        historyActivities = _playerActivities.Finished,
         tryShowRateUsTrigger = _menu.tryShowRateUsTrigger,
         rateUsScreenCompleteTrigger = _menu.rateUsScreenCompleteTrigger,
         nickname = _profileData.name,
@@ -262,16 +219,19 @@ public sealed partial class ProfileGamingState
         addOrUpdateModifierCommand = _rewards.addOrUpdateModifierCommand,
     }));
 
-    void CreateActivitiesPm() => AddUnsafe(new ActivitiesPm(new()
+    void CreateActivities()
     {
-        UserId = _leaderboardsCtx.PlayerId,
-        TournamentParticipations = _profileData.AllTournamentsCtx.TournamentsParticipations,
-        TournamentParticipationActivities = _profileData.tournamentParticipationActivities,
-        TryClaimAllParticipations = _tournaments.tryClaimAllParticipations,
-        UiBuilderCtx = _session.Ui,
-        LeaderboardsCtx = _leaderboardsCtx,
-        ActivityResultsCtx = _activityResultsCtx,
-    }));
+        _playerActivities = AddUnsafe(new PlayerActivities(_session, _playerTournaments, _playerLeaderboards)
+        {
+            AskForNotifications = () => _profile.tryPromptUserForPushNotifications.Notify(new() { Source = "account_change", ForcePromptShow = true }),
+        });
+        AddUnsafe(_screens.showActivityDetailsEvent.Subscribe(_playerActivities.MarkSeen));
+        AddUnsafe(_menu.tryToShowActivitiesResult.Subscribe(async () =>
+        {
+            await Keep(_playerActivities.ShowNewsAsync());
+            _menu.activitiesResultsShown.Notify();
+        }));
+    }
 
     void CreateMenuScreenChain() => AddUnsafe(new MenuScreenChain(_menu, _screens, _shell.IsPolling));
 }

@@ -1,12 +1,10 @@
 using Velkor.Framework.RemoteConfig;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
@@ -42,9 +40,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly OnboardingChannels _onboarding;
     readonly MenuChainChannels _menu;
     readonly RewardChannels _rewards;
-    readonly LeaderboardChannels _leaderboards;
-    readonly LeaderboardsCtx _leaderboardsCtx;
-    readonly ActivityResultsCtx _activityResultsCtx;
     readonly TournamentChannels _tournaments;
     readonly ScreenChannels _screens;
     readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _checkLocationWithCallbackEvent;
@@ -70,12 +65,9 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _onboarding = AddUnsafe(new OnboardingChannels());
         _menu = AddUnsafe(new MenuChainChannels());
         _rewards = AddUnsafe(new RewardChannels());
-        _leaderboards = AddUnsafe(new LeaderboardChannels());
         _tournaments = AddUnsafe(new TournamentChannels());
         _screens = AddUnsafe(new ScreenChannels());
         _checkLocationWithCallbackEvent = AddUnsafe(new ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?>());
-        _leaderboardsCtx = CreateLeaderboardsCtx();
-        _activityResultsCtx = AddUnsafe(CreateActivityResultsCtx());
 
         var loadingScreens = new Stack<IDisposable>();
         AddUnsafe(_showLoadingScreen.Subscribe(() => loadingScreens.Push(session.ShowLoading(_loadingScreenType))));
@@ -117,9 +109,9 @@ public sealed partial class ProfileGamingState : BaseDisposable
         OnProfileInitialized();
         await ReadyAsync(CreateTournamentsEntity);
         _times.Report("startup_tournaments_repository_initialized");
-        await ReadyAsync(CreateLeaderboardsEntity);
-        _playerLeaderboards = AddUnsafe(new PlayerLeaderboards(_leaderboardsCtx, _profileData.activeGameScoreLeaderboard, _profileData.activeMedalsLeaderboard));
-        _playerActivities = AddUnsafe(new PlayerActivities(_profileData.tournamentParticipationActivities, _profileData.historyActivities, _menu, _screens));
+        _playerLeaderboards = AddUnsafe(new PlayerLeaderboards(_session, _playerTournaments));
+        await _session.LoadAsync(_playerLeaderboards.LoadAsync);
+        CreateActivities();
         OnLeaderboardsInitialized();
     }
 
@@ -160,7 +152,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _times.Report("main_screen_loaded", AnalyticEventType.USER);
         CreateRateUsEntity();
         CreateActiveModifiersPm();
-        CreateActivitiesPm();
         AddUnsafe(new BlockedAccountPm(_session));
         OnFeaturesInitialized();
     }

@@ -1,9 +1,10 @@
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
-using Velkor.Framework.Rx;
+using Velkor.Engine.Nodes;
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
+using Velkor.Zentrix.Startup.Channels;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
@@ -13,24 +14,14 @@ namespace Zentrix.Tests.Activities;
 public sealed class ActivitiesTests : IDisposable
 {
     readonly TestSession _page = new();
-    readonly ObservableMap<string, MultipassTournamentParticipationData> _rooms = new();
-    readonly ObservableList<MultipassTournamentParticipationData> _running = [];
-    readonly LeaderboardsCtx _boards = Boards.NewCtx("ann");
-    readonly ObservableList<ActivityData> _history = [];
-    readonly ReactiveEvent<string> _showDetails = new();
-    readonly ReactiveTrigger _show = new();
-    readonly ReactiveTrigger _shown = new();
-    readonly ObservableCommand _claimRooms = new();
-    readonly List<string> _log = [];
-    ActivityResultsCtx _results = null!;
-    ActivitiesPm _activities = null!;
+    readonly TournamentChannels _channels = new();
+    readonly PlayerLeaderboards _leaderboards;
+    PlayerActivities _activities;
 
     public ActivitiesTests()
     {
-        _shown.Subscribe(() => _log.Add("all shown"));
-        _claimRooms.Subscribe(() => _log.Add("claim rooms"));
-        _boards.TryClaimAllLeaderboards.Subscribe(() => _log.Add("claim leaderboards"));
-        Open();
+        _leaderboards = new(_page.Session, Boards.NewTournaments(_page));
+        _activities = Open();
     }
 
     [Fact]
@@ -38,21 +29,25 @@ public sealed class ActivitiesTests : IDisposable
     {
         AddRoom("old", TournamentParticipationState.Claimed);
         var room = AddRoom("new", TournamentParticipationState.InProgress);
-        Assert.Equal(["new"], _running.Select(running => running.id));
+        Assert.Equal(["new"], _activities.Running.Select(running => running.id));
 
         Restart();
-        room.state.Value = TournamentParticipationState.Claimed;
-        _rooms["new"] = room;
-        Assert.Equal(["old", "new"], _history.Select(activity => activity.sourceId));
-        Assert.Equal(["new"], Show());
+        Change(room, TournamentParticipationState.Claimed);
+        Assert.Equal(["old", "new"], _activities.Finished.Select(activity => activity.sourceId));
+        Assert.Equal(["new"], News);
 
         Restart();
-        Assert.Equal(["new"], Show());
-        _results.TournamentResultsShown.Notify();
-        Assert.Equal(["all shown"], Show());
+        Assert.Equal(["new"], News);
+        var shown = _activities.ShowNewsAsync();
+        _page.Game.Run(1);
+        Assert.Single(_page.Root.FindAll<ActivityRow>());
+        _page.Tap("Continue");
+        Assert.True(shown.IsCompletedSuccessfully);
+        Assert.Empty(News);
 
         Restart();
-        Assert.Equal(["all shown"], Show());
+        Assert.Empty(News);
+        Assert.True(_activities.ShowNewsAsync().IsCompleted);
     }
 
     [Fact]
@@ -61,98 +56,87 @@ public sealed class ActivitiesTests : IDisposable
         foreach (var league in Enum.GetValues<ChallengeType>())
         {
             var board = Rooms.Challenge(league, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
-            _boards.LeaderboardParticipations.Add(board.id, board);
+            _leaderboards.Participations.Add(board.id, board);
         }
-        _page.Game.Frame();
-        Assert.Empty(Show());
+        var shown = _activities.ShowNewsAsync();
         foreach (var left in new[] { 1, 0 })
         {
-            Assert.Empty(_log);
+            Assert.False(shown.IsCompleted);
             _page.Game.Run(1);
             _page.Tap("Close");
             _page.Game.Run(1);
             Assert.Equal(left, _page.Root.FindAll<ChallengeCompletedView>().Count());
         }
-        Assert.Equal(["all shown"], _log);
+        Assert.True(shown.IsCompletedSuccessfully);
     }
 
     [Fact]
-    public void Prizes_are_claimed_after_the_start_and_results_leave_the_list_when_they_are_looked_at()
+    public void Prizes_are_claimed_after_the_start_and_results_are_no_news_once_they_are_looked_at()
     {
+        var hasClaimed = false;
+        _channels.tryClaimAllParticipations.Subscribe(() => hasClaimed = true);
         _page.Game.Frame();
-        Assert.Equal(["claim rooms", "claim leaderboards"], _log);
+        Assert.True(hasClaimed);
 
         var room = AddRoom("room", TournamentParticipationState.InProgress);
         var running = Rooms.Challenge(ChallengeType.GemsLeague, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
         var without = Rooms.Challenge(ChallengeType.HardLeague, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
-        foreach (var board in new[] { running, without }) _boards.LeaderboardParticipations.Add(board.id, board);
-        Assert.Equal([running], _boards.LeaderboardActivities);
+        foreach (var board in new[] { running, without }) _leaderboards.Participations.Add(board.id, board);
+        Assert.Equal([running], _leaderboards.Active.Recent);
 
         LookAtBoth();
-        Assert.Single(_running);
+        Assert.Single(_activities.Running);
+        Assert.Single(_leaderboards.Active.Recent);
         running.state.Value = LeaderboardParticipationState.Results;
-        room.state.Value = TournamentParticipationState.Results;
-        (_rooms[room.id], _boards.LeaderboardParticipations[running.id]) = (room, running);
+        _leaderboards.Participations[running.id] = running;
+        Change(room, TournamentParticipationState.Results);
+        Assert.Equal([running.id, room.id], News);
         LookAtBoth();
-        Assert.Empty(_running);
-        Assert.Empty(_boards.LeaderboardActivities);
-        Assert.Equal(["all shown"], Show());
+        Assert.Empty(_activities.Running);
+        Assert.Empty(_leaderboards.Active.Recent);
+        Assert.Empty(News);
 
         void LookAtBoth()
         {
-            _showDetails.Notify(room.id);
-            _showDetails.Notify(running.id);
+            _activities.MarkSeen(room.id);
+            _leaderboards.Show(running);
         }
     }
 
-    /// <summary>What the player gets to see.</summary>
-    List<string> Show()
-    {
-        _log.Clear();
-        _show.Notify();
-        return [.. _log];
-    }
+    static HistoryScreen History() => new(
+        [.. Enumerable.Range(1, 3).Select(place => new TournamentActivityData
+        {
+            source = Rooms.Room(Rooms.Tournament(), 10, place), name = "Lucky Coin", place = (uint)place, reward = new() { tokens = 4 - place },
+        })],
+        _ => { }, askForNotifications: () => { });
+
+    IEnumerable<string> News => _activities.News.Select(activity => activity.sourceId);
 
     MultipassTournamentParticipationData AddRoom(string id, TournamentParticipationState state)
     {
         var room = new MultipassTournamentParticipationData { id = id, tournament = Rooms.Tournament() };
-        room.state.Value = state;
-        _rooms.Add(id, room);
+        Change(room, state);
         return room;
+    }
+
+    void Change(MultipassTournamentParticipationData room, TournamentParticipationState state)
+    {
+        room.state.Value = state;
+        _page.Session.Player.AllTournamentsCtx.TournamentsParticipations[room.id] = room;
     }
 
     void Restart()
     {
         _activities.Dispose();
-        _history.Clear();
-        Open();
+        _activities = Open();
     }
 
-    void Open()
-    {
-        _results = new()
-        {
-            HistoryActivities = _history,
-            ShowActivityDetailsEvent = _showDetails,
-            TryToShowActivitiesResult = _show,
-            ActivitiesResultsShown = _shown,
-        };
-        _results.ShowActivitiesResultScreenCommand.Subscribe(results => _log.AddRange(results.Select(result => result.sourceId)));
-        _activities = new(new()
-        {
-            UserId = _boards.PlayerId,
-            TournamentParticipations = _rooms,
-            TournamentParticipationActivities = _running,
-            TryClaimAllParticipations = _claimRooms,
-            UiBuilderCtx = _page.UiBuilderCtx,
-            LeaderboardsCtx = _boards,
-            ActivityResultsCtx = _results,
-        });
-    }
+    PlayerActivities Open() => new(_page.Session, Boards.NewTournaments(_page, _channels), _leaderboards) { AskForNotifications = () => { } };
 
     public void Dispose()
     {
         _activities.Dispose();
+        _leaderboards.Dispose();
         _page.Dispose();
     }
 }

@@ -1,16 +1,12 @@
 using LocalServer;
 using Velkor.Engine;
-using Velkor.Engine.Nodes;
-using Velkor.Engine.Reactive;
-using Velkor.Framework.Rx;
-using Velkor.Framework.Ui;
+using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Startup.Channels;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
-using Zentrix.Tests.Account;
 using Zentrix.Tests.Net;
 using static Velkor.Zentrix.Leaderboards.Data.LeaderboardParticipationState;
 
@@ -25,16 +21,11 @@ public sealed class LeaderboardsTests : IDisposable
     };
 
     readonly OnlineGame _online = new();
-    readonly ObservableValue<LeaderboardParticipationData?> _shownInMenu = new();
-    Session _session;
-    LeaderboardsCtx _boards = null!;
-    LeaderboardsEntity _leaderboards = null!;
+    readonly TournamentChannels _tournaments = new();
+    TestSession _page;
+    PlayerLeaderboards _leaderboards = null!;
 
-    public LeaderboardsTests()
-    {
-        _session = new(_online);
-        _session.Authenticate();
-    }
+    public LeaderboardsTests() => _page = new(_online);
 
     [Theory]
     [InlineData(false)]
@@ -45,10 +36,10 @@ public sealed class LeaderboardsTests : IDisposable
         Open();
         var today = Today;
         Assert.True(today is { state.Value: InProgress, ownScore: 1000, ownPlace.Value: > 0 });
-        Assert.Same(today, _shownInMenu.Value);
+        Assert.Same(today, _leaderboards.Active.GameScore.Value);
 
         Play(score: 99_990);
-        _boards.UpdateGameScoreParticipationsAfterGame.Notify(Cup, 99_990);
+        _tournaments.tournamentGameCompleteWithScoreEvent.Notify(Cup, 99_990);
         _online.Until(() => today is { ownScore: 99_990, ownPlace.Value: 1 });
         Assert.Equal((300u, true), (today.ownReward.Value.tickets, today.placements.Value![0].user.isOwn));
 
@@ -63,7 +54,7 @@ public sealed class LeaderboardsTests : IDisposable
         _online.Until(() => GemsShown == gems + 300 && Participation(today.id).state.Value == Claimed);
 
         Restart();
-        _boards.TryClaimAllLeaderboards.Execute();
+        _ = _leaderboards.ClaimAllAsync();
         _online.Pass(minutes: 4);
         Assert.Equal(Claimed, Participation(today.id).state.Value);
         Assert.Equal(gems + 300, GemsHeld);
@@ -115,18 +106,18 @@ public sealed class LeaderboardsTests : IDisposable
         Answer("rating", "[]");
         Open();
 
-        var fine = Assert.Single(_boards.LeaderboardParticipations.Values);
+        var fine = Assert.Single(_leaderboards.Participations.Values);
         Assert.Equal(("fine_-5", LeaderboardType.MEDALS, LeaderboardState.IN_PROGRESS), (fine.id, fine.leaderboard.type, fine.leaderboard.state));
     }
 
     LeaderboardParticipationData Today =>
         Participation($"daily-best_{new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()}");
 
-    uint GemsShown => _session.Wallet.BalanceData.GemsBalance.Value;
+    uint GemsShown => _page.Session.Wallet.BalanceData.GemsBalance.Value;
 
-    uint GemsHeld => _online.Await(_session.Client.GetProfileAsync()).items.balance!.soft_balance;
+    uint GemsHeld => _online.Await(new ProfileApiClient(_page.Session.Server).GetProfileAsync()).items.balance!.soft_balance;
 
-    LeaderboardParticipationData Participation(string id) => _boards.LeaderboardParticipations[id];
+    LeaderboardParticipationData Participation(string id) => _leaderboards.Participations[id];
 
     void Answer(string path, string result) => _online.Faults.Always($"leaderboard/{path}", Reply(result));
 
@@ -134,11 +125,11 @@ public sealed class LeaderboardsTests : IDisposable
 
     /// <summary>The player has the fourth place.</summary>
     string Rows(int from, int to) => $"[{string.Join(", ", Enumerable.Range(from, to - from + 1).Select(place =>
-        $$"""{"prof_id": "{{(place == 4 ? _session.Identity.Value!.userId : place)}}", "score": {{1000 - place}}}"""))}]";
+        $$"""{"prof_id": "{{(place == 4 ? _page.Session.PlayerId : place)}}", "score": {{1000 - place}}}"""))}]";
 
     void Play(uint score)
     {
-        using var client = new MultipassTournamentsApiClient(new() { ApiUrl = _online.Url }, _session.Identity);
+        var client = new MultipassTournamentsApiClient(_page.Session.Server);
         _online.Await(client.StartNewGameAsync(Cup));
         _online.Game.Time.Advance(4 * 60);
         _online.Await(client.CommitScoreAsync(Cup.MultipassData.id, score));
@@ -146,31 +137,9 @@ public sealed class LeaderboardsTests : IDisposable
 
     void Open()
     {
-        _boards = Boards.NewCtx(_session.Identity.Value!.userId);
-        var initialized = new ReactiveTrigger();
-        var isReady = false;
-        initialized.Subscribe(() => isReady = true);
-        var showError = new ReactiveEvent<Action>();
-        showError.Subscribe(retry => retry());
-        _leaderboards = new(new()
-        {
-            apiHost = _online.Url,
-            BalancePM = _session.Wallet,
-            authData = _session.Identity,
-            combinedTournaments = new ObservableMap<string, MultipassTournamentData> { ["cup"] = Cup.MultipassData },
-            leaderboardActivities = _boards.LeaderboardActivities,
-            activeGameScoreLeaderboard = _shownInMenu,
-            activeMedalsLeaderboard = new(),
-            repositoryInitialized = initialized,
-            analytics = _session.Analytics,
-            LeaderboardsCtx = _boards,
-            NavigationCtx = new()
-            {
-                InputBlockerService = new InputBlockerService(new() { BlockInputView = new Node() }),
-                ShowInternalErrorScreenEvent = showError,
-            },
-        });
-        _online.Until(() => isReady);
+        _page.Session.Player.AllTournamentsCtx.CombinedTournaments["cup"] = Cup.MultipassData;
+        _leaderboards = new(_page.Session, Boards.NewTournaments(_page, _tournaments));
+        _online.Await(_page.Session.LoadAsync(_leaderboards.LoadAsync));
     }
 
     void Close() => _leaderboards.Dispose();
@@ -178,17 +147,17 @@ public sealed class LeaderboardsTests : IDisposable
     void Restart()
     {
         Close();
-        _session.Dispose();
+        var player = _page.Shell.Identity.Value;
+        _page.Dispose();
         _online.Restart();
-        _session = new(_online);
-        _session.Authenticate();
+        _page = new(_online, player);
         Open();
     }
 
     public void Dispose()
     {
         Close();
-        _session.Dispose();
+        _page.Dispose();
         _online.Dispose();
     }
 }

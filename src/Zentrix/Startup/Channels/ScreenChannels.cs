@@ -11,9 +11,6 @@ public sealed class ScreenChannels : IDisposable
     public ObservableCommand<GameType> showMainMenuGameTournamentsCommand { get; } = new();
     public ObservableCommand backMainMenuToLobbyCommand { get; } = new();
 
-    public ObservableCommand showNotificationsScreenCommand { get; } = new();
-    public ObservableCommand closeNotificationsScreenCommand { get; } = new();
-
     /// <summary>The player looks at the result with this id.</summary>
     public ReactiveEvent<string> showActivityDetailsEvent { get; } = new();
 

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Tournaments.Data;
 namespace Velkor.Zentrix.Leaderboards;
 
 // Makes records of the server's answers. A record stays the same object for as long as it is held.
-public sealed partial class LeaderboardsPm
+public sealed partial class PlayerLeaderboards
 {
     void CreateOrUpdateLeaderboard(LeaderboardResponseData answer)
     {
@@ -63,7 +63,7 @@ public sealed partial class LeaderboardsPm
                 avatarImage = answer.avatar_image,
                 place = (uint)index + 1,
                 score = answer.score,
-                isOwn = answer.prof_id == Boards.PlayerId.Value,
+                isOwn = answer.prof_id == _session.PlayerId,
             },
             prizes.GetReward(index)))];
 

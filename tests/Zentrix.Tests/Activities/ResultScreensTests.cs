@@ -1,6 +1,5 @@
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Activities;
-using Velkor.Zentrix.Activities.Results;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Look.Popups;
@@ -8,33 +7,14 @@ using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
 
-namespace Zentrix.Tests.Activities.Results;
+namespace Zentrix.Tests.Activities;
 
-public sealed class ActivitiesResultScreenTests
+public sealed class ResultScreensTests
 {
-    [Theory, InEveryLanguage]
-    public void Results_are_read_once(string language)
+    static ActivitiesResultScreen Example() => new(Enumerable.Range(1, 4).Select(place => new TournamentActivityData
     {
-        using var page = new TestSession();
-        Translations.Language = language;
-        var results = Boards.NewResultsCtx();
-        results.ActivitiesResultScreenActive.Value = true;
-        using var screen = new ActivitiesResultScreenEntity(new()
-        {
-            ViewPrefab = page.UiBuilderCtx.ContentStorage.UIViews.ActivitiesResultScreenView,
-            Activities = Enumerable.Range(1, 4).Select(place => new TournamentActivityData
-            {
-                source = Rooms.Room(Rooms.Tournament(), 10, place, TournamentParticipationState.Claimed),
-            }),
-            ActivityResultsCtx = results,
-            UiBuilderCtx = page.UiBuilderCtx,
-        });
-        page.Save($"activities-result-{language}");
-
-        page.Tap(LocalizationTool.GetTranslation("Universal.Continue")!);
-        Assert.False(results.ActivitiesResultScreenActive.Value);
-        Assert.Null(page.Root.Find<ActivitiesResultScreenView>());
-    }
+        source = Rooms.Room(Rooms.Tournament(), 10, place, TournamentParticipationState.Claimed),
+    }));
 
     [Theory]
     [InlineData("Close", "closed")]

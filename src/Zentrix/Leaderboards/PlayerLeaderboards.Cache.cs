@@ -3,7 +3,7 @@ using Velkor.Zentrix.Leaderboards.Data;
 namespace Velkor.Zentrix.Leaderboards;
 
 // Keeps the periods with their rows for the next start.
-public sealed partial class LeaderboardsPm
+public sealed partial class PlayerLeaderboards
 {
     void FlushCache() => _cache.Write(Participations.Values.Select(participation => new LeaderboardParticipationStorageElement
     {

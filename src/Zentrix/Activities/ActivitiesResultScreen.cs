@@ -1,0 +1,23 @@
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Activities;
+
+/// <summary>Tells how the tournaments ended that were decided since the player last looked.</summary>
+sealed class ActivitiesResultScreen : AppScreen
+{
+    public ActivitiesResultScreen(IEnumerable<TournamentActivityData> tournaments)
+    {
+        var rows = Column([.. tournaments.OrderBy(tournament => tournament.type).ThenBy(tournament => tournament.startDateTime)
+                .Select(tournament => new ActivityRow().Show(tournament.source).Node)])
+            .Gap(Room.Small).Pad((Room.Side, Room.Small)).Named("Results");
+        BackButton = MainButton("Universal.Continue");
+        BackButton.Clicked += Close;
+        Stack(Image(Pictures.Find("Brand/night")).Fill(), Column(
+                Space(Room.Huge),
+                Item("trophy-gold", 300).AlignSelf(Align.Center).With(new PopIn()),
+                Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), Message("ActivitiesResult.Message")).Gap(Room.Small).Pad((Room.Side, Room.Medium)),
+                Scroll(rows).Grow(),
+                Column(BackButton).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge))).Fill())
+            .Fill().Covers().With(new RiseIn()).Named("ActivitiesResult").Add(this);
+    }
+}

@@ -1,0 +1,74 @@
+using Velkor.Engine.Art;
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Activities;
+
+/// <summary>A tournament or challenge that the player took part in: how it stands, or how it ended.</summary>
+sealed class ActivityRow : Component
+{
+    public const float Height = 168;
+
+    readonly Image _icon = Image(null).Size(112, 112);
+    readonly Node[] _placeBadges = [.. Enumerable.Range(1, 3).Select(place => Item($"place-{place}", 68).At(Anchor.BottomRight, 16, -14).Node)];
+    readonly Label _title = Line("", Styles.Strong);
+    readonly Image _clock = Icon("clock", 36, Palette.Soft);
+    readonly Label _status = Line("", Styles.Small);
+    readonly Label _reward = Line("", Styles.Number);
+    readonly Label _date = Line("", Styles.Small);
+    Action? _open;
+
+    public ActivityRow()
+    {
+        _icon.Radius = Round.Small;
+        var look = Row(
+                Stack([_icon, .. _placeBadges]).Size(112, 112),
+                Column(_title, Row(_clock, _status.Grow()).Gap(Room.Tiny)).Gap(Room.Tiny).Grow(),
+                Column(_reward.AlignSelf(Align.End), _date.AlignSelf(Align.End)).Gap(Room.Tiny))
+            .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(Height).On(Surfaces.Row).Named("Activity");
+        Press(look).Clicked += () => _open?.Invoke();
+        look.Add(this);
+    }
+
+    public string Title => _title.Text;
+
+    /// <summary>May be called again for another one.</summary>
+    public ActivityRow Show(MultipassTournamentParticipationData room, Action? open = null)
+    {
+        var isWaiting = room.state.Value == TournamentParticipationState.InProgress;
+        Show(room.tournament.game.type.Icon, room.tournament.name, room.createDateTime, open);
+        ShowStatus(isWaiting, room.ownBestPlace);
+        if (isWaiting)
+            _status.Text = string.Format(Translate("TournamentActivity.WaitingPlayers"), room.participantCount, room.tournament.maxParticipantCount);
+        ShowReward(isWaiting ? room.tournament.totalReward : room.ownTotalReward);
+        return this;
+    }
+
+    /// <inheritdoc cref="Show(MultipassTournamentParticipationData, Action)"/>
+    public ActivityRow Show(LeaderboardParticipationData challenge, Action? open = null)
+    {
+        var isWaiting = challenge.state.Value < LeaderboardParticipationState.Results;
+        Show(Pictures.Item("trophy-gold"), challenge.leaderboard.name, challenge.startTime, open);
+        ShowStatus(isWaiting, challenge.ownPlace.Value);
+        ShowReward(isWaiting ? challenge.leaderboard.totalReward : challenge.ownReward.Value);
+        return this;
+    }
+
+    void Show(Picture icon, string name, DateTime start, Action? open)
+    {
+        _open = open;
+        _icon.Picture = icon;
+        _title.Text = Translate(name);
+        _date.Text = string.Format(Translate("Universal.Date"), start + App.Clock.LocalNow.Offset);
+    }
+
+    void ShowStatus(bool isWaiting, uint place)
+    {
+        _clock.Node.Active = isWaiting;
+        _status.Text = place == 0 ? "" : string.Format(Translate("TournamentActivity.YourPlace"), place);
+        for (var i = 0; i < _placeBadges.Length; i++) _placeBadges[i].Active = !isWaiting && place == i + 1;
+    }
+
+    void ShowReward(RewardData reward) => _reward.Text = Amounts.Prize(reward.tokens, reward.tickets);
+}

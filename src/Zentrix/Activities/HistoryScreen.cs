@@ -1,0 +1,43 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Games;
+
+namespace Velkor.Zentrix.Activities;
+
+/// <summary>The player's latest results, the newest first, as they stand when it opens. While notifications are off it offers them.</summary>
+sealed class HistoryScreen : AppScreen
+{
+    /// <param name="results">What is over.</param>
+    /// <param name="showDetails">Opens one of them.</param>
+    /// <param name="askForNotifications">Empty when the player has them already.</param>
+    public HistoryScreen(IEnumerable<ActivityData> results, Action<ActivityData> showDetails, Action? askForNotifications)
+    {
+        BackButton = IconButton("close");
+        BackButton.Clicked += Close;
+        var list = Column([.. results.OrderByDescending(result => result.finishDateTime).Select(NewRow)]).Gap(Room.Small).FitHeight().Named("Results");
+        Column(Row(Term("History.Title", Styles.Title).Grow(), BackButton), NotificationsRow(askForNotifications), Scroll(list).Grow())
+            .Gap(Room.Medium).Pad((Room.Side, Room.Large)).With(new Image { Picture = Pictures.Find("Brand/night") }).Covers().Fill().Named("History")
+            .Add(this);
+
+        Node NewRow(ActivityData result)
+        {
+            var icon = Image(result is TournamentActivityData tournament ? tournament.source.tournament.game.type.Icon : Pictures.Item("trophy-gold")).Size(112, 112);
+            icon.Radius = Round.Small;
+            var place = string.Format(Translate("YourResults.PlaceMessage"), Ordinals.Of(result.place));
+            var look = Row(
+                    icon, Column(Line(Translate(result.name), Styles.Strong), Line(place, Styles.Small)).Gap(Room.Tiny).Grow(),
+                    Line(Amounts.Prize(result.reward.tokens, result.reward.tickets), Styles.Number))
+                .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(ActivityRow.Height).On(Surfaces.Row).Named("Result");
+            Press(look).Clicked += () => showDetails(result);
+            return look;
+        }
+    }
+
+    static Node? NotificationsRow(Action? ask)
+    {
+        if (ask is null) return null;
+        var notifications = Switch();
+        notifications.Changed += _ => ask();
+        return Row(Icon("bell"), Term("History.Notifications", Styles.Strong).Grow(), notifications).Gap(Room.Medium)
+            .Pad((Room.Medium, Room.Small)).On(Surfaces.Row).Named("Notifications");
+    }
+}

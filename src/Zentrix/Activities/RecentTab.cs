@@ -1,0 +1,86 @@
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Activities;
+
+/// <summary>The player's running games and, below a title, the finished ones. Players may hide those, and that is remembered.</summary>
+public sealed class RecentTab : Component, IListRows
+{
+    const string SHOW_HISTORY_TOURNAMENTS = "SHOW_HISTORY_TOURNAMENTS";
+    const float TitleHeight = 104;
+
+    static readonly object HistoryTitle = new();
+    static readonly Template<ActivityRow> NewRow = () => new();
+    static readonly Template<Node> NewTitle = () => Row(Term("Recent.Finished", Styles.Heading)).Pad((Room.Tiny, 0)).Named("Finished");
+
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+    readonly PlayerLeaderboards _leaderboards;
+    readonly PlayerActivities _activities;
+    readonly ListView _list = List(gap: Room.Small, padding: (Room.Side, Room.Small));
+    readonly Toggle _hideFinished = Switch();
+    readonly Node _nothingPlayed = EmptyList("Recent.EmptyTitle", "Recent.EmptyMessage").Fill();
+    readonly Node _allFinished = EmptyList("Recent.AllFinishedTitle", "Recent.AllFinishedMessage").Fill();
+    IReadOnlyList<object> _rows = [];
+
+    public RecentTab(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities)
+    {
+        (_session, _tournaments, _leaderboards, _activities) = (session, tournaments, leaderboards, activities);
+        var head = Row(Term("Recent.Title", Styles.Title).Grow(), Term("Recent.HideFinished", Styles.Small), _hideFinished)
+            .Gap(Room.Medium).Pad((Room.Side, Room.Small));
+        Stack(_nothingPlayed, _allFinished, Column(head, _list.Grow()).Fill()).Fill().Named("Recent").Add(this);
+
+        _hideFinished.IsOn = !session.Storage.Load(SHOW_HISTORY_TOURNAMENTS, false);
+        _hideFinished.Changed += isHidden =>
+        {
+            session.Storage.Save(SHOW_HISTORY_TOURNAMENTS, !isHidden);
+            UpdateRows();
+        };
+        _list.Show(this);
+        Node.Own(tournaments.Updated.Subscribe(UpdateRows));
+        Node.Own(leaderboards.Updated.Subscribe(UpdateRows));
+        Node.Own(activities.Running.ObserveCountChanged().Subscribe(_ => UpdateRows()));
+        Node.Own(activities.Finished.ObserveCountChanged().Subscribe(_ => UpdateRows()));
+        Node.Own(new LocalizationChange(UpdateRows));
+        Node.Own(session.IsPolling.Subscribe(_ => UpdateRows()));
+    }
+
+    int IListRows.Count => _rows.Count;
+
+    float IListRows.HeightOf(int index) => _rows[index] == HistoryTitle ? TitleHeight : ActivityRow.Height;
+
+    IHasNode IListRows.ViewOf(int index, ListView list)
+    {
+        if (_rows[index] == HistoryTitle) return list.Take(NewTitle);
+        var row = list.Take(NewRow);
+        if (_rows[index] is LeaderboardParticipationData challenge) return row.Show(challenge, () => _leaderboards.Show(challenge));
+        var room = (MultipassTournamentParticipationData)_rows[index];
+        return row.Show(room, () => _tournaments.ShowResult(room));
+    }
+
+    // Whoever comes back begins with the newest.
+    protected override void OnEnabled() => _list.Scroll.Offset = default;
+
+    void UpdateRows()
+    {
+        // What happens during a game shows when it is over.
+        if (!_session.IsPolling.Value) return;
+        object[] running = [.. _activities.Running.OrderByDescending(room => room.roomCreateDateTime)];
+        object[] finished = _hideFinished.IsOn ? [] : [.. _activities.Finished.OrderByDescending(activity => activity.startDateTime).Select(SourceOf)];
+        _rows = finished.Length == 0 ? running : [.. running, HistoryTitle, .. finished];
+        _nothingPlayed.Active = _rows.Count == 0 && _activities.Finished.Count == 0;
+        _allFinished.Active = _rows.Count == 0 && _activities.Finished.Count > 0;
+        _list.Reload();
+    }
+
+    static object SourceOf(ActivityData activity) => activity switch
+    {
+        TournamentActivityData tournament => tournament.source,
+        LeaderboardActivityData challenge => challenge.source,
+        _ => throw new ArgumentOutOfRangeException(nameof(activity)),
+    };
+}

@@ -1,0 +1,122 @@
+using Velkor.Engine;
+using Velkor.Engine.Widgets;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Startup.Channels;
+using Velkor.Zentrix.Tournaments.Data;
+using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Activities;
+
+public sealed class RecentTabTests
+{
+    [Fact]
+    public void Finished_games_show_once_when_the_player_asks_for_them_and_that_is_remembered()
+    {
+        using var page = new TestSession();
+        using (var tab = new Tab(page))
+        {
+            var room = tab.Add(Rooms.Room(Rooms.Tournament(), 10, 3));
+            page.Game.Run(0.1);
+            Assert.Equal(["Lucky Coin"], tab.Titles);
+            room.state.Value = TournamentParticipationState.Results;
+            tab.Add(room);
+            page.Game.Run(0.1);
+            Assert.Empty(tab.Titles);
+            Assert.Equal("All your games are finished", tab.EmptyTitle);
+
+            page.Game.Tap(tab.HideFinished);
+            page.Game.Run(0.1);
+            Assert.Equal(["Lucky Coin"], tab.Titles);
+        }
+
+        page.Game.Frame();
+        using var next = new Tab(page);
+        Assert.False(next.HideFinished.IsOn);
+    }
+
+    [Fact]
+    public void The_newest_running_game_comes_first_and_opens_its_result()
+    {
+        using var page = new TestSession();
+        using var tab = new Tab(page);
+        Add("Older", hour: 1);
+        Add("Newer", hour: 2);
+        page.Game.Run(0.1);
+        Assert.Equal(["Newer", "Older"], tab.Titles);
+
+        page.Tap("Older");
+        Assert.Equal("Older", tab.Opened);
+
+        void Add(string name, int hour)
+        {
+            var room = Rooms.Room(Rooms.Tournament(name), 3, 1);
+            room.roomCreateDateTime = new(2026, 3, 7, hour, 0, 0);
+            tab.Add(room);
+        }
+    }
+
+    [Theory, InEveryLanguage]
+    public void Pictures(string language)
+    {
+        using var page = new TestSession();
+        Translations.Language = language;
+        page.Session.Storage.Save("SHOW_HISTORY_TOURNAMENTS", true);
+        using var tab = new Tab(page);
+        page.Save($"recent-empty-{language}");
+        tab.Add(Rooms.Room(Rooms.Tournament(), played: 3, ownPlace: 1));
+        tab.Add(Rooms.Room(Rooms.Tournament("Golden Crown"), played: 9, ownPlace: 1));
+        for (var place = 1; place < 10; place++)
+        {
+            var room = Rooms.Room(
+                Rooms.Tournament(place == 2 ? "The Great International Tournament of Champions" : "Gem Rush"), 10, place, TournamentParticipationState.Claimed);
+            room.id += place;
+            tab.Add(room);
+        }
+        page.Save($"recent-{language}");
+    }
+
+    sealed class Tab : IDisposable
+    {
+        readonly TestSession _page;
+        readonly PlayerLeaderboards _leaderboards;
+        readonly PlayerActivities _activities;
+        readonly RecentTab _tab;
+
+        public Tab(TestSession page)
+        {
+            _page = page;
+            var channels = new TournamentChannels();
+            channels.showTournamentParticipationResultScreenCommand.Subscribe(room => Opened = room.tournament.name);
+            var tournaments = Boards.NewTournaments(page, channels);
+            _leaderboards = new(page.Session, tournaments);
+            _activities = new(page.Session, tournaments, _leaderboards) { AskForNotifications = () => { } };
+            _tab = new(page.Session, tournaments, _leaderboards, _activities);
+            page.Show(_tab);
+        }
+
+        public Toggle HideFinished => _tab.Node.Find<Toggle>()!;
+
+        public string EmptyTitle => _tab.Node.FindAll<Label>().First(label => label.Node.ActiveInHierarchy).Text;
+
+        public string Opened { get; private set; } = "";
+
+        public IEnumerable<string> Titles => _tab.Node.FindAll<ActivityRow>()
+            .Where(row => row.Node.Active)
+            .OrderByDescending(row => row.Node.ScreenRect.Top)
+            .Select(row => row.Title);
+
+        public MultipassTournamentParticipationData Add(MultipassTournamentParticipationData room) =>
+            _page.Session.Player.AllTournamentsCtx.TournamentsParticipations[room.id] = room;
+
+        public void Dispose()
+        {
+            _tab.Node.Destroy();
+            _activities.Dispose();
+            _leaderboards.Dispose();
+        }
+    }
+}
