@@ -1,20 +1,18 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Notifications;
 
 namespace Velkor.Zentrix.Activities;
 
 /// <summary>The player's latest results, the newest first, as they stand when it opens. While notifications are off it offers them.</summary>
 sealed class HistoryScreen : AppScreen
 {
-    /// <param name="results">What is over.</param>
-    /// <param name="showDetails">Opens one of them.</param>
-    /// <param name="askForNotifications">Empty when the player has them already.</param>
-    public HistoryScreen(IEnumerable<ActivityData> results, Action<ActivityData> showDetails, Action? askForNotifications)
+    public HistoryScreen(IEnumerable<ActivityData> results, Action<ActivityData> showDetails, NotificationPermission notifications)
     {
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
         var list = Column([.. results.OrderByDescending(result => result.finishDateTime).Select(NewRow)]).Gap(Room.Small).FitHeight().Named("Results");
-        Column(Row(Term("History.Title", Styles.Title).Grow(), BackButton), NotificationsRow(askForNotifications), Scroll(list).Grow())
+        Column(Row(Term("History.Title", Styles.Title).Grow(), BackButton), notifications.IsOff.Value ? NotificationsRow(notifications) : null, Scroll(list).Grow())
             .Gap(Room.Medium).Pad((Room.Side, Room.Large)).With(new Image { Picture = Pictures.Find("Brand/night") }).Covers().Fill().Named("History")
             .Add(this);
 
@@ -32,12 +30,11 @@ sealed class HistoryScreen : AppScreen
         }
     }
 
-    static Node? NotificationsRow(Action? ask)
+    static Node NotificationsRow(NotificationPermission notifications)
     {
-        if (ask is null) return null;
-        var notifications = Switch();
-        notifications.Changed += _ => ask();
-        return Row(Icon("bell"), Term("History.Notifications", Styles.Strong).Grow(), notifications).Gap(Room.Medium)
+        var isOn = Switch();
+        isOn.Changed += _ => notifications.AskAsync("account_change", again: true);
+        return Row(Icon("bell"), Term("History.Notifications", Styles.Strong).Grow(), isOn).Gap(Room.Medium)
             .Pad((Room.Medium, Room.Small)).On(Surfaces.Row).Named("Notifications");
     }
 }

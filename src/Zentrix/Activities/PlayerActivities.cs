@@ -1,6 +1,7 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
@@ -13,6 +14,7 @@ namespace Velkor.Zentrix.Activities;
 public sealed class PlayerActivities : BaseDisposable
 {
     readonly Session _session;
+    readonly NotificationPermission _notifications;
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
 
@@ -27,9 +29,9 @@ public sealed class PlayerActivities : BaseDisposable
     readonly ObservableList<ActivityData> _news = [];
     HistoryScreen? _history;
 
-    public PlayerActivities(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
+    public PlayerActivities(Session session, NotificationPermission notifications, PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
-        (_session, _tournaments, _leaderboards) = (session, tournaments, leaderboards);
+        (_session, _notifications, _tournaments, _leaderboards) = (session, notifications, tournaments, leaderboards);
         _inProgress = AddUnsafe(new SavedIds($"activities_in_progress#{session.PlayerId}"));
         _unseen = AddUnsafe(new SavedIds($"completed_activities#{session.PlayerId}"));
 
@@ -49,9 +51,6 @@ public sealed class PlayerActivities : BaseDisposable
         foreach (var room in rooms.Values) OnChanged(room);
         foreach (var board in boards.Values) OnChanged(board);
     }
-
-    /// <summary>The player wants to hear of results while the program is closed.</summary>
-    public required Action AskForNotifications { get; init; }
 
     /// <summary>The tournaments' rooms that wait for others to play.</summary>
     public ReadOnlyObservableList<MultipassTournamentParticipationData> Running => _running;
@@ -82,8 +81,7 @@ public sealed class PlayerActivities : BaseDisposable
     }
 
     /// <summary>Opens the list of all results.</summary>
-    public void ShowHistory() => _history = _session.Open(
-        new HistoryScreen(_finished, ShowDetails, _session.Player.notificationsDisabled.Value ? AskForNotifications : null));
+    public void ShowHistory() => _history = _session.Open(new HistoryScreen(_finished, ShowDetails, _notifications));
 
     /// <summary>The player has looked at the result of this participation.</summary>
     public void MarkSeen(string id)

@@ -221,10 +221,7 @@ public sealed partial class ProfileGamingState
 
     void CreateActivities()
     {
-        _playerActivities = AddUnsafe(new PlayerActivities(_session, _playerTournaments, _playerLeaderboards)
-        {
-            AskForNotifications = () => _profile.tryPromptUserForPushNotifications.Notify(new() { Source = "account_change", ForcePromptShow = true }),
-        });
+        _playerActivities = AddUnsafe(new PlayerActivities(_session, _permission, _playerTournaments, _playerLeaderboards));
         AddUnsafe(_screens.showActivityDetailsEvent.Subscribe(_playerActivities.MarkSeen));
         AddUnsafe(_menu.tryToShowActivitiesResult.Subscribe(async () =>
         {

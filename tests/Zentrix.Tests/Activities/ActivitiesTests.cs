@@ -103,12 +103,12 @@ public sealed class ActivitiesTests : IDisposable
         }
     }
 
-    static HistoryScreen History() => new(
+    static HistoryScreen History(TestSession page) => new(
         [.. Enumerable.Range(1, 3).Select(place => new TournamentActivityData
         {
             source = Rooms.Room(Rooms.Tournament(), 10, place), name = "Lucky Coin", place = (uint)place, reward = new() { tokens = 4 - place },
         })],
-        _ => { }, askForNotifications: () => { });
+        _ => { }, Boards.NewPermission(page));
 
     IEnumerable<string> News => _activities.News.Select(activity => activity.sourceId);
 
@@ -131,7 +131,7 @@ public sealed class ActivitiesTests : IDisposable
         _activities = Open();
     }
 
-    PlayerActivities Open() => new(_page.Session, Boards.NewTournaments(_page, _channels), _leaderboards) { AskForNotifications = () => { } };
+    PlayerActivities Open() => new(_page.Session, Boards.NewPermission(_page), Boards.NewTournaments(_page, _channels), _leaderboards);
 
     public void Dispose()
     {

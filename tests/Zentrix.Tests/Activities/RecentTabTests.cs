@@ -93,7 +93,7 @@ public sealed class RecentTabTests
             channels.showTournamentParticipationResultScreenCommand.Subscribe(room => Opened = room.tournament.name);
             var tournaments = Boards.NewTournaments(page, channels);
             _leaderboards = new(page.Session, tournaments);
-            _activities = new(page.Session, tournaments, _leaderboards) { AskForNotifications = () => { } };
+            _activities = new(page.Session, Boards.NewPermission(page), tournaments, _leaderboards);
             _tab = new(page.Session, tournaments, _leaderboards, _activities);
             page.Show(_tab);
         }

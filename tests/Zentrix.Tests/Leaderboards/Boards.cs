@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Startup.Channels;
 using Velkor.Zentrix.Tournaments;
 
@@ -17,4 +18,7 @@ static class Boards
     /// <summary>What the player has in tournaments, with nothing in it yet.</summary>
     public static PlayerTournaments NewTournaments(TestSession page, TournamentChannels? channels = null) =>
         new(page.Session.Player.AllTournamentsCtx, page.Session.Player.games, channels ?? new());
+
+    public static NotificationPermission NewPermission(TestSession page) =>
+        page.Session.AddUnsafe(new NotificationPermission(page.Shell, page.Session.AddUnsafe(new NotificationsService(new()))));
 }
