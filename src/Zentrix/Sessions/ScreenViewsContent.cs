@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Ads.Screens;
-using Velkor.Zentrix.Browser;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Menu.AppBar;
@@ -19,7 +18,6 @@ public sealed class ScreenViewsContent
     public Template<ChallengeCompletedView> ChallengeCompletedView { get; init; } = ChallengeCompletedTemplate.Build;
     public Template<ChallengeLeaderboardScreenView> ChallengeLeaderboardScreenView { get; init; } = ChallengeLeaderboardScreenTemplate.Build;
     public Template<FreeModeLockScreenView> FreeModeLockScreenView { get; init; } = NoMoneyTemplates.BuildFreeModeLock;
-    public Template<InAppBrowserScreenView> InAppBrowserScreenView { get; init; } = InAppBrowserScreenTemplate.Build;
     public Template<MainMenuScreenView> MainMenuScreenView { get; init; } = MainMenuScreenTemplate.Build;
     public Template<MultipleAdShowScreenView> MultipleAdShowScreenView { get; init; } = AdsPopupTemplates.BuildMultiple;
     public Template<NoAdsScreenView> NoAdsScreenView { get; init; } = AdsPopupTemplates.BuildNoAds;

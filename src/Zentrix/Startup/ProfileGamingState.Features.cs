@@ -37,19 +37,6 @@ public sealed partial class ProfileGamingState
 
     NetworkSettings Network => _session.Settings.NetworkSettings;
 
-    void ConnectHyperlinks()
-    {
-        var links = _session.Settings.ExternalLinksSettings;
-        var isAndroid = App.Device.Kind == DeviceKind.Android;
-        Connect(_browser.showHelp, links.helpUrl);
-        Connect(_browser.showPrivacyPolicy, links.privacyPolicyUrl);
-        Connect(_browser.showTerms, isAndroid ? links.termsUrlAndroid : links.termsUrl);
-        Connect(_browser.showLegal, isAndroid ? links.legalUrlAndroid : links.legalUrl);
-
-        void Connect(ReactiveTrigger trigger, string address) =>
-            AddUnsafe(trigger.Subscribe(() => App.Device.OpenAddress(address)));
-    }
-
     ProfileApiClient CreateProfileApiClient() => new(_session.Server);
 
     void CreateAdvertisementService() => _advertisement = AddUnsafe(new ZentrixAdvertisementService(new()
@@ -79,15 +66,6 @@ public sealed partial class ProfileGamingState
         AddUnsafe(_profileData.AllTournamentsCtx.TournamentPass.Subscribe(pass => passId.Value = pass?.passId));
         return passId;
     }
-
-    void CreateInAppBrowserEntity() => AddUnsafe(new InAppBrowserEntity(new()
-    {
-        viewTemplate = Content.UIViews.InAppBrowserScreenView,
-        openWebView = _browser.openWebView,
-        closeWebView = _browser.closeWebView,
-        onWebViewManuallyClosedTrigger = _browser.onWebViewManuallyClosedTrigger,
-        UiBuilderCtx = _session.Ui,
-    }));
 
     void ReportPlayerToAnalytics()
     {

@@ -36,7 +36,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
     readonly ConfigurationChannels _configuration;
     readonly AdsChannels _ads;
-    readonly BrowserChannels _browser;
     readonly OnboardingChannels _onboarding;
     readonly MenuChainChannels _menu;
     readonly RewardChannels _rewards;
@@ -61,7 +60,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
 
         _configuration = AddUnsafe(new ConfigurationChannels());
         _ads = AddUnsafe(new AdsChannels());
-        _browser = AddUnsafe(new BrowserChannels());
         _onboarding = AddUnsafe(new OnboardingChannels());
         _menu = AddUnsafe(new MenuChainChannels());
         _rewards = AddUnsafe(new RewardChannels());
@@ -83,7 +81,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
             if (waitingScreens.TryPop(out var screen)) screen.Dispose();
         }));
 
-        ConnectHyperlinks();
         AddUnsafe(new PlayerSettings(session));
         _serverSettings = AddUnsafe(new Configuration(session, remoteConfig));
         _player = AddUnsafe(new ProfilePm(session, _serverSettings) { NameChosen = _onboarding.completeTutorialStepTrigger.Notify });
@@ -138,7 +135,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
     {
         ReportStep("startup_profile_init");
         CreateAdvertisementService();
-        CreateInAppBrowserEntity();
         if (_serverSettings.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
         ReportPlayerToAnalytics();
         CreateNavigationCtx();

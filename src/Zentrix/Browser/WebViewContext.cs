@@ -1,3 +1,0 @@
-namespace Velkor.Zentrix.Browser;
-
-public readonly record struct WebViewContext(string url);
