@@ -1,15 +1,16 @@
-using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.RateUs;
 
 /// <summary>
-/// Decides when to ask: after the first tournament with a prize, then after every five more, until the player has rated
-/// us or told us what is wrong.
+/// Asks players what they think of us: after the first tournament with a prize, then after every five more, until they have
+/// rated us or told us what is wrong.
 /// </summary>
-public sealed class RateUsPm : BaseDisposable
+public sealed class RateUsPm(
+    Session session, RateUsConfig? config, ReadOnlyObservableList<ActivityData> finished, NotificationPermission notifications) : BaseDisposable
 {
     const int BAD_REVIEW_STARS = 3;
     const int COMPLETE_TOURNAMENTS_STEP = 5;
@@ -20,48 +21,24 @@ public sealed class RateUsPm : BaseDisposable
     const string RATE_US_START_COMPLETED_TOURNAMENTS_COUNT = "RATE_US_START_COMPLETED_TOURNAMENTS_COUNT";
     const string RATE_US_LAST_SHOWN_COUNT = "RATE_US_LAST_SHOWN_COUNT";
 
-    readonly Ctx _ctx;
-    int _appStarsReview;
-
-    public readonly record struct Ctx
+    /// <summary>Asks if it is time to. Ends when the player is through with it, whatever they do.</summary>
+    public async Task AskAsync()
     {
-        public required ProfileApiClient apiClient { get; init; }
-        public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
-        public required ReadOnlyObservableValue<bool> onboardingCompleted { get; init; }
-        public required ReadOnlyObservableValue<bool> tutorialThirdGameScreenShown { get; init; }
-        public required ReadOnlyObservableValue<MiscGroupConfig?> miscAbGroupConfig { get; init; }
-        public required ReadOnlyObservableCommand<int> rateUsWithResultCommand { get; init; }
-        public required ReadOnlyObservableCommand<string> rateUsFeedbackWithResultCommand { get; init; }
-        public required ReactiveTrigger rateUsScreenCompleteTrigger { get; init; }
-        public required ReadOnlyObservableList<ActivityData> historyActivities { get; init; }
-        public required Action showStoreReview { get; init; }
-        public required Action showRateUsScreen { get; init; }
-        public required ReadOnlyObservableCommand closeRateUsScreen { get; init; }
-        public required Action<int> showFeedbackScreen { get; init; }
-        public required Action showFeedbackSendScreen { get; init; }
-        public required IReadOnlyReactiveTrigger tryShowRateUsTrigger { get; init; }
-        public required IKeyValueStorage keyValueStorage { get; init; }
+        await Keep(notifications.Answered);
+        if (!TakeTurn()) return;
+        var stars = await Keep(session.Open(new RateUsScreen()).Answer);
+        session.Analytics.RateUsShow((uint)stars, isPopupClosed: stars == 0);
+        if (stars > BAD_REVIEW_STARS) await LeadToStoreAsync();
+        else if (stars > 0) await AskForFeedbackAsync(stars);
     }
 
-    public RateUsPm(Ctx ctx)
+    /// <summary>True when it is time to ask; the next time is counted from then on.</summary>
+    bool TakeTurn()
     {
-        _ctx = ctx;
-        AddUnsafe(ctx.tryShowRateUsTrigger.Subscribe(() =>
-        {
-            if (!TryShowRateUsScreen()) ctx.rateUsScreenCompleteTrigger.Notify();
-        }));
-        AddUnsafe(ctx.closeRateUsScreen.Subscribe(ctx.rateUsScreenCompleteTrigger.Notify));
-        AddUnsafe(ctx.rateUsWithResultCommand.Subscribe(OnAppRatedListener));
-        AddUnsafe(ctx.rateUsFeedbackWithResultCommand.Subscribe(SendRateUsFeedbackAsync));
-    }
+        var storage = session.Storage;
+        if (config is not { enabled: true } || storage.Load(RATE_US_FEEDBACK_SENT, false)) return false;
 
-    bool TryShowRateUsScreen()
-    {
-        var storage = _ctx.keyValueStorage;
-        var mayAsk = _ctx is { miscAbGroupConfig.Value.rateUs.enabled: true, onboardingCompleted.Value: true, tutorialThirdGameScreenShown.Value: true };
-        if (!mayAsk || storage.Load(RATE_US_FEEDBACK_SENT, false)) return false;
-
-        var completed = _ctx.historyActivities.Count(IsRewardedTournament);
+        var completed = finished.Count(IsRewardedTournament);
         if (!storage.Load(RATE_US_START_COMPLETED_TOURNAMENTS_SAVED, false))
         {
             storage.Save(RATE_US_START_COMPLETED_TOURNAMENTS_SAVED, true);
@@ -73,7 +50,6 @@ public sealed class RateUsPm : BaseDisposable
         var isFirstTime = !storage.Load(RATE_US_FIRST_TIME_SHOWN, false);
         if (count <= 0 || (!isFirstTime && sinceLastTime < COMPLETE_TOURNAMENTS_STEP)) return false;
 
-        _ctx.showRateUsScreen();
         storage.Save(RATE_US_LAST_SHOWN_COUNT, count);
         storage.Save(RATE_US_FIRST_TIME_SHOWN, true);
         return true;
@@ -82,32 +58,25 @@ public sealed class RateUsPm : BaseDisposable
     static bool IsRewardedTournament(ActivityData activity) =>
         activity is { type: ActivityType.BLOCKS_TOURNAMENT or ActivityType.MATCH3_TOURNAMENT, reward: { tokens: > 0 } or { tickets: > 0 } };
 
-    void OnAppRatedListener(int starsCount)
+    Task LeadToStoreAsync()
     {
-        _appStarsReview = starsCount;
-        if (starsCount <= BAD_REVIEW_STARS)
-        {
-            _ctx.showFeedbackScreen(starsCount);
-            return;
-        }
-        _ctx.keyValueStorage.Save(RATE_US_FEEDBACK_SENT, true);
-        _ctx.showStoreReview();
+        session.Storage.Save(RATE_US_FEEDBACK_SENT, true);
+        App.Device.OpenAddress(session.Settings.NetworkSettings.googlePlayReviewLink);
+        return session.Open(new StoreReviewSentScreen()).Closed;
     }
 
-    async void SendRateUsFeedbackAsync(string feedback)
+    async Task AskForFeedbackAsync(int stars)
     {
-        if (IsDisposed) return;
-        try
-        {
-            await Keep(_ctx.apiClient.SetAppReview((uint)_appStarsReview, feedback));
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error);
-            _ctx.showNoInternetConnectionScreenEvent.Notify(() => SendRateUsFeedbackAsync(feedback));
-            return;
-        }
-        _ctx.keyValueStorage.Save(RATE_US_FEEDBACK_SENT, true);
-        _ctx.showFeedbackSendScreen();
+        var feedback = await Keep(session.Open(new RateUsFeedbackScreen(stars, session)).Answer);
+        session.Analytics.RateUsFeedback(isFeedbackSent: feedback is not null, isPopupClosed: feedback is null);
+        if (feedback is null || !await SendAsync(stars, feedback)) return;
+        session.Storage.Save(RATE_US_FEEDBACK_SENT, true);
+        await session.Open(new FeedbackSentScreen()).Closed;
     }
+
+    async Task<bool> SendAsync(int stars, string comment) => await session.AskAsync(async () =>
+    {
+        await session.Server.AskAsync("profile/set-app-review", new { star_count = stars, comment });
+        return comment;
+    }) is not null;
 }

@@ -22,10 +22,6 @@ public sealed class ScreenViewsContent
     public Template<MultipleAdShowScreenView> MultipleAdShowScreenView { get; init; } = AdsPopupTemplates.BuildMultiple;
     public Template<NoAdsScreenView> NoAdsScreenView { get; init; } = AdsPopupTemplates.BuildNoAds;
     public Template<AdsPopupScreenView> NoAdsTryAgainScreenView { get; init; } = AdsPopupTemplates.BuildNoAdsTryAgain;
-    public Template<RateUsFeedbackScreenView> RateUsFeedbackScreenView { get; init; } = RateUsFeedbackScreenTemplate.Build;
-    public Template<RateUsFeedbackSendScreenView> RateUsFeedbackSentScreenView { get; init; } = RateUsFeedbackSendScreenTemplate.BuildForFeedback;
-    public Template<RateUsScreenView> RateUsScreenView { get; init; } = RateUsScreenTemplate.Build;
-    public Template<RateUsFeedbackSendScreenView> RateUsStoreFeedbackSentScreenView { get; init; } = RateUsFeedbackSendScreenTemplate.BuildForStore;
     public Template<TestAdScreenView> TestAdScreenView { get; init; } = TestAdScreenTemplate.Build;
     public Template<TournamentLeaderboardScreenView> TournamentLeaderboardScreenView { get; init; } = TournamentLeaderboardScreenTemplate.Build;
     public Template<UnlockChallengesView> UnlockChallengesView { get; init; } = ChallengesTemplates.BuildUnlockPopup;

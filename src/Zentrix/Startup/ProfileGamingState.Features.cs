@@ -11,7 +11,6 @@ using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Storage;
 using Velkor.Zentrix.Settings;
@@ -167,28 +166,6 @@ public sealed partial class ProfileGamingState
         NavigationCtx = _navigationCtx,
         LeaderboardsCtx = _playerLeaderboards.Ctx,
         RecentTab = new RecentTab(_session, _playerTournaments, _playerLeaderboards, _playerActivities),
-    }));
-
-    void CreateRateUsEntity() => AddUnsafe(new RateUsEntity(new()
-    {
-        rateUsScreenViewTemplate = Content.UIViews.RateUsScreenView,
-        rateUsFeedbackScreenViewTemplate = Content.UIViews.RateUsFeedbackScreenView,
-        rateUsFeedbackSentScreenViewTemplate = Content.UIViews.RateUsFeedbackSentScreenView,
-        rateUsStoreFeedbackSentScreenViewTemplate = Content.UIViews.RateUsStoreFeedbackSentScreenView,
-        apiClient = CreateProfileApiClient(),
-        showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
-        networkSettings = Network,
-        onboardingCompleted = _onboarding.onboardingCompleted,
-        tutorialThirdGameScreenShown = _onboarding.onboardingCompleted,
-        miscAbGroupConfig = _configuration.miscAbGroupConfig,
-        historyActivities = _playerActivities.Finished,
-        tryShowRateUsTrigger = _menu.tryShowRateUsTrigger,
-        rateUsScreenCompleteTrigger = _menu.rateUsScreenCompleteTrigger,
-        nickname = _profileData.name,
-        avatarImage = _profileData.avatarImage,
-        keyValueStorage = _session.Storage,
-        analytics = _session.Analytics,
-        UiBuilderCtx = _session.Ui,
     }));
 
     void CreateActiveModifiersPm() => AddUnsafe(new ActiveModifiersPm(new()

@@ -7,6 +7,7 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Settings;
@@ -146,7 +147,8 @@ public sealed partial class ProfileGamingState : BaseDisposable
     {
         CreateApplicationScreensEntity();
         _times.Report("main_screen_loaded", AnalyticEventType.USER);
-        CreateRateUsEntity();
+        var rateUs = AddUnsafe(new RateUsPm(_session, _serverSettings.Misc?.rateUs, _playerActivities.Finished, _permission));
+        AddUnsafe(_menu.tryShowRateUsTrigger.Subscribe(() => _ = rateUs.AskAsync()));
         CreateActiveModifiersPm();
         AddUnsafe(new BlockedAccountPm(_session));
         OnFeaturesInitialized();

@@ -1,12 +1,12 @@
 using LocalServer;
+using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Engine.Widgets;
-using Velkor.Framework.Rx;
+using Velkor.Framework.Localization;
 using Velkor.Zentrix.Activities;
-using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.RateUs;
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Sessions.Analytics;
 
@@ -16,63 +16,36 @@ public sealed class RateUsTests : IDisposable
 {
     readonly OnlineGame _game = new();
     readonly TestSession _page;
-    readonly TestAnalytics _analytics = new();
-    readonly PrefsKeyValueStorage _storage = new();
     readonly ObservableList<ActivityData> _history = [];
-    readonly ObservableValue<MiscGroupConfig?> _group = new(new(new(enabled: true), new(0)));
-    readonly ReactiveTrigger _tryShow = new();
-    readonly ReactiveEvent<Action> _failed = new();
-    readonly RateUsEntity _rateUs;
-    int _completions;
+    readonly NotificationsService _notifications = new(new Links());
+    readonly NotificationPermission _permission;
+    readonly RateUsPm _rateUs;
 
     public RateUsTests()
     {
         _page = new(_game);
-        _storage.SetUserId("me");
-        var views = _page.UiBuilderCtx.ContentStorage.UIViews;
-        var completed = new ReactiveTrigger();
-        completed.Subscribe(() => _completions++);
-        _rateUs = new(new()
-        {
-            rateUsScreenViewTemplate = views.RateUsScreenView,
-            rateUsFeedbackScreenViewTemplate = views.RateUsFeedbackScreenView,
-            rateUsFeedbackSentScreenViewTemplate = views.RateUsFeedbackSentScreenView,
-            rateUsStoreFeedbackSentScreenViewTemplate = views.RateUsStoreFeedbackSentScreenView,
-            apiClient = new(new() { ApiUrl = _game.Url }, _game.SignUp()),
-            showNoInternetConnectionScreenEvent = _failed,
-            networkSettings = _page.UiBuilderCtx.ContentStorage.Settings.NetworkSettings,
-            onboardingCompleted = new ObservableValue<bool>(true),
-            tutorialThirdGameScreenShown = new ObservableValue<bool>(true),
-            miscAbGroupConfig = _group,
-            historyActivities = _history,
-            tryShowRateUsTrigger = _tryShow,
-            rateUsScreenCompleteTrigger = completed,
-            nickname = new ObservableValue<string?>("Ann"),
-            avatarImage = new ObservableValue<string?>("https://art.zentrix.game/avatars/01.png"),
-            keyValueStorage = _storage,
-            analytics = _analytics.Service,
-            UiBuilderCtx = _page.UiBuilderCtx,
-        });
+        _permission = new(_page.Shell, _notifications);
+        _rateUs = new(_page.Session, new(enabled: true), _history, _permission);
     }
 
     [Fact]
     public void Players_are_asked_after_a_won_tournament_and_then_after_every_five()
     {
-        _group.Value = null;
         Win(3);
-        Assert.False(IsAsked());
-        _group.Value = new(new(enabled: true), new(0));
+        Assert.True(new RateUsPm(_page.Session, new(enabled: false), _history, _permission).AskAsync().IsCompleted);
         Win(4);
-        Assert.False(IsAsked());
+        Assert.True(Ask().IsCompleted);
 
         var asked = new List<int>();
         for (var won = 8; won <= 20; won++)
         {
             Win(1);
             _history.Add(new() { type = ActivityType.MATCH3_TOURNAMENT });
-            if (!IsAsked()) continue;
+            var answer = Ask();
+            if (answer.IsCompleted) continue;
             asked.Add(won);
             _page.Tap("Not now");
+            _game.Await(answer);
         }
         Assert.Equal([8, 13, 18], asked);
         Assert.Equal("rateus_show stars=0 pop_up_close=True event_category=user", TestAnalytics.Sent().Last());
@@ -81,64 +54,104 @@ public sealed class RateUsTests : IDisposable
     [Fact]
     public void The_happy_go_to_the_store_and_are_never_asked_again()
     {
-        Rate(4);
+        var answer = Rate(4);
         _page.Game.Run(1);
         Assert.EndsWith("/review", _page.Game.Device.OpenedAddresses.Single());
-        Assert.Equal(1, _completions);
         _page.Tap("Continue");
+        _game.Await(answer);
 
         Win(9);
-        Assert.False(IsAsked());
+        Assert.True(Ask().IsCompleted);
     }
 
     [Fact]
     public void The_unhappy_tell_us_why_as_often_as_it_takes()
     {
-        Rate(2);
-        Assert.Equal(2, _page.Root.FindAll<RateUsStarView>().Count(star => star.EnabledContainer.Active));
+        var answer = Rate(2);
         _page.Game.Run(1);
+        Assert.Equal(2, _page.Root.FindAll<RateUsStar>().Count(star => star.IsLit));
         _game.Faults.Next("profile/set-app-review", Fault.Answer("{}"));
-        var failure = new TaskCompletionSource<Action>();
-        _failed.Subscribe(retry => failure.SetResult(retry!));
         _page.Root.Find<TextField>()!.Text = "Too hard";
         _page.Tap("Send");
 
-        var sendAgain = _game.Await(failure.Task);
-        Assert.False(_storage.Load("RATE_US_FEEDBACK_SENT", false) || _page.Root.Find<RateUsFeedbackSendScreenView>() is not null);
+        _game.Until(() => _page.Root.Find<InternalErrorScreen>() is not null);
+        Assert.False(IsFeedbackSent);
+        _page.Game.Run(1);
+        _page.Tap("Try again");
+        _game.Until(() => _page.Root.Find<FeedbackSentScreen>() is not null);
+        Assert.True(IsFeedbackSent);
+        _page.Game.Run(1);
+        _page.Tap("Continue");
+        _game.Await(answer);
+    }
 
-        sendAgain();
-        while (_page.Root.Find<RateUsFeedbackSendScreenView>() is null) _game.Await(Task.Delay(1));
-        Assert.True(_storage.Load("RATE_US_FEEDBACK_SENT", false));
+    [Fact]
+    public void One_question_comes_after_the_other()
+    {
+        Ask();
+        Win(1);
+        _ = _permission.AskAsync("test");
+        var answer = Ask();
+        Assert.Null(_page.Root.Find<RateUsScreen>());
+        _page.Tap("Don't allow");
+        _page.Game.Run(1);
+        Assert.NotNull(_page.Root.Find<RateUsScreen>());
+        Assert.False(answer.IsCompleted);
+    }
+
+    [Theory, InEveryLanguage]
+    public void Pictures(string language)
+    {
+        Translations.Language = language;
+        _page.Session.Player.name.Value = "Maximiliana <b>von</b> Hohenzollern-Sigmaringen";
+        _page.Session.Player.avatarImage.Value = "https://art.zentrix.game/avatars/07.png";
+
+        var question = _page.Session.Open(new RateUsScreen());
+        _page.Save($"rate-us-shows-{language}", after: 1.15);
+        _page.Game.Run(2);
+        _page.Game.Tap(_page.Root.FindAll<RateUsStar>().ElementAt(3));
+        _page.Save($"rate-us-{language}");
+        question.Close();
+
+        _page.Session.Open(Example(_page));
+        _page.Save($"rate-us-feedback-{language}");
+        _page.Game.Tap(_page.Root.Find<TextField>()!);
+        App.Keyboard.Type(string.Concat(Enumerable.Repeat("The blocks fall too fast for my cat. ", 12)));
+        _page.Save($"rate-us-feedback-full-{language}");
     }
 
     public void Dispose()
     {
         _rateUs.Dispose();
-        _storage.Dispose();
-        _analytics.Dispose();
+        _permission.Dispose();
+        _notifications.Dispose();
         _page.Dispose();
         _game.Dispose();
     }
+
+    static RateUsFeedbackScreen Example(TestSession page) => new(2, page.Session);
+
+    bool IsFeedbackSent => _page.Session.Storage.Load("RATE_US_FEEDBACK_SENT", false);
 
     void Win(int tournaments)
     {
         for (var i = 0; i < tournaments; i++) _history.Add(new() { type = ActivityType.BLOCKS_TOURNAMENT, reward = new() { tokens = 0.5 } });
     }
 
-    bool IsAsked()
+    Task Ask()
     {
-        var before = _completions;
-        _tryShow.Notify();
+        var answer = _rateUs.AskAsync();
         _page.Game.Run(1);
-        return _completions == before;
+        return answer;
     }
 
-    void Rate(int stars)
+    Task Rate(int stars)
     {
-        Assert.False(IsAsked());
+        Assert.True(Ask().IsCompleted);
         Win(1);
-        Assert.True(IsAsked());
-        _page.Game.Tap(_page.Root.FindAll<RateUsStarView>().ElementAt(stars - 1));
+        var answer = Ask();
+        _page.Game.Tap(_page.Root.FindAll<RateUsStar>().ElementAt(stars - 1));
         _page.Tap("Rate");
+        return answer;
     }
 }

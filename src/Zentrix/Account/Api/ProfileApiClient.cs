@@ -33,9 +33,6 @@ public sealed class ProfileApiClient(ServerConnection server)
 
     public Task SetCoreTournamentGroup(string group) => server.AskAsync("profile/set-ab-tournament", new { group });
 
-    public Task SetAppReview(uint starCount, string comment) =>
-        server.AskAsync("profile/set-app-review", new { star_count = starCount, comment });
-
     // The account
 
     public Task SignUpAsync(string email) => server.AskAsync("profile/bind-email", new { email });

@@ -12,7 +12,6 @@ public sealed class MenuChainChannels : IDisposable
     public ReactiveTrigger activitiesResultsShown { get; } = new();
 
     public ReactiveTrigger tryShowRateUsTrigger { get; } = new();
-    public ReactiveTrigger rateUsScreenCompleteTrigger { get; } = new();
 
     public void Dispose() => OwnMembers.Dispose(this);
 }

@@ -1,0 +1,31 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.RateUs;
+
+/// <summary>Asks a player who isn't happy what is wrong. There is no answer when they close it.</summary>
+sealed class RateUsFeedbackScreen : AppScreen<string>
+{
+    const int CHARACTERS_LIMIT = 1000;
+
+    public RateUsFeedbackScreen(int starsCount, Session session)
+    {
+        var avatar = AvatarTemplate.Build(140);
+        var nickname = Line("", Styles.Strong);
+        var stars = Enumerable.Range(0, RateUsStar.Count).Select(i => new RateUsStar(56) { IsLit = i < starsCount }.Node);
+        var input = TextField(Translate("RateUs.Feedback.Placeholder"), Styles.Body).Height(420).On(Surfaces.Well);
+        (input.HasLines, input.Padding, input.MaxLength) = (true, Room.Medium, CHARACTERS_LIMIT);
+        var send = MainButton("RateUs.Feedback.Send");
+        send.Clicked += () => Close(input.Text);
+        BackButton = TextButton("RateUs.NotNow");
+        BackButton.Clicked += Close;
+        Popup(
+            Term("RateUs.Feedback.Title", Styles.Title.Centered()),
+            Message("RateUs.Feedback.Message"),
+            Row(avatar.Node, Column(nickname, Row([.. stars]).Gap(Room.Tiny).Height(56)).Gap(Room.Small).Grow()).Gap(Room.Medium),
+            input, send, BackButton).Add(this);
+        avatar.SetCtx(session.Avatars, session.Player.avatarImage);
+        Node.Own(session.Player.name.Subscribe(name => nickname.SetPlain(name ?? "")));
+    }
+}
