@@ -40,7 +40,7 @@ public sealed class RateUsTests : IDisposable
         for (var won = 8; won <= 20; won++)
         {
             Win(1);
-            _history.Add(new() { type = ActivityType.MATCH3_TOURNAMENT });
+            Finish(ActivityType.MATCH3_TOURNAMENT, prize: 0);
             var answer = Ask();
             if (answer.IsCompleted) continue;
             asked.Add(won);
@@ -135,8 +135,10 @@ public sealed class RateUsTests : IDisposable
 
     void Win(int tournaments)
     {
-        for (var i = 0; i < tournaments; i++) _history.Add(new() { type = ActivityType.BLOCKS_TOURNAMENT, reward = new() { tokens = 0.5 } });
+        for (var i = 0; i < tournaments; i++) Finish(ActivityType.BLOCKS_TOURNAMENT, prize: 0.5);
     }
+
+    void Finish(ActivityType type, double prize) => _history.Add(new TournamentActivityData { source = null!, type = type, reward = new() { tokens = prize } });
 
     Task Ask()
     {
