@@ -90,6 +90,18 @@ public sealed class LocationTests : IDisposable
         Assert.Null(Screen);
     }
 
+    [Fact]
+    public void Who_comes_back_during_a_game_is_checked_after_it()
+    {
+        _gate.CheckReturns();
+        _page.Shell.IsPolling.Value = false;
+        Return();
+        Assert.DoesNotContain("application_focused", File.ReadAllText(TestAnalytics.LogFile));
+        _page.Shell.IsPolling.Value = true;
+        AwaitReports(1);
+        Assert.Contains("source=application_focused result=allowed", Reports().Single());
+    }
+
     [Theory]
     [InlineData("""{"Latitude": null}""", 20)]
     [InlineData("damaged", 0)]
