@@ -10,12 +10,13 @@ sealed class ActivitiesResultScreen : AppScreen
         var rows = Column([.. tournaments.OrderBy(tournament => tournament.type).ThenBy(tournament => tournament.startDateTime)
                 .Select(tournament => new ActivityRow().Show(tournament.source).Node)])
             .Gap(Room.Small).Pad((Room.Side, Room.Small)).Named("Results");
+        var hasPrize = tournaments.Any(tournament => tournament.reward is { tokens: > 0 } or { tickets: > 0 });
         BackButton = MainButton("Universal.Continue");
         BackButton.Clicked += Close;
         Stack(Image(Pictures.Find("Brand/night")).Fill(), Column(
                 Space(Room.Huge),
                 Item("trophy-gold", 300).AlignSelf(Align.Center).With(new PopIn()),
-                Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), Message("ActivitiesResult.Message")).Gap(Room.Small).Pad((Room.Side, Room.Medium)),
+                Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), hasPrize ? Message("ActivitiesResult.Message").Node : null).Gap(Room.Small).Pad((Room.Side, Room.Medium)),
                 Scroll(rows).Grow(),
                 Column(BackButton).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge))).Fill())
             .Fill().Covers().With(new RiseIn()).Named("ActivitiesResult").Add(this);

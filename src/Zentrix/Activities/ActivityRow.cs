@@ -66,7 +66,7 @@ sealed class ActivityRow : Component
     void ShowStatus(bool isWaiting, uint place)
     {
         _clock.Node.Active = isWaiting;
-        _status.Text = place == 0 ? "" : string.Format(Translate("TournamentActivity.YourPlace"), place);
+        _status.Text = place == 0 ? "" : string.Format(Translate("TournamentActivity.YourPlace"), Ordinals.Of(place));
         for (var i = 0; i < _placeBadges.Length; i++) _placeBadges[i].Active = !isWaiting && place == i + 1;
     }
 

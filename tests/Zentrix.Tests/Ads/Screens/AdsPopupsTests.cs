@@ -13,7 +13,7 @@ public sealed class AdsPopupsTests
 
     [Theory]
     [InlineData("Try again", AdsPopupScreenResult.TRY_AGAIN)]
-    [InlineData("Not this time", AdsPopupScreenResult.EXIT)]
+    [InlineData("Don't submit", AdsPopupScreenResult.EXIT)]
     public void The_answer_is_given_once_and_closes_the_popup(string button, AdsPopupScreenResult expected)
     {
         using var page = new TestSession();

@@ -39,7 +39,7 @@ public sealed class ChallengesBarTests
         Assert.Contains(Sprites.Down, rank.Text);
 
         ctx.LeaderboardsCtx.ShowLeaderboardViewCommand.Execute(challenge);
-        Assert.Equal("Your place: 7", rank.Text);
+        Assert.Equal("7th place", rank.Text);
 
         challenge.ownPlace.Value = 5;
         Assert.Contains(Sprites.Up, rank.Text);

@@ -59,7 +59,7 @@ public sealed class LeaderboardItemWidget : BaseViewBehaviour
         var place = _leaderboardParticipation.ownPlace.Value;
         LockedObj.Active = IsLocked();
         RankLabel.Text = place > 0
-            ? string.Format(Translation(YourRankTerm), place) + ArrowTo(place)
+            ? string.Format(Translation(YourRankTerm), Ordinals.Of(place)) + ArrowTo(place)
             : Translation(LockedObj.Active ? LockedTerm : JoinTerm);
         TimerLabel.Text = Durations.Short(_leaderboardParticipation.finishTime - App.Clock.UtcNow);
     }
