@@ -51,12 +51,14 @@ public sealed partial class PlayerLeaderboards
 
     static string CreateParticipationId(string leaderboardId, long startUnixTime) => $"{leaderboardId}_{startUnixTime}";
 
-    void FillRows(LeaderboardParticipationData participation, List<LeaderboardPlaceResponseData> answers)
+    void FillRows(LeaderboardParticipationData participation, List<LeaderboardPlaceResponseData?> answers)
     {
         var prizes = participation.leaderboard.placementsRewards;
-        LeaderboardPlacementData[] rows = [.. answers.Select((answer, index) => new LeaderboardPlacementData(
-            participation,
-            new()
+        var rows = new List<LeaderboardPlacementData>();
+        foreach (var (index, answer) in answers.Index())
+        {
+            if (answer is null) continue;
+            var user = new LeaderboardUserData
             {
                 id = answer.prof_id,
                 name = answer.name,
@@ -64,8 +66,9 @@ public sealed partial class PlayerLeaderboards
                 place = (uint)index + 1,
                 score = answer.score,
                 isOwn = answer.prof_id == _session.PlayerId,
-            },
-            prizes.GetReward(index)))];
+            };
+            rows.Add(new(participation, user, prizes.GetReward(index)));
+        }
 
         if (rows.FirstOrDefault(row => row.user.isOwn) is { user.isOwn: true } own)
         {
@@ -73,7 +76,7 @@ public sealed partial class PlayerLeaderboards
             participation.ownPlace.Value = own.user.place;
             participation.ownReward.Value = own.reward;
         }
-        participation.placements.Value = rows;
+        participation.placements.Value = [.. rows];
     }
 
     // Kinds and states, by their names or numbers on the server

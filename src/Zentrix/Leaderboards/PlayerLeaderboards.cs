@@ -143,10 +143,9 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
             {
                 await UpdateParticipationsAsync(leaderboard);
             }
-            catch (Exception error) when (error is ApiResonseException { IsRefusal: true } or ArgumentOutOfRangeException)
+            catch (ApiResonseException refusal) when (refusal.IsRefusal)
             {
-                // The player can go on with the others.
-                Debug.LogException(error);
+                // The connection has logged it, and the player can go on with the others.
             }
         }
     }
@@ -159,7 +158,18 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         do
         {
             page = await Keep(_api.GetLeaderboardUserStatesAsync(leaderboard.id, skip, PageSize));
-            foreach (var answer in page) found.Add(await CreateOrUpdateParticipationAsync(leaderboard, answer));
+            foreach (var answer in page)
+            {
+                try
+                {
+                    found.Add(await CreateOrUpdateParticipationAsync(leaderboard, answer));
+                }
+                catch (ArgumentOutOfRangeException error)
+                {
+                    // Its times are beyond the calendar.
+                    Debug.LogException(error);
+                }
+            }
             skip += PageSize;
         }
         while (page.Count == PageSize);
@@ -172,7 +182,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     async Task UpdatePlacementsAsync(LeaderboardParticipationData participation, int count)
     {
         var size = Math.Min(count, PageSize);
-        List<LeaderboardPlaceResponseData> rows = [], page;
+        List<LeaderboardPlaceResponseData?> rows = [], page;
         do
         {
             page = await Keep(_api.GetLeaderboardPlacesAsync(

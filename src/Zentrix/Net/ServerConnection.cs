@@ -116,7 +116,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             var text = await response.Content.ReadAsStringAsync(timeout.Token);
             if (!response.IsSuccessStatusCode) throw new DownloadException(url, body ?? "", response.StatusCode, text);
             var answer = new TAnswer();
-            if (text != "") JsonConverter.PopulateObject(answer, text, JsonSettings.SnakeCaseSerializerSettings);
+            if (text != "") AnswerReader.Fill(answer, text);
             return answer;
         }
         catch (OperationCanceledException)

@@ -110,6 +110,21 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.Equal(("fine_-5", LeaderboardType.MEDALS, LeaderboardState.IN_PROGRESS), (fine.id, fine.leaderboard.type, fine.leaderboard.state));
     }
 
+    [Fact]
+    public void A_row_that_cant_be_read_is_left_out_and_the_others_keep_their_places()
+    {
+        Answer("list", """[{"id": "cup", "type": "normal"}, {"name": "without an id"}, 7]""");
+        Answer("result", """[{"start_unix_time": 100, "end_unix_time": 200, "state": "ranged"}, {"start_unix_time": "soon"}, {"end_unix_time": 999999999999999}]""");
+        Answer("rating", $$"""
+            [{"prof_id": "cheater", "score": 8589934590}, {"prof_id": "fair", "score": 10}, {"prof_id": "{{_page.Session.PlayerId}}", "score": 5}]
+            """);
+        Open();
+
+        var cup = Assert.Single(_leaderboards.Participations.Values);
+        Assert.Equal((3u, 5u), (cup.ownPlace.Value, cup.ownScore));
+        Assert.Equal(["fair", _page.Session.PlayerId], cup.placements.Value!.Select(row => row.user.id));
+    }
+
     LeaderboardParticipationData Today =>
         Participation($"daily-best_{new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()}");
 

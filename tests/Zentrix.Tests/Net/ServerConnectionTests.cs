@@ -38,6 +38,7 @@ public sealed class ServerConnectionTests : IDisposable
     [InlineData("""{"success": false, "error": {"code": "sold_out", "text": "Too late", "data": {"left":0}}}""", typeof(ApiResonseException))]
     [InlineData("", typeof(ApiResonseException))]
     [InlineData("<html>", typeof(JsonReaderException))]
+    [InlineData("""{"success": true, "result": [{"id": 1}, {"id": 2""", typeof(JsonReaderException))]
     public void A_reply_that_isnt_a_success_fails_the_call_at_once(string reply, Type failure)
     {
         _game.Faults.Next("ads/watch", Fault.Answer(reply));

@@ -1,0 +1,40 @@
+using System.Collections;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Velkor.Zentrix.Net.Json;
+
+/// <summary>Reads what the server says. One strange element doesn't keep the player from a whole list: it is logged and left out.</summary>
+public static class AnswerReader
+{
+    static readonly JsonSerializer _serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
+
+    static AnswerReader() => _serializer.Error += (_, args) =>
+    {
+        if (args.CurrentObject is not IList) return;
+        Debug.LogException(args.ErrorContext.Error);
+        args.ErrorContext.Handled = true;
+    };
+
+    /// <summary>Members that the text lacks keep their value.</summary>
+    public static void Fill(object answer, string text)
+    {
+        // As a whole first: a text that breaks off is no answer, not even half a list.
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        _serializer.Populate(JToken.ReadFrom(reader).CreateReader(), answer);
+    }
+
+    /// <summary>For lists in which an element that can't be read must keep its place: it is empty there.</summary>
+    public static T? TryRead<T>(JToken element) where T : class
+    {
+        try
+        {
+            return element.ToObject<T>(_serializer);
+        }
+        catch (JsonException error)
+        {
+            Debug.LogException(error);
+            return null;
+        }
+    }
+}
