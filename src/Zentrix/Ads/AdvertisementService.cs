@@ -1,44 +1,111 @@
+using Velkor.Engine.Platform;
+using Velkor.Zentrix.Ads.Local;
+using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Analytics;
+using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
+
 namespace Velkor.Zentrix.Ads;
 
-/// <summary>Shows one advertisement at a time, with whichever network the program is made for.</summary>
+/// <summary>Shows one advertisement at a time, and keeps the next ones loaded.</summary>
 public sealed class AdvertisementService : BaseDisposable
 {
-    readonly IAdvertisingNetwork? _network;
+    const string IOS_APP_KEY = "000000001";
+    const string ANDROID_APP_KEY = "000000002";
 
-    public readonly record struct Ctx
+    // The game is for grown-ups; each network has its own way of asking.
+    static readonly Dictionary<string, string> Audience = new()
     {
-        /// <summary>The network: "iron_source", or anything else for none.</summary>
-        public required string source { get; init; }
+        ["Meta_Mixed_Audience"] = "false",
+        ["Velkor_ChildDirected"] = "false",
+        ["AdMob_TFCD"] = "false",
+        ["AdMob_TFUA"] = "false",
+        ["AdMob_MaxContentRating"] = "MAX_AD_CONTENT_RATING_MA",
+        ["AppLovin_AgeRestrictedUser"] = "false",
+        ["DT_IsChild"] = "false",
+        ["DT_COPPA"] = "false",
+        ["InMobi_AgeRestricted"] = "false",
+        ["Vungle_coppa"] = "false",
+        ["Pangle_COPPA"] = "0",
+        ["Mintegral_COPPA"] = "false",
+    };
 
-        public required ReadOnlyObservableValue<string> userId { get; init; }
-        public required TestAdScreenView testAdScreen { get; init; }
+    readonly Shell _shell;
+    readonly IAdMediation _mediation;
+    bool _isStarted;
+    bool _isShowing;
 
-        /// <summary>Shows the test screen in place of real advertisements.</summary>
-        public required ReadOnlyObservableValue<bool> testAd { get; init; }
-
-        public required ReactiveEvent<AdvertisementWatchStats> rewardedAdvertisementOpenedEvent { get; init; }
-        public required ReactiveEvent<AdvertisementWatchStats> interstitialAdvertisementOpenedEvent { get; init; }
-        public required ReadOnlyObservableValue<bool> soundsDisabled { get; init; }
+    public AdvertisementService(Shell shell)
+    {
+        _shell = shell;
+        _mediation = AddUnsafe(new LocalAdMediation(shell));
+        AddUnsafe(shell.Identity.Subscribe(identity => _mediation.SetUserId(identity?.userId ?? "")));
+        AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(_mediation.SetPaused));
+        Start();
     }
 
-    public AdvertisementService(Ctx ctx)
+    public async Task<AdvertisementShowResult> ShowAdvertisementAsync(AdvertisementType type, Action<AdvertisementWatchStats> opened)
     {
-        if (ctx.source != "iron_source") return;
-        _network = AddUnsafe(new IronSourceAdvertisingNetworkPm(new()
+        if (_isShowing) return new(WATCH_IN_PROGRESS);
+        if (App.Device.IsDevelopmentEditor)
         {
-            userId = ctx.userId,
-            testAdScreen = ctx.testAdScreen,
-            testAd = ctx.testAd,
-            rewardedAdvertisementOpenedEvent = ctx.rewardedAdvertisementOpenedEvent,
-            interstitialAdvertisementOpenedEvent = ctx.interstitialAdvertisementOpenedEvent,
-        }));
+            await Keep(_shell.Open(new TestAdScreen()).Closed);
+            return new(SUCCESS);
+        }
+        if (!_isStarted) return new(FAIL);
+        if (!_mediation.IsReady(type)) return new(NOT_READY);
+
+        _isShowing = true;
+        var result = await ShowAsync(type, opened);
+        _isShowing = false;
+        Load(type);
+        return result;
     }
 
-    public Task<AdvertisementShowResult> ShowAdvertisementAsync(AdvertisementType type)
+    async void Start()
     {
-        var result = new TaskCompletionSource<AdvertisementShowResult>();
-        if (_network is null) result.SetResult(new(AdvertisementShowStatus.FAIL));
-        else _network.TryShow(type, result.SetResult);
-        return result.Task;
+        var key = App.Device.Kind switch
+        {
+            DeviceKind.IPhone => IOS_APP_KEY,
+            DeviceKind.Android => ANDROID_APP_KEY,
+            _ => "undefined",
+        };
+        await Keep(_mediation.StartAsync(key, Audience));
+        _isStarted = true;
+        Load(AdvertisementType.REWARDED);
+        Load(AdvertisementType.INTERSTITIAL);
+    }
+
+    async Task<AdvertisementShowResult> ShowAsync(AdvertisementType type, Action<AdvertisementWatchStats> opened)
+    {
+        var stats = default(AdvertisementWatchStats);
+        try
+        {
+            var isWatched = await Keep(_mediation.ShowAsync(type, shown => opened(stats = shown)));
+            return new(isWatched ? SUCCESS : SKIP, stats);
+        }
+        catch (AdException error)
+        {
+            Debug.LogError($"AdvertisementService: IronSource {type.Lower()} ad failed to display. Error: {error.Message}\n{stats}");
+            return new(FAIL, stats with { errorCode = error.Code, errorDescription = error.Description });
+        }
+    }
+
+    /// <summary>Tries until there is one, ever more seldom.</summary>
+    async void Load(AdvertisementType type)
+    {
+        for (var failures = 1; ; failures++)
+        {
+            try
+            {
+                await Keep(_mediation.LoadAsync(type));
+                return;
+            }
+            catch (AdException error)
+            {
+                Debug.LogError($"AdvertisementService: IronSource {type.Lower()} ad failed to load. Error: {error.Message}");
+            }
+            await Keep(App.Clock.Unscaled.Delay(Math.Pow(2, Math.Min(6, failures))));
+        }
     }
 }

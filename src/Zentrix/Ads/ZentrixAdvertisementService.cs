@@ -1,6 +1,8 @@
+using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
-using static Velkor.Zentrix.Ads.SingleAdInRowResult;
+using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
 
 namespace Velkor.Zentrix.Ads;
 
@@ -10,193 +12,113 @@ namespace Velkor.Zentrix.Ads;
 /// </summary>
 public sealed class ZentrixAdvertisementService : BaseDisposable
 {
-    readonly Ctx _ctx;
-    readonly AdvertisingApiClient _apiClient;
-    Ad _ad;
-    uint _adIndex;
-    double _adStart;
-    bool _isWaitingForAd;
+    const double AdRequestDelay = 1;
+    const double AdRequestInterval = 3;
+    const double AdMandatoryWaitingTime = 15;
+
+    readonly Session _session;
+    readonly AdvertisementService _advertisements;
+    AdInfo _ad;
+    double _start;
     double _leftAt;
+    bool _isWaiting;
 
-    public readonly record struct Ctx
+    public ZentrixAdvertisementService(Session session, AdvertisementService advertisements)
     {
-        public required AdvertisementSettings advertisementSettings { get; init; }
-        public required ServerConnection server { get; init; }
-
-        /// <summary>Of the tournament game in progress; null when there is none.</summary>
-        public required ReadOnlyObservableValue<string?> tournamentPassId { get; init; }
-
-        public required AdvertisementService advertisement { get; init; }
-        public required ObservableValue<uint> adsViewed { get; init; }
-        public required ObservableValue<double> lifetimeAdsRevenue { get; init; }
-        public required IReadOnlyReactiveEvent<AdvertisementWatchStats> rewardedAdvertisementOpenedEvent { get; init; }
-        public required IReadOnlyReactiveEvent<AdvertisementWatchStats> interstitialAdvertisementOpenedEvent { get; init; }
-        public required ObservableValue<MultipleAdsShowScreenData> multipleAdsShowScreenData { get; init; }
-        public required ObservableCommand showMultipleAdsShowScreenCommand { get; init; }
-        public required ObservableCommand closeMultipleAdsShowScreenCommand { get; init; }
-
-        /// <summary>The player gives up waiting.</summary>
-        public required ReadOnlyObservableCommand manuallyCloseMultipleAdsShowScreenCommand { get; init; }
-
-        public required ObservableCommand showNoAdsScreenCommand { get; init; }
-        public required ReactiveEvent<Action<AdsPopupScreenResult>> showNoAdsScreenWithRetryEvent { get; init; }
-        public required ReactiveEvent<Action<AdsPopupScreenResult>> showWarningAdsScreenWithRetryEvent { get; init; }
-
-        /// <summary>A watched advertisement couldn't be told to the server; the callback tries again.</summary>
-        public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
-
-        public required ZentrixAnalyticsService analytics { get; init; }
-    }
-
-    /// <summary>What analytics wants to know about an advertisement, also when the next one is on by then.</summary>
-    readonly record struct Ad(string? SourceType, string Type, string Placement, string? TournamentPassId);
-
-    public ZentrixAdvertisementService(Ctx ctx)
-    {
-        _ctx = ctx;
-        _apiClient = new(ctx.server);
+        (_session, _advertisements) = (session, advertisements);
         AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(OnPaused));
-        AddUnsafe(ctx.manuallyCloseMultipleAdsShowScreenCommand.Subscribe(StopWaiting));
-        AddUnsafe(ctx.rewardedAdvertisementOpenedEvent.Subscribe(stats => OnAdOpened(stats, Waited)));
-        AddUnsafe(ctx.interstitialAdvertisementOpenedEvent.Subscribe(stats => OnAdOpened(stats, 0)));
     }
 
-    double Waited => App.Clock.RealTime - _adStart;
+    /// <summary>Tells which tournament game is on, if any.</summary>
+    public required Func<string?> FindTournamentPassId { get; init; }
+
+    double Waited => App.Clock.RealTime - _start;
 
     /// <summary>Returns how many were watched when all were, or when the player left.</summary>
     public async Task<uint> ShowMultipleAdsAsync(MultipleAdsWatchData watchData, string placement)
     {
         if (watchData.totalCount == 0) return 0;
-        _adIndex = 0;
-        _ctx.multipleAdsShowScreenData.Value = new(1, watchData.totalCount, closeButtonEnabled: false);
-        _ctx.showMultipleAdsShowScreenCommand.Execute();
-        while (_adIndex < watchData.totalCount)
+        var screen = _session.Open(new AdRowScreen(watchData.totalCount));
+        var watched = 0u;
+        while (watched < watchData.totalCount)
         {
-            // The player needn't wait for the server once the last one is over.
-            var isLast = _adIndex + 1 == watchData.totalCount;
-            var result = await ShowSingleAdInRowAsync(watchData, placement, skipAwaitCommitResult: isLast);
-            if (result == EXIT) break;
-            if (result == WATCHED) ShowNumber(++_adIndex + 1);
+            _ad = new(watched + 1, watchData.sourceType, FindTournamentPassId(), watchData.type.Lower(), placement);
+            var result = await ShowAsync(watchData.type, screen);
+            if (result.showStatus == SUCCESS)
+            {
+                watched++;
+                var counting = CountAsync(_ad, result.stats);
+                // The player needn't wait for the server once the last one is over.
+                if (watched < watchData.totalCount) await counting;
+            }
+            else if (!await AskToRetryAsync(result.showStatus, watchData.retryAllowed))
+            {
+                break;
+            }
         }
-        _ctx.closeMultipleAdsShowScreenCommand.Execute();
-        return _adIndex;
+        screen.Close();
+        return watched;
     }
 
-    async Task<SingleAdInRowResult> ShowSingleAdInRowAsync(MultipleAdsWatchData watchData, string placement, bool skipAwaitCommitResult)
+    /// <summary>Asks for an advertisement until there is one. It comes back without when the player has had enough.</summary>
+    async Task<AdvertisementShowResult> ShowAsync(AdvertisementType type, AdRowScreen screen)
     {
-        _ad = new(watchData.sourceType, Lower(watchData.type), placement, _ctx.tournamentPassId.Value);
-        _adStart = App.Clock.RealTime;
-        AllowToClose(false);
-        await Keep(App.Clock.Unscaled.Delay(_ctx.advertisementSettings.AdRequestDelay));
-
-        var result = await ShowAdInternalAsync(watchData.type, skipAwaitCommitResult);
-        if (result == AdvertisementShowStatus.NOT_READY)
-        {
-            _isWaitingForAd = true;
-            result = await WaitForAdAsync(watchData.type, skipAwaitCommitResult);
-            _isWaitingForAd = false;
-            if (IsDisposed) return EXIT;
-            if (result == AdvertisementShowStatus.NOT_READY) return watchData.retryAllowed ? Read(await ShowAdsWarningPopupScreenAsync()) : EXIT;
-        }
-        if (result == AdvertisementShowStatus.SUCCESS) return WATCHED;
-
-        _ctx.analytics.AdShowFailed(Lower(result), _ad.TournamentPassId, _ad.Type, _ad.Placement);
-        return Read(result == AdvertisementShowStatus.SKIP && watchData.retryAllowed
-            ? await ShowAdsWarningPopupScreenAsync()
-            : await ShowNoAdsPopupScreenAsync(watchData.retryAllowed));
-    }
-
-    /// <summary>Asks again and again. It comes back without an advertisement when the player has had enough.</summary>
-    async Task<AdvertisementShowStatus> WaitForAdAsync(AdvertisementType type, bool skipAwaitCommitResult)
-    {
-        var sinceRequest = 0f;
+        _start = App.Clock.RealTime;
+        screen.Await(_ad.Number);
+        await Keep(App.Clock.Unscaled.Delay(AdRequestDelay));
         while (true)
         {
-            await App.Clock.Unscaled.Delay();
-            if (IsDisposed || !_isWaitingForAd) return AdvertisementShowStatus.NOT_READY;
-            sinceRequest += App.Clock.UnscaledDeltaTime;
-            if (sinceRequest >= _ctx.advertisementSettings.AdRequestTimerInterval)
+            var result = await Keep(_advertisements.ShowAdvertisementAsync(type, stats => OnOpened(type, stats)));
+            _isWaiting = result.showStatus == NOT_READY;
+            if (!_isWaiting) return result;
+
+            for (var sinceRequest = 0f; sinceRequest < AdRequestInterval; sinceRequest += App.Clock.UnscaledDeltaTime)
             {
-                sinceRequest = 0;
-                var result = await ShowAdInternalAsync(type, skipAwaitCommitResult);
-                if (result != AdvertisementShowStatus.NOT_READY) return result;
-            }
-            else if (Math.Round(Waited) >= _ctx.advertisementSettings.AdMandatoryWaitingTime)
-            {
-                AllowToClose(true);
+                await Keep(App.Clock.Unscaled.Delay());
+                screen.AllowToLeave(Math.Round(Waited) >= AdMandatoryWaitingTime);
+                if (!screen.IsLeft) continue;
+                _isWaiting = false;
+                ReportWaiting("close_btn", Waited);
+                return result;
             }
         }
     }
 
-    async Task<AdvertisementShowStatus> ShowAdInternalAsync(AdvertisementType type, bool skipAwaitCommitResult)
+    /// <summary>Tells the player why nothing was watched. True: once more.</summary>
+    async Task<bool> AskToRetryAsync(AdvertisementShowStatus status, bool retryAllowed)
     {
-        var result = await Keep(_ctx.advertisement.ShowAdvertisementAsync(type));
-        if (result.showStatus != AdvertisementShowStatus.SUCCESS) return result.showStatus;
-        var commit = CommitAdWatchAsync(_ad, _adIndex + 1, result.stats);
-        if (!skipAwaitCommitResult) await commit;
-        return result.showStatus;
+        if (status != NOT_READY) _session.Analytics.AdShowFailed(_ad, status.Lower());
+        if (retryAllowed)
+        {
+            NoticePopup question = status is SKIP or NOT_READY ? new AdsWarningScreen() : new NoAdsTryAgainScreen();
+            return await Keep(_session.Open(question).Answer);
+        }
+        if (status != NOT_READY) _session.Open(new NoAdsScreen());
+        return false;
     }
 
-    /// <summary>Counts the advertisement once the server has, however long that takes.</summary>
-    async Task CommitAdWatchAsync(Ad ad, uint number, AdvertisementWatchStats stats)
+    /// <summary>With the same key the server counts it once, however often it is told.</summary>
+    async Task CountAsync(AdInfo ad, AdvertisementWatchStats stats)
     {
         var key = new IdempotencyKey();
-        while (!await TryCommitAsync(stats.revenue, key))
-        {
-            var retry = new TaskCompletionSource();
-            _ctx.showNoInternetConnectionScreenEvent.Notify(retry.SetResult);
-            await Keep(retry.Task);
-        }
-        _ctx.adsViewed.Value++;
-        _ctx.lifetimeAdsRevenue.Value += stats.revenue;
-        _ctx.analytics.AdWatchFinish(number, stats, _ctx.lifetimeAdsRevenue.Value, ad.SourceType, ad.TournamentPassId, ad.Type, ad.Placement);
+        if (!await _session.AskAsync(() => _session.Server.AskAsync("ads/watch", new { stats.revenue }, key))) return;
+        var player = _session.Player;
+        player.adsViewed.Value++;
+        player.lifetimeAdsRevenue.Value += stats.revenue;
+        _session.Analytics.AdWatchFinish(ad, stats, player.lifetimeAdsRevenue.Value);
     }
 
-    async Task<bool> TryCommitAsync(double revenue, IdempotencyKey key)
+    void OnOpened(AdvertisementType type, AdvertisementWatchStats stats)
     {
-        try
-        {
-            await Keep(_apiClient.CommitAdWatch(revenue, key));
-            return true;
-        }
-        catch
-        {
-            // The client has logged why.
-            return false;
-        }
-    }
-
-    async Task<AdsPopupScreenResult> ShowAdsWarningPopupScreenAsync()
-    {
-        var answer = new TaskCompletionSource<AdsPopupScreenResult>();
-        _ctx.showWarningAdsScreenWithRetryEvent.Notify(answer.SetResult);
-        return await Keep(answer.Task);
-    }
-
-    async Task<AdsPopupScreenResult> ShowNoAdsPopupScreenAsync(bool retryAllowed)
-    {
-        if (!retryAllowed)
-        {
-            _ctx.showNoAdsScreenCommand.Execute();
-            return AdsPopupScreenResult.EXIT;
-        }
-        var answer = new TaskCompletionSource<AdsPopupScreenResult>();
-        _ctx.showNoAdsScreenWithRetryEvent.Notify(answer.SetResult);
-        return await Keep(answer.Task);
-    }
-
-    void OnAdOpened(AdvertisementWatchStats stats, double waited)
-    {
-        _isWaitingForAd = false;
-        ReportWaiting("ad_loaded", waited);
-        _ctx.analytics.AdWatchStart(
-            _adIndex + 1, stats, _ctx.lifetimeAdsRevenue.Value, _ad.SourceType, _ad.TournamentPassId, _ad.Type, _ad.Placement);
+        _isWaiting = false;
+        ReportWaiting("ad_loaded", type == AdvertisementType.REWARDED ? Waited : 0);
+        _session.Analytics.AdWatchStart(_ad, stats, _session.Player.lifetimeAdsRevenue.Value);
     }
 
     // Time spent in other programs is no waiting.
     void OnPaused(bool isPaused)
     {
-        if (!_isWaitingForAd) return;
+        if (!_isWaiting) return;
         if (isPaused)
         {
             _leftAt = App.Clock.RealTime;
@@ -204,26 +126,9 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
         }
         else
         {
-            _adStart += App.Clock.RealTime - _leftAt;
+            _start += App.Clock.RealTime - _leftAt;
         }
     }
 
-    void StopWaiting()
-    {
-        if (!_isWaitingForAd) return;
-        _isWaitingForAd = false;
-        ReportWaiting("close_btn", Waited);
-    }
-
-    void ReportWaiting(string reason, double seconds) =>
-        _ctx.analytics.AdWaitingTime(reason, _ad.Placement, seconds, _ad.SourceType, _ad.TournamentPassId, _ad.Type);
-
-    void ShowNumber(uint number) => _ctx.multipleAdsShowScreenData.Value = _ctx.multipleAdsShowScreenData.Value with { watchNumber = number };
-
-    void AllowToClose(bool isAllowed) =>
-        _ctx.multipleAdsShowScreenData.Value = _ctx.multipleAdsShowScreenData.Value with { closeButtonEnabled = isAllowed };
-
-    static SingleAdInRowResult Read(AdsPopupScreenResult answer) => answer == AdsPopupScreenResult.TRY_AGAIN ? RETRY : EXIT;
-
-    static string Lower<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
+    void ReportWaiting(string reason, double seconds) => _session.Analytics.AdWaitingTime(_ad, reason, seconds);
 }

@@ -1,6 +1,4 @@
 using Velkor.Zentrix.Activities;
-using Velkor.Zentrix.Ads;
-using Velkor.Zentrix.Ads.Screens;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Sessions;
@@ -32,7 +30,6 @@ public sealed class ApplicationScreensEntity : BaseDisposable
         public required ProfileData profileData { get; init; }
         public required ConfigurationChannels configuration { get; init; }
         public required TournamentChannels tournaments { get; init; }
-        public required AdsChannels ads { get; init; }
         public required ScreenChannels screens { get; init; }
         public required ReadOnlyObservableValue<Link> startupSettings { get; init; }
         public required IKeyValueStorage localKeyValueStorage { get; init; }
@@ -77,10 +74,6 @@ public sealed class ApplicationScreensEntity : BaseDisposable
     {
         AddUnsafe(_ctx.tournaments.showTournamentParticipationResultScreenCommand.Subscribe(ShowParticipationResult));
         AddUnsafe(_ctx.LeaderboardsCtx.ShowLeaderboardViewCommand.Subscribe(ShowLeaderboard));
-        AddUnsafe(_ctx.ads.showMultipleAdsShowScreenCommand.Subscribe(ShowMultipleAds));
-        AddUnsafe(_ctx.ads.showNoAdsScreenCommand.Subscribe(ShowNoAds));
-        AddUnsafe(_ctx.ads.showNoAdsScreenWithRetryEvent.Subscribe(answer => ShowAdsPopup(Views.NoAdsTryAgainScreenView, answer)));
-        AddUnsafe(_ctx.ads.showWarningAdsScreenWithRetryEvent.Subscribe(answer => ShowAdsPopup(Views.AdsWarningScreenView, answer)));
     }
 
     void CreateMainMenuScreen() => AddUnsafe(Ui.Open(() => new MainMenuScreenEntity(new()
@@ -142,20 +135,6 @@ public sealed class ApplicationScreensEntity : BaseDisposable
             UiBuilderCtx = Ui,
         }));
     }
-
-    void ShowMultipleAds() => AddUnsafe(Ui.Open(() => new MultipleAdShowScreenEntity(new()
-    {
-        ViewPrefab = Views.MultipleAdShowScreenView,
-        MultipleAdsShowScreenData = _ctx.ads.multipleAdsShowScreenData,
-        CloseScreenCommand = _ctx.ads.closeMultipleAdsShowScreenCommand,
-        TryManuallyCloseScreenCommand = _ctx.ads.manuallyCloseMultipleAdsShowScreenCommand,
-        UiBuilderCtx = Ui,
-    })));
-
-    void ShowNoAds() => AddUnsafe(Ui.Open(() => new NoAdsScreenEntity(new() { viewPrefab = Views.NoAdsScreenView, UIRoot = Ui.ErrorPopupsRoot })));
-
-    void ShowAdsPopup(Template<AdsPopupScreenView> template, Action<AdsPopupScreenResult> answer) => AddUnsafe(Ui.Open(() =>
-        new AdsPopupScreenEntity(new() { viewPrefab = template, adsPopupScreenResultCallback = answer, UIRoot = Ui.ErrorPopupsRoot })));
 
     void Replace(ref IDisposable? screen, Func<IDisposable> create)
     {

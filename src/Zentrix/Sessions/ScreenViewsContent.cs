@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Ads;
-using Velkor.Zentrix.Ads.Screens;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Menu.AppBar;
@@ -13,16 +11,11 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>The template of every screen, by the name of its view.</summary>
 public sealed class ScreenViewsContent
 {
-    public Template<AdsPopupScreenView> AdsWarningScreenView { get; init; } = AdsPopupTemplates.BuildWarning;
     public Template<AppBarScreenView> AppBarScreenView { get; init; } = AppBarScreenTemplate.Build;
     public Template<ChallengeCompletedView> ChallengeCompletedView { get; init; } = ChallengeCompletedTemplate.Build;
     public Template<ChallengeLeaderboardScreenView> ChallengeLeaderboardScreenView { get; init; } = ChallengeLeaderboardScreenTemplate.Build;
     public Template<FreeModeLockScreenView> FreeModeLockScreenView { get; init; } = NoMoneyTemplates.BuildFreeModeLock;
     public Template<MainMenuScreenView> MainMenuScreenView { get; init; } = MainMenuScreenTemplate.Build;
-    public Template<MultipleAdShowScreenView> MultipleAdShowScreenView { get; init; } = AdsPopupTemplates.BuildMultiple;
-    public Template<NoAdsScreenView> NoAdsScreenView { get; init; } = AdsPopupTemplates.BuildNoAds;
-    public Template<AdsPopupScreenView> NoAdsTryAgainScreenView { get; init; } = AdsPopupTemplates.BuildNoAdsTryAgain;
-    public Template<TestAdScreenView> TestAdScreenView { get; init; } = TestAdScreenTemplate.Build;
     public Template<TournamentLeaderboardScreenView> TournamentLeaderboardScreenView { get; init; } = TournamentLeaderboardScreenTemplate.Build;
     public Template<UnlockChallengesView> UnlockChallengesView { get; init; } = ChallengesTemplates.BuildUnlockPopup;
 }

@@ -131,6 +131,13 @@ public sealed class Session : BaseDisposable
         }
     }
 
+    /// <summary>The same for a call whose answer says nothing more. False: refused, or given up.</summary>
+    public async Task<bool> AskAsync(Func<Task> call) => await AskAsync(async () =>
+    {
+        await call();
+        return this;
+    }) is not null;
+
     /// <summary>Does a step that the player can't go on without: after any failure the whole step begins again.</summary>
     public async Task LoadAsync(Func<Task> step)
     {

@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
 
@@ -7,8 +6,6 @@ namespace Velkor.Zentrix.Sessions;
 public sealed class SettingsContent
 {
     public required NetworkSettings NetworkSettings { get; init; }
-
-    public AdvertisementSettings AdvertisementSettings { get; init; } = new();
 
     public RemoteConfigSettings RemoteConfigSettings { get; init; } = new();
 

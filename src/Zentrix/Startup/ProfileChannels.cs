@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
 
@@ -14,8 +13,6 @@ public sealed class ProfileChannels : IDisposable
 
     public ReactiveEvent<Action> showInternalErrorScreenEvent { get; } = new();
     public ReactiveEvent<PromptRequestData> tryPromptUserForPushNotifications { get; } = new();
-    public ReactiveEvent<AdvertisementWatchStats> rewardedAdvertisementOpenedEvent { get; } = new();
-    public ReactiveEvent<AdvertisementWatchStats> interstitialAdvertisementOpenedEvent { get; } = new();
 
     public void Dispose() => OwnMembers.Dispose(this);
 }

@@ -1,9 +1,7 @@
 using Velkor.Framework.RemoteConfig;
-using Velkor.Framework.Root;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
@@ -27,7 +25,7 @@ public sealed class ProfileEntity : BaseDisposable
     readonly MandatoryUpdate _update;
     PlayerStart? _start;
 
-    public ProfileEntity(Shell shell, TestAdScreenView testAdScreen, Links links)
+    public ProfileEntity(Shell shell, Links links)
     {
         (_shell, _links) = (shell, links);
         _profile = AddUnsafe(new ProfileChannels(shell));
@@ -35,18 +33,7 @@ public sealed class ProfileEntity : BaseDisposable
         _times = new(shell.Analytics);
         _times.Report("startup_start_initialize", AnalyticEventType.USER);
 
-        var userId = AddUnsafe(new ObservableValue<string>(""));
-        AddUnsafe(shell.Identity.Subscribe(identity => userId.Value = identity?.userId ?? ""));
-        _advertisements = AddUnsafe(new AdvertisementService(new()
-        {
-            source = "iron_source",
-            userId = userId,
-            testAdScreen = testAdScreen,
-            testAd = AddUnsafe(new ObservableValue<bool>(new AppMetadata().Environment != EnvironmentType.Production)),
-            rewardedAdvertisementOpenedEvent = _profile.rewardedAdvertisementOpenedEvent,
-            interstitialAdvertisementOpenedEvent = _profile.interstitialAdvertisementOpenedEvent,
-            soundsDisabled = shell.SoundsDisabled,
-        }));
+        _advertisements = AddUnsafe(new AdvertisementService(shell));
         AddUnsafe(new LocalizationPm(language => _notifications.Remote.Language = language));
         Authentication = AddUnsafe(new AuthenticationPm(shell) { StartOver = StartOver, EndSession = EndSession });
         _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = OnVersionOutdated });

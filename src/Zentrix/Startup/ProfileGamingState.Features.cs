@@ -38,33 +38,10 @@ public sealed partial class ProfileGamingState
 
     ProfileApiClient CreateProfileApiClient() => new(_session.Server);
 
-    void CreateAdvertisementService() => _advertisement = AddUnsafe(new ZentrixAdvertisementService(new()
+    void CreateAdvertisementService() => _advertisement = AddUnsafe(new ZentrixAdvertisementService(_session, _advertisementNetwork)
     {
-        advertisementSettings = _session.Settings.AdvertisementSettings,
-        server = _session.Server,
-        tournamentPassId = CreatePassId(),
-        advertisement = _advertisementNetwork,
-        adsViewed = _profileData.adsViewed,
-        lifetimeAdsRevenue = _profileData.lifetimeAdsRevenue,
-        rewardedAdvertisementOpenedEvent = _profile.rewardedAdvertisementOpenedEvent,
-        interstitialAdvertisementOpenedEvent = _profile.interstitialAdvertisementOpenedEvent,
-        multipleAdsShowScreenData = _ads.multipleAdsShowScreenData,
-        showMultipleAdsShowScreenCommand = _ads.showMultipleAdsShowScreenCommand,
-        closeMultipleAdsShowScreenCommand = _ads.closeMultipleAdsShowScreenCommand,
-        manuallyCloseMultipleAdsShowScreenCommand = _ads.manuallyCloseMultipleAdsShowScreenCommand,
-        showNoAdsScreenCommand = _ads.showNoAdsScreenCommand,
-        showNoAdsScreenWithRetryEvent = _ads.showNoAdsScreenWithRetryEvent,
-        showWarningAdsScreenWithRetryEvent = _ads.showWarningAdsScreenWithRetryEvent,
-        showNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
-        analytics = _session.Analytics,
-    }));
-
-    ObservableValue<string?> CreatePassId()
-    {
-        var passId = AddUnsafe(new ObservableValue<string?>());
-        AddUnsafe(_profileData.AllTournamentsCtx.TournamentPass.Subscribe(pass => passId.Value = pass?.passId));
-        return passId;
-    }
+        FindTournamentPassId = () => _profileData.AllTournamentsCtx.TournamentPass.Value?.passId,
+    });
 
     void ReportPlayerToAnalytics()
     {
@@ -156,7 +133,6 @@ public sealed partial class ProfileGamingState
         profileData = _profileData,
         configuration = _configuration,
         tournaments = _tournaments,
-        ads = _ads,
         screens = _screens,
         startupSettings = _links.Latest,
         localKeyValueStorage = _session.LocalStorage,

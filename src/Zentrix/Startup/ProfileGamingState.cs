@@ -36,7 +36,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly ProfilePm _player;
 
     readonly ConfigurationChannels _configuration;
-    readonly AdsChannels _ads;
     readonly OnboardingChannels _onboarding;
     readonly MenuChainChannels _menu;
     readonly RewardChannels _rewards;
@@ -60,7 +59,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
         (_remoteConfig, _notifications, _permission, _advertisementNetwork) = (remoteConfig, notifications, permission, advertisementNetwork);
 
         _configuration = AddUnsafe(new ConfigurationChannels());
-        _ads = AddUnsafe(new AdsChannels());
         _onboarding = AddUnsafe(new OnboardingChannels());
         _menu = AddUnsafe(new MenuChainChannels());
         _rewards = AddUnsafe(new RewardChannels());

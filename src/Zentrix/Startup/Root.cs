@@ -1,6 +1,5 @@
 using System.Globalization;
 using Velkor.Framework.Console;
-using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Startup;
@@ -9,7 +8,6 @@ namespace Velkor.Zentrix.Startup;
 public sealed class Root : BaseDisposable
 {
     readonly LoadingScreen _loading = new();
-    readonly TestAdScreenView _testAdScreen = TestAdScreenTemplate.Build();
     readonly Links _links;
 
     public Root(Uri server, bool isRestored)
@@ -17,10 +15,9 @@ public sealed class Root : BaseDisposable
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         _links = AddUnsafe(new Links());
         AddUnsafe(new PerformanceOverlayPm());
-        // They lie above all scenes, and end with the program; so does this object.
+        // It lies above all scenes, and ends with the program; so does this object.
         var kept = new Node("IndestructibleUiRoot").Fill();
         _loading.Node.SetParent(kept);
-        _testAdScreen.Node.SetParent(kept);
         kept.Own(this);
         App.Scenes.Keep(kept);
         LoadMainSceneAsync(server, isRestored);
@@ -34,6 +31,6 @@ public sealed class Root : BaseDisposable
         var settings = new SettingsContent { NetworkSettings = new() { ApiHost = server.ToString() } };
         var shell = AddUnsafe(new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, settings));
         if (isRestored) shell.Open(new RestoredDataScreen());
-        AddUnsafe(new ProfileEntity(shell, _testAdScreen, _links));
+        AddUnsafe(new ProfileEntity(shell, _links));
     }
 }

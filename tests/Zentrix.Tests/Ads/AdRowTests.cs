@@ -1,80 +1,44 @@
 using LocalServer;
-using Newtonsoft.Json.Linq;
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
+using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Console;
-using Velkor.Framework.Rx;
+using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Ads;
-using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Ads.Local;
+using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Sessions.Analytics;
-using static Velkor.Zentrix.Ads.AdsPopupScreenResult;
 using static Velkor.Zentrix.Ads.AdvertisementType;
 
 namespace Zentrix.Tests.Ads;
 
-/// <summary>Rows of advertisements from the first wait to the server's count. What the player and the game do is noted in one diary.</summary>
+/// <summary>Rows of advertisements from the first wait to the server's count. What the player sees between them is noted in a diary.</summary>
 public sealed class AdRowTests : IDisposable
 {
+    const string MayLeave = "may leave";
+    const string Skipped = "Not quite to the end";
+    const string Nothing = "Nothing on air";
+    const string NotCounted = "That didn't work";
+
     readonly OnlineGame _online = new();
     readonly TestSession _page;
-    readonly TestAnalytics _analytics;
-    readonly ObservableValue<AuthenticationData?> _player;
     readonly AdvertisementService _network;
     readonly ZentrixAdvertisementService _ads;
-    readonly ReactiveEvent<AdvertisementWatchStats> _rewardedOpened = new();
-    readonly ReactiveEvent<AdvertisementWatchStats> _interstitialOpened = new();
-    readonly ObservableValue<MultipleAdsShowScreenData> _screen = new();
-    readonly ObservableCommand _leave = new();
-    readonly ObservableValue<uint> _adsViewed = new();
-    readonly ObservableValue<double> _revenue = new();
     readonly List<string> _diary = [];
 
     public AdRowTests()
     {
         _page = new(_online);
-        _analytics = new();
-        _player = _online.SignUp();
-        _network = new(new()
-        {
-            source = "iron_source",
-            userId = new ObservableValue<string>(""),
-            testAdScreen = null!,
-            testAd = new ObservableValue<bool>(),
-            rewardedAdvertisementOpenedEvent = _rewardedOpened,
-            interstitialAdvertisementOpenedEvent = _interstitialOpened,
-            soundsDisabled = new ObservableValue<bool>(),
-        });
-        _ads = new(new()
-        {
-            advertisementSettings = new(),
-            apiHost = _online.Url,
-            authData = _player,
-            tournamentPassId = new ObservableValue<string?>("pass"),
-            advertisement = _network,
-            adsViewed = _adsViewed,
-            lifetimeAdsRevenue = _revenue,
-            rewardedAdvertisementOpenedEvent = _rewardedOpened,
-            interstitialAdvertisementOpenedEvent = _interstitialOpened,
-            multipleAdsShowScreenData = _screen,
-            showMultipleAdsShowScreenCommand = Noted("show"),
-            closeMultipleAdsShowScreenCommand = Noted("close"),
-            manuallyCloseMultipleAdsShowScreenCommand = _leave,
-            showNoAdsScreenCommand = Noted("no ads"),
-            showNoAdsScreenWithRetryEvent = Asking("no ads, again?"),
-            showWarningAdsScreenWithRetryEvent = Asking("skipped, again?"),
-            showNoInternetConnectionScreenEvent = Retried("not counted"),
-            analytics = _analytics.Service,
-        });
-        _screen.SubscribeToChanges(data => _diary.Add($"{data.watchNumber}/{data.totalCount}{(data.closeButtonEnabled ? " may leave" : "")}"));
+        _page.Session.HasMenu = true;
+        _network = new(_page.Shell);
+        _ads = new(_page.Session, _network) { FindTournamentPassId = () => "pass" };
     }
 
     public void Dispose()
     {
         _ads.Dispose();
         _network.Dispose();
-        _analytics.Dispose();
         _page.Dispose();
         _online.Dispose();
     }
@@ -84,28 +48,34 @@ public sealed class AdRowTests : IDisposable
     {
         Run("ads nofill");
         var row = _ads.ShowMultipleAdsAsync(new("gift", REWARDED, 2, retryAllowed: true), "ads_gift");
-        Until(() => _screen.Value.closeButtonEnabled);
-        Assert.InRange(App.Clock.UnscaledTime, 14.5, 14.6);
+        var start = App.Clock.UnscaledTime;
+        Until(() => _diary.Contains(MayLeave));
+        Assert.InRange(App.Clock.UnscaledTime - start, 14.5, 14.6);
 
         // The first one is closed early, then fails to open, then is watched, and the server hears of it only at the second try.
         Run("ads success");
         Until(IsAdOpen);
         _online.Game.Run(2);
         CloseAd();
-        Until(() => _diary.Contains("skipped, again?"));
+        TryAgainAfter(Skipped);
         Run("ads failure");
-        Until(() => _diary.Contains("no ads, again?"));
+        TryAgainAfter(Nothing);
         Run("ads success");
         _online.Faults.Next("ads/watch", Fault.LoseReply, Fault.Fail, Fault.Fail);
         WatchAd();
-        Until(() => _diary.Contains("not counted"));
+        TryAgainAfter(NotCounted);
         WatchAd();
 
         Assert.Equal(2u, _online.Await(row));
-        Until(() => _adsViewed.Value == 2);
+        Until(() => Player.adsViewed.Value == 2);
         Assert.Equal(
-            ["1/2", "show", "1/2 may leave", "skipped, again?", "1/2", "no ads, again?", "not counted", "2/2", "3/2", "close"], _diary);
-        Assert.Equal((2, _revenue.Value), CountedByServer());
+            [
+                "Advertisement 1 of 2", MayLeave, Skipped, "Advertisement 1 of 2", Nothing, "Advertisement 1 of 2", NotCounted,
+                "Advertisement 1 of 2", "Advertisement 2 of 2", "",
+            ],
+            _diary);
+        var counted = _online.Await(new ProfileApiClient(_page.Session.Server).GetProfileAsync());
+        Assert.Equal((2u, Player.lifetimeAdsRevenue.Value), (counted.ads_viewed, counted.lifetime_ads_revenue));
     }
 
     [Fact]
@@ -117,12 +87,13 @@ public sealed class AdRowTests : IDisposable
         Hide(10);
         _online.Game.Run(2);
         Run("ads failure");
-        Until(() => _diary.Contains("close"));
+        Until(() => _page.Game.Sees(Nothing));
+        _page.Tap("Got it");
         Run("ads success");
         var row = _ads.ShowMultipleAdsAsync(new("free_tournament", REWARDED, 1, retryAllowed: false), "tournament_before_game");
         WatchAd();
         _online.Await(row);
-        Until(() => _adsViewed.Value == 1);
+        Until(() => Player.adsViewed.Value == 1);
 
         const string Second = "type=free_tournament tournament_pass_id=pass ad_type=rewarded placement=tournament_before_game";
         var sent = TestAnalytics.Sent().Where(line => line.StartsWith("ad_")).ToArray();
@@ -131,51 +102,61 @@ public sealed class AdRowTests : IDisposable
             line => Assert.StartsWith("ad_show_failed watch_status=fail tournament_pass_id=pass ad_type=interstitial placement=tournament_after_game", line),
             line => Assert.StartsWith("ad_waiting_time reason=ad_loaded placement=tournament_before_game", line),
             line => Assert.StartsWith($"ad_watch_start num=1 lifetime_ads_revenue=0 {Second}", line),
-            line => Assert.StartsWith($"ad_watch_finish num=1 lifetime_ads_revenue={_revenue.Value} {Second}", line));
+            line => Assert.StartsWith($"ad_watch_finish num=1 lifetime_ads_revenue={Player.lifetimeAdsRevenue.Value} {Second}", line));
     }
 
     [Theory]
-    [InlineData(true, "skipped, again?")]
-    [InlineData(false, "close")]
-    public void Whoever_waits_too_long_may_leave(bool retryAllowed, string next)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_waits_too_long_may_leave(bool retryAllowed)
     {
         Run("ads nofill");
         var row = _ads.ShowMultipleAdsAsync(new(null, REWARDED, 1, retryAllowed), "ads_gift");
         _online.Game.Run(10);
         Hide(60);
         _online.Game.Run(3);
-        Assert.False(_screen.Value.closeButtonEnabled);
+        Assert.Null(FindClose<AdRowScreen>());
 
         _online.Game.Run(5);
-        Assert.True(_screen.Value.closeButtonEnabled);
-        _leave.Execute();
-        _online.Game.Run(0.1);
-        Assert.Equal(next, _diary[3]);
-        Assert.Equal(!retryAllowed, row.IsCompleted);
+        _online.Game.Tap(FindClose<AdRowScreen>()!);
+        _online.Game.Run(0.5);
+        Assert.Equal(retryAllowed, _page.Game.Sees(Skipped));
+        if (retryAllowed) _page.Tap("Not this time");
+        Assert.Equal(0u, _online.Await(row));
     }
 
     [Fact]
     public void Nothing_to_watch_shows_nothing()
     {
         Assert.Equal(0u, _online.Await(_ads.ShowMultipleAdsAsync(new(null, REWARDED, 0, true), "ads_gift")));
-        Assert.Empty(_diary);
+        Assert.Null(_page.Root.Find<AdRowScreen>());
     }
+
+    internal static AdRowScreen RowExample() => new(3);
+
+    ProfileData Player => _page.Session.Player;
 
     static void Run(string command) => DeveloperConsole.Run(command);
 
-    static Button? AdCloseButton() => App.Scenes.Top.Find<Velkor.Framework.Ui.ProgressBar>() is null
-        ? null
-        : App.Scenes.Top.FindAll<Button>().LastOrDefault(button => button.Node is { Name: "close", ActiveInHierarchy: true });
+    static Button? FindClose<T>() where T : Component =>
+        App.Scenes.Top.Find<T>()?.Node.FindAll<Button>().SingleOrDefault(button => button.Node is { Name: "close", ActiveInHierarchy: true });
 
-    static bool IsAdOpen() => AdCloseButton() is not null;
+    static bool IsAdOpen() => FindClose<AdScreen>() is not null;
 
-    void CloseAd() => _online.Game.Tap(AdCloseButton()!);
+    void CloseAd() => _online.Game.Tap(FindClose<AdScreen>()!);
 
     void WatchAd()
     {
         Until(IsAdOpen);
         _online.Game.Run(8.5);
         CloseAd();
+    }
+
+    void TryAgainAfter(string title)
+    {
+        Until(() => _diary[^1] == title);
+        _online.Game.Run(0.5);
+        _page.Tap("Try again");
     }
 
     void Hide(double seconds)
@@ -192,43 +173,15 @@ public sealed class AdRowTests : IDisposable
         {
             Assert.True(Environment.TickCount64 - start < 20_000, $"It never happened; the diary says {string.Join("; ", _diary)}");
             _online.Game.Frame();
+            Note();
         }
     }
 
-    ObservableCommand Noted(string line)
+    void Note()
     {
-        var command = new ObservableCommand();
-        command.Subscribe(() => _diary.Add(line));
-        return command;
-    }
-
-    ReactiveEvent<Action<AdsPopupScreenResult>> Asking(string line)
-    {
-        var question = new ReactiveEvent<Action<AdsPopupScreenResult>>();
-        question.Subscribe(answer =>
-        {
-            _diary.Add(line);
-            App.Clock.Unscaled.After(1, () => answer(TRY_AGAIN));
-        });
-        return question;
-    }
-
-    ReactiveEvent<Action> Retried(string line)
-    {
-        var failed = new ReactiveEvent<Action>();
-        failed.Subscribe(retry =>
-        {
-            _diary.Add(line);
-            App.Clock.Unscaled.After(1, retry!);
-        });
-        return failed;
-    }
-
-    (int Count, double Revenue) CountedByServer()
-    {
-        using var http = new HttpClient();
-        var player = new StringContent($$"""{"id": "{{_player.Value!.userId}}", "token": "{{_player.Value.token}}"}""");
-        var profile = JObject.Parse(Task.Run(async () => await (await http.PostAsync($"{_online.Url}profile/info", player)).Content.ReadAsStringAsync()).Result);
-        return ((int)profile.SelectToken("$..ads_viewed")!, (double)profile.SelectToken("$..lifetime_ads_revenue")!);
+        string[] texts = [Skipped, Nothing, NotCounted, "Advertisement 1 of 2", "Advertisement 2 of 2"];
+        var seen = texts.FirstOrDefault(_page.Game.Sees) ?? "";
+        if (seen.StartsWith("Advertisement") && FindClose<AdRowScreen>() is not null) seen = MayLeave;
+        if (_diary.LastOrDefault() != seen) _diary.Add(seen);
     }
 }

@@ -1,12 +1,12 @@
 using Velkor.Engine;
 using Velkor.Engine.Logging;
-using Velkor.Engine.Reactive;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Console;
 using Velkor.Framework.Localization;
 using Velkor.Framework.Rx;
 using Velkor.Zentrix.Ads;
-using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Ads.Local;
+using Velkor.Zentrix.Sessions.Analytics;
 using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
 using static Velkor.Zentrix.Ads.AdvertisementType;
 
@@ -15,21 +15,11 @@ namespace Zentrix.Tests.Ads;
 public sealed class AdvertisementServiceTests : IDisposable
 {
     readonly TestSession _page = new();
-    readonly ObservableValue<bool> _testAd = new();
-    readonly ReactiveEvent<AdvertisementWatchStats> _opened = new();
     readonly List<AdvertisementShowResult> _results = [];
     readonly AdvertisementService _service;
+    AdvertisementWatchStats _opened;
 
-    public AdvertisementServiceTests() => _service = new(new()
-    {
-        source = "iron_source",
-        userId = new ObservableValue<string>(""),
-        testAdScreen = _page.Root.Instantiate(new ScreenViewsContent().TestAdScreenView),
-        testAd = _testAd,
-        rewardedAdvertisementOpenedEvent = _opened,
-        interstitialAdvertisementOpenedEvent = _opened,
-        soundsDisabled = new ObservableValue<bool>(),
-    });
+    public AdvertisementServiceTests() => _service = new(_page.Shell);
 
     public void Dispose()
     {
@@ -44,19 +34,17 @@ public sealed class AdvertisementServiceTests : IDisposable
         Assert.Equal(FAIL, Last.showStatus);
 
         _page.Game.Run(2);
-        AdvertisementWatchStats opened = default;
-        _opened.Subscribe(stats => opened = stats);
         Show(REWARDED);
         Show(INTERSTITIAL);
         Assert.Equal(WATCH_IN_PROGRESS, Last.showStatus);
 
         _page.Game.Run(9);
         Close();
-        _page.Game.Run(1.1);
-        Assert.Equal(new(SUCCESS, opened), Last);
-        Assert.True(opened.revenue > 0);
+        Assert.Equal(new(SUCCESS, _opened), Last);
+        Assert.True(_opened.revenue > 0);
         Assert.Equal(3, _results.Count);
 
+        _page.Game.Run(1);
         DeveloperConsole.Run("ads skip");
         Show(REWARDED);
         _page.Game.Run(4);
@@ -87,11 +75,11 @@ public sealed class AdvertisementServiceTests : IDisposable
     [Fact]
     public void The_test_screen_goes_by_itself()
     {
-        _testAd.Value = true;
+        _page.Game.Device.IsDevelopmentEditor = true;
         Show(INTERSTITIAL);
-        _page.Save("ad-test-screen");
+        _page.Game.Run(2.9);
         Assert.Empty(_results);
-        _page.Game.Run(2.1);
+        _page.Game.Run(0.2);
         Assert.Equal(new(SUCCESS), Last);
     }
 
@@ -108,13 +96,11 @@ public sealed class AdvertisementServiceTests : IDisposable
         }
     }
 
+    internal static AdScreen AdExample() => new(isRewarded: true);
+
     AdvertisementShowResult Last => _results[^1];
 
-    void Show(AdvertisementType type)
-    {
-        var showing = _service.ShowAdvertisementAsync(type);
-        showing.OnCompleted(() => _results.Add(showing.GetResult()));
-    }
+    async void Show(AdvertisementType type) => _results.Add(await _service.ShowAdvertisementAsync(type, stats => _opened = stats));
 
-    void Close() => _page.Game.Tap(App.Scenes.Top.FindAll<Button>().Last(button => button.Node is { Name: "close", ActiveInHierarchy: true }));
+    void Close() => _page.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "close"));
 }

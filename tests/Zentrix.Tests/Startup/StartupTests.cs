@@ -1,7 +1,6 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Engine.Logging;
-using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Net;
@@ -60,7 +59,7 @@ public sealed class StartupTests
         page.Shell.Identity.Value = null;
         var hasArrived = false;
         online.Faults.Next(path, Fault.HangAfter(() => hasArrived = true));
-        using var program = new ProfileEntity(page.Shell, TestAdScreenTemplate.Build(), new Links());
+        using var program = new ProfileEntity(page.Shell, new Links());
         online.Until(() => hasArrived);
         var first = page.Shell.Identity.Value;
 

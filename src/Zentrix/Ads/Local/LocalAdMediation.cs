@@ -1,5 +1,6 @@
 using Velkor.Framework.Console;
-using Velkor.Zentrix.Ads.Mediation;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Ads.Local;
 
@@ -7,48 +8,81 @@ namespace Velkor.Zentrix.Ads.Local;
 sealed class LocalAdMediation : BaseDisposable, IAdMediation
 {
     const string OUTCOME = "LOCAL_ADS_OUTCOME";
+    const string LIFETIME_REVENUE = "LOCAL_ADS_LIFETIME_REVENUE";
 
     const double StartTime = 0.3;
+    const double LoadTime = 0.7;
+    const double ImpatienceTime = 2;
 
-    readonly LocalAdUnit _rewarded;
-    readonly LocalAdUnit _interstitial;
+    readonly Shell _shell;
+    readonly HashSet<AdvertisementType> _loaded = [];
 
-    public LocalAdMediation()
+    public LocalAdMediation(Shell shell)
     {
-        _rewarded = AddUnsafe(new LocalAdUnit(AdvertisementType.REWARDED));
-        _interstitial = AddUnsafe(new LocalAdUnit(AdvertisementType.INTERSTITIAL));
+        _shell = shell;
         AddUnsafe(DeveloperConsole.AddVariable("ads").SubscribeToChanges(Choose));
     }
 
-    public event Action? Initialized;
-
-    public static AdOutcome Outcome
+    static AdOutcome Outcome
     {
         get => (AdOutcome)App.Storage.Preferences.Get(OUTCOME, 0);
         set => App.Storage.Preferences.Set(OUTCOME, (int)value);
     }
 
-    public IAdUnit Rewarded => _rewarded;
-
-    public IAdUnit Interstitial => _interstitial;
-
     // Nobody is followed here, and the products suit everybody.
     public void SetUserId(string userId) { }
-
-    public void SetMetaData(string key, string value) { }
 
     // A hidden program shows no frames, and its advertisements count those.
     public void SetPaused(bool isPaused) { }
 
-    public void Initialize(string applicationKey)
+    public Task StartAsync(string applicationKey, IReadOnlyDictionary<string, string> audience) => App.Clock.Unscaled.Delay(StartTime);
+
+    public async Task LoadAsync(AdvertisementType type)
     {
-        _rewarded.Load();
-        AddUnsafe(App.Clock.Unscaled.After(StartTime, () => Initialized?.Invoke()));
+        await App.Clock.Unscaled.Delay(LoadTime);
+        if (Outcome == AdOutcome.NoFill) throw new AdException(509, "Nobody has anything to sell");
+        _loaded.Add(type);
+    }
+
+    public bool IsReady(AdvertisementType type) => _loaded.Contains(type) && Outcome != AdOutcome.NoFill;
+
+    public async Task<bool> ShowAsync(AdvertisementType type, Action<AdvertisementWatchStats> opened)
+    {
+        _loaded.Remove(type);
+        if (Outcome == AdOutcome.Failure) throw new AdException(510, "The film tore");
+
+        var isRewarded = type == AdvertisementType.REWARDED;
+        var screen = _shell.Open(new AdScreen(isRewarded));
+        if (isRewarded && Outcome == AdOutcome.Skip) screen.Node.Own(App.Clock.Unscaled.After(ImpatienceTime, screen.Close));
+        opened(Sell(isRewarded));
+        return await Keep(screen.Answer);
     }
 
     static void Choose(string outcome)
     {
         if (Enum.TryParse<AdOutcome>(outcome, ignoreCase: true, out var chosen)) Outcome = chosen;
         else Debug.LogError($"Advertisements can end with {string.Join(", ", Enum.GetNames<AdOutcome>())}, not with \"{outcome}\"");
+    }
+
+    // Invented prices, of the size that real ones have.
+    static AdvertisementWatchStats Sell(bool isRewarded)
+    {
+        var revenue = Math.Round((isRewarded ? 0.02 : 0.008) * (0.5 + Random.Shared.NextDouble()), 6);
+        var lifetimeRevenue = App.Storage.Preferences.Get(LIFETIME_REVENUE, 0.0) + revenue;
+        App.Storage.Preferences.Set(LIFETIME_REVENUE, lifetimeRevenue);
+        return new()
+        {
+            auctionId = Guid.NewGuid().ToString(),
+            adUnit = isRewarded ? "rewarded_video" : "interstitial",
+            country = "BR",
+            ab = "A",
+            segmentName = "everybody",
+            adNetwork = "local",
+            instanceName = "Default",
+            instanceId = "0",
+            revenue = revenue,
+            precision = "INVENTED",
+            lifetimeRevenue = lifetimeRevenue,
+        };
     }
 }

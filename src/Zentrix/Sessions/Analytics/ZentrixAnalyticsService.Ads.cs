@@ -1,35 +1,27 @@
-using Velkor.Zentrix.Ads;
-
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-// Advertisements. The source type tells what the player watches them for, the placement where in the game they come.
+// Advertisements.
 public sealed partial class ZentrixAnalyticsService
 {
-    public void AdWatchStart(
-        uint number, AdvertisementWatchStats stats, double lifetimeAdsRevenue,
-        string? sourceType, string? tournamentPassId, string? adType, string? placement) =>
-        AdWatch("ad_watch_start", number, stats, lifetimeAdsRevenue, sourceType, tournamentPassId, adType, placement);
+    public void AdWatchStart(AdInfo ad, AdvertisementWatchStats stats, double lifetimeAdsRevenue) =>
+        AdWatch("ad_watch_start", ad, stats, lifetimeAdsRevenue);
 
-    public void AdWatchFinish(
-        uint number, AdvertisementWatchStats stats, double lifetimeAdsRevenue,
-        string? sourceType, string? tournamentPassId, string? adType, string? placement) =>
-        AdWatch("ad_watch_finish", number, stats, lifetimeAdsRevenue, sourceType, tournamentPassId, adType, placement);
+    public void AdWatchFinish(AdInfo ad, AdvertisementWatchStats stats, double lifetimeAdsRevenue) =>
+        AdWatch("ad_watch_finish", ad, stats, lifetimeAdsRevenue);
 
-    public void AdWaitingTime(string reason, string? placement, double seconds, string? sourceType, string? tournamentPassId, string? adType) =>
+    public void AdWaitingTime(AdInfo ad, string reason, double seconds) =>
         TrackUser("ad_waiting_time",
-            ("reason", reason), ("placement", placement), ("time", seconds),
-            ("type", sourceType), ("tournament_pass_id", tournamentPassId), ("ad_type", adType));
+            ("reason", reason), ("placement", ad.Placement), ("time", seconds),
+            ("type", ad.SourceType), ("tournament_pass_id", ad.TournamentPassId), ("ad_type", ad.Type));
 
-    public void AdShowFailed(string watchStatus, string? tournamentPassId, string? adType, string? placement) =>
+    public void AdShowFailed(AdInfo ad, string watchStatus) =>
         TrackUser("ad_show_failed",
-            ("watch_status", watchStatus), ("tournament_pass_id", tournamentPassId), ("ad_type", adType), ("placement", placement));
+            ("watch_status", watchStatus), ("tournament_pass_id", ad.TournamentPassId), ("ad_type", ad.Type), ("placement", ad.Placement));
 
-    void AdWatch(
-        string eventName, uint number, AdvertisementWatchStats stats, double lifetimeAdsRevenue,
-        string? sourceType, string? tournamentPassId, string? adType, string? placement) =>
+    void AdWatch(string eventName, AdInfo ad, AdvertisementWatchStats stats, double lifetimeAdsRevenue) =>
         TrackUser(eventName,
-            ("num", number), ("lifetime_ads_revenue", lifetimeAdsRevenue),
-            ("type", sourceType), ("tournament_pass_id", tournamentPassId), ("ad_type", adType), ("placement", placement),
+            ("num", ad.Number), ("lifetime_ads_revenue", lifetimeAdsRevenue),
+            ("type", ad.SourceType), ("tournament_pass_id", ad.TournamentPassId), ("ad_type", ad.Type), ("placement", ad.Placement),
             ("auction_id", stats.auctionId), ("ad_unit", stats.adUnit), ("country", stats.country), ("ab", stats.ab),
             ("segment_name", stats.segmentName), ("ad_network", stats.adNetwork),
             ("instance_name", stats.instanceName), ("instance_id", stats.instanceId),

@@ -19,7 +19,7 @@ public sealed class BackendsTests
         analytics.Service.TrophyRoadTutorialStep("meta_wait_result_close");
         analytics.Service.CurrencyEarn("daily", 5, "gems_currency", 0, 5);
         analytics.Service.CurrencyEarn("daily", 5, "hard_currency", 0, 5);
-        analytics.Service.AdWatchFinish(1, default, 0, null, null, null, null);
+        analytics.Service.AdWatchFinish(new() { Number = 1 }, default, 0);
         analytics.Service.PurchaseBank("pix", "pack", 5, 0, 0, 24.9m, "BRL", "success", "x1", null);
         analytics.Service.PurchaseBank("pix", "pack", 5, 0, 0, 0, null, "success", null, null);
         analytics.Service.PurchaseBank("pix", "pack", 5, 0, 0, 24.9m, "BRL", "decline", "x1", null);

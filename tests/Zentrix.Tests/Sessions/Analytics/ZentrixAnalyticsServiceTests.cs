@@ -33,7 +33,7 @@ public sealed class ZentrixAnalyticsServiceTests : IDisposable
         Service.PurchaseBank("paypal", "pack", 4.99, 0, 10, 0m, null, "success", "x1", "");
         Service.CurrencyEarn("daily", 0, "gems_currency", 10, 10);
         Service.WithdrawRequest(12.5, "w1", WithdrawMethod.Pix);
-        Service.AdWatchFinish(2, new() { adNetwork = "north", revenue = 0.02, lifetimeRevenue = 1 }, 0, null, "pass", "rewarded", "ads_gift");
+        Service.AdWatchFinish(new(2, null, "pass", "rewarded", "ads_gift"), new() { adNetwork = "north", revenue = 0.02, lifetimeRevenue = 1 }, 0);
         Service.GameStats("t1", "Cup", "cup", "p1", "Blocks", 40, "0", null);
 
         Assert.Equal(

@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.Ads;
+namespace Velkor.Zentrix.Sessions.Analytics;
 
 /// <summary>What the advertising network tells about one showing of an advertisement.</summary>
 public readonly record struct AdvertisementWatchStats

@@ -1,0 +1,84 @@
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Engine.World;
+using Velkor.Framework.Localization;
+using Velkor.Framework.Ui;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Ads.Local;
+
+/// <summary>
+/// An advertisement. One with a reward may be left at any time, the others when their time is up. True: it was watched until then.
+/// </summary>
+sealed class AdScreen : AppScreen<bool>
+{
+    const float RewardedTime = 8;
+    const float InterstitialTime = 4;
+
+    // The first frame after the game was hidden takes as long as that did.
+    const float LongestFrame = 0.1f;
+
+    static readonly PanelStyle Glass = new() { Fill = Palette.Deep.WithAlpha(0.55f), Radius = Corners.Full };
+
+    readonly bool _isRewarded;
+    readonly float _time;
+    readonly ObservableValue<int> _secondsLeft;
+    readonly ProgressBar _progress;
+    readonly Label _message = Line("", Styles.Strong);
+    readonly Node _note;
+    readonly Button _close = IconButton("close", 104, Glass);
+    readonly Particles _confetti = new()
+    {
+        Style = ParticleStyles.Confetti(260, Palette.GoldLight, Palette.TealLight, Palette.CoralLight, Palette.White),
+        IsUnscaled = true,
+    };
+    float _timeLeft;
+    IDisposable _text;
+
+    public AdScreen(bool isRewarded)
+    {
+        _isRewarded = isRewarded;
+        _time = _timeLeft = isRewarded ? RewardedTime : InterstitialTime;
+        _secondsLeft = new((int)_time);
+        _close.Node.Active = isRewarded;
+        _close.Clicked += () => Close(_timeLeft <= 0);
+        BackButton = _close;
+
+        var bar = new Node("Progress").On(new PanelStyle { Fill = Palette.GoldLight, Radius = Corners.Full }).Fill();
+        var track = Stack(bar).Height(12).On(Palette.White.WithAlpha(0.25f));
+        _progress = track.Add(new ProgressBar { ProgressBarImage = bar });
+        _progress.UpdateProgress(0);
+        _note = Row(isRewarded ? Icon("gift", 48) : null, _message).Gap(Room.Small).Pad((Room.Medium, 0)).Height(104).On(Glass);
+        Stack(
+            AdPoster.Build(AdProducts.Next()),
+            new Node("Confetti").With(_confetti).At(Anchor.Bottom, y: 300),
+            Column(track, Row(_note, Spacer(), _close)).Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).DockTop(220))
+            .OnLayer(ScreenLayer.Advertisement).Fill().Named("Advertisement").Add(this);
+        _text = _message.FromReactiveLocalizedText(
+            isRewarded ? "Ads.RewardIn" : "Ads.GoOnIn", _secondsLeft, (text, seconds) => string.Format(text, seconds));
+    }
+
+    protected override void OnStart() => Node.MoveYTo(0, Pace.Slow).From(-Screen.Size.Y).Ease(Ease.OutCubic).Unscaled();
+
+    protected override void OnUpdate()
+    {
+        if (_timeLeft <= 0) return;
+        _timeLeft -= Math.Min(App.Clock.UnscaledDeltaTime, LongestFrame);
+        _secondsLeft.Value = (int)Math.Ceiling(_timeLeft);
+        _progress.UpdateProgress(Math.Min(1, 1 - _timeLeft / _time));
+        if (_timeLeft <= 0) End();
+    }
+
+    protected override void OnDestroyed() => _text.Dispose();
+
+    void End()
+    {
+        _text.Dispose();
+        _text = _message.FromLocalizedText(_isRewarded ? "Ads.RewardEarned" : "Ads.GoOn");
+        _note.ScaleTo(1, Pace.Slow).From(1.2f).Ease(Ease.OutBack).Unscaled();
+        _close.Node.Active = true;
+        if (!_isRewarded) return;
+        _confetti.Play();
+        App.Sounds.PlayOnce(Clips.Success);
+    }
+}

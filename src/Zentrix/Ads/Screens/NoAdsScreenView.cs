@@ -1,6 +1,0 @@
-namespace Velkor.Zentrix.Ads.Screens;
-
-public sealed class NoAdsScreenView : BaseViewBehaviour
-{
-    public required Button CloseButton { get; init; }
-}
