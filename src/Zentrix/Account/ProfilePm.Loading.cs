@@ -1,7 +1,5 @@
 using Velkor.Zentrix.Account.Api;
-using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Account;
 
@@ -23,31 +21,10 @@ public sealed partial class ProfilePm
         player.withdrawSum.Value = profile.withdraw_sum;
         player.adsViewed.Value = profile.ads_viewed;
         player.lifetimeAdsRevenue.Value = profile.lifetime_ads_revenue;
-        SetModifiers(profile.active_modifiers ?? []);
         SetOpenedAvatars(profile.items.avatars ?? []);
         await SetAvatarAsync(profile.avatar_image);
         player.gamesCount.Value = profile.games_count;
         player.tutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.onboarding_status);
-        player.AllTournamentsCtx.TournamentPass.Value = ParseTournamentPassResponse(profile.tournament_pass);
-    }
-
-    void SetModifiers(IEnumerable<ProfileGetResponseData.ActiveModifierResponseData> responses)
-    {
-        var modifiers = session.Player.Inventory.ActiveModifiers;
-        modifiers.Clear();
-        foreach (var response in responses)
-        {
-            if (response.type != "medal_multiplier")
-            {
-                Debug.LogError($"Modifier with type=\"{response.type}\" not supported!");
-                continue;
-            }
-            var modifier = new ModifierData(DateTimeOffset.FromUnixTimeSeconds(response.started_at)) { type = ModifierType.MedalModifier };
-            modifier.amount.Value = response.amount;
-            modifier.durationInSeconds.Value = response.duration;
-            modifier.enabled.Value = true;
-            modifiers.Add(modifier);
-        }
     }
 
     /// <summary>Those that the player won come first, the latest in front.</summary>
@@ -74,13 +51,4 @@ public sealed partial class ProfilePm
         "fake_games_completed" => TutorialStep.WITHDRAW_TUTORIAL,
         _ => TutorialStep.COMPLETED,
     };
-
-    static TournamentPassData? ParseTournamentPassResponse(ProfileGetResponseData.TournamentPass pass) =>
-        string.IsNullOrEmpty(pass.tournament_id) ? null : new()
-        {
-            tournamentId = pass.tournament_id,
-            adPayed = pass.ad_payment,
-            medalMultiplier = pass.medal_multiplier,
-            medalMultiplierModifier = pass.medal_multiplier_modifier,
-        };
 }

@@ -20,9 +20,12 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
     /// <summary>A new player has chosen a name, which is a step of the onboarding.</summary>
     public Action? NameChosen { get; init; }
 
+    /// <summary>What the server said when the player came. Features take from it what is theirs.</summary>
+    public ProfileGetResponseData Loaded { get; private set; } = null!;
+
     public async Task LoadAsync()
     {
-        var profile = await Keep(_api.GetProfileAsync());
+        var profile = Loaded = await Keep(_api.GetProfileAsync());
         await ReadAsync(profile);
         await Keep(_api.SetVersion(new()));
         await UpdateSessionAsync();

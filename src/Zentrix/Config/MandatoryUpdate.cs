@@ -14,12 +14,10 @@ public sealed class MandatoryUpdate : BaseDisposable
     static readonly char[] _rawVersionSplitters = ['.', ',', '/'];
 
     readonly Shell _shell;
-    readonly ProvisionApiClient _api;
 
     public MandatoryUpdate(Shell shell)
     {
         _shell = shell;
-        _api = new(shell.Server);
         AddUnsafe(new UpdateTimer(MinutesBetweenChecks * 60, shell.IsPolling, CheckAgainAsync));
     }
 
@@ -50,7 +48,7 @@ public sealed class MandatoryUpdate : BaseDisposable
 
     async Task<ProvisionConfigPlatformResponse> GetMinimumAsync()
     {
-        var versions = (await _api.GetConfigurationAsync()).minVersion;
+        var versions = (await _shell.Server.AskOpenlyAsync<ProvisionConfigGetResponseData>("config/provision")).minVersion;
         return App.Device.Kind switch
         {
             DeviceKind.IPhone => versions.ios,

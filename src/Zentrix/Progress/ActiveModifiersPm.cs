@@ -1,51 +1,58 @@
+using Velkor.Zentrix.Account.Api;
+
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>Ends each bonus in time. More of the same makes it longer, another amount takes its place.</summary>
+/// <summary>The player's bonuses that run for a limited time, each until it is over.</summary>
 public sealed class ActiveModifiersPm : BaseDisposable
 {
-    readonly ObservableList<ModifierData> _activeModifiers;
+    readonly ObservableList<ModifierData> _modifiers = new();
 
-    public readonly record struct Ctx
+    /// <param name="running">What the server says when the player comes.</param>
+    public ActiveModifiersPm(IEnumerable<ProfileGetResponseData.ActiveModifierResponseData> running)
     {
-        public required ObservableList<ModifierData> activeModifiers { get; init; }
-        public required ReadOnlyObservableCommand<ModifierUpdateData> addOrUpdateModifierCommand { get; init; }
+        foreach (var row in running)
+        {
+            if (row.type != "medal_multiplier")
+            {
+                Debug.LogError($"Modifier with type=\"{row.type}\" not supported!");
+                continue;
+            }
+            var start = Math.Clamp(row.started_at, 0, DateTimeOffset.MaxValue.ToUnixTimeSeconds());
+            var modifier = new ModifierData(DateTimeOffset.FromUnixTimeSeconds(start)) { type = ModifierType.MedalModifier };
+            _modifiers.Add(modifier);
+            Prolong(modifier, row.amount, row.duration);
+        }
     }
 
-    public ActiveModifiersPm(Ctx ctx)
+    public ReadOnlyObservableList<ModifierData> Modifiers => _modifiers;
+
+    /// <summary>More of the same makes a bonus longer, another amount takes its place.</summary>
+    public void AddOrUpdate(ModifierUpdateData update)
     {
-        _activeModifiers = ctx.activeModifiers;
-        foreach (var modifier in _activeModifiers) StartExpiry(modifier);
-        AddUnsafe(ctx.addOrUpdateModifierCommand.Subscribe(AddOrUpdate));
+        var last = _modifiers.FirstOrDefault(modifier => modifier.type == update.type);
+        var modifier = last?.amount.Value == update.amount ? last : new ModifierData(App.Clock.UtcNow) { type = update.type };
+        last?.timer?.Dispose();
+        if (last is null) _modifiers.Add(modifier);
+        else _modifiers[_modifiers.IndexOf(last)] = modifier;
+        Prolong(modifier, update.amount, update.durationInSeconds);
     }
 
     protected override void OnDispose()
     {
-        foreach (var modifier in _activeModifiers) modifier.timer?.Dispose();
+        foreach (var modifier in _modifiers) modifier.timer?.Dispose();
     }
 
-    void AddOrUpdate(ModifierUpdateData update)
+    void Prolong(ModifierData modifier, uint amount, double seconds)
     {
-        var last = _activeModifiers.FirstOrDefault(modifier => modifier.type == update.type);
-        var modifier = last?.amount.Value == update.amount ? last : new ModifierData(App.Clock.UtcNow) { type = update.type };
-        modifier.amount.Value = update.amount;
-        modifier.durationInSeconds.Value += update.durationInSeconds;
+        modifier.amount.Value = amount;
+        modifier.durationInSeconds.Value += seconds;
         modifier.enabled.Value = true;
-
-        last?.timer?.Dispose();
-        if (last is null) _activeModifiers.Add(modifier);
-        else _activeModifiers[_activeModifiers.IndexOf(last)] = modifier;
-        StartExpiry(modifier);
-    }
-
-    void StartExpiry(ModifierData modifier)
-    {
-        var duration = modifier.durationInSeconds.Value;
         // Longer than the calendar, it never ends.
-        if (duration >= (DateTimeOffset.MaxValue - modifier.startDateTime).TotalSeconds) return;
-        modifier.timer = App.Clock.At(modifier.startDateTime.AddSeconds(duration), () =>
+        if (modifier.durationInSeconds.Value >= (DateTimeOffset.MaxValue - modifier.startDateTime).TotalSeconds) return;
+        modifier.timer = App.Clock.At(modifier.startDateTime.AddSeconds(modifier.durationInSeconds.Value), () =>
         {
             modifier.enabled.Value = false;
-            _activeModifiers.Remove(modifier);
+            _modifiers.Remove(modifier);
         });
     }
 }

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Progress;
-
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>What the player owns beside money.</summary>
@@ -11,7 +9,6 @@ public readonly record struct ProfileInventoryData : IDisposable
     public ObservableValue<uint> NoAds { get; init; } = new();
 
     public ObservableList<string> OpenedAvatars { get; init; } = new();
-    public ObservableList<ModifierData> ActiveModifiers { get; init; } = new();
 
     public void Dispose() => OwnMembers.Dispose(this);
 }

@@ -144,12 +144,6 @@ public sealed partial class ProfileGamingState
         RecentTab = new RecentTab(_session, _playerTournaments, _playerLeaderboards, _playerActivities),
     }));
 
-    void CreateActiveModifiersPm() => AddUnsafe(new ActiveModifiersPm(new()
-    {
-        activeModifiers = _profileData.Inventory.ActiveModifiers,
-        addOrUpdateModifierCommand = _rewards.addOrUpdateModifierCommand,
-    }));
-
     void CreateActivities()
     {
         _playerActivities = AddUnsafe(new PlayerActivities(_session, _permission, _playerTournaments, _playerLeaderboards));

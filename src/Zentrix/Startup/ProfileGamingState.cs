@@ -13,6 +13,8 @@ using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Startup.Channels;
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -28,7 +30,6 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly ProfileChannels _profile;
     readonly StartTimes _times;
     readonly Links _links;
-    readonly FirebaseRemoteConfigService _remoteConfig;
     readonly NotificationsService _notifications;
     readonly NotificationPermission _permission;
     readonly AdvertisementService _advertisementNetwork;
@@ -56,7 +57,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         AdvertisementService advertisementNetwork)
     {
         (_session, _shell, _profile, _times, _links) = (session, shell, profile, times, links);
-        (_remoteConfig, _notifications, _permission, _advertisementNetwork) = (remoteConfig, notifications, permission, advertisementNetwork);
+        (_notifications, _permission, _advertisementNetwork) = (notifications, permission, advertisementNetwork);
 
         _configuration = AddUnsafe(new ConfigurationChannels());
         _onboarding = AddUnsafe(new OnboardingChannels());
@@ -133,6 +134,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
     void OnProfileInitialized()
     {
         ReportStep("startup_profile_init");
+        _profileData.AllTournamentsCtx.TournamentPass.Value = TournamentPassData.Read(_player.Loaded.tournament_pass);
         CreateAdvertisementService();
         if (_serverSettings.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
         ReportPlayerToAnalytics();
@@ -147,7 +149,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _times.Report("main_screen_loaded", AnalyticEventType.USER);
         var rateUs = AddUnsafe(new RateUsPm(_session, _serverSettings.Misc?.rateUs, _playerActivities.Finished, _permission));
         AddUnsafe(_menu.tryShowRateUsTrigger.Subscribe(() => _ = rateUs.AskAsync()));
-        CreateActiveModifiersPm();
+        AddUnsafe(new ActiveModifiersPm(_player.Loaded.active_modifiers ?? []));
         AddUnsafe(new BlockedAccountPm(_session));
         OnFeaturesInitialized();
     }

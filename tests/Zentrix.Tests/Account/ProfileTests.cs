@@ -33,8 +33,7 @@ public sealed class ProfileTests : IDisposable
         var info = Fault.Answer("""
             {"success": true, "result": {
                 "name": "Ann", "status": {"code": "banned"}, "custom_properties": {"LEVEL": "2"}, "onboarding_status": "configured",
-                "items": {"avatars": ["old", "https://art.zentrix.game/new.png"], "balance": {"soft_balance": 7}},
-                "active_modifiers": [{"type": "medal_multiplier", "amount": 3, "duration": 60, "started_at": 1900000000}, {"type": "unheard_of"}]}}
+                "items": {"avatars": ["old", "https://art.zentrix.game/new.png"], "balance": {"soft_balance": 7}}}}
             """);
         _game.Faults.Next("profile/info", info, info);
         _game.Faults.Next("profile/update-session", Fault.Answer("{}"));
@@ -44,7 +43,6 @@ public sealed class ProfileTests : IDisposable
 
         Assert.Equal(("Ann", true, TutorialStep.FAKE_GAMES), (Player.name.Value, Player.isBanned.Value, Player.tutorialStep.Value));
         Assert.Equal((7u, 1u, 2), (Player.BalanceData.GemsBalance.Value, Player.sessionNum.Value, _page.Session.Storage.Load("LEVEL", 0)));
-        Assert.Equal(3u, Assert.Single(Player.Inventory.ActiveModifiers).amount.Value);
         var builtIn = _page.Session.Avatars.BuiltIn.ToArray();
         Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.OpenedAvatars);
 

@@ -1,41 +1,48 @@
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Progress;
 
 namespace Zentrix.Tests.Config;
 
-public sealed class ActiveModifiersTests
+public sealed class ActiveModifiersTests : IDisposable
 {
+    readonly Headless _game = new();
+
     [Fact]
     public void More_of_the_same_bonus_lasts_longer_and_another_takes_its_place()
     {
-        using var game = new Headless();
-        var (modifiers, update) = (new ObservableList<ModifierData>(), new ObservableCommand<ModifierUpdateData>());
-        var over = new ModifierData(App.Clock.UtcNow.AddHours(-1)) { enabled = { Value = true }, durationInSeconds = { Value = 600 } };
-        modifiers.Add(over);
-        using var pm = new ActiveModifiersPm(new() { activeModifiers = modifiers, addOrUpdateModifierCommand = update });
-        game.Frame();
-        Assert.Empty(modifiers);
+        using var pm = new ActiveModifiersPm([new("medal_multiplier", 2, 600, App.Clock.UtcNow.AddHours(-1).ToUnixTimeSeconds())]);
+        var over = Assert.Single(pm.Modifiers);
+        _game.Frame();
+        Assert.Empty(pm.Modifiers);
         Assert.False(over.enabled.Value);
 
-        update.Execute(new(ModifierType.MedalModifier, 2, 600));
-        game.Time.Advance(500);
-        update.Execute(new(ModifierType.MedalModifier, 2, 3600));
-        game.Time.Advance(3600);
-        game.Frame();
-        Assert.Equal(5u, Assert.Single(modifiers).CalculateTotalMultiplayer(3));
+        pm.AddOrUpdate(new(ModifierType.MedalModifier, 2, 600));
+        _game.Time.Advance(500);
+        pm.AddOrUpdate(new(ModifierType.MedalModifier, 2, 3600));
+        _game.Time.Advance(3600);
+        _game.Frame();
+        Assert.Equal(5u, Assert.Single(pm.Modifiers).CalculateTotalMultiplayer(3));
 
-        update.Execute(new(ModifierType.MedalModifier, 3, 3600));
-        game.Time.Advance(3500);
-        game.Frame();
-        Assert.Equal(3u, Assert.Single(modifiers).amount.Value);
+        pm.AddOrUpdate(new(ModifierType.MedalModifier, 3, 3600));
+        _game.Time.Advance(3500);
+        _game.Frame();
+        Assert.Equal(3u, Assert.Single(pm.Modifiers).amount.Value);
 
-        game.Time.Advance(101);
-        game.Frame();
-        Assert.Empty(modifiers);
-
-        update.Execute(new(ModifierType.MedalModifier, 2, 1e12));
-        game.Frame();
-        Assert.Single(modifiers);
+        _game.Time.Advance(101);
+        _game.Frame();
+        Assert.Empty(pm.Modifiers);
     }
+
+    [Theory]
+    [InlineData("medal_multiplier", 1e12, 1_900_000_000, 1)]
+    [InlineData("medal_multiplier", 60, long.MaxValue, 1)]
+    [InlineData("unheard_of", 60, 1_900_000_000, 0)]
+    public void A_strange_bonus_keeps_nobody_out(string type, double duration, long start, int count)
+    {
+        using var pm = new ActiveModifiersPm([new(type, 2, duration, start)]);
+        _game.Frame();
+        Assert.Equal(count, pm.Modifiers.Count);
+    }
+
+    public void Dispose() => _game.Dispose();
 }

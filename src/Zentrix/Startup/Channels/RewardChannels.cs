@@ -1,11 +1,8 @@
-using Velkor.Zentrix.Progress;
-
 namespace Velkor.Zentrix.Startup.Channels;
 
 /// <summary>What the player is given.</summary>
 public sealed class RewardChannels : IDisposable
 {
-    public ObservableCommand<ModifierUpdateData> addOrUpdateModifierCommand { get; } = new();
     public ObservableCommand<uint> claimExperienceCommand { get; } = new();
     public ObservableCommand<float> claimExpPercentCommand { get; } = new();
 

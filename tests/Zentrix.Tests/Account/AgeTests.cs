@@ -1,0 +1,16 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Account;
+
+namespace Zentrix.Tests.Account;
+
+public sealed class AgeTests
+{
+    [Fact]
+    public void Only_grown_ups_go_on()
+    {
+        using var game = new Headless();
+        var eighteenYearsAgo = App.Clock.LocalNow.DateTime.AddDays(-18 * 365.2425).AddSeconds(-1);
+        Assert.True(Age.IsEnough(eighteenYearsAgo));
+        Assert.False(Age.IsEnough(eighteenYearsAgo.AddDays(1)));
+    }
+}
