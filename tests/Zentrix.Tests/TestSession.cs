@@ -104,7 +104,9 @@ public sealed class TestSession : IDisposable
     // They are read on other threads.
     void AwaitAvatars()
     {
-        for (var i = 0; i < 100 && UiBuilderCtx.UiRoot.FindAll<AvatarView>().Any(view => view.AvatarImage.Picture is null); i++)
+        // The loading screen's is there before anybody has a face.
+        var awaited = Root.FindAll<AvatarView>().Except(Loading.Node.FindAll<AvatarView>()).ToList();
+        for (var i = 0; i < 100 && awaited.Any(view => view.IsAlive && view.AvatarImage.Picture is null); i++)
         {
             Thread.Sleep(5);
             _game.Frame();
