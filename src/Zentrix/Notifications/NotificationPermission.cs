@@ -29,7 +29,7 @@ public sealed class NotificationPermission : BaseDisposable
     }
 
     /// <summary>The player's own switch. To switch notifications on, <see cref="AskAsync"/>.</summary>
-    public ObservableValue<bool> IsOff => _shell.NotificationsDisabled;
+    public ObservableValue<bool> IsOff { get; } = new();
 
     public bool WasAsked { get; private set; }
 

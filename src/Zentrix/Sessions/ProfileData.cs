@@ -39,7 +39,6 @@ public readonly record struct ProfileData : IDisposable
     public ObservableValue<MatchmakingDivision?> matchmakingDivision { get; init; } = new();
     public ObservableList<GameData> games { get; init; } = new();
 
-    public required ObservableValue<bool> notificationsDisabled { get; init; }
     public required ObservableValue<bool> hapticsDisabled { get; init; }
     public required ObservableValue<bool> soundsDisabled { get; init; }
 

@@ -26,7 +26,6 @@ public sealed class Session : BaseDisposable
         Player = AddUnsafe(new ProfileData
         {
             avatarImage = shell.PlayerAvatar,
-            notificationsDisabled = shell.NotificationsDisabled,
             hapticsDisabled = shell.HapticsDisabled,
             soundsDisabled = shell.SoundsDisabled,
             BalanceData = shell.Wallet.BalanceData,

@@ -49,7 +49,6 @@ public sealed class Shell : BaseDisposable
 
     public ObservableValue<bool> SoundsDisabled { get; } = new();
     public ObservableValue<bool> HapticsDisabled { get; } = new();
-    public ObservableValue<bool> NotificationsDisabled { get; } = new();
 
     public ServerConnection Server { get; }
 

@@ -70,7 +70,6 @@ public sealed class NoMoneyTests
                 avatarImage = new(),
                 firstSessionProcessed = new(),
                 BalanceData = balance,
-                notificationsDisabled = new(),
                 hapticsDisabled = new(),
                 soundsDisabled = new(),
             };
