@@ -18,7 +18,7 @@ public sealed class AdRowTests : IDisposable
 {
     const string MayLeave = "may leave";
     const string Skipped = "Not quite to the end";
-    const string Nothing = "Nothing on air";
+    const string Nothing = "No videos right now";
     const string NotCounted = "That didn't work";
 
     readonly OnlineGame _online = new();
@@ -70,8 +70,8 @@ public sealed class AdRowTests : IDisposable
         Until(() => Player.adsViewed.Value == 2);
         Assert.Equal(
             [
-                "Advertisement 1 of 2", MayLeave, Skipped, "Advertisement 1 of 2", Nothing, "Advertisement 1 of 2", NotCounted,
-                "Advertisement 1 of 2", "Advertisement 2 of 2", "",
+                "Video 1 of 2", MayLeave, Skipped, "Video 1 of 2", Nothing, "Video 1 of 2", NotCounted,
+                "Video 1 of 2", "Video 2 of 2", "",
             ],
             _diary);
         var counted = _online.Await(new ProfileApiClient(_page.Session.Server).GetProfileAsync());
@@ -121,7 +121,7 @@ public sealed class AdRowTests : IDisposable
         _online.Game.Tap(FindClose<AdRowScreen>()!);
         _online.Game.Run(0.5);
         Assert.Equal(retryAllowed, _page.Game.Sees(Skipped));
-        if (retryAllowed) _page.Tap("Not this time");
+        if (retryAllowed) _page.Tap("Don't submit");
         Assert.Equal(0u, _online.Await(row));
     }
 
@@ -179,9 +179,9 @@ public sealed class AdRowTests : IDisposable
 
     void Note()
     {
-        string[] texts = [Skipped, Nothing, NotCounted, "Advertisement 1 of 2", "Advertisement 2 of 2"];
+        string[] texts = [Skipped, Nothing, NotCounted, "Video 1 of 2", "Video 2 of 2"];
         var seen = texts.FirstOrDefault(_page.Game.Sees) ?? "";
-        if (seen.StartsWith("Advertisement") && FindClose<AdRowScreen>() is not null) seen = MayLeave;
+        if (seen.StartsWith("Video") && FindClose<AdRowScreen>() is not null) seen = MayLeave;
         if (_diary.LastOrDefault() != seen) _diary.Add(seen);
     }
 }
