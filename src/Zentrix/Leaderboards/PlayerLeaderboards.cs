@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Api;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
@@ -56,6 +57,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         LeaderboardParticipations = Participations,
         LeaderboardsRepositoryUpdated = Updated,
         ShowLeaderboardViewCommand = Shown,
+        IsLocked = IsLocked,
     };
 
     public async Task LoadAsync()
@@ -73,6 +75,17 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
             if (isPaused) FlushCache();
         }));
         Updated.Notify();
+    }
+
+    /// <summary>Challenges about money open for good with the first entry to a tournament of the game that is paid in money.</summary>
+    public bool IsLocked(LeaderboardParticipationData challenge, GameType game)
+    {
+        var openKey = $"CASH_CHALLENGES_OPEN_{game.Name}";
+        if (challenge.leaderboard.challengeType != ChallengeType.HardLeague || _session.Storage.Load(openKey, false)) return false;
+        var isOpen = challenge.ownPlace.Value > 0 || _tournaments.Participations.Values.Any(room =>
+            room.tournament.game.type == game && room.tournament.entryCost.IsPaidInTokens());
+        if (isOpen) _session.Storage.Save(openKey, true);
+        return !isOpen;
     }
 
     /// <summary>Opens its ranking, and loads more of it.</summary>

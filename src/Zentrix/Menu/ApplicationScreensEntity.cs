@@ -92,7 +92,6 @@ public sealed class ApplicationScreensEntity : BaseDisposable
         ActivitiesCtx = new()
         {
             PrefsKeyValueStorage = _ctx.localKeyValueStorage,
-            TournamentParticipations = _ctx.profileData.AllTournamentsCtx.TournamentsParticipations,
             AllTournaments = _ctx.profileData.AllTournamentsCtx.AllTournaments,
             PlayInTournamentCommand = _ctx.tournaments.startNewTournamentParticipationCommand,
             UiBuilderCtx = Ui,

@@ -13,6 +13,7 @@ static class Boards
         LeaderboardParticipations = new(),
         LeaderboardsRepositoryUpdated = new Velkor.Framework.Rx.ReactiveTrigger(),
         ShowLeaderboardViewCommand = new(),
+        IsLocked = (challenge, _) => challenge.leaderboard.challengeType == ChallengeType.HardLeague && challenge.ownPlace.Value == 0,
     };
 
     /// <summary>What the player has in tournaments, with nothing in it yet.</summary>

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Games;
+
 namespace Velkor.Zentrix.Leaderboards.Data;
 
 /// <summary>For screens that aren't rebuilt yet.</summary>
@@ -6,4 +8,5 @@ public sealed class LeaderboardsCtx
     public required ObservableMap<string, LeaderboardParticipationData> LeaderboardParticipations { get; init; }
     public required ReactiveTrigger LeaderboardsRepositoryUpdated { get; init; }
     public required ObservableCommand<LeaderboardParticipationData> ShowLeaderboardViewCommand { get; init; }
+    public required Func<LeaderboardParticipationData, GameType, bool> IsLocked { get; init; }
 }

@@ -45,30 +45,11 @@ public sealed class ChallengesBarTests
         Assert.Contains(Sprites.Up, rank.Text);
     }
 
-    [Theory]
-    [InlineData(ChallengeType.HardLeague, 0, 0, true)]
-    [InlineData(ChallengeType.HardLeague, 0, 1, false)]
-    [InlineData(ChallengeType.HardLeague, 4, 0, false)]
-    [InlineData(ChallengeType.GemsLeague, 0, 0, false)]
-    public void Challenges_about_money_open_with_the_first_entry_paid_in_money(ChallengeType type, int place, double entryPaid, bool expected)
-    {
-        using var page = new TestSession();
-        var tournament = Rooms.Tournament();
-        tournament.entryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
-        var (bar, ctx) = Open(page, Rooms.Challenge(type, 9, place, Hour));
-        var room = Rooms.Room(tournament, played: 1, ownPlace: 1);
-        ((ObservableMap<string, MultipassTournamentParticipationData>)ctx.TournamentParticipations).Add(room.id, room);
-        page.Game.Run(1.1);
-
-        Assert.Equal(expected, bar.ActivitiesContainer.Find<LeaderboardItemWidget>()!.LockedObj.Active);
-    }
-
     static (ActivitiesBarWidget, ActivitiesCtx) Open(TestSession page, params LeaderboardParticipationData[] challenges)
     {
         var ctx = new ActivitiesCtx
         {
             PrefsKeyValueStorage = page.Storage,
-            TournamentParticipations = new ObservableMap<string, MultipassTournamentParticipationData>(),
             AllTournaments = new ObservableList<TournamentInfoData>(),
             PlayInTournamentCommand = new(),
             UiBuilderCtx = page.UiBuilderCtx,

@@ -132,7 +132,6 @@ public sealed class LobbyTests
                 ActivitiesCtx = new()
                 {
                     PrefsKeyValueStorage = page.Storage,
-                    TournamentParticipations = Rooms,
                     AllTournaments = Entries,
                     PlayInTournamentCommand = play,
                     UiBuilderCtx = page.UiBuilderCtx,
@@ -145,9 +144,6 @@ public sealed class LobbyTests
         public ObservableList<GameData> Games { get; } = [new() { type = GameType.Blocks, scene = "Blocks" }];
 
         public ObservableList<TournamentInfoData> Entries { get; } = [];
-
-        /// <summary>In which the player has played.</summary>
-        public ObservableMap<string, MultipassTournamentParticipationData> Rooms { get; } = new();
 
         public LeaderboardsCtx Challenges { get; } = Boards.NewCtx();
 

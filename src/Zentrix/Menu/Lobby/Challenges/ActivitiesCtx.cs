@@ -14,7 +14,6 @@ public sealed class ActivitiesCtx
 
     /// <summary>Keeps the place that the player saw last, on this device.</summary>
     public required IKeyValueStorage PrefsKeyValueStorage { get; init; }
-    public required ReadOnlyObservableMap<string, MultipassTournamentParticipationData> TournamentParticipations { get; init; }
     public required ReadOnlyObservableList<TournamentInfoData> AllTournaments { get; init; }
     public required ObservableCommand<TournamentInfoData> PlayInTournamentCommand { get; init; }
     public required UiBuilderCtx UiBuilderCtx { get; init; }

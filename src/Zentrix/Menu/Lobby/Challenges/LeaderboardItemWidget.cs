@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Tournaments;
 using Velkor.Framework.Localization;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Leaderboards.Data;
@@ -57,7 +56,7 @@ public sealed class LeaderboardItemWidget : BaseViewBehaviour
     void ShowStanding()
     {
         var place = _leaderboardParticipation.ownPlace.Value;
-        LockedObj.Active = IsLocked();
+        LockedObj.Active = _ctx.LeaderboardsCtx.IsLocked(_leaderboardParticipation, _ctx.ActiveGameType.Value);
         RankLabel.Text = place > 0
             ? string.Format(Translation(YourRankTerm), Ordinals.Of(place)) + ArrowTo(place)
             : Translation(LockedObj.Active ? LockedTerm : JoinTerm);
@@ -78,11 +77,4 @@ public sealed class LeaderboardItemWidget : BaseViewBehaviour
         _ctx.PrefsKeyValueStorage.Save(LastPlaceKey, _lastPlace);
         ShowStanding();
     }
-
-    /// <summary>Challenges about money are for players who have once entered a tournament with money.</summary>
-    bool IsLocked() =>
-        _leaderboardParticipation.leaderboard.challengeType == ChallengeType.HardLeague
-        && _leaderboardParticipation.ownPlace.Value == 0
-        && !_ctx.TournamentParticipations.Values.Any(room =>
-            room.tournament.game.type == _ctx.ActiveGameType.Value && room.tournament.entryCost.IsPaidInTokens());
 }

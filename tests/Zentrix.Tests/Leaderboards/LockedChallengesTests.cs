@@ -1,0 +1,30 @@
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Leaderboards;
+
+public sealed class LockedChallengesTests
+{
+    [Theory]
+    [InlineData(ChallengeType.HardLeague, 0, 0, true)]
+    [InlineData(ChallengeType.HardLeague, 0, 1, false)]
+    [InlineData(ChallengeType.HardLeague, 4, 0, false)]
+    [InlineData(ChallengeType.GemsLeague, 0, 0, false)]
+    public void Challenges_about_money_open_for_good_with_the_first_entry_paid_in_money(ChallengeType type, int place, double entryPaid, bool expected)
+    {
+        using var page = new TestSession();
+        using var leaderboards = new PlayerLeaderboards(page.Session, Boards.NewTournaments(page));
+        var tournament = Rooms.Tournament();
+        tournament.entryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
+        var rooms = page.Session.Player.AllTournamentsCtx.TournamentsParticipations;
+        rooms.Add("room", Rooms.Room(tournament, played: 1, ownPlace: 1));
+        Assert.Equal(expected, IsLocked(place));
+
+        rooms.Clear();
+        Assert.Equal(expected, IsLocked(place: 0));
+
+        bool IsLocked(int place) => leaderboards.IsLocked(Rooms.Challenge(type, 9, place, TimeSpan.FromHours(1)), GameType.Blocks);
+    }
+}
