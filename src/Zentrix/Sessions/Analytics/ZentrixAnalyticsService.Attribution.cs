@@ -1,4 +1,5 @@
-using Velkor.Zentrix.Sessions.Analytics.AppsFlyer;
+using Velkor.Zentrix.Net.Json;
+using Velkor.Zentrix.Sessions.Analytics.Services;
 
 namespace Velkor.Zentrix.Sessions.Analytics;
 
@@ -8,22 +9,23 @@ public sealed partial class ZentrixAnalyticsService
     const string FIRST_CONVERSION_DATA_PROCESSED = "FIRST_CONVERSION_DATA_PROCESSED";
     const string FIRST_ATTRIBUTION_DATA_PROCESSED = "FIRST_ATTRIBUTION_DATA_PROCESSED";
 
-    readonly ObservableValue<AppsFlyerConversionData?> _conversionData = new();
-    readonly ObservableValue<string?> _attributionData = new();
+    AppsFlyerConversionData? _conversionData;
 
-    void OnConversionData(AppsFlyerConversionData? data)
+    /// <summary>The service learns more over time; what it leaves out this time stays known.</summary>
+    public void OnConversionData(string json)
     {
-        if (data is null) return;
-        var properties = data.GetProperties();
+        _conversionData ??= new() { id = AppsflyerAnalyticsService.DeviceId };
+        JsonConverter.PopulateObject(_conversionData, json);
+        var properties = _conversionData.GetProperties();
         foreach (var (name, value) in properties) _userProperties[name] = value;
         _analytics.SetUserProperties(_userProperties);
         TrackOnce(FIRST_CONVERSION_DATA_PROCESSED, "first_conversion_data_received", properties);
     }
 
-    void OnAttributionData(string? data)
+    /// <summary>An advertisement's link opened the program.</summary>
+    public void OnAttributionData(string data)
     {
-        if (string.IsNullOrEmpty(data)) return;
-        TrackOnce(FIRST_ATTRIBUTION_DATA_PROCESSED, "first_attribution_data_received", new() { ["raw_attribution_data"] = data });
+        if (data != "") TrackOnce(FIRST_ATTRIBUTION_DATA_PROCESSED, "first_attribution_data_received", new() { ["raw_attribution_data"] = data });
     }
 
     // Once on this device.

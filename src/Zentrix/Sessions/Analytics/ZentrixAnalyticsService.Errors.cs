@@ -1,5 +1,6 @@
 using Velkor.Engine.Logging;
 using Velkor.Engine.Timing;
+using Velkor.Zentrix.Sessions.Analytics.Services;
 
 namespace Velkor.Zentrix.Sessions.Analytics;
 

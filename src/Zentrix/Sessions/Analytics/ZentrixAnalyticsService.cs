@@ -1,8 +1,7 @@
 using System.Numerics;
 using Velkor.Engine.Logging;
 using Velkor.Framework.Localization;
-using Velkor.Framework.Utilities;
-using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions.Analytics.Services;
 using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Sessions.Analytics;
@@ -14,7 +13,7 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
     const string FIRST_SESSION_PROCESSED = "FIRST_SESSION_PROCESSED";
 
     readonly IKeyValueStorage _storage;
-    readonly ObservableValue<bool> _firebaseInitialized = new();
+    readonly FirebaseAnalyticsService _firebase;
     readonly AnalyticsService _analytics;
     readonly bool _isFirstLaunch;
 
@@ -29,20 +28,16 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
         _storage = storage;
         _isFirstLaunch = IsFirstTime(FIRST_LAUNCH_PROCESSED);
         Remember(FIRST_LAUNCH_PROCESSED);
-        var app = new AppMetadata();
-        _analytics = AddUnsafe(new AnalyticsService(new()
-        {
-            appVersion = app.Version,
-            buildDescription = app.Environment.GetStringValue()!,
-            initialAnalyticsServices = CreateServices(),
-        }));
-        AddUnsafe(_conversionData.Subscribe(OnConversionData));
-        AddUnsafe(_attributionData.Subscribe(OnAttributionData));
+        var log = new EventLog();
+        _firebase = AddUnsafe(new FirebaseAnalyticsService(new LocalFirebase(log)));
+        _analytics = new(new AmplitudeAnalyticsService(log), _firebase, new AppsflyerAnalyticsService(log), new FacebookAnalyticsService(log));
+        // Every player came without an advertisement.
+        AddUnsafe(App.Clock.NextFrame(() => OnConversionData("""{ "af_status": "Organic" }""")));
         Log.Written += OnLogWritten;
     }
 
     /// <summary>The service that also carries the remote configuration can be asked.</summary>
-    public ReadOnlyObservableValue<bool> FirebaseInitialized => _firebaseInitialized;
+    public ReadOnlyObservableValue<bool> FirebaseInitialized => _firebase.IsInitialized;
 
     /// <summary>Says under which name a tutorial step is reported, if at all.</summary>
     public Func<TutorialAnalyticsData, string?>? NameTutorialStep { get; set; }
@@ -78,7 +73,7 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
     public void ProcessServerAnalyticEvent(
         string eventName, IReadOnlyDictionary<string, object?>? userProperties, IReadOnlyDictionary<string, object?>? eventProperties)
     {
-        _analytics.SetUserProperties(userProperties);
+        _analytics.SetUserProperties(userProperties ?? new Dictionary<string, object?>());
         Track(eventName, AnalyticEventType.SERVER, eventProperties, isDefaultDataEnabled: true);
     }
 
@@ -88,7 +83,7 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
         _userId = userId;
         _userProperties.Clear();
         _analytics.ChangeUser(userId);
-        foreach (var (name, value) in _conversionData.Value?.GetProperties() ?? []) _userProperties[name] = value;
+        foreach (var (name, value) in _conversionData?.GetProperties() ?? []) _userProperties[name] = value;
         _analytics.SetUserProperties(_userProperties);
     }
 

@@ -1,6 +1,5 @@
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
-using Velkor.Zentrix.Sessions.Analytics.Firebase;
+using Velkor.Zentrix.Sessions.Analytics.Services;
 using static Zentrix.Tests.Sessions.Analytics.TestAnalytics;
 
 namespace Zentrix.Tests.Sessions.Analytics;
@@ -52,12 +51,13 @@ public sealed class BackendsTests
     public void Events_wait_for_the_app_analytics_to_start_and_keep_their_order()
     {
         using var game = new Headless();
-        var (firebase, isInitialized) = (new Firebase(), new ObservableValue<bool>());
-        using var service = new FirebaseAnalyticsService(new() { firebase = firebase, firebaseInitialized = isInitialized });
+        var check = new TaskCompletionSource<DependencyStatus>();
+        var firebase = new Firebase(check.Task);
+        using var service = new FirebaseAnalyticsService(firebase);
 
         service.Send("first", new Dictionary<string, object> { ["whole"] = "-12", ["fraction"] = "1.5", ["texts"] = new[] { "1", "5" } });
         game.Run(11);
-        isInitialized.Value = true;
+        check.SetResult(DependencyStatus.Available);
         service.Send("second", new Dictionary<string, object>());
         Assert.Empty(firebase.Events);
 
@@ -75,32 +75,23 @@ public sealed class BackendsTests
     public void The_player_does_not_wait_for_a_service_that_cannot_start(DependencyStatus? status)
     {
         using var game = new Headless();
-        var (firebase, isInitialized) = (new Firebase { Status = status }, new ObservableValue<bool>());
+        var firebase = new Firebase(status is { } answer ? Task.FromResult(answer) : Task.FromException<DependencyStatus>(new InvalidOperationException("Broken")));
 
-        using var entity = new FirebaseEntity(new()
-        {
-            firebase = firebase,
-            crashlyticsReportUncaughtExceptionsAsFatal = true,
-            analyticsEnableDataCollection = true,
-            analyticsSessionTimeoutDuration = TimeSpan.FromMinutes(10),
-            firebaseInitialized = isInitialized,
-        });
+        using var service = new FirebaseAnalyticsService(firebase);
         game.Frame();
 
-        Assert.True(isInitialized.Value);
+        Assert.True(service.IsInitialized.Value);
         Assert.Equal(status == DependencyStatus.Available, firebase.IsStarted);
     }
 
-    sealed class Firebase : IFirebase
+    sealed class Firebase(Task<DependencyStatus> check) : IFirebase
     {
-        public DependencyStatus? Status { get; init; }
         public bool IsStarted { get; private set; }
         public List<(string Name, IReadOnlyDictionary<string, object> Parameters)> Events { get; } = [];
 
-        public Task<DependencyStatus> CheckAndFixDependenciesAsync() =>
-            Status is { } status ? Task.FromResult(status) : Task.FromException<DependencyStatus>(new InvalidOperationException("Broken"));
+        public Task<DependencyStatus> CheckAndFixDependenciesAsync() => check;
 
-        public void Start(bool reportUncaughtExceptionsAsFatal, bool enableDataCollection, TimeSpan sessionTimeoutDuration) => IsStarted = true;
+        public void Start() => IsStarted = true;
         public void LogEvent(string name, IReadOnlyDictionary<string, object> parameters) => Events.Add((name, parameters));
         public void SetUserProperty(string name, string? value) { }
         public void SetUserId(string id) { }

@@ -1,7 +1,6 @@
 using Velkor.Engine;
 using Velkor.Engine.Logging;
 using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Analytics.AppsFlyer;
 using Velkor.Zentrix.Shop.Withdraw;
 using static Zentrix.Tests.Sessions.Analytics.TestAnalytics;
 
@@ -138,10 +137,9 @@ public sealed class ZentrixAnalyticsServiceTests : IDisposable
         Assert.Contains(Sent(), line => line.StartsWith("first_conversion_data_received appsflyer_id=") && line.Contains(" af_status=Organic "));
         Forget();
 
-        var receiver = App.Scenes.Top.FindAll<AppsFlyerConversionDataReceiver>().Single();
-        receiver.OnConversionDataSuccess("""{ "campaign": "spring", "af_sub": ["a", "b"], "agency": null }""");
-        receiver.OnAppOpenAttribution("first");
-        receiver.OnAppOpenAttribution("second");
+        Service.OnConversionData("""{ "campaign": "spring", "af_sub": ["a", "b"], "agency": null }""");
+        Service.OnAttributionData("first");
+        Service.OnAttributionData("second");
 
         Assert.Equal(["user campaign=spring", "user af_sub=a,b", "first_attribution_data_received raw_attribution_data=first event_category=system"], Sent());
     }

@@ -8,14 +8,14 @@ public sealed class ServerAnalyticEventsPm : BaseDisposable
     const int COLLECT_INTERVAL_SECONDS = 10;
     const uint EVENT_COUNT_REQUESTED = 32;
 
-    readonly AnalyticsApiClient _api;
+    readonly ServerConnection _server;
     readonly ZentrixAnalyticsService _analytics;
     DateTimeOffset _nextUpdateTime = App.Clock.UtcNow;
     IDisposable? _delayTimer;
 
     public ServerAnalyticEventsPm(ServerConnection server, ReadOnlyObservableValue<bool> isEnabled, ZentrixAnalyticsService analytics)
     {
-        (_api, _analytics) = (new(server), analytics);
+        (_server, _analytics) = (server, analytics);
         AddUnsafe(isEnabled.Subscribe(enabled =>
         {
             _delayTimer?.Dispose();
@@ -39,7 +39,7 @@ public sealed class ServerAnalyticEventsPm : BaseDisposable
     {
         try
         {
-            var events = await Keep(_api.GetServerAnalyticEventsAsync(EVENT_COUNT_REQUESTED));
+            var events = await Keep(_server.AskAsync<List<ServerAnalyticEventData>>("analytics/get", new { cnt = EVENT_COUNT_REQUESTED }));
             await PassOnAndConfirm(events.OrderBy(data => data.no));
         }
         catch (Exception error)
@@ -62,7 +62,7 @@ public sealed class ServerAnalyticEventsPm : BaseDisposable
         }
         finally
         {
-            await Keep(_api.ConfirmServerAnalyticsEventSendingAsync(last));
+            await Keep(_server.AskAsync("analytics/commit", new { no = last }));
         }
     }
 }

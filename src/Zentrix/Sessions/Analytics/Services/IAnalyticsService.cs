@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.Sessions.Analytics;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 /// <summary>One of the outside services that events go to; it decides what of them it passes on.</summary>
 public interface IAnalyticsService
@@ -11,7 +11,4 @@ public interface IAnalyticsService
 
     /// <summary>Another player comes, and what was said about the last one isn't true of them.</summary>
     void ForgetUser();
-
-    /// <summary>Uploads what is held back so far.</summary>
-    void Flush();
 }

@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.Sessions.Analytics;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 /// <summary>The file events.log: one line for each thing that an outside service is told, for developers to read along.</summary>
 public sealed class EventLog

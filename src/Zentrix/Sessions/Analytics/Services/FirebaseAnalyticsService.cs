@@ -1,33 +1,31 @@
 using System.Globalization;
 
-namespace Velkor.Zentrix.Sessions.Analytics.Firebase;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 /// <summary>App analytics gets everything once the service is there, in the order it came.</summary>
 public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
 {
     const double QUEUE_WORKER_INTERVAL_SECOND = 10;
 
-    readonly Ctx _ctx;
+    readonly IFirebase _firebase;
+    readonly ObservableValue<bool> _isInitialized = new();
     readonly Queue<Action> _deferredCalls = [];
     readonly HashSet<string> _userProperties = [];
     readonly IDisposable _queueTimer;
 
-    public readonly record struct Ctx
+    public FirebaseAnalyticsService(IFirebase firebase)
     {
-        public required IFirebase firebase { get; init; }
-        public required ReadOnlyObservableValue<bool> firebaseInitialized { get; init; }
+        _firebase = firebase;
+        _queueTimer = AddUnsafe(App.Clock.Unscaled.Every(QUEUE_WORKER_INTERVAL_SECOND, TryRunDeferredCalls));
+        Start();
     }
 
-    public FirebaseAnalyticsService(Ctx ctx)
-    {
-        _ctx = ctx;
-        _queueTimer = AddUnsafe(App.Clock.Unscaled.Every(QUEUE_WORKER_INTERVAL_SECOND, TryRunDeferredCalls));
-    }
+    public ReadOnlyObservableValue<bool> IsInitialized => _isInitialized;
 
     public void Send(string eventName, IReadOnlyDictionary<string, object> data)
     {
         var parameters = data.ToDictionary(entry => entry.Key, entry => Typed(AnalyticsText.Of(entry.Value)));
-        RunOrDefer(() => _ctx.firebase.LogEvent(eventName, parameters));
+        RunOrDefer(() => _firebase.LogEvent(eventName, parameters));
     }
 
     public void SetUserProperties(IReadOnlyDictionary<string, object> data)
@@ -36,19 +34,33 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
         {
             var text = AnalyticsText.Of(value);
             _userProperties.Add(name);
-            RunOrDefer(() => _ctx.firebase.SetUserProperty(name, text));
+            RunOrDefer(() => _firebase.SetUserProperty(name, text));
         }
     }
 
-    public void SetUserId(string id) => RunOrDefer(() => _ctx.firebase.SetUserId(id));
+    public void SetUserId(string id) => RunOrDefer(() => _firebase.SetUserId(id));
 
     public void ForgetUser()
     {
-        foreach (var name in _userProperties) RunOrDefer(() => _ctx.firebase.SetUserProperty(name, null));
+        foreach (var name in _userProperties) RunOrDefer(() => _firebase.SetUserProperty(name, null));
         _userProperties.Clear();
     }
 
-    public void Flush() { }
+    async void Start()
+    {
+        try
+        {
+            var status = await Keep(_firebase.CheckAndFixDependenciesAsync());
+            if (status == DependencyStatus.Available) _firebase.Start();
+            else Debug.LogError($"Firebase: Could not resolve all firebase dependencies: {status}");
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+        // Also when it can't start: the player waits for this, and plays as well without it.
+        _isInitialized.Value = true;
+    }
 
     // Group separators aren't allowed for: "1,5" is no 15.
     static object Typed(string text)
@@ -61,13 +73,13 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
     // What waits already goes first.
     void RunOrDefer(Action call)
     {
-        if (_ctx.firebaseInitialized.Value && _deferredCalls.Count == 0) call();
+        if (_isInitialized.Value && _deferredCalls.Count == 0) call();
         else _deferredCalls.Enqueue(call);
     }
 
     void TryRunDeferredCalls()
     {
-        if (!_ctx.firebaseInitialized.Value) return;
+        if (!_isInitialized.Value) return;
         _queueTimer.Dispose();
         while (_deferredCalls.TryDequeue(out var call)) Sending.Run(call);
     }

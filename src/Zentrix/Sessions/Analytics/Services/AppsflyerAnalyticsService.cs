@@ -1,11 +1,25 @@
 using static Velkor.Zentrix.Sessions.Analytics.ZentrixAnalyticsConstants.Values;
 
-namespace Velkor.Zentrix.Sessions.Analytics.AppsFlyer;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 /// <summary>Attribution gets the few events that tell what a player is worth, most of them under the service's own names.</summary>
-public sealed class AppsflyerAnalyticsService(IAppsFlyer appsFlyer) : BaseDisposable, IAnalyticsService
+sealed class AppsflyerAnalyticsService(EventLog log) : IAnalyticsService
 {
+    const string Name = "appsflyer";
+    const string DEVICE_ID = "APPSFLYER_DEVICE_ID";
+
     readonly Dictionary<string, string> _userProperties = [];
+
+    /// <summary>The service's own id of this device.</summary>
+    public static string DeviceId
+    {
+        get
+        {
+            var preferences = App.Storage.Preferences;
+            if (!preferences.Has(DEVICE_ID)) preferences.Set(DEVICE_ID, Guid.NewGuid().ToString());
+            return preferences.Get(DEVICE_ID, "");
+        }
+    }
 
     public void Send(string eventName, IReadOnlyDictionary<string, object> data)
     {
@@ -16,17 +30,17 @@ public sealed class AppsflyerAnalyticsService(IAppsFlyer appsFlyer) : BaseDispos
         {
             case "game_start" or "game_end" or "withdraw_request":
             case "currency_earn" when data.AsString("type") == CURRENCY_HARD:
-                appsFlyer.SendEvent(eventName, values);
+                log.Write(Name, eventName, values);
                 break;
             case "tutorial_step_complete" when data.AsString("step") == LAST_ONBOARDING_STEP:
-                appsFlyer.SendEvent("af_tutorial_completion", new Dictionary<string, string> { ["af_success"] = "" });
+                log.Write(Name, "af_tutorial_completion", new Dictionary<string, string> { ["af_success"] = "" });
                 break;
             case "ad_watch_finish":
-                appsFlyer.SendEvent("af_ad_view", new Dictionary<string, string>());
+                log.Write(Name, "af_ad_view", new Dictionary<string, string>());
                 break;
             case "purchase_bank" when data.AsString("purchase_status") == PURCHASE_BANK_SUCCESS_STATUS:
-                if (TryGetPurchase(data) is { } purchase) appsFlyer.SendEvent("af_purchase", purchase);
-                else appsFlyer.SendEvent(eventName, values);
+                if (TryGetPurchase(data) is { } purchase) log.Write(Name, "af_purchase", purchase);
+                else log.Write(Name, eventName, values);
                 break;
         }
     }
@@ -36,11 +50,9 @@ public sealed class AppsflyerAnalyticsService(IAppsFlyer appsFlyer) : BaseDispos
         foreach (var (name, value) in data) _userProperties[name] = AnalyticsText.Of(value);
     }
 
-    public void SetUserId(string id) => appsFlyer.SetCustomerUserId(id);
+    public void SetUserId(string id) => log.WriteUserId(Name, id);
 
     public void ForgetUser() => _userProperties.Clear();
-
-    public void Flush() { }
 
     // Without a price or a product there is no purchase to tell of.
     static Dictionary<string, string>? TryGetPurchase(IReadOnlyDictionary<string, object> data)

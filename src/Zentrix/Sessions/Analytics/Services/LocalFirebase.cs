@@ -1,13 +1,13 @@
-namespace Velkor.Zentrix.Sessions.Analytics.Firebase;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <inheritdoc cref="Amplitude.LocalAmplitude"/>
+/// <summary>Stands in for the service by writing down what it would get.</summary>
 sealed class LocalFirebase(EventLog log) : IFirebase
 {
     const string Name = "firebase";
 
     public Task<DependencyStatus> CheckAndFixDependenciesAsync() => Task.FromResult(DependencyStatus.Available);
 
-    public void Start(bool reportUncaughtExceptionsAsFatal, bool enableDataCollection, TimeSpan sessionTimeoutDuration) { }
+    public void Start() { }
 
     public void LogEvent(string name, IReadOnlyDictionary<string, object> parameters) => log.Write(Name, name, parameters);
 

@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.Sessions.Analytics.Firebase;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 /// <summary>The app analytics service, which collects crashes too.</summary>
 public interface IFirebase
@@ -6,7 +6,8 @@ public interface IFirebase
     /// <summary>Tells whether the service can be started here.</summary>
     Task<DependencyStatus> CheckAndFixDependenciesAsync();
 
-    void Start(bool reportUncaughtExceptionsAsFatal, bool enableDataCollection, TimeSpan sessionTimeoutDuration);
+    /// <summary>Uncaught exceptions are reported as crashes, and a session ends after ten minutes without the player.</summary>
+    void Start();
 
     /// <summary>The parameters are whole numbers (<see cref="long"/>), fractions (<see cref="double"/>) and texts.</summary>
     void LogEvent(string name, IReadOnlyDictionary<string, object> parameters);

@@ -1,12 +1,21 @@
 using System.Globalization;
 using static Velkor.Zentrix.Sessions.Analytics.ZentrixAnalyticsConstants.Values;
 
-namespace Velkor.Zentrix.Sessions.Analytics.Facebook;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 /// <summary>The social network gets the same few events as attribution, under the standard names that it optimises advertisements for.</summary>
-public sealed class FacebookAnalyticsService(IFacebook facebook) : BaseDisposable, IAnalyticsService
+sealed class FacebookAnalyticsService : IAnalyticsService
 {
+    const string Name = "facebook";
+
+    readonly EventLog _log;
     readonly Dictionary<string, object> _userProperties = [];
+
+    public FacebookAnalyticsService(EventLog log)
+    {
+        _log = log;
+        Sending.Run(() => log.Write<object>(Name, "activate_app", []));
+    }
 
     public void Send(string eventName, IReadOnlyDictionary<string, object> data)
     {
@@ -17,9 +26,9 @@ public sealed class FacebookAnalyticsService(IFacebook facebook) : BaseDisposabl
 
         var (amount, currency) = data.GetPrice();
         if (eventName == "purchase_bank" && decimal.TryParse(amount, NumberStyles.Float, CultureInfo.InvariantCulture, out var price))
-            facebook.LogPurchase(price, currency, parameters);
+            _log.Write(Name, "purchase", parameters.Prepend(new("currency", currency)).Prepend(new("amount", price)));
         else
-            facebook.LogAppEvent(name, valueToSum: null, parameters);
+            _log.Write(Name, name, parameters);
     }
 
     public void SetUserProperties(IReadOnlyDictionary<string, object> data)
@@ -30,8 +39,6 @@ public sealed class FacebookAnalyticsService(IFacebook facebook) : BaseDisposabl
     public void SetUserId(string id) { }
 
     public void ForgetUser() => _userProperties.Clear();
-
-    public void Flush() { }
 
     static string? GetStandardName(string eventName, IReadOnlyDictionary<string, object> data) => eventName switch
     {

@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
-namespace Velkor.Zentrix.Sessions.Analytics.AppsFlyer;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 /// <summary>Where the player came from, under the names that the attribution service uses and the other services get.</summary>
 public sealed class AppsFlyerConversionData

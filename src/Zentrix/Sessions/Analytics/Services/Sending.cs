@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.Sessions.Analytics;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 /// <summary>Guards the way out: what fails there is logged and harms nobody here.</summary>
 static class Sending

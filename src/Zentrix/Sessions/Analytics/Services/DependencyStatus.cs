@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.Sessions.Analytics.Firebase;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 public enum DependencyStatus
 {

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Velkor.Framework.Utilities;
 
-namespace Velkor.Zentrix.Sessions.Analytics;
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 static class AnalyticsText
 {

@@ -1,0 +1,19 @@
+namespace Velkor.Zentrix.Sessions.Analytics.Services;
+
+/// <summary>Product analytics gets everything as it is.</summary>
+sealed class AmplitudeAnalyticsService(EventLog log) : IAnalyticsService
+{
+    const string Name = "amplitude";
+
+    public void Send(string eventName, IReadOnlyDictionary<string, object> data) => log.Write(Name, eventName, data);
+
+    public void SetUserProperties(IReadOnlyDictionary<string, object> data)
+    {
+        foreach (var (name, value) in data) log.WriteUserProperty(Name, name, AnalyticsText.Of(value));
+    }
+
+    public void SetUserId(string id) => log.WriteUserId(Name, id);
+
+    // The service keeps the properties of each user id apart.
+    public void ForgetUser() { }
+}
