@@ -2,7 +2,6 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Api;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
-using Velkor.Zentrix.Look.Popups;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
@@ -94,19 +93,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     /// <summary>Says that one is over; ends when the player has closed that, or has gone on to the ranking.</summary>
     public async Task TellResultAsync(LeaderboardParticipationData participation)
     {
-        var told = new TaskCompletionSource();
-        var close = new ObservableCommand();
-        close.Subscribe(() => told.TrySetResult());
-        using var goOn = Shown.Subscribe(_ => told.TrySetResult());
-        BasePopupView.ShowPopupView(new ChallengeCompletedView.Ctx
-        {
-            UiBuilderCtx = _session.Ui,
-            PopupViewPrefab = _session.Ui.ContentStorage.UIViews.ChallengeCompletedView,
-            LeaderboardParticipation = participation,
-            LeaderboardsCtx = Ctx,
-            CloseView = close,
-        });
-        await told.Task;
+        if (await Keep(_session.Open(new ChallengeCompletedScreen(participation)).Answer)) Show(participation);
     }
 
     /// <summary>Claims whatever has been won and not claimed yet.</summary>

@@ -30,6 +30,13 @@ public abstract class AppScreen : Component
         return true;
     }
 
+    /// <summary>Shows a screen above this one; it goes with it.</summary>
+    protected T Open<T>(T screen) where T : AppScreen
+    {
+        screen.Node.SetParent(Node);
+        return screen;
+    }
+
     /// <summary>To be awaited in place of the task: what awaits it never goes on once the screen is gone.</summary>
     protected Task Keep(Task task) => task.While(() => !IsGone);
 

@@ -1,4 +1,5 @@
 using Velkor.Engine.Drawing;
+using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Sound;
 using Velkor.Engine.Text;
@@ -38,6 +39,13 @@ public static class Kit
         return label;
     }
 
+    /// <summary>Keeps a text that follows the language in one line, as <see cref="Line"/> does.</summary>
+    public static Label Fit(Label label)
+    {
+        (label.Wraps, label.MaxLines, label.MinSize) = (false, 1, label.Style.Size * 0.6f);
+        return label;
+    }
+
     public static Image Icon(string name, float size = 56, Color? color = null)
     {
         var image = Image(Pictures.Icon(name)).Size(size, size);
@@ -46,6 +54,9 @@ public static class Kit
     }
 
     public static Image Item(string name, float size = 72) => Image(Pictures.Item(name)).Size(size, size);
+
+    /// <summary>A large picture that says at a glance what a screen is about.</summary>
+    public static Image Illustration(string name) => Image(Pictures.Find($"Screens/{name}")).Height(420);
 
     /// <summary>The one main action of a screen; a tag may say what it costs.</summary>
     public static Button MainButton(string term, string? icon = null, Node? tag = null) => Key(term, icon, Surfaces.Gold, Palette.OnGold, tag);
@@ -137,18 +148,24 @@ public static class Kit
     public static Node Card(params ReadOnlySpan<Node?> children) =>
         Column(children).Gap(Room.Medium).Pad(Room.Large).On(Surfaces.Card).Named("Card");
 
-    /// <summary>A card over the dimmed screen that has to be answered first.</summary>
+    /// <summary>A card over the dimmed screen that has to be answered first. A press beside it means the same as Escape.</summary>
     public static Node Popup(params ReadOnlySpan<Node?> children)
     {
         var card = Column(children).Gap(Room.Medium).Pad((Room.Large, Room.Huge)).FitHeight()
             .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupView { Sound = Clips.PopupOpen }).Named("Card");
-        var screen = Stack(card.Width(Screen.Size.X - 2 * Room.Side)).On(Palette.Dim).Covers().Fill();
+        var around = new PointerArea();
+        var screen = Stack(card.Width(Screen.Size.X - 2 * Room.Side)).On(Palette.Dim).With(around).Fill();
+        // What nobody takes on the card comes here, too.
+        around.Clicked += e =>
+        {
+            if (!card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
+        };
         return screen.Named("Popup");
     }
 
     /// <summary>A popup with a picture and a title above its messages and buttons.</summary>
     public static Node PicturePopup(string picture, string title, params ReadOnlySpan<Node?> content) => Popup([
-        Image(Pictures.Find($"Screens/{picture}")).Height(420).AlignSelf(Align.Center),
+        Illustration(picture).AlignSelf(Align.Center),
         Term(title, Styles.Title.Centered()),
         .. content]);
 
@@ -164,7 +181,7 @@ public static class Kit
 
     /// <summary>Stands where a list would be if it had something to show.</summary>
     public static Node EmptyList(string title, string message) => Column(
-        Image(Pictures.Find("Screens/empty-list")).Height(420).AlignSelf(Align.Center),
+        Illustration("empty-list").AlignSelf(Align.Center),
         Term(title, Styles.Heading.Centered()),
         Message(message)).Gap(Room.Medium).Pad((Room.Side, 0)).Along(Align.Center).Named("Empty");
 
@@ -187,11 +204,5 @@ public static class Kit
             .Gap(Room.Small).Pad(new(Room.Large, Room.Small, Room.Large, Room.Small + 12)).Along(Align.Center)
             .Height(136).On(surface).Named(term);
         return Press(look);
-    }
-
-    static Label Fit(Label label)
-    {
-        (label.Wraps, label.MaxLines, label.MinSize) = (false, 1, label.Style.Size * 0.6f);
-        return label;
     }
 }

@@ -17,11 +17,7 @@ public sealed class ApplicationScreensEntity : BaseDisposable
 {
     readonly Ctx _ctx;
     readonly ObservableValue<TournamentInfoData?> _lastPlayTournamentGameData;
-    readonly ObservableValue<bool> _tournamentParticipationResultScreenActive;
-
-    // One of each at a time: a new one takes the place of the old.
-    IDisposable? _tournamentParticipationResultScreen;
-    IDisposable? _leaderboardScreen;
+    TournamentLeaderboardScreen? _result;
 
     public readonly record struct Ctx
     {
@@ -45,18 +41,8 @@ public sealed class ApplicationScreensEntity : BaseDisposable
     {
         _ctx = ctx;
         _lastPlayTournamentGameData = AddUnsafe(new ObservableValue<TournamentInfoData?>());
-        _tournamentParticipationResultScreenActive = AddUnsafe(new ObservableValue<bool>());
 
         CreateMainMenuScreen();
-        AddUnsafe(new NoMoneyRouter(new()
-        {
-            profileData = ctx.profileData,
-            tournaments = ctx.tournaments,
-            tournamentGroupConfig = ctx.configuration.tournamentAbGroupConfig,
-            lastPlayTournamentData = _lastPlayTournamentGameData,
-            UiBuilderCtx = ctx.UiBuilderCtx,
-            NavigationCtx = ctx.NavigationCtx,
-        }));
         AnswerRequests();
     }
 
@@ -64,16 +50,12 @@ public sealed class ApplicationScreensEntity : BaseDisposable
 
     ScreenViewsContent Views => Ui.ContentStorage.UIViews;
 
-    protected override void OnDispose()
-    {
-        _leaderboardScreen?.Dispose();
-        _tournamentParticipationResultScreen?.Dispose();
-    }
-
     void AnswerRequests()
     {
         AddUnsafe(_ctx.tournaments.showTournamentParticipationResultScreenCommand.Subscribe(ShowParticipationResult));
         AddUnsafe(_ctx.LeaderboardsCtx.ShowLeaderboardViewCommand.Subscribe(ShowLeaderboard));
+        AddUnsafe(_ctx.NavigationCtx.CloseTournamentsResults.Subscribe(() => _result?.Close()));
+        AddUnsafe(_ctx.tournaments.showNoMoneyScreenCommand.Subscribe(CreateNoMoneyRouter().Show));
     }
 
     void CreateMainMenuScreen() => AddUnsafe(Ui.Open(() => new MainMenuScreenEntity(new()
@@ -94,51 +76,37 @@ public sealed class ApplicationScreensEntity : BaseDisposable
             PrefsKeyValueStorage = _ctx.localKeyValueStorage,
             AllTournaments = _ctx.profileData.AllTournamentsCtx.AllTournaments,
             PlayInTournamentCommand = _ctx.tournaments.startNewTournamentParticipationCommand,
-            UiBuilderCtx = Ui,
+            Session = _ctx.Session,
             LeaderboardsCtx = _ctx.LeaderboardsCtx,
         },
         RecentTab = _ctx.RecentTab,
     })));
 
-    void ShowParticipationResult(MultipassTournamentParticipationData participation)
+    NoMoneyRouter CreateNoMoneyRouter()
     {
-        Replace(ref _tournamentParticipationResultScreen, () => new TournamentLeaderboardScreenEntity(new()
+        var tournaments = _ctx.profileData.AllTournamentsCtx;
+        return new(_ctx.Session, _ctx.configuration.tournamentAbGroupConfig.Value, tournaments.AllTournaments, tournaments.TournamentsParticipations)
         {
-            ViewTemplate = Views.TournamentLeaderboardScreenView,
-            Data = participation,
-            TournamentGroupConfig = _ctx.configuration.tournamentAbGroupConfig,
-            ActiveTournamentsInfo = _ctx.profileData.AllTournamentsCtx.AllTournaments,
-            PlayTournamentGameCommand = _ctx.tournaments.startNewTournamentParticipationCommand,
-            PlayerName = _ctx.profileData.name,
-            PlayerAvatarImage = _ctx.profileData.avatarImage,
-            TournamentResultsCloseCommand = _ctx.screens.tournamentResultsCloseCommand,
-            TryPromptUserForPushNotifications = _ctx.profile.tryPromptUserForPushNotifications,
-            Active = _tournamentParticipationResultScreenActive,
-            RemoteKeyValueStorage = _ctx.remoteKeyValueStorage,
-            UiBuilderCtx = Ui,
-            NavigationCtx = _ctx.NavigationCtx,
-        }));
+            Play = entry =>
+            {
+                _lastPlayTournamentGameData.Value = entry;
+                _ctx.tournaments.startNewTournamentParticipationCommand.Execute(entry);
+            },
+            OpenGifts = () => _ctx.NavigationCtx.ShowMainMenuTabByIndex.Execute((uint)MenuTab.Gift),
+        };
+    }
+
+    async void ShowParticipationResult(MultipassTournamentParticipationData participation)
+    {
+        var screen = _result = _ctx.Session.Open(new TournamentLeaderboardScreen(
+            _ctx.Session, participation, _ctx.profileData.AllTournamentsCtx.AllTournaments,
+            _ctx.configuration.tournamentAbGroupConfig.Value.IsAdsTournamentsVisible, _ctx.tournaments.startNewTournamentParticipationCommand.Execute));
         _ctx.screens.showActivityDetailsEvent.Notify(participation.id);
+        var isDone = await Keep(screen.Answer);
+        _ctx.profile.tryPromptUserForPushNotifications.Notify(new() { Source = "profile_settings" });
+        if (isDone) _ctx.screens.tournamentResultsCloseCommand.Execute();
     }
 
-    void ShowLeaderboard(LeaderboardParticipationData participation)
-    {
-        Replace(ref _leaderboardScreen, () => new ChallengeLeaderboardScreenEntity(new()
-        {
-            ViewTemplate = Views.ChallengeLeaderboardScreenView,
-            LeaderboardParticipationData = participation,
-            PlayerName = _ctx.profileData.name,
-            PlayerAvatarImage = _ctx.profileData.avatarImage,
-            ActiveTournamentsInfo = _ctx.profileData.AllTournamentsCtx.AllTournaments,
-            PlayTournamentGameCommand = _ctx.tournaments.startNewTournamentParticipationCommand,
-            UiBuilderCtx = Ui,
-        }));
-    }
-
-    void Replace(ref IDisposable? screen, Func<IDisposable> create)
-    {
-        screen?.Dispose();
-        screen = null;
-        screen = Ui.Open(create);
-    }
+    void ShowLeaderboard(LeaderboardParticipationData participation) => _ctx.Session.Open(new ChallengeLeaderboardScreen(
+        _ctx.Session, participation, _ctx.profileData.AllTournamentsCtx.AllTournaments, _ctx.tournaments.startNewTournamentParticipationCommand.Execute));
 }

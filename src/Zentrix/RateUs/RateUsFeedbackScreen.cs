@@ -11,7 +11,7 @@ sealed class RateUsFeedbackScreen : AppScreen<string>
 
     public RateUsFeedbackScreen(int starsCount, Session session)
     {
-        var avatar = AvatarTemplate.Build(140);
+        var avatar = new AvatarView(140);
         var nickname = Line("", Styles.Strong);
         var stars = Enumerable.Range(0, RateUsStar.Count).Select(i => new RateUsStar(56) { IsLit = i < starsCount }.Node);
         var input = TextField(Translate("RateUs.Feedback.Placeholder"), Styles.Body).Height(420).On(Surfaces.Well);
@@ -25,7 +25,7 @@ sealed class RateUsFeedbackScreen : AppScreen<string>
             Message("RateUs.Feedback.Message"),
             Row(avatar.Node, Column(nickname, Row([.. stars]).Gap(Room.Tiny).Height(56)).Gap(Room.Small).Grow()).Gap(Room.Medium),
             input, send, BackButton).Add(this);
-        avatar.SetCtx(session.Avatars, session.Player.avatarImage);
+        avatar.Show(session.Avatars, session.Player.avatarImage);
         Node.Own(session.Player.name.Subscribe(name => nickname.SetPlain(name ?? "")));
     }
 }

@@ -4,6 +4,4 @@ namespace Velkor.Zentrix.Sessions;
 public sealed class ContentStorage
 {
     public ScreenViewsContent UIViews { get; init; } = new();
-
-    public PopupViewsContent PopupViews { get; init; } = new();
 }

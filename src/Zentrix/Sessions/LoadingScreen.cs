@@ -11,7 +11,7 @@ public sealed class LoadingScreen : Component
     const float ShortestStay = 0.6f;
     const float FadeDuration = 0.225f;
 
-    readonly AvatarView _avatar = AvatarTemplate.Build(280);
+    readonly AvatarView _avatar = new(280);
     readonly Dictionary<LoadingScreenType, Node> _variants;
     readonly CountedOverlay _overlay;
 
@@ -41,7 +41,7 @@ public sealed class LoadingScreen : Component
     }
 
     /// <summary>Whose face goes into a tournament.</summary>
-    public void ShowAvatar(RemoteSpritesStorage pictures, ReadOnlyObservableValue<string?> avatar) => _avatar.SetCtx(pictures, avatar);
+    public void ShowAvatar(RemoteSpritesStorage pictures, ReadOnlyObservableValue<string?> avatar) => _avatar.Show(pictures, avatar);
 
     static Node Variant(Node hero, string? term) =>
         Column(hero, term is null ? null : Term(term, Styles.Heading.Centered()), Spinner())

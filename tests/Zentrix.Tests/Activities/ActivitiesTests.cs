@@ -65,7 +65,7 @@ public sealed class ActivitiesTests : IDisposable
             _page.Game.Run(1);
             _page.Tap("Close");
             _page.Game.Run(1);
-            Assert.Equal(left, _page.Root.FindAll<ChallengeCompletedView>().Count());
+            Assert.Equal(left, _page.Root.FindAll<ChallengeCompletedScreen>().Count());
         }
         Assert.True(shown.IsCompletedSuccessfully);
     }

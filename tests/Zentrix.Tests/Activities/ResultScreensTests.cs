@@ -1,10 +1,7 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
-using Velkor.Zentrix.Look.Popups;
 using Velkor.Zentrix.Tournaments.Data;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Activities;
@@ -16,31 +13,22 @@ public sealed class ResultScreensTests
         source = Rooms.Room(Rooms.Tournament(), 10, place, TournamentParticipationState.Claimed),
     }));
 
-    [Theory]
-    [InlineData("Close", "closed")]
-    [InlineData("Show the ranking", "ranking")]
-    public void A_finished_challenge_is_told_before_the_next_one_unless_the_player_looks_at_it(string button, string expected)
+    static ChallengeCompletedScreen ExampleOfChallenge()
     {
-        using var page = new TestSession();
         var challenge = Rooms.Challenge(ChallengeType.GemsLeague, 30, 4, TimeSpan.FromHours(-2));
         challenge.ownReward.Value = new() { tickets = 60 };
-        var log = "";
-        var ctx = new ChallengeCompletedView.Ctx
-        {
-            UiBuilderCtx = page.UiBuilderCtx,
-            PopupViewPrefab = page.UiBuilderCtx.ContentStorage.UIViews.ChallengeCompletedView,
-            LeaderboardParticipation = challenge,
-            LeaderboardsCtx = Boards.NewCtx(),
-            CloseView = new(),
-        };
-        ctx.CloseView.Subscribe(() => log += "closed");
-        ctx.LeaderboardsCtx.ShowLeaderboardViewCommand.Subscribe(_ => log += "ranking");
-        BasePopupView.ShowPopupView(ctx);
-        page.Save("challenge-completed");
+        return new(challenge);
+    }
 
+    [Theory]
+    [InlineData("Close", false)]
+    [InlineData("Show the ranking", true)]
+    public async Task A_finished_challenge_leads_to_its_ranking_when_the_player_wants_that(string button, bool expected)
+    {
+        using var page = new TestSession();
+        var screen = page.Session.Open(ExampleOfChallenge());
+        page.Save("challenge-completed");
         page.Tap(button);
-        page.Game.Run(1);
-        Assert.Equal(expected, log);
-        Assert.Null(page.Root.Find<ChallengeCompletedView>());
+        Assert.Equal(expected, await screen.Answer);
     }
 }

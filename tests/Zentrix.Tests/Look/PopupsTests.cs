@@ -1,60 +1,33 @@
+using System.Numerics;
 using Velkor.Engine;
-using Velkor.Engine.Widgets;
-using Velkor.Zentrix.Look.Popups;
-using static Velkor.Zentrix.Look.Kit;
+using Velkor.Engine.Input;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Sessions;
 
 namespace Zentrix.Tests.Look;
 
 public sealed class PopupsTests
 {
-    [Fact]
-    public void A_closed_popup_takes_no_more_presses_and_goes_once_its_tweens_have_ended()
+    static readonly Vector2 Beside = new(Screen.Size.X / 2, 40);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_press_beside_a_popup_does_what_Escape_does(bool canLeave)
     {
         using var page = new TestSession();
-        var presses = 0;
-        BasePopupView.ShowPopupView(new()
-        {
-            UiBuilderCtx = page.UiBuilderCtx,
-            PopupViewPrefab = () =>
-            {
-                var (other, close) = (MainButton("Universal.Continue"), TextButton("Universal.Close"));
-                other.Clicked += () => presses++;
-                var popup = Popup(other, close);
-                return popup.Add(new BasePopupView { CloseButton = close, Fade = PopupAnims.AddTo(popup) });
-            },
-        });
+        var popup = page.Session.Open(new InternalErrorScreen(canLeave));
         page.Game.Run(0.5);
-        page.Tap("Continue");
+        page.Game.Tap(popup.Node.Find<PopIn>()!);
+        Assert.False(popup.Closed.IsCompleted);
 
-        page.Tap("Close");
-        page.Tap("Continue");
-        Assert.Equal(1, presses);
-        Assert.NotNull(page.Root.Find<BasePopupView>());
+        page.Game.Tap(Beside);
+        Assert.Equal(canLeave, popup.Closed.IsCompleted);
 
-        page.Game.Run(0.3);
-        Assert.Null(page.Root.Find<BasePopupView>());
-    }
-
-    [Fact]
-    public void A_popup_that_fails_while_it_is_built_leaves_nothing_behind()
-    {
-        using var page = new TestSession();
-        Assert.Throws<FormatException>(() => BasePopupView.ShowPopupView(new()
-        {
-            UiBuilderCtx = page.UiBuilderCtx,
-            PopupViewPrefab = () =>
-            {
-                var close = TextButton("Universal.Close");
-                var popup = Popup(close);
-                return popup.Add(new BrokenPopup { CloseButton = close, Fade = PopupAnims.AddTo(popup) });
-            },
-        }));
-        page.Game.Frame();
-        Assert.Null(page.Root.Find<BrokenPopup>());
-    }
-
-    sealed class BrokenPopup : BasePopupView
-    {
-        protected override void SetCtx(PopupViewCtx ctx) => throw new FormatException();
+        popup = page.Session.Open(new InternalErrorScreen(canLeave));
+        page.Game.Run(0.5);
+        App.Keyboard.Press(Key.Escape);
+        page.Game.Run(0.1);
+        Assert.Equal(canLeave, popup.Closed.IsCompleted);
     }
 }

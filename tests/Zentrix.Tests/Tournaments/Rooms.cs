@@ -1,6 +1,7 @@
 using Velkor.Engine;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Zentrix.Tests.Tournaments;
@@ -78,6 +79,9 @@ static class Rooms
         score = (uint)(52_310 - 3_947 * Math.Min(place, 12) - place),
         isOwn = isOwn,
     };
+
+    /// <summary>Gives the player the name and face that they have in pictures.</summary>
+    public static void Name(ProfileData player) => (player.name.Value, player.avatarImage.Value) = ("Maria Silva", Avatar(26));
 
     public static string Avatar(int number) => $"https://art.zentrix.game/avatars/{(number - 1) % 30 + 1:00}.png";
 

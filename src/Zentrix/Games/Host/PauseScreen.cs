@@ -18,7 +18,7 @@ sealed class PauseScreen : AppScreen<bool>
             Term("GamePause.Title", Styles.Title.Centered()), costs,
             Setting("sound-on", "GamePause.Sound", session.Player.soundsDisabled),
             App.Device.Haptics.IsAvailable ? Setting("haptics", "GamePause.Haptics", session.Player.hapticsDisabled) : null,
-            game.Help.Count > 0 ? Bind(SideButton("GamePause.HowToPlay", "help"), () => Show(new GameHelpScreen(game))) : null,
+            game.Help.Count > 0 ? Bind(SideButton("GamePause.HowToPlay", "help"), () => Open(new GameHelpScreen(game))) : null,
             Bind(MainButton("Universal.Continue", "play"), Close));
         BackButton = Bind(IconButton("close").At(Anchor.TopRight, -Room.Side, -98), Close);
         var exit = Bind(TextButton("GamePause.Exit"), EndGame).At(Anchor.Bottom, 0, Room.Huge).Size(700, 96);
@@ -28,13 +28,7 @@ sealed class PauseScreen : AppScreen<bool>
 
     async void EndGame()
     {
-        if (await Keep(Show(new EndGameScreen()).Answer)) Close(true);
-    }
-
-    T Show<T>(T screen) where T : AppScreen
-    {
-        screen.Node.SetParent(Node);
-        return screen;
+        if (await Keep(Open(new EndGameScreen()).Answer)) Close(true);
     }
 
     static string Describe(PauseCost cost) => string.Join(", ", Parts(cost));

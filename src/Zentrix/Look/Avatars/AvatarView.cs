@@ -1,37 +1,41 @@
 namespace Velkor.Zentrix.Look.Avatars;
 
-/// <summary>Shows a player's avatar and follows its changes.</summary>
-public sealed class AvatarView : BaseViewBehaviour
+/// <summary>A round picture of a player in a light ring.</summary>
+public sealed class AvatarView : Component
 {
-    RemoteSpritesStorage _spritesStorage = null!;
-    IDisposable? _subscription;
+    IDisposable? _following;
     string? _wanted;
 
-    public required Image AvatarImage { get; init; }
-
-    /// <summary>May be called again for another avatar.</summary>
-    public void SetCtx(RemoteSpritesStorage spritesStorage, ReadOnlyObservableValue<string?> avatarImage)
+    public AvatarView(float size)
     {
-        _spritesStorage = spritesStorage;
-        _subscription?.Dispose();
+        AvatarImage.Fit = PictureFit.Cover;
+        Stack(Icon("user", size * 0.5f, Palette.Night), Stack(AvatarImage).Fill(size * 0.05f).Masked(size)).Size(size, size)
+            .On(new PanelStyle { Fill = Gradient.Down(Palette.Soft, Palette.Violet), Radius = Corners.Full }).Named("Avatar").Add(this);
+    }
+
+    public Image AvatarImage { get; } = Image(null).Fill();
+
+    /// <summary>Shows the picture at an address; may be called again for another player.</summary>
+    public void Show(RemoteSpritesStorage pictures, string? address) => Show(pictures, new ObservableValue<string?>(address));
+
+    /// <summary>Shows a player's picture and follows its changes.</summary>
+    public void Show(RemoteSpritesStorage pictures, ReadOnlyObservableValue<string?> address)
+    {
+        _following?.Dispose();
         // The next player in a row of a list never wears the face of the last one.
         AvatarImage.Picture = null;
-        _subscription = avatarImage.Subscribe(OnAvatarChanged);
+        _following = address.Subscribe(address => LoadAsync(pictures, address));
     }
 
-    protected override void OnDestroyed()
-    {
-        _subscription?.Dispose();
-        base.OnDestroyed();
-    }
+    protected override void OnDestroyed() => _following?.Dispose();
 
-    async void OnAvatarChanged(string? image)
+    async void LoadAsync(RemoteSpritesStorage pictures, string? address)
     {
-        _wanted = image;
+        _wanted = address;
         try
         {
-            var picture = await Keep(_spritesStorage.GetSpriteAsync(image));
-            if (image == _wanted) AvatarImage.Picture = picture;
+            var picture = await pictures.GetSpriteAsync(address).While(() => IsAlive);
+            if (address == _wanted) AvatarImage.Picture = picture;
         }
         catch (Exception error)
         {

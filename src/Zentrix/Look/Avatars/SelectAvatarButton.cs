@@ -12,8 +12,8 @@ public sealed class SelectAvatarButton : Component
     /// <param name="chosen">The chosen one, shared by all buttons.</param>
     public SelectAvatarButton(RemoteSpritesStorage pictures, string avatar, ObservableValue<string?> chosen)
     {
-        var view = AvatarTemplate.Build(Size);
-        view.SetCtx(pictures, new ObservableValue<string?>(avatar));
+        var view = new AvatarView(Size);
+        view.Show(pictures, avatar);
         var mark = Stack(Ring(), Check()).Fill().Named("Chosen");
         var button = Press(Stack(view, mark).Size(Size, Size));
         button.Clicked += () => chosen.Value = avatar;

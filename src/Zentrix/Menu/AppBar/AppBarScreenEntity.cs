@@ -21,7 +21,7 @@ public sealed class AppBarScreenEntity : BaseDisposable
     public AppBarScreenEntity(Ctx ctx)
     {
         var view = AttachComponent(ctx.UiRoot.Instantiate(ctx.ViewPrefab));
-        view.AvatarView.SetCtx(ctx.UiBuilderCtx.SpritesStorage, ctx.AvatarImage);
+        view.AvatarView.Show(ctx.UiBuilderCtx.SpritesStorage, ctx.AvatarImage);
         view.SetCtx(new() { BalanceData = ctx.BalanceData, OpenProfileSettingsScreenCommand = ctx.OpenProfileSettingsScreenCommand });
     }
 }

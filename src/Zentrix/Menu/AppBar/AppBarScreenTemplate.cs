@@ -9,7 +9,7 @@ static class AppBarScreenTemplate
 
     public static AppBarScreenView Build()
     {
-        var avatar = AvatarTemplate.Build(120);
+        var avatar = new AvatarView(120);
         var (gems, tokens, allGems) = (Line("", Styles.Number), Line("", Styles.Number), Line("", Styles.Number));
         var gemsPurse = Press(Purse("gem", gems));
         var fullGems = Row(Item("gem", 52), allGems).Gap(Room.Small).Pad((Room.Medium, Room.Small)).FitWidth().FitHeight()

@@ -10,13 +10,13 @@ public sealed class AvatarViewTests
     public void Nobody_wears_another_players_face()
     {
         using var page = new TestSession();
-        var avatar = AvatarTemplate.Build(400);
+        var avatar = new AvatarView(400);
         page.Show(avatar);
-        avatar.SetCtx(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>(Rooms.Avatar(1)));
+        avatar.Show(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>(Rooms.Avatar(1)));
         page.Save("avatar");
         Assert.NotNull(avatar.AvatarImage.Picture);
 
-        avatar.SetCtx(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>("https://art.zentrix.game/avatars/unknown.png"));
+        avatar.Show(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>("https://art.zentrix.game/avatars/unknown.png"));
         Assert.Null(avatar.AvatarImage.Picture);
     }
 }

@@ -45,6 +45,8 @@ public sealed class ChallengesBarTests
         Assert.Contains(Sprites.Up, rank.Text);
     }
 
+    static UnlockChallengesScreen Example() => new(new() { MultipassData = Rooms.Tournament(), HardEntryFee = 0.5 });
+
     static (ActivitiesBarWidget, ActivitiesCtx) Open(TestSession page, params LeaderboardParticipationData[] challenges)
     {
         var ctx = new ActivitiesCtx
@@ -52,7 +54,7 @@ public sealed class ChallengesBarTests
             PrefsKeyValueStorage = page.Storage,
             AllTournaments = new ObservableList<TournamentInfoData>(),
             PlayInTournamentCommand = new(),
-            UiBuilderCtx = page.UiBuilderCtx,
+            Session = page.Session,
             LeaderboardsCtx = Boards.NewCtx(),
         };
         ctx.ActiveGameType.Value = GameType.Blocks;

@@ -134,7 +134,7 @@ public sealed class LobbyTests
                     PrefsKeyValueStorage = page.Storage,
                     AllTournaments = Entries,
                     PlayInTournamentCommand = play,
-                    UiBuilderCtx = page.UiBuilderCtx,
+                    Session = page.Session,
                     LeaderboardsCtx = Challenges,
                 },
                 UiBuilderCtx = page.UiBuilderCtx,

@@ -1,12 +1,9 @@
-using Velkor.Engine;
-using Velkor.Engine.Reactive;
+using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Data;
-using Velkor.Zentrix.Tournaments.PlayAgain;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Tournaments.Standings;
@@ -30,14 +27,13 @@ public sealed class ChallengeLeaderboardScreenTests
     {
         using var page = new TestSession();
         var played = "";
-        var play = new ObservableCommand<TournamentInfoData>();
-        play.Subscribe(entry => played = entry.MultipassData.name);
-        using var screen = Open(page, Rooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromSeconds(3)), play);
-        var button = page.Root.Find<PlayNewTournamentWidgetView>()!.PlayButton;
-        page.Game.Run(5);
-        Assert.False(button.Node.Active);
+        Open(page, Rooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromSeconds(3)));
+        page.Game.Run(1);
+        Assert.True(page.Game.Sees("Play"));
+        page.Game.Run(4);
+        Assert.False(page.Game.Sees("Play"));
 
-        using var later = Open(page, Rooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromHours(1)), play);
+        Open(page, Rooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromHours(1)), entry => played = entry.MultipassData.name);
         page.Game.Run(0.5);
         page.Tap("Play");
         Assert.Equal(expected, played);
@@ -55,23 +51,24 @@ public sealed class ChallengeLeaderboardScreenTests
         {
             using var page = new TestSession();
             Translations.Language = language;
-            using var screen = Open(page, Rooms.Challenge(type, players, ownPlace, TimeSpan.FromHours(hours)), new());
+            var screen = Open(page, Rooms.Challenge(type, players, ownPlace, TimeSpan.FromHours(hours)));
             page.Save($"challenge-{name}-{language}");
             if (players == 0) return;
-            page.Game.Tap(page.Root.Find<ChallengeLeaderboardScreenView>()!.HowToPlayButton);
+            page.Game.Tap(screen.Node.FindAll<Button>().First(button => button.Node.Name == "help"));
             page.Save($"challenge-{name}-help-{language}");
         }
     }
 
-    static ChallengeLeaderboardScreenEntity Open(
-        TestSession page, LeaderboardParticipationData challenge, ObservableCommand<TournamentInfoData> play) => new(new()
-        {
-            ViewTemplate = page.UiBuilderCtx.ContentStorage.UIViews.ChallengeLeaderboardScreenView,
-            LeaderboardParticipationData = challenge,
-            PlayerName = new ObservableValue<string?>("Maria Silva"),
-            PlayerAvatarImage = new ObservableValue<string?>(Rooms.Avatar(26)),
-            ActiveTournamentsInfo = new ObservableList<TournamentInfoData>(Entries),
-            PlayTournamentGameCommand = play,
-            UiBuilderCtx = page.UiBuilderCtx,
-        });
+    static ChallengeHelpScreen ExampleOfHelp() => new(Rooms.Challenge(ChallengeType.GemsLeague, 3, 2, TimeSpan.FromHours(3)).leaderboard);
+
+    static ChallengeLeaderboardScreen Example(TestSession page) => Create(page, Rooms.Challenge(ChallengeType.HardLeague, 30, 4, TimeSpan.FromHours(50)));
+
+    static ChallengeLeaderboardScreen Open(TestSession page, LeaderboardParticipationData challenge, Action<TournamentInfoData>? play = null) =>
+        page.Session.Open(Create(page, challenge, play));
+
+    static ChallengeLeaderboardScreen Create(TestSession page, LeaderboardParticipationData challenge, Action<TournamentInfoData>? play = null)
+    {
+        Rooms.Name(page.Session.Player);
+        return new(page.Session, challenge, Entries, play ?? (_ => { }));
+    }
 }

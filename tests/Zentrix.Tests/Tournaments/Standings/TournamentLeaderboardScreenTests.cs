@@ -1,11 +1,8 @@
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
+using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments.Data;
-using Velkor.Zentrix.Tournaments.PlayAgain;
 using Velkor.Zentrix.Tournaments.Results;
 using Velkor.Zentrix.Tournaments.Standings;
 using Zentrix.Tests.Tournaments;
@@ -18,9 +15,11 @@ public sealed class TournamentLeaderboardScreenTests
     public void The_players_row_never_leaves_the_sight()
     {
         using var page = new TestSession();
-        using var screen = new Screen(page, Rooms.Room(Rooms.Tournament(size: 30), played: 25, ownPlace: 20));
-        var (list, row) = (page.Root.Find<LeaderboardListView>()!.List, page.Root.Find<UnconcealedScrollItem>()!.Node);
+        Open(page, Rooms.Room(Rooms.Tournament(size: 30), played: 25, ownPlace: 20));
+        var list = page.Root.Find<ListView>()!;
         page.Game.Run(1);
+        // It lies on the list, not in it.
+        var row = list.Node.Children.Single(child => child.Get<PlayerRow>() is not null);
         Assert.Equal(list.Node.ScreenRect.Bottom, row.ScreenRect.Bottom, 1f);
 
         list.Center(19, smoothly: false);
@@ -38,28 +37,27 @@ public sealed class TournamentLeaderboardScreenTests
     public void A_fanfare_greets_the_first_three(int place, bool expected)
     {
         using var page = new TestSession();
-        using var screen = new Screen(page, Rooms.Room(Rooms.Tournament(), 10, place, TournamentParticipationState.Claimed));
+        Open(page, Rooms.Room(Rooms.Tournament(), 10, place, TournamentParticipationState.Claimed));
         Assert.Equal(expected ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Fanfare));
     }
 
     [Theory]
-    [InlineData("close", "menu goes on")]
-    [InlineData("Play again", "plays")]
-    [InlineData("elsewhere", "")]
-    public void Closing_goes_on_with_the_menu_unless_the_player_is_on_the_way_elsewhere(string way, string expected)
+    [InlineData("close", true, "")]
+    [InlineData("Play again", false, "Lucky Coin")]
+    [InlineData("elsewhere", false, "")]
+    public async Task The_menu_goes_on_unless_the_player_is_on_the_way_elsewhere(string way, bool expected, string expectedGame)
     {
         using var page = new TestSession();
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
-        using var screen = new Screen(page, room, new TournamentInfoData { MultipassData = room.tournament, HardEntryFee = 1 });
+        var played = "";
+        var screen = Open(page, room, entry => played = entry.MultipassData.name, new TournamentInfoData { MultipassData = room.tournament, HardEntryFee = 1 });
         page.Game.Run(0.5);
 
-        if (way == "elsewhere") page.Navigation.CloseTournamentsResults.Execute();
-        else if (way == "close") page.Game.Tap(page.Root.Find<TournamentLeaderboardScreenView>()!.CloseButton);
+        if (way == "elsewhere") screen.Close();
+        else if (way == "close") screen.GoBack();
         else page.Tap(way);
-        page.Game.Frame();
 
-        Assert.Equal(expected, screen.Log);
-        Assert.Empty(page.UiBuilderCtx.MainScreensRoot.Children);
+        Assert.Equal((expected, expectedGame), (await screen.Answer, played));
     }
 
     [Theory]
@@ -77,28 +75,24 @@ public sealed class TournamentLeaderboardScreenTests
             EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + opensIn),
         };
         entry.IsLockedByPlayerLevel.Value = isLocked;
-        using var screen = new Screen(page, room, entry);
-        Assert.Equal(expected, Offer());
+        Open(page, room, entries: entry);
+        Assert.True(page.Game.Sees(expected));
 
         page.Game.Run(5);
-        Assert.Equal(isLocked ? "Close" : "Play again", Offer());
-
-        string Offer() => page.Root.Find<PlayNewTournamentWidgetView>()!.PlayButton.Node.Active ? "Play again" : "Close";
+        Assert.True(page.Game.Sees(isLocked ? "Close" : "Play again"));
     }
 
-    [Fact]
-    public void Who_sees_no_free_entries_is_offered_no_paid_one_instead()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_sees_no_free_entries_is_offered_no_paid_one_instead(bool hasFreeEntries)
     {
         using var page = new TestSession();
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
-        using var screen = new Screen(
-            page, room, new() { MultipassData = room.tournament, IsAdsEntry = true }, new() { MultipassData = room.tournament, HardEntryFee = 1 });
-        var offer = page.Root.Find<PlayNewTournamentWidgetView>()!.PlayButton.Node;
-        Assert.True(offer.Active);
-
-        screen.Group.Value = new() { IsAdsTournamentsVisible = false };
-        page.Game.Run(1.5);
-        Assert.False(offer.Active);
+        page.Session.Open(new TournamentLeaderboardScreen(
+            page.Session, room, [new() { MultipassData = room.tournament, IsAdsEntry = true }, new() { MultipassData = room.tournament, HardEntryFee = 1 }],
+            hasFreeEntries, _ => { }));
+        Assert.Equal(hasFreeEntries, page.Game.Sees("Play again"));
     }
 
     [Theory, InEveryLanguage]
@@ -115,7 +109,7 @@ public sealed class TournamentLeaderboardScreenTests
         {
             using var page = new TestSession();
             Translations.Language = language;
-            using var screen = new Screen(page, room, name switch
+            Open(page, room, entries: name switch
             {
                 "won" => new TournamentInfoData { MultipassData = tournament, HardEntryFee = 1.5 },
                 "third" => new() { MultipassData = tournament, HardEntryFee = 12, GemsEntryFee = 1200 },
@@ -131,38 +125,17 @@ public sealed class TournamentLeaderboardScreenTests
         }
     }
 
-    sealed class Screen : IDisposable
+    static TournamentLeaderboardScreen Example(TestSession page) =>
+        Create(page, Rooms.Room(Rooms.Tournament(), 10, 2, TournamentParticipationState.Claimed));
+
+    static TournamentLeaderboardScreen Open(
+        TestSession page, MultipassTournamentParticipationData room, Action<TournamentInfoData>? play = null, params TournamentInfoData[] entries) =>
+        page.Session.Open(Create(page, room, play, entries));
+
+    static TournamentLeaderboardScreen Create(
+        TestSession page, MultipassTournamentParticipationData room, Action<TournamentInfoData>? play = null, params TournamentInfoData[] entries)
     {
-        readonly TournamentLeaderboardScreenEntity _entity;
-
-        public Screen(TestSession page, MultipassTournamentParticipationData room, params TournamentInfoData[] entries)
-        {
-            var (play, close) = (new ObservableCommand<TournamentInfoData>(), new ObservableCommand());
-            play.Subscribe(_ => Log += "plays");
-            close.Subscribe(() => Log += "menu goes on");
-            _entity = new(new()
-            {
-                ViewTemplate = page.UiBuilderCtx.ContentStorage.UIViews.TournamentLeaderboardScreenView,
-                Data = room,
-                TournamentGroupConfig = Group,
-                ActiveTournamentsInfo = new ObservableList<TournamentInfoData>(entries),
-                PlayTournamentGameCommand = play,
-                PlayerName = new ObservableValue<string?>("Maria Silva"),
-                PlayerAvatarImage = new ObservableValue<string?>(Rooms.Avatar(26)),
-                TournamentResultsCloseCommand = close,
-                TryPromptUserForPushNotifications = new(),
-                Active = new(),
-                RemoteKeyValueStorage = page.Storage,
-                UiBuilderCtx = page.UiBuilderCtx,
-                NavigationCtx = page.Navigation,
-            });
-        }
-
-        public ObservableValue<TournamentGroupConfig> Group { get; } = new(new() { IsAdsTournamentsVisible = true });
-
-        /// <summary>What the screen asked others for.</summary>
-        public string Log { get; private set; } = "";
-
-        public void Dispose() => _entity.Dispose();
+        Rooms.Name(page.Session.Player);
+        return new(page.Session, room, entries, hasFreeEntries: true, play ?? (_ => { }));
     }
 }

@@ -16,6 +16,6 @@ public sealed class ActivitiesCtx
     public required IKeyValueStorage PrefsKeyValueStorage { get; init; }
     public required ReadOnlyObservableList<TournamentInfoData> AllTournaments { get; init; }
     public required ObservableCommand<TournamentInfoData> PlayInTournamentCommand { get; init; }
-    public required UiBuilderCtx UiBuilderCtx { get; init; }
+    public required Session Session { get; init; }
     public required LeaderboardsCtx LeaderboardsCtx { get; init; }
 }

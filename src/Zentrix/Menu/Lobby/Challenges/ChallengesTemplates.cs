@@ -1,9 +1,6 @@
 using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Framework.Ui;
-using Velkor.Zentrix.Look.Popups;
-using Velkor.Zentrix.Menu.Lobby.Tournaments;
-using Velkor.Zentrix.Tournaments.PlayAgain;
 
 namespace Velkor.Zentrix.Menu.Lobby.Challenges;
 
@@ -17,23 +14,6 @@ static class ChallengesTemplates
         var items = Row().Gap(Room.Medium).Pad((Room.Side, 0)).Named("Challenges");
         return Scroll(items, DragAxis.Horizontal).Height(ItemHeight + Room.Medium)
             .Node.Add(new ActivitiesBarWidget { ActivitiesContainer = items, ActivityPrefab = BuildItem });
-    }
-
-    public static UnlockChallengesView BuildUnlockPopup()
-    {
-        var tournament = TournamentItemTemplate.Build();
-        var play = PlayNewTournamentWidgetTemplate.BuildPlayButton("Universal.Play");
-        var close = TextButton("Challenges.NotNow");
-        var popup = Popup(
-            Item("trophy-gold", 260).AlignSelf(Align.Center), Term("Challenges.UnlockTitle", Styles.Title.Centered()),
-            Message("Challenges.UnlockMessage"), tournament, play, close);
-        return popup.Add(new UnlockChallengesView
-        {
-            TournamentItemWidget = tournament,
-            PlayButton = play,
-            CloseButton = close,
-            Fade = PopupAnims.AddTo(popup),
-        });
     }
 
     static LeaderboardItemWidget BuildItem()

@@ -1,8 +1,6 @@
 using Velkor.Framework.Localization;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Look.Popups;
-using BasePopupView = Velkor.Zentrix.Look.Popups.BasePopupView;
 
 namespace Velkor.Zentrix.Menu.Lobby.Challenges;
 
@@ -43,12 +41,17 @@ public sealed class LeaderboardItemWidget : BaseViewBehaviour
         Node.Own(App.Clock.Unscaled.Every(1, ShowStanding));
         Node.Own(ctx.LeaderboardsCtx.ShowLeaderboardViewCommand.Subscribe(OnLeaderboardShown));
         ActionButton.Bind(ctx.LeaderboardsCtx.ShowLeaderboardViewCommand, participation);
-        UnlockButton.Clicked += () => BasePopupView.ShowPopupView(new UnlockChallengesView.Ctx
-        {
-            UiBuilderCtx = ctx.UiBuilderCtx,
-            PopupViewPrefab = ctx.UiBuilderCtx.ContentStorage.UIViews.UnlockChallengesView,
-            ActivitiesCtx = ctx,
-        });
+        UnlockButton.Clicked += OfferUnlockAsync;
+    }
+
+    /// <summary>The cheapest way in is a tournament of the same game that takes money and nothing else.</summary>
+    async void OfferUnlockAsync()
+    {
+        var entry = _ctx.AllTournaments
+            .Where(entry => entry.MultipassData.game.type == _ctx.ActiveGameType.Value && !entry.IsLockedByPlayerLevel.Value)
+            .Where(entry => entry is { HardEntryFee: > 0, GemsEntryFee: 0 })
+            .MinBy(entry => entry.HardEntryFee);
+        if (await _ctx.Session.Open(new UnlockChallengesScreen(entry)).Answer) _ctx.PlayInTournamentCommand.Execute(entry!);
     }
 
     string LastPlaceKey => $"LastPlace_{_leaderboardParticipation.id}";

@@ -1,0 +1,26 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Sounds;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Leaderboards.Screens;
+
+/// <summary>A challenge that the player took part in is over. True: the player wants to see the ranking.</summary>
+sealed class ChallengeCompletedScreen : AppScreen<bool>
+{
+    public ChallengeCompletedScreen(LeaderboardParticipationData challenge)
+    {
+        var prize = Prizes.Plate(challenge.ownReward.Value)?.AlignSelf(Align.Center);
+        var results = MainButton("ChallengeCompleted.ShowResults", "leaderboard");
+        results.Clicked += () => Close(true);
+        BackButton = TextButton("Universal.Close");
+        BackButton.Clicked += () => Close(false);
+        Popup(
+            Item("trophy-gold", 280).AlignSelf(Align.Center),
+            Term("ChallengeCompleted.Title", Styles.Body.Centered().In(Palette.Soft)),
+            Term(challenge.leaderboard.name, Styles.Title.Centered()),
+            Line($"<size=60%>#</size>{challenge.ownPlace.Value}", Styles.Display.Centered()),
+            prize, results, BackButton).Add(this);
+        if (prize is not null) App.Sounds.PlayOnce(Clips.PrizeReveal);
+    }
+}

@@ -1,0 +1,73 @@
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.PlayAgain;
+using Velkor.Zentrix.Tournaments.Standings;
+
+namespace Velkor.Zentrix.Leaderboards.Screens;
+
+/// <summary>One period of a challenge: its prize, how long it runs, and how everybody stands. It shows the players known when it was opened.</summary>
+sealed class ChallengeLeaderboardScreen : AppScreen
+{
+    const string END_TIME_TERM = "ChallenegeLeaderboard.EndTime";
+    const string ENDED_TIME_TERM = "ChallenegeLeaderboard.EndedTime";
+
+    /// <summary>A running challenge shows at least so many places.</summary>
+    const int LeastPlaces = 10;
+
+    readonly LeaderboardParticipationData _challenge;
+    readonly Label _time = Line("", Styles.Strong);
+
+    public ChallengeLeaderboardScreen(
+        Session session, LeaderboardParticipationData challenge, IReadOnlyList<TournamentInfoData> entries, Action<TournamentInfoData> play)
+    {
+        _challenge = challenge;
+        var leaderboard = challenge.leaderboard;
+        var help = IconButton("help");
+        help.Clicked += () => Open(new ChallengeHelpScreen(leaderboard));
+        BackButton = IconButton("close");
+        BackButton.Clicked += Close;
+        var top = Row(Column(Fit(Term(leaderboard.name, Styles.Title)), Term(leaderboard.description, Styles.Small)).Grow(), help, BackButton)
+            .Gap(Room.Medium).Pad(new(Room.Side, Room.Huge, Room.Side, Room.Small));
+        var ranking = new Ranking(
+            session, (challenge.placements.Value ?? []).Select(place => (place.user, place.reward)),
+            HasEnded ? 0 : LeastPlaces, leaderboard.placementsRewards);
+        var playAgain = new PlayAgainBar("Universal.Play", () => HasEnded ? null : FindEntry(leaderboard, entries), Play, Close);
+        Stack(
+                Image(Pictures.Find("Brand/night")).Fill(),
+                Column(top, Column(Facts(leaderboard)).Pad((Room.Side, Room.Small)), ranking.Grow(), playAgain).Fill())
+            .Fill().Covers().With(new RiseIn()).Named("ChallengeLeaderboard").Add(this);
+        Node.Own(App.Clock.Unscaled.Every(1, ShowTime));
+        ShowTime();
+
+        void Play(TournamentInfoData entry)
+        {
+            Close();
+            play(entry);
+        }
+    }
+
+    bool HasEnded => _challenge.finishTime <= App.Clock.UtcNow;
+
+    Node Facts(LeaderboardData leaderboard)
+    {
+        var (isGems, prize) = (leaderboard.challengeType == ChallengeType.GemsLeague, leaderboard.totalReward);
+        return Row(
+                Item(isGems ? "gems-pile" : "tokens-pile", 152),
+                Column(Term("Challenge.TotalPrize", Styles.Small), Line(isGems ? Amounts.Gems(prize.tickets) : Amounts.Tokens(prize.tokens), Styles.Title)).Grow(),
+                Row(Icon("clock", 44, Palette.Soft), _time).Gap(Room.Small).Pad((Room.Medium, Room.Small)).On(Surfaces.Well with { Radius = Corners.Full }))
+            .Gap(Room.Medium).Pad((Room.Medium, Room.Small)).On(Surfaces.Card);
+    }
+
+    void ShowTime() =>
+        _time.Text = string.Format(Translate(HasEnded ? ENDED_TIME_TERM : END_TIME_TERM), Durations.Short((_challenge.finishTime - App.Clock.UtcNow).Duration()));
+
+    /// <summary>The cheapest game that counts: one whose entry is paid in what the prizes are.</summary>
+    static TournamentInfoData? FindEntry(LeaderboardData leaderboard, IEnumerable<TournamentInfoData> entries)
+    {
+        var counting = entries.Where(entry => leaderboard.gameTypes.Contains(entry.MultipassData.game.type) && !entry.IsLockedByPlayerLevel.Value);
+        return leaderboard.totalReward.tokens > 0
+            ? counting.Where(entry => entry.HardEntryFee > 0).MinBy(entry => entry.HardEntryFee)
+            : counting.Where(entry => entry.GemsEntryFee > 0).MinBy(entry => entry.GemsEntryFee);
+    }
+}

@@ -1,0 +1,29 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Menu.Lobby.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.PlayAgain;
+
+namespace Velkor.Zentrix.Menu.Lobby.Challenges;
+
+/// <summary>Says how to get into the challenges about money, and offers a way, if there is one. True: the player takes it.</summary>
+sealed class UnlockChallengesScreen : AppScreen<bool>
+{
+    public UnlockChallengesScreen(TournamentInfoData? entry)
+    {
+        BackButton = TextButton("Challenges.NotNow");
+        BackButton.Clicked += Close;
+        Popup([
+            Item("trophy-gold", 260).AlignSelf(Align.Center), Term("Challenges.UnlockTitle", Styles.Title.Centered()),
+            Message("Challenges.UnlockMessage"), .. entry is null ? [] : Offer(entry), BackButton]).Add(this);
+    }
+
+    Node[] Offer(TournamentInfoData entry)
+    {
+        var tournament = TournamentItemTemplate.Build();
+        tournament.SetCtx(entry, new TournamentItemWidget.Ctx());
+        var play = new EntryButton("Universal.Play");
+        play.Show(entry);
+        play.Clicked += () => Close(true);
+        return [tournament, play];
+    }
+}

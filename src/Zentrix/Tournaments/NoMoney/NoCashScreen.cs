@@ -1,0 +1,5 @@
+namespace Velkor.Zentrix.Tournaments.NoMoney;
+
+/// <summary>Leads to the shop.</summary>
+sealed class NoCashScreen()
+    : MessagePopup(Item("tokens-pile", 300), "NoMoney.Cash", MainButton("NoMoney.Cash.GoTo"), TextButton("Universal.NotNow"));

@@ -1,7 +1,0 @@
-namespace Velkor.Zentrix.Tournaments.NoMoney;
-
-public sealed class NoMoneyPlayFreeScreenView : BaseViewBehaviour
-{
-    public required Button PlayFreeButton { get; init; }
-    public required Button CloseButton { get; init; }
-}

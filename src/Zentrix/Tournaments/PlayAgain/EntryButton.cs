@@ -1,0 +1,30 @@
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Tournaments.PlayAgain;
+
+/// <summary>Starts a game, and says what that costs.</summary>
+sealed class EntryButton : Component
+{
+    readonly Label _price = Line("", Styles.Strong);
+    readonly Image _advertisement = Icon("ad", 52);
+    readonly Button _button;
+
+    public EntryButton(string term)
+    {
+        _button = MainButton(term, "play", Row(_price, _advertisement).Pad((Room.Medium, Room.Tiny)).On(Surfaces.PriceTag));
+        _button.Node.Add(this);
+    }
+
+    public event Action? Clicked
+    {
+        add => _button.Clicked += value;
+        remove => _button.Clicked -= value;
+    }
+
+    public void Show(TournamentInfoData entry)
+    {
+        _advertisement.Node.Active = entry.IsAdsEntry;
+        _price.Node.Active = !entry.IsAdsEntry;
+        _price.Text = entry.FeeText();
+    }
+}

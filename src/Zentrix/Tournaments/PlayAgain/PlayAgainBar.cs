@@ -1,0 +1,39 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Tournaments.PlayAgain;
+
+/// <summary>The foot of a ranking: another game, or the way out when there is none to be had. A free entry may have to open first.</summary>
+sealed class PlayAgainBar : Component
+{
+    readonly Func<TournamentInfoData?> _findEntry;
+    readonly EntryButton _play;
+    readonly Button _close = SideButton("Universal.Close");
+    readonly Label _timer = Line("", Styles.Strong with { TabularDigits = true });
+    readonly Node _wait;
+
+    /// <summary>Looks for an entry each second.</summary>
+    public PlayAgainBar(string term, Func<TournamentInfoData?> findEntry, Action<TournamentInfoData> play, Action close)
+    {
+        (_findEntry, _play) = (findEntry, new(term));
+        _play.Clicked += () =>
+        {
+            if (findEntry() is { } entry) play(entry);
+        };
+        _close.Clicked += close;
+        _wait = Row(Icon("clock", 44, Palette.Soft), Term("PlayNewTournament.NextEntry", Styles.Small), _timer).Gap(Room.Small).Along(Align.Center);
+        Column(_wait, _play, _close).Gap(Room.Medium).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge)).Named("PlayAgain").Add(this);
+        Node.Own(App.Clock.Unscaled.Every(1, Show));
+        Show();
+    }
+
+    void Show()
+    {
+        var entry = _findEntry();
+        var left = entry?.TimeLeft() ?? TimeSpan.Zero;
+        var isOpen = entry is not null && left == TimeSpan.Zero;
+        (_play.Node.Active, _close.Node.Active, _wait.Active) = (isOpen, !isOpen, left > TimeSpan.Zero);
+        _timer.Text = $@"{left:hh\:mm\:ss}";
+        if (isOpen) _play.Show(entry!);
+    }
+}

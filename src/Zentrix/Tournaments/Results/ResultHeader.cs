@@ -1,0 +1,41 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sounds;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Tournaments.Results;
+
+/// <summary>The player's place and prize, in the light that the place deserves.</summary>
+sealed class ResultHeader : Component
+{
+    const float FaceSize = 248;
+
+    static readonly string[] Metals = ["gold", "silver", "bronze"];
+
+    public ResultHeader(Session session, MultipassTournamentParticipationData room)
+    {
+        var place = (int)room.ownBestPlace;
+        var isOnPodium = place is 1 or 2 or 3;
+        var avatar = new AvatarView(FaceSize);
+        avatar.Show(session.Avatars, session.Player.avatarImage.Value);
+        var prize = Prizes.Plate(room.ownTotalReward);
+        Column(
+                Light(place),
+                Row(isOnPodium ? Trophy(Metals[place - 1]) : null, avatar).Along(Align.Center).Gap(Room.Large),
+                Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, prize).Along(Align.Center).Gap(Room.Large),
+                Term(isOnPodium ? "TournamentLeaderboard.CongratulationsMessage" : "TournamentLeaderboard.BeBetterMessage", Styles.Heading.Centered()))
+            .Gap(Room.Small).Pad(new(Room.Side, 0, Room.Side, Room.Medium)).Named("Result").Add(this);
+        // The first places have a fanfare.
+        if (!isOnPodium) App.Sounds.PlayOnce(prize is null ? Clips.SoftLose : Clips.CoinsShower);
+    }
+
+    static Node Trophy(string metal) => Item($"trophy-{metal}", FaceSize).With(new PopIn()).With(new PopupView { Sound = Clips.Fanfare });
+
+    static Node Light(int place)
+    {
+        var color = place switch { 1 => Palette.Gold, 2 => Palette.Soft, 3 => Palette.GoldDark, _ => Palette.Edge };
+        return Stack().Size(1400, 900).Over(Anchor.Center, y: 100).On(Gradient.Outwards(color.WithAlpha(0.35f), color.WithAlpha(0)));
+    }
+}

@@ -1,0 +1,66 @@
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.PlayAgain;
+using Velkor.Zentrix.Tournaments.Standings;
+
+namespace Velkor.Zentrix.Tournaments.Results;
+
+/// <summary>
+/// The result of one tournament: the player's place and prize, or who is still awaited, among the others. It shows how
+/// things stood when it was opened. True: the player is done with it, and hasn't gone on to a game or elsewhere.
+/// </summary>
+sealed class TournamentLeaderboardScreen : AppScreen<bool>
+{
+    const string WAITING_SCREEN_TUTORIAL_SAVE = "WAITING_SCREEN_TUTORIAL_SAVE";
+
+    readonly Session _session;
+    readonly bool _isInProgress;
+
+    public TournamentLeaderboardScreen(
+        Session session, MultipassTournamentParticipationData room, IReadOnlyList<TournamentInfoData> entries, bool hasFreeEntries,
+        Action<TournamentInfoData> play)
+    {
+        (_session, _isInProgress) = (session, room.state.Value == TournamentParticipationState.InProgress);
+        var tournament = room.tournament;
+        BackButton = IconButton("close");
+        BackButton.Clicked += () => Close(true);
+        var top = Row(Column(Fit(Term(tournament.game.type.Title, Styles.Small)), Fit(Term(tournament.name, Styles.Heading))).Grow(), BackButton)
+            .Gap(Room.Medium).Pad(new(Room.Side, Room.Huge, Room.Side, Room.Small));
+        var ranking = new Ranking(
+            session, room.leaderboardPlaces.Select(place => (place.user, place.reward)),
+            _isInProgress ? (int)tournament.maxParticipantCount : 0, tournament.placementsRewards);
+        var playAgain = new PlayAgainBar("PlayNewTournament.Play", FindEntry, Play, () => Close(true));
+        Stack(
+                Image(Pictures.Find("Brand/night")).Fill(),
+                Column(top, _isInProgress ? Waiting(room) : new ResultHeader(session, room), ranking.Grow(), playAgain).Fill())
+            .Fill().Covers().With(new RiseIn()).Named("TournamentLeaderboard").Add(this);
+
+        void Play(TournamentInfoData entry)
+        {
+            Close(false);
+            play(entry);
+        }
+
+        // A player who sees no free entries isn't led to a paid one in their place.
+        TournamentInfoData? FindEntry()
+        {
+            var entry = entries.FirstOrDefault(entry => entry.MultipassData.id == tournament.id && !entry.IsLockedByPlayerLevel.Value);
+            return entry is { IsAdsEntry: true } && !hasFreeEntries ? null : entry;
+        }
+    }
+
+    /// <summary>Once for each player: why there is no result yet.</summary>
+    protected override void OnStart()
+    {
+        if (!_isInProgress || _session.Storage.Load(WAITING_SCREEN_TUTORIAL_SAVE, false)) return;
+        _session.Storage.Save(WAITING_SCREEN_TUTORIAL_SAVE, true);
+        Open(new WaitingHelpScreen());
+    }
+
+    static Node Waiting(MultipassTournamentParticipationData room)
+    {
+        var players = string.Format(Translate("TournamentWaiting.WaitingPlayers"), room.participantCount, room.tournament.maxParticipantCount);
+        return Row(Item("clock", 148), Column(Term("TournamentWaiting.Title", Styles.Heading), Words(players, Styles.Body)).Gap(Room.Tiny).Grow())
+            .Gap(Room.Medium).Pad((Room.Side, Room.Medium)).Named("Waiting");
+    }
+}

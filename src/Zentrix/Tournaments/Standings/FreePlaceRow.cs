@@ -1,0 +1,25 @@
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Tournaments.Standings;
+
+/// <summary>A place that nobody has taken yet, and what it would bring.</summary>
+sealed class FreePlaceRow : Component
+{
+    readonly Label _rank = Line("", Styles.Number.In(Palette.Soft).Centered()).Width(PlayerRow.RankWidth);
+    readonly Label _prize = Line("", Styles.Number);
+
+    public FreePlaceRow()
+    {
+        var face = Stack(Icon("user", 56, Palette.Violet)).Size(108, 108).On(Surfaces.Well with { Radius = Corners.Full });
+        Row(_rank, face, Term("Leaderboard.FreePlace", Styles.Small.In(Palette.Violet)).Grow(), _prize)
+            .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(PlayerRow.Height).On(Surfaces.FreeRow).Named("FreeRow").Add(this);
+    }
+
+    /// <summary>May be called again for another place.</summary>
+    public FreePlaceRow Show(int place, RewardData prize)
+    {
+        _rank.Text = $"{place}";
+        _prize.Text = PlayerRow.Describe(prize, nothing: "-");
+        return this;
+    }
+}

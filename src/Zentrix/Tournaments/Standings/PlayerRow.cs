@@ -1,0 +1,50 @@
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Tournaments.Standings;
+
+/// <summary>A player's row in a ranking.</summary>
+sealed class PlayerRow : Component
+{
+    /// <summary>Of all rows of a ranking.</summary>
+    public const float Height = 148;
+
+    public const float RankWidth = 96;
+
+    readonly Session _session;
+
+    // The first three have a medal in place of their number.
+    readonly Node[] _medals = [.. Enumerable.Range(1, 3).Select(place => Item($"place-{place}", RankWidth).Node)];
+    readonly Label _rank = Line("", Styles.Number.In(Palette.Soft).Centered()).Width(RankWidth);
+    readonly AvatarView _avatar = new(108);
+    readonly Label _name = Line("", Styles.Strong);
+    readonly Label _score = Line("", Styles.Small with { TabularDigits = true });
+    readonly Label _prize = Line("", Styles.Number);
+
+    /// <summary>The player's own row stands out from all others.</summary>
+    public PlayerRow(Session session, bool isOwn = false)
+    {
+        _session = session;
+        Row([.. _medals, _rank, _avatar, Column(_name, _score).Grow(), _prize])
+            .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(Height).On(isOwn ? Surfaces.OwnRow : Surfaces.Row).Named("Row").Add(this);
+    }
+
+    /// <summary>May be called again for another player.</summary>
+    public PlayerRow Show(LeaderboardUserData user, RewardData prize)
+    {
+        for (var i = 0; i < _medals.Length; i++) _medals[i].Active = user.place == i + 1;
+        _rank.Node.Active = user.place > _medals.Length;
+        _rank.Text = $"{user.place}";
+        // The player has today's name and face, whatever the server remembers.
+        var player = _session.Player;
+        _avatar.Show(_session.Avatars, user.isOwn ? player.avatarImage.Value : user.avatarImage);
+        _name.SetPlain((user.isOwn ? player.name.Value : user.name) ?? "");
+        _score.Text = $"{user.score:N0}";
+        _prize.Text = Describe(prize, nothing: "0");
+        return this;
+    }
+
+    public static string Describe(RewardData prize, string nothing) =>
+        prize.tickets > 0 ? Amounts.Gems(prize.tickets) : prize.tokens > 0 ? Amounts.Tokens(prize.tokens) : nothing;
+}

@@ -1,0 +1,54 @@
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Tournaments.Standings;
+
+/// <summary>A ranking of any length. The player's own row never leaves the sight: it rests at the edge behind which it lies.</summary>
+sealed class Ranking : Component, IListRows
+{
+    readonly ListView _list = List(gap: 12, padding: (Room.Side, Room.Small));
+    readonly PlayerRow _ownRow;
+    readonly (LeaderboardUserData User, RewardData Prize)[] _players;
+    readonly int _places;
+    readonly IEnumerable<PlacementsRewardData> _prizes;
+    readonly int _own;
+
+    // The list knows its rows by these.
+    readonly Template<PlayerRow> _newRow;
+    readonly Template<FreePlaceRow> _newFreePlace = () => new();
+    readonly Template<Node> _newGap = () => new("Gap");
+
+    /// <summary>Shows who has a place, the winner first, and after them the free places up to a number of places.</summary>
+    public Ranking(Session session, IEnumerable<(LeaderboardUserData User, RewardData Prize)> players, int places, IEnumerable<PlacementsRewardData> prizes)
+    {
+        _players = [.. players.Where(player => !string.IsNullOrEmpty(player.User.id))];
+        (_places, _prizes, _newRow) = (places, prizes, () => new(session));
+        _ownRow = new PlayerRow(session, isOwn: true).DockTop(PlayerRow.Height);
+        _ownRow.Node.SetParent(_list.Node);
+        (_ownRow.Node.OffsetMin, _ownRow.Node.OffsetMax) = (_ownRow.Node.OffsetMin with { X = Room.Side }, _ownRow.Node.OffsetMax with { X = -Room.Side });
+
+        _own = Array.FindIndex(_players, player => player.User.isOwn);
+        _ownRow.Node.Active = _own >= 0;
+        if (_own >= 0) _ownRow.Show(_players[_own].User, _players[_own].Prize);
+        _list.Node.Add(this);
+        _list.Show(this);
+    }
+
+    int IListRows.Count => Math.Max(_players.Length, _places);
+
+    float IListRows.HeightOf(int index) => PlayerRow.Height;
+
+    IHasNode IListRows.ViewOf(int index, ListView list)
+    {
+        if (index == _own) return list.Take(_newGap);
+        if (index >= _players.Length) return list.Take(_newFreePlace).Show(index + 1, _prizes.GetReward(index));
+        return list.Take(_newRow).Show(_players[index].User, _players[index].Prize);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_own < 0) return;
+        var (node, top) = (_ownRow.Node, _list.TopOf(_own) - _list.Scroll.Offset.Y);
+        node.AnchoredPosition = new(node.AnchoredPosition.X, -Math.Clamp(top, 0, Node.Size.Y - node.Size.Y));
+    }
+}
