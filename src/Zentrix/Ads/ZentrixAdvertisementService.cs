@@ -93,7 +93,8 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
             NoticePopup question = status is SKIP or NOT_READY ? new AdsWarningScreen() : new NoAdsTryAgainScreen();
             return await Keep(_session.Open(question).Answer);
         }
-        if (status != NOT_READY) _session.Open(new NoAdsScreen());
+        // Whoever closed it knows why.
+        if (status is not (NOT_READY or SKIP)) _session.Open(new NoAdsScreen());
         return false;
     }
 

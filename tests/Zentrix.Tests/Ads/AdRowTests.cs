@@ -125,6 +125,23 @@ public sealed class AdRowTests : IDisposable
         Assert.Equal(0u, _online.Await(row));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_button_gives_up_after_a_video_that_was_closed_early(bool retryAllowed)
+    {
+        var row = _ads.ShowMultipleAdsAsync(new(null, REWARDED, 1, retryAllowed), "ads_gift");
+        Until(IsAdOpen);
+        _online.Game.Run(1);
+        CloseAd();
+        _online.Game.Run(1);
+        _online.Game.Tap(new System.Numerics.Vector2(10, 10));
+
+        Assert.Equal(retryAllowed, _page.Game.Sees(Skipped));
+        Assert.Equal(!retryAllowed, row.IsCompleted);
+        Assert.False(_page.Game.Sees(Nothing));
+    }
+
     [Fact]
     public void Nothing_to_watch_shows_nothing()
     {

@@ -42,7 +42,6 @@ sealed class AdScreen : AppScreen<bool>
         _secondsLeft = new((int)_time);
         _close.Node.Active = isRewarded;
         _close.Clicked += () => Close(_timeLeft <= 0);
-        BackButton = _close;
 
         var bar = new Node("Progress").On(new PanelStyle { Fill = Palette.GoldLight, Radius = Corners.Full }).Fill();
         var track = Stack(bar).Height(12).On(Palette.White.WithAlpha(0.25f));
