@@ -17,7 +17,8 @@ sealed class ResultHeader : Component
     public ResultHeader(Session session, MultipassTournamentParticipationData room)
     {
         var place = (int)room.ownBestPlace;
-        var isOnPodium = place is 1 or 2 or 3;
+        // Who lost a duel is second, too.
+        var isOnPodium = place is 1 or 2 or 3 && place < room.tournament.maxParticipantCount;
         var avatar = new AvatarView(FaceSize);
         avatar.Show(session.Avatars, session.Player.avatarImage.Value);
         var prize = Prizes.Plate(room.ownTotalReward);

@@ -32,13 +32,15 @@ public sealed class TournamentLeaderboardScreenTests
     }
 
     [Theory]
-    [InlineData(2, true)]
-    [InlineData(4, false)]
-    public void A_fanfare_greets_the_first_three(int place, bool expected)
+    [InlineData(2, 10, true)]
+    [InlineData(4, 10, false)]
+    [InlineData(2, 2, false)]
+    public void A_fanfare_greets_the_first_three_but_never_the_last(int place, uint size, bool expected)
     {
         using var page = new TestSession();
-        Open(page, Rooms.Room(Rooms.Tournament(), 10, place, TournamentParticipationState.Claimed));
+        Open(page, Rooms.Room(Rooms.Tournament(size: size), (int)size, place, TournamentParticipationState.Claimed));
         Assert.Equal(expected ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Fanfare));
+        Assert.Equal(expected, page.Game.Sees("Well played!"));
     }
 
     [Theory]
