@@ -25,6 +25,7 @@ sealed class Backend : IDisposable
         _own = Task.Run(() => GameServer.StartAsync(new()
         {
             DataFolder = Path.Combine(Data, "server"),
+            LevelsOpenTournaments = true,
             Log = line => Log.Info($"Server: {line}"),
             Restored = () => IsRestored = true,
         }));

@@ -32,14 +32,14 @@ public sealed partial class ProfilePm
     {
         var avatars = session.Player.Inventory.OpenedAvatars;
         avatars.Clear();
-        foreach (var avatar in session.Avatars.BuiltIn) avatars.Add(avatar);
+        foreach (var avatar in session.Avatars.Free) avatars.Add(avatar);
         foreach (var id in wonAvatars) avatars.Insert(0, ZentrixExtensions.GetAvatarUrl(id));
     }
 
     /// <summary>The first avatar is everybody's until another is chosen.</summary>
     async Task SetAvatarAsync(string? avatar)
     {
-        if (string.IsNullOrEmpty(avatar)) await SendAvatarAsync(session.Avatars.BuiltIn.First());
+        if (string.IsNullOrEmpty(avatar)) await SendAvatarAsync(session.Avatars.Free[0]);
         else session.Player.avatarImage.Value = avatar;
     }
 

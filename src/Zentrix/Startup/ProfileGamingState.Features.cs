@@ -90,7 +90,7 @@ public sealed partial class ProfileGamingState
         NoAds = _profileData.Inventory.NoAds,
         GamesCount = _profileData.gamesCount,
         ClaimExperienceCommand = _rewards.claimExperienceCommand,
-        ClaimExperiencePercentCommand = _rewards.claimExpPercentCommand,
+        Progress = _progress,
         MatchmakingDivision = _profileData.matchmakingDivision,
         Games = _profileData.games,
         AllTournamentsCtx = _profileData.AllTournamentsCtx,
@@ -121,8 +121,6 @@ public sealed partial class ProfileGamingState
         HideWaitingScreen = _screens.hideWaitingScreen,
         CheckLocationWithCallbackEvent = _checkLocationWithCallbackEvent,
         TryClaimAllParticipations = _tournaments.tryClaimAllParticipations,
-        // Players have no levels yet.
-        PlayerLevel = AddUnsafe(new ObservableValue<uint>()),
         NavigationCtx = _navigationCtx,
     }));
 

@@ -35,6 +35,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
     readonly AdvertisementService _advertisementNetwork;
     readonly Configuration _serverSettings;
     readonly ProfilePm _player;
+    readonly PlayerProgress _progress;
 
     readonly ConfigurationChannels _configuration;
     readonly OnboardingChannels _onboarding;
@@ -84,6 +85,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         AddUnsafe(new PlayerSettings(session));
         _serverSettings = AddUnsafe(new Configuration(session, remoteConfig));
         _player = AddUnsafe(new ProfilePm(session, _serverSettings) { NameChosen = _onboarding.completeTutorialStepTrigger.Notify });
+        _progress = AddUnsafe(new PlayerProgress(session));
         _location = AddUnsafe(new LocationGate(session));
         AddUnsafe(_checkLocationWithCallbackEvent.Subscribe(async (data, answer) =>
             answer!(await _location.IsAllowedAsync(data.source) ? LocationCheckStatus.ALLOWED : LocationCheckStatus.BLOCKED)));
@@ -104,6 +106,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _times.Report("update_common_config");
         await _session.LoadAsync(_player.LoadAsync);
         OnProfileInitialized();
+        await _session.LoadAsync(_progress.LoadAsync);
         await ReadyAsync(CreateTournamentsEntity);
         _times.Report("startup_tournaments_repository_initialized");
         _playerLeaderboards = AddUnsafe(new PlayerLeaderboards(_session, _playerTournaments));

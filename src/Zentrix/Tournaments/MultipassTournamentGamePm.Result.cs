@@ -17,6 +17,7 @@ public sealed partial class MultipassTournamentGamePm
             () => _ctx.APIClient.CommitScoreAsync(entry.MultipassData.id, result.Score), _ctx.ShowGameNotConnectionScreenEvent);
         if (answer is null) return;
         _ctx.TournamentPass.Value = null;
+        if (answer.trophy_road is not null) _ctx.Progress.Apply(answer.trophy_road);
         var poolSize = GetPoolSize(new()
         {
             minGamesCount = answer.matchmaking_division?.min_games_count,

@@ -4,6 +4,7 @@ using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Sessions.Storage;
@@ -28,6 +29,7 @@ public sealed partial class MultipassTournamentGamePm : BaseDisposable
     public readonly record struct Ctx
     {
         public required Session Session { get; init; }
+        public required PlayerProgress Progress { get; init; }
         public required MultipassTournamentsApiClient APIClient { get; init; }
         public required ProfileApiClient ProfileApiClient { get; init; }
         public required ReadOnlyObservableValue<GlobalConfiguration?> GlobalConfiguration { get; init; }

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Sessions.Wallet;
 using Velkor.Zentrix.Tournaments.Api;
@@ -17,7 +18,7 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
     {
         public required IBalancePM BalancePM { get; init; }
         public required ObservableCommand<uint> ClaimExperienceCommand { get; init; }
-        public required ObservableCommand<float> ClaimExperiencePercentCommand { get; init; }
+        public required PlayerProgress Progress { get; init; }
         public required MultipassTournamentsApiClient APIClient { get; init; }
         public required ObservableMap<string, MultipassTournamentParticipationData> Participations { get; init; }
         public required IReadOnlyReactiveTrigger RepositoryUpdated { get; init; }
@@ -88,7 +89,7 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
     void ApplyClaimedParticipation(MultipassTournamentParticipationData participation)
     {
         var reward = participation.ownTotalReward;
-        if (reward.experiencePercent > 0) _ctx.ClaimExperiencePercentCommand.Execute(reward.experiencePercent);
+        if (reward.experiencePercent > 0) _ctx.Progress.Gain(reward.experiencePercent);
         else if (reward.experience > 0) _ctx.ClaimExperienceCommand.Execute(reward.experience);
         SendAnalytics(participation);
         SetClaimed(participation);

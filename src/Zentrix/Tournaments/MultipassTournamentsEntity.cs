@@ -3,6 +3,7 @@ using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Sessions.Storage;
@@ -32,7 +33,7 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
         public required ObservableValue<uint> NoAds { get; init; }
         public required ObservableValue<uint> GamesCount { get; init; }
         public required ObservableCommand<uint> ClaimExperienceCommand { get; init; }
-        public required ObservableCommand<float> ClaimExperiencePercentCommand { get; init; }
+        public required PlayerProgress Progress { get; init; }
         public required ReadOnlyObservableValue<MatchmakingDivision?> MatchmakingDivision { get; init; }
         public required ObservableList<GameData> Games { get; init; }
         public required AllTournamentsCtx AllTournamentsCtx { get; init; }
@@ -69,7 +70,6 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
         public required ReactiveTrigger HideWaitingScreen { get; init; }
         public required ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> CheckLocationWithCallbackEvent { get; init; }
         public required ReadOnlyObservableCommand TryClaimAllParticipations { get; init; }
-        public required ReadOnlyObservableValue<uint> PlayerLevel { get; init; }
         public required NavigationCtx NavigationCtx { get; init; }
     }
 
@@ -132,6 +132,7 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
     void CreateTournamentGamePm(ReactiveTrigger initialized) => AddUnsafe(new MultipassTournamentGamePm(new()
     {
         Session = _ctx.Session,
+        Progress = _ctx.Progress,
         APIClient = _apiClient,
         ProfileApiClient = _ctx.ProfileApiClient,
         GlobalConfiguration = _ctx.GlobalConfiguration,
@@ -171,7 +172,7 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
     {
         BalancePM = _ctx.BalancePM,
         ClaimExperienceCommand = _ctx.ClaimExperienceCommand,
-        ClaimExperiencePercentCommand = _ctx.ClaimExperiencePercentCommand,
+        Progress = _ctx.Progress,
         APIClient = _apiClient,
         Participations = All.TournamentsParticipations,
         RepositoryUpdated = _ctx.RepositoryUpdated,
@@ -184,6 +185,6 @@ public sealed class MultipassTournamentsEntity : BaseDisposable
         CombinedTournaments = All.CombinedTournaments,
         AllTournaments = All.AllTournaments,
         RefreshTournamentsUiListCommand = All.RefreshTournamentsUiListCommand,
-        PlayerLevel = _ctx.PlayerLevel,
+        PlayerLevel = _ctx.Progress.CurrentLevel,
     }));
 }

@@ -43,7 +43,7 @@ public sealed class ProfileTests : IDisposable
 
         Assert.Equal(("Ann", true, TutorialStep.FAKE_GAMES), (Player.name.Value, Player.isBanned.Value, Player.tutorialStep.Value));
         Assert.Equal((7u, 1u, 2), (Player.BalanceData.GemsBalance.Value, Player.sessionNum.Value, _page.Session.Storage.Load("LEVEL", 0)));
-        var builtIn = _page.Session.Avatars.BuiltIn.ToArray();
+        var builtIn = _page.Session.Avatars.Free.ToArray();
         Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.OpenedAvatars);
 
         // The server learned which avatar a new player has.

@@ -34,7 +34,7 @@ public sealed class KitTests
     {
         using var page = new TestSession();
         var (name, mail, feedback) = (FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder", lines: 3));
-        var (choice, progress, start) = (Choice("São Paulo", "Lisboa", "Санкт-Петербург"), Progress(), Progress(Surfaces.Teal));
+        var (choice, progress, start) = (Choice("São Paulo", "Lisboa", "Санкт-Петербург"), Kit.Progress(), Kit.Progress(Surfaces.Teal));
         var wheels = Row(Wheel([.. Enumerable.Range(1, 31).Select(day => $"{day}")]).Grow(), Wheel("Jan", "Feb", "Mar", "Apr").Grow(2)).Gap(Room.Small);
         page.Show(Column(Card(name, mail, feedback, wheels, progress, start, choice)).Pad((Room.Side, 120)).Fill());
         progress.UpdateProgress(0.6f);

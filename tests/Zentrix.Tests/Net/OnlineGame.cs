@@ -98,6 +98,7 @@ public sealed class OnlineGame : IDisposable
         DataFolder = _data.FullName,
         Address = address,
         Time = new SharedTime(this),
+        LevelsOpenTournaments = true,
         Log = line => _lastLine = line,
     })).Result;
 

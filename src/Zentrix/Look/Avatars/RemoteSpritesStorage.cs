@@ -9,11 +9,14 @@ public sealed class RemoteSpritesStorage(RemoteFakeImages remoteFakeImages) : Ba
     readonly Dictionary<string, Task<Picture>> _loading = [];
     readonly SpriteCache _spriteCache = new();
 
-    /// <summary>The addresses of the pictures that need no server.</summary>
-    public IEnumerable<string> BuiltIn => remoteFakeImages.Images.Keys;
+    /// <summary>The addresses of the pictures that everybody may wear.</summary>
+    public IReadOnlyList<string> Free => remoteFakeImages.Free;
 
     /// <summary>Done when all pictures found so far are in their files.</summary>
     internal Task Saving { get; private set; } = Task.CompletedTask;
+
+    /// <summary>Whether this version has the picture.</summary>
+    public bool Has(string imageUrl) => remoteFakeImages.Images.ContainsKey(imageUrl);
 
     /// <summary>An empty address has no picture; one that leads nowhere fails.</summary>
     public async Task<Picture?> GetSpriteAsync(string? imageUrl)

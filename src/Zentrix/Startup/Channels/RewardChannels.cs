@@ -4,7 +4,6 @@ namespace Velkor.Zentrix.Startup.Channels;
 public sealed class RewardChannels : IDisposable
 {
     public ObservableCommand<uint> claimExperienceCommand { get; } = new();
-    public ObservableCommand<float> claimExpPercentCommand { get; } = new();
 
     public void Dispose() => OwnMembers.Dispose(this);
 }

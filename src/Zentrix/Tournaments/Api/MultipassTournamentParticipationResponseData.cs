@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments.Api;
 
@@ -20,6 +21,9 @@ public sealed record MultipassTournamentParticipationResponseData
     public long room_close_unix_time { get; init; }
     public MatchmakingDivision? matchmaking_division { get; init; }
     public uint entry_option_index { get; init; }
+
+    /// <summary>The player's level, when a game has just brought experience.</summary>
+    public PlayerProgressResponseData? trophy_road { get; init; }
 
     public readonly record struct RewardState(bool is_rewarded, bool is_claimed);
 

@@ -12,7 +12,7 @@ public sealed class SelectAvatarTests
     public void A_press_chooses_the_avatar_and_lets_go_of_the_others()
     {
         using var page = new TestSession();
-        var avatars = page.Session.Avatars.BuiltIn.Take(8).ToArray();
+        var avatars = page.Session.Avatars.Free.Take(8).ToArray();
         var chosen = new ObservableValue<string?>(avatars[1]);
         var grid = Grid(4, [.. avatars.Select(avatar => new SelectAvatarButton(page.Session.Avatars, avatar, chosen).Node)]);
         page.Show(grid.Gap(Room.Medium).Pad((Room.Side, 200)).Fill());

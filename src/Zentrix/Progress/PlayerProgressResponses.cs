@@ -1,0 +1,11 @@
+using Velkor.Zentrix.Sessions.Wallet;
+
+namespace Velkor.Zentrix.Progress;
+
+/// <summary>Where the player stands. The levels never change, so most answers do without them.</summary>
+public sealed record PlayerProgressResponseData(
+    uint current_level_experience, uint current_level, uint claimed_level, PlayerLevelResponseData[]? levels);
+
+public sealed record PlayerLevelResponseData(uint level, bool is_secret, uint experience, RewardItemResponseData[]? rewards);
+
+public sealed record ClaimLevelResponseData(BalanceServerData? balance);

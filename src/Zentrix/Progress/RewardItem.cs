@@ -1,0 +1,33 @@
+namespace Velkor.Zentrix.Progress;
+
+/// <summary>One thing that the player is given, for a level, a day or as a gift.</summary>
+/// <param name="Type">What it is.</param>
+/// <param name="Amount">How much of it.</param>
+/// <param name="IconId">Which of its pictures a currency is shown with: "soft_1" is a few gems, "hard_3" a heap of money.</param>
+/// <param name="Id">Which avatar.</param>
+public sealed record RewardItem(RewardItemType Type, double Amount, string IconId = "", string Id = "")
+{
+    public string AnalyticsName => Type switch
+    {
+        RewardItemType.Tokens => "hard_currency",
+        RewardItemType.Gems => "gems_currency",
+        RewardItemType.Avatar => "avatar",
+        RewardItemType.Experience => "experience",
+        RewardItemType.ExperiencePercent => "experience_percent",
+        _ => $"{Type:d}",
+    };
+
+    /// <summary>Fails for a type that this version doesn't know.</summary>
+    public static RewardItem Read(RewardItemResponseData answer) =>
+        new(ReadType(answer.type), answer.amount, answer.icon_id ?? "", answer.item_id ?? "");
+
+    static RewardItemType ReadType(string? type) => type switch
+    {
+        "token" => RewardItemType.Tokens,
+        "ticket" => RewardItemType.Gems,
+        "avatar" => RewardItemType.Avatar,
+        "exp" or "experience" => RewardItemType.Experience,
+        "experience_percent" or "experience_percentage" => RewardItemType.ExperiencePercent,
+        _ => throw new InvalidDataException($"Reward type \"{type}\" is not supported!"),
+    };
+}

@@ -1,0 +1,85 @@
+using LocalServer;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Tournaments.Api;
+using Velkor.Zentrix.Tournaments.Data;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Progress;
+
+public sealed class PlayerProgressTests : IDisposable
+{
+    readonly OnlineGame _online = new();
+    readonly TestSession _page;
+    readonly PlayerProgress _progress;
+
+    public PlayerProgressTests()
+    {
+        _page = new(_online);
+        _progress = new(_page.Session);
+    }
+
+    [Fact]
+    public void Games_fill_levels_and_each_pays_once_however_often_its_answer_is_lost()
+    {
+        _online.Await(_progress.LoadAsync());
+        Assert.Equal((50, 0u, 0u), (_progress.Levels.Count, _progress.CurrentLevel.Value, _progress.CurrentExp.Value));
+        for (var game = 0; game < 8; game++) Play();
+        Assert.Equal((3u, 10u, 100f / 7), (_progress.CurrentLevel.Value, _progress.CurrentExp.Value, _progress.CurrentExpPercent.Value));
+
+        var gems = _page.Session.Wallet.BalanceData.GemsBalance;
+        _online.Faults.Next("trophy-road/claim/v2", Fault.LoseReply);
+        var won = ClaimNext();
+        Assert.Equal((1u, RewardItemType.Gems), (_progress.ClaimedLevel.Value, Assert.Single(won).Type));
+        var afterOne = gems.Value;
+        Assert.Equal(afterOne + ClaimNext()[0].Amount, gems.Value);
+
+        var avatar = ClaimNext().Single(reward => reward.Type == RewardItemType.Avatar).Id;
+        Assert.Equal(avatar, _page.Session.Player.Inventory.OpenedAvatars[0]);
+        Assert.NotNull(_online.Await(_page.Session.Avatars.GetSpriteAsync(avatar)));
+        Assert.DoesNotContain(avatar, _page.Session.Avatars.Free);
+    }
+
+    [Fact]
+    public void A_refused_claim_gives_nothing_and_shows_where_the_player_stands()
+    {
+        _online.Await(_progress.LoadAsync());
+        _progress.Apply(new(0, 5, 2, null));
+        Assert.Empty(ClaimNext());
+        Assert.Equal((0u, 0u), (_progress.CurrentLevel.Value, _progress.ClaimedLevel.Value));
+    }
+
+    [Theory]
+    [InlineData(0, 50, 75, 1, 50, 25)]
+    [InlineData(0, 50, 50, 1, 0, 0)]
+    [InlineData(0, 0, 33.4, 0, 33, 33)]
+    [InlineData(1, 0, 250, 3, 30, 100)]
+    [InlineData(3, 30, 10, 3, 30, 100)]
+    public void What_is_too_much_for_a_level_counts_as_the_same_part_of_the_next(
+        uint level, uint experience, float percent, uint expectedLevel, uint expectedExperience, float expectedPercent)
+    {
+        _progress.Apply(new(experience, level, 0, [new(1, false, 100, []), new(2, false, 200, []), new(3, true, 30, [new("unheard of", 1, "", "", 0)])]));
+        _progress.Gain(percent);
+        Assert.Equal(
+            (expectedLevel, expectedExperience, expectedPercent),
+            (_progress.CurrentLevel.Value, _progress.CurrentExp.Value, _progress.CurrentExpPercent.Value));
+    }
+
+    IReadOnlyList<RewardItem> ClaimNext() => _online.Await(_progress.ClaimNextAsync());
+
+    void Play()
+    {
+        var client = new MultipassTournamentsApiClient(_page.Session.Server);
+        var cup = new TournamentInfoData { MultipassData = new() { id = "sunrise-cup", game = new() { type = GameType.Blocks } }, IsAdsEntry = true };
+        _online.Await(client.StartNewGameAsync(cup));
+        _online.Game.Time.Advance(4 * 60);
+        _progress.Apply(_online.Await(client.CommitScoreAsync("sunrise-cup", 1000)).trophy_road!);
+    }
+
+    public void Dispose()
+    {
+        _progress.Dispose();
+        _page.Dispose();
+        _online.Dispose();
+    }
+}
