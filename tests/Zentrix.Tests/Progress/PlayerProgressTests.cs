@@ -24,7 +24,7 @@ public sealed class PlayerProgressTests : IDisposable
     {
         _online.Await(_progress.LoadAsync());
         Assert.Equal((50, 0u, 0u), (_progress.Levels.Count, _progress.CurrentLevel.Value, _progress.CurrentExp.Value));
-        for (var game = 0; game < 8; game++) Play();
+        for (var game = 0; game < 8; game++) Play(_online, _page, _progress);
         Assert.Equal((3u, 10u, 100f / 7), (_progress.CurrentLevel.Value, _progress.CurrentExp.Value, _progress.CurrentExpPercent.Value));
 
         var gems = _page.Session.Wallet.BalanceData.GemsBalance;
@@ -67,13 +67,13 @@ public sealed class PlayerProgressTests : IDisposable
 
     IReadOnlyList<RewardItem> ClaimNext() => _online.Await(_progress.ClaimNextAsync());
 
-    void Play()
+    internal static void Play(OnlineGame online, TestSession page, PlayerProgress progress)
     {
-        var client = new MultipassTournamentsApiClient(_page.Session.Server);
+        var client = new MultipassTournamentsApiClient(page.Session.Server);
         var cup = new TournamentInfoData { MultipassData = new() { id = "sunrise-cup", game = new() { type = GameType.Blocks } }, IsAdsEntry = true };
-        _online.Await(client.StartNewGameAsync(cup));
-        _online.Game.Time.Advance(4 * 60);
-        _progress.Apply(_online.Await(client.CommitScoreAsync("sunrise-cup", 1000)).trophy_road!);
+        online.Await(client.StartNewGameAsync(cup));
+        online.Game.Time.Advance(4 * 60);
+        progress.Apply(online.Await(client.CommitScoreAsync("sunrise-cup", 1000)).trophy_road!);
     }
 
     public void Dispose()

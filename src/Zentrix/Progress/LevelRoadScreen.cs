@@ -1,0 +1,89 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Progress;
+
+/// <summary>
+/// The player's levels, from the first one at the lower end upwards. The next one to claim grows from where the player last
+/// saw it; when it is full, one press claims its reward, and the next one grows.
+/// </summary>
+sealed class LevelRoadScreen : AppScreen
+{
+    readonly Session _session;
+    readonly PlayerProgress _progress;
+    readonly Label _title = Line("", Styles.Title);
+    readonly LevelRow[] _rows;
+    readonly Button _claim = MainButton("Levels.Claim", "gift");
+    readonly ScrollArea _road;
+
+    public LevelRoadScreen(Session session, PlayerProgress progress)
+    {
+        (_session, _progress) = (session, progress);
+        _rows = [.. progress.Levels.Select(level => new LevelRow(session.Avatars, level))];
+        var help = IconButton("help");
+        help.Clicked += ShowHelp;
+        BackButton = IconButton("close");
+        BackButton.Clicked += Close;
+        _claim.Clicked += Claim;
+        var head = Row(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, BackButton)
+            .Gap(Room.Medium).Pad(new(Room.Side, Room.Huge, Room.Side, Room.Small));
+        _road = Scroll(Column([.. _rows.Reverse().Select(row => row.Node)]).Gap(Room.Medium).Pad(new(Room.Medium, Room.Large, Room.Side, Room.Large)).FitHeight());
+        Stack(
+                Image(Pictures.Find("Brand/night")).Fill(),
+                Column(head, _road.Grow(), Column(_claim).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge))).Fill())
+            .Fill().Covers().With(new RiseIn()).Named("LevelRoad").Add(this);
+        Node.Own(progress.CurrentLevel.Subscribe(level => _title.Text = string.Format(Translate("Levels.Title"), level)));
+    }
+
+    /// <summary>How far the next level to claim was filled when the player last saw it.</summary>
+    public float LastProgress { get; init; }
+
+    /// <summary>Learns which level the player has seen, and how far it was filled.</summary>
+    public required Action<uint, float> ProgressShown { get; init; }
+
+    int Next => (int)_progress.ClaimedLevel.Value;
+
+    protected override void OnStart()
+    {
+        ShowLevels(LastProgress);
+        if (_rows.Length > 0) _road.BringIntoView(_rows[Math.Min(Next, _rows.Length - 1)].Node, _road.Node.Size.Y / 3, smoothly: false);
+        _ = GrowAsync();
+    }
+
+    void ShowLevels(float progress)
+    {
+        for (var i = 0; i < _rows.Length; i++)
+        {
+            if (i < Next) _rows[i].ShowClaimed();
+            else if (i == Next) _rows[i].ShowCurrent(progress);
+            else _rows[i].ShowAhead();
+        }
+        _claim.Interactable = progress >= 1;
+    }
+
+    async Task GrowAsync()
+    {
+        if (Next >= _rows.Length) return;
+        var progress = Next < _progress.CurrentLevel.Value ? 1 : _progress.CurrentExpPercent.Value / 100;
+        await Keep(_rows[Next].FillAsync(progress));
+        _claim.Interactable = progress >= 1;
+        ProgressShown((uint)Next, progress);
+    }
+
+    async void Claim()
+    {
+        _claim.Interactable = false;
+        var rewards = await Keep(_progress.ClaimNextAsync());
+        if (rewards.Count > 0) App.Sounds.PlayOnce(Clips.PrizeReveal);
+        ShowLevels(0);
+        if (Next < _rows.Length) _road.BringIntoView(_rows[Next].Node, _road.Node.Size.Y / 3);
+        await GrowAsync();
+    }
+
+    void ShowHelp()
+    {
+        _session.Analytics.TrophyRoadHowToPlay(_progress.CurrentLevel.Value);
+        _session.Open(new LevelHelpScreen());
+    }
+}

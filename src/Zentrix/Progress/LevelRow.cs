@@ -1,0 +1,94 @@
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Framework.Ui;
+using Velkor.Zentrix.Look.Avatars;
+
+namespace Velkor.Zentrix.Progress;
+
+/// <summary>One level on the player's road: its number, what it gives, and how far it is filled.</summary>
+sealed class LevelRow : Component
+{
+    public const float Height = 184;
+
+    const float Way = 148;
+    const float FillSeconds = 0.7f;
+
+    readonly PlayerLevel _level;
+    readonly Node _way = Stack().Size(20, Height + Room.Medium).At(Anchor.Center, y: -(Height + Room.Medium) / 2);
+    readonly Panel _wayColor;
+    readonly Panel _badge;
+    readonly Label _number;
+    readonly Panel _card;
+    readonly Node _rewards;
+    readonly Node _surprise = Row(Item("gift-box", 88), Term("Levels.Surprise", Styles.Strong)).Gap(Room.Small);
+    readonly Node _check = Icon("check", 64, Palette.GreenLight);
+    readonly ProgressBar _bar = Kit.Progress();
+    readonly Label _percent = Line("", Styles.Small.In(Palette.White));
+    readonly Node _progress;
+
+    public LevelRow(RemoteSpritesStorage avatars, PlayerLevel level)
+    {
+        _level = level;
+        _number = Line($"{level.Number}", Styles.Number.Centered());
+        _rewards = Row([.. level.Rewards.Select(reward => RewardTile.Build(avatars, reward))]).Gap(Room.Large);
+        _progress = Row(_bar.Grow(), _percent.Width(88)).Gap(Room.Medium);
+        var badge = Stack(_number.Fill()).Size(112, 112).At(Anchor.Center);
+        var card = Column(Row(_rewards, _surprise, Spacer(), _check), _progress).Gap(Room.Small).Along(Align.Center).Pad((Room.Large, 0)).Height(Height).Grow();
+        (_wayColor, _badge, _card) = (NewPanel(_way), NewPanel(badge), NewPanel(card));
+        Row(Stack(_way, badge).Width(Way), card).Height(Height).Named($"Level{level.Number}").Add(this);
+    }
+
+    /// <summary>How far it is filled, from 0 to 1.</summary>
+    public float Progress
+    {
+        get => _bar.State;
+        set
+        {
+            _bar.UpdateProgress(value);
+            _percent.Text = $"{Math.Floor(value * 100):0}%";
+        }
+    }
+
+    public void ShowAhead() => Show(isCurrent: false, isClaimed: false);
+
+    public void ShowCurrent(float progress)
+    {
+        Show(isCurrent: true, isClaimed: false);
+        Progress = progress;
+        if (progress < 1) return;
+        _progress.Active = false;
+        _surprise.Active = false;
+        _rewards.Active = true;
+        (_wayColor.Style, _badge.Style) = (Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default }, Surfaces.Gold with { Radius = Corners.Full });
+        _number.Style = _number.Style.In(Palette.OnGold);
+        _rewards.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
+    }
+
+    public void ShowClaimed()
+    {
+        Show(isCurrent: false, isClaimed: true);
+        App.Tweens.Kill(_rewards);
+        _rewards.Scale = new(1);
+    }
+
+    /// <summary>Lets it grow to what it has become since the player last looked.</summary>
+    public async Task FillAsync(float progress)
+    {
+        await App.Tweens.To(this, row => row.Progress, (row, value) => row.Progress = value, progress, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
+        ShowCurrent(progress);
+    }
+
+    static Panel NewPanel(Node node) => node.Add(new Panel { Style = Surfaces.Row });
+
+    void Show(bool isCurrent, bool isClaimed)
+    {
+        _check.Active = isClaimed;
+        _progress.Active = isCurrent;
+        _surprise.Active = _level.IsSecret && !isClaimed;
+        _rewards.Active = !_surprise.Active;
+        _wayColor.Style = isClaimed ? Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default } : Surfaces.Well with { Radius = Corners.Full };
+        _badge.Style = (isClaimed ? Surfaces.Gold : isCurrent ? Surfaces.Violet : Surfaces.Raised) with { Radius = Corners.Full };
+        _number.Style = _number.Style.In(isClaimed ? Palette.OnGold : Palette.White);
+        _card.Style = isCurrent ? Surfaces.OwnRow : Surfaces.Row;
+    }
+}

@@ -1,0 +1,20 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Progress;
+
+/// <summary>Celebrates a level that the player has reached.</summary>
+sealed class NewLevelScreen : AppScreen
+{
+    public NewLevelScreen(uint level)
+    {
+        BackButton = MainButton("NewLevel.Show");
+        BackButton.Clicked += Close;
+        var star = Stack(Item("star", 420), Line($"{level}", Styles.Display.Centered().In(Palette.OnGold)).Fill(new(0, 40, 0, 0))).Size(420, 420);
+        Popup(
+            star.AlignSelf(Align.Center).With(new PopIn()), Term("NewLevel.Title", Styles.Title.Centered()), Message("NewLevel.Message"), BackButton)
+            .Add(this);
+    }
+
+    protected override void OnStart() => App.Sounds.PlayOnce(Clips.Fanfare);
+}

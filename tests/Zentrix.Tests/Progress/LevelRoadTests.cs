@@ -1,0 +1,55 @@
+using Velkor.Zentrix.Progress;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Progress;
+
+public sealed class LevelRoadTests
+{
+    [Fact]
+    public void A_new_level_is_told_once_and_leads_to_its_rewards()
+    {
+        using var online = new OnlineGame();
+        using var page = new TestSession(online);
+        using var progress = new PlayerProgress(page.Session);
+        var road = new LevelRoad(page.Session, progress);
+        online.Await(progress.LoadAsync());
+        Assert.False(online.Await(road.TellNewLevelAsync()));
+        for (var game = 0; game < 5; game++) PlayerProgressTests.Play(online, page, progress);
+
+        var told = road.TellNewLevelAsync();
+        page.Game.Run(1);
+        page.Tap("Show me");
+        for (var level = 1u; level <= 2; level++)
+        {
+            page.Game.Run(2);
+            page.Save($"level-road-{level}");
+            page.Tap("Claim reward");
+            online.Until(() => progress.ClaimedLevel.Value == level);
+        }
+        page.Game.Run(2);
+        page.Save("level-road-claimed");
+        page.Tap("Claim reward");
+        page.Game.Run(1);
+        Assert.Equal(2u, progress.ClaimedLevel.Value);
+        page.Root.Find<LevelRoadScreen>()!.GoBack();
+        Assert.True(online.Await(told));
+        Assert.False(online.Await(road.TellNewLevelAsync()));
+    }
+
+    static LevelRoadScreen Example(TestSession page) => new(page.Session, NewProgress(page, level: 3, claimed: 2)) { ProgressShown = (_, _) => { } };
+
+    static NewLevelScreen NewLevel() => new(12);
+
+    static PlayerProgress NewProgress(TestSession page, uint level, uint claimed)
+    {
+        var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
+        progress.Apply(new(36, level, claimed, [.. Enumerable.Range(1, 10).Select(number => new PlayerLevelResponseData(
+            (uint)number, number == 8, (uint)(30 + 10 * number), (number % 5) switch
+            {
+                3 => [new("avatar", 1, "", $"https://art.zentrix.game/avatars/{31 + number / 5}.png", 0), new("ticket", 40, "soft_1", "", 0)],
+                0 => [new("token", 0.25, "hard_1", "", 0), new("ticket", 75, "soft_2", "", 0)],
+                _ => [new("ticket", 25 + 5 * number, "soft_1", "", 0)],
+            }))]));
+        return progress;
+    }
+}
