@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Drawing;
@@ -20,6 +21,33 @@ public sealed class Mask : Component
         }
     }
 
+    /// <summary>How far what is shown fades out towards each edge.</summary>
+    internal Edges Fade
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>What else covers the edges; the fading ends there.</summary>
+    internal Edges Covered
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>How far things may reach out of the rectangle, as shadows do: at the sides, and above and below.</summary>
+    public Vector2 Margin { get; init; }
+
     internal override void Attach(Node node)
     {
         base.Attach(node);
@@ -31,16 +59,44 @@ public sealed class Mask : Component
 
     protected override void OnDisabled() => Node.RedrawAll();
 
-    internal void Clip(SKCanvas canvas, Vector2 size)
+    internal void Begin(SKCanvas canvas, Vector2 size)
     {
+        canvas.Save();
         if (_radius <= 0)
         {
-            canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
-            return;
+            canvas.ClipRect(new(-Margin.X, -Margin.Y, size.X + Margin.X, size.Y + Margin.Y), antialias: true);
+        }
+        else
+        {
+            var radius = Math.Min(_radius, Math.Min(size.X, size.Y) / 2);
+            using var shape = new SKRoundRect(new(0, 0, size.X, size.Y), radius);
+            canvas.ClipRoundRect(shape, antialias: true);
         }
 
-        var radius = Math.Min(_radius, Math.Min(size.X, size.Y) / 2);
-        using var shape = new SKRoundRect(new(0, 0, size.X, size.Y), radius);
-        canvas.ClipRoundRect(shape, antialias: true);
+        if (Fade != default) canvas.SaveLayer();
+    }
+
+    internal void End(SKCanvas canvas, Vector2 size)
+    {
+        if (Fade != default)
+        {
+            var (left, top, right, bottom) = (Covered.Left, Covered.Top, size.X - Covered.Right, size.Y - Covered.Bottom);
+            Dim(canvas, new(0, -Margin.Y, left + Fade.Left, size.Y + Margin.Y), new(left, 0), new(left + Fade.Left, 0));
+            Dim(canvas, new(right - Fade.Right, -Margin.Y, size.X, size.Y + Margin.Y), new(right, 0), new(right - Fade.Right, 0));
+            Dim(canvas, new(-Margin.X, 0, size.X + Margin.X, top + Fade.Top), new(0, top), new(0, top + Fade.Top));
+            Dim(canvas, new(-Margin.X, bottom - Fade.Bottom, size.X + Margin.X, size.Y), new(0, bottom), new(0, bottom - Fade.Bottom));
+            canvas.Restore();
+        }
+
+        canvas.Restore();
+    }
+
+    /// <summary>Takes all away at the edge, and nothing where the strip ends.</summary>
+    static void Dim(SKCanvas canvas, SKRect strip, SKPoint edge, SKPoint inside)
+    {
+        if (edge == inside) return;
+        using var shader = SKShader.CreateLinearGradient(edge, inside, [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawRect(strip, paint);
     }
 }

@@ -77,9 +77,8 @@ public sealed class Renderer
         var mask = node.Mask is { Enabled: true } ? node.Mask : null;
         if (mask is not null)
         {
-            _canvas.Save();
             SetMatrix(corner);
-            mask.Clip(_canvas, size);
+            mask.Begin(_canvas, size);
         }
 
         drawings += DrawLifted(lifted.Below, node, place);
@@ -91,7 +90,12 @@ public sealed class Renderer
         }
 
         drawings += DrawLifted(lifted.Above, node, place);
-        if (mask is not null) _canvas.Restore();
+        if (mask is not null)
+        {
+            SetMatrix(corner);
+            mask.End(_canvas, size);
+        }
+
         drawings += DrawLifted(lifted.Outside, node, place);
         node.Drawings = drawings;
     }

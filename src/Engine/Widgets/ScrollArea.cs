@@ -12,6 +12,12 @@ public sealed class ScrollArea : Component
     // A press on content that runs faster than this only stops it.
     const float CatchSpeed = 60;
 
+    // Where the content goes on beyond an edge, it fades out.
+    const float FadeLength = 56;
+
+    // Room for the shadows of what lies along an edge that nothing moves across.
+    const float ShadowRoom = 64;
+
     readonly Glide _across = new();
     readonly Glide _down = new();
     readonly PointerArea _area = new();
@@ -29,6 +35,13 @@ public sealed class ScrollArea : Component
     {
         get => _down.Step;
         set => _down.Step = _across.Step = value;
+    }
+
+    /// <summary>What lies over the edges; the content fades out towards it.</summary>
+    public Edges Covered
+    {
+        get => Node.Mask!.Covered;
+        set => Node.Mask!.Covered = value;
     }
 
     /// <summary>How far the content is moved from its upper left corner, x to the right and y down.</summary>
@@ -98,7 +111,7 @@ public sealed class ScrollArea : Component
     protected override void OnCreated()
     {
         PlaceContent();
-        if (Node.Mask is null) Node.Add(new Mask());
+        if (Node.Mask is null) Node.Add(new Mask { Margin = new(ScrollsAcross ? 0 : ShadowRoom, ScrollsDown ? 0 : ShadowRoom) });
         _area.DragAxis = Axis;
         _area.DragStarted += e => Hold(Node.ScreenToLocal(e.Position));
         _area.Dragged += e => Drag(Node.ScreenToLocal(e.Position));
@@ -114,6 +127,7 @@ public sealed class ScrollArea : Component
         if (!pointer.IsDown) _area.CoversChildren = Math.Max(Math.Abs(_across.Speed), Math.Abs(_down.Speed)) >= CatchSpeed;
 
         Measure();
+        FadeEnds();
         if (!_across.IsMoving && !_down.IsMoving) return;
         _across.Advance(App.Clock.UnscaledDeltaTime);
         _down.Advance(App.Clock.UnscaledDeltaTime);
@@ -180,6 +194,13 @@ public sealed class ScrollArea : Component
         if (_shown == Offset) return;
         _shown = Offset;
         Moved?.Invoke();
+    }
+
+    void FadeEnds()
+    {
+        Node.Mask!.Fade = new(Fade(_across.Position), Fade(_down.Position), Fade(_across.Length - _across.Position), Fade(_down.Length - _down.Position));
+
+        static float Fade(float beyond) => Math.Clamp(beyond, 0, FadeLength);
     }
 
     /// <summary>Holds the content at the upper left corner, as wide or as high as the area where it can't be moved.</summary>

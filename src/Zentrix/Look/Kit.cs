@@ -151,7 +151,7 @@ public static class Kit
     /// <summary>A card over the dimmed screen that has to be answered first. A press beside it means the same as Escape.</summary>
     public static Node Popup(params ReadOnlySpan<Node?> children)
     {
-        var card = Column(children).Gap(Room.Medium).Pad((Room.Large, Room.Huge)).FitHeight()
+        var card = Column(WithRoomAboveButtons(children)).Gap(Room.Medium).Pad((Room.Large, Room.Huge)).FitHeight()
             .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupView { Sound = Clips.PopupOpen }).Named("Card");
         var around = new PointerArea();
         var screen = Stack(card.Width(Screen.Size.X - 2 * Room.Side)).On(Palette.Dim).With(around).Fill();
@@ -161,6 +161,13 @@ public static class Kit
             if (!card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
         };
         return screen.Named("Popup");
+    }
+
+    static Node?[] WithRoomAboveButtons(ReadOnlySpan<Node?> children)
+    {
+        Node?[] all = [.. children];
+        var first = Array.FindIndex(all, child => child is { SkipsLayout: false } && child.Get<Button>() is not null);
+        return first <= 0 ? all : [.. all[..first], Space(Room.Tiny), .. all[first..]];
     }
 
     /// <summary>A popup with a picture and a title above its messages and buttons.</summary>

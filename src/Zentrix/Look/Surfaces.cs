@@ -37,7 +37,7 @@ public static class Surfaces
     /// <summary>One of many in a list.</summary>
     public static readonly PanelStyle Row = new()
     {
-        Fill = Palette.CardLight.WithAlpha(0.55f),
+        Fill = Palette.Card,
         Radius = Round.Small,
         UpperEdge = new(Color.White.WithAlpha(0.1f), 3, 2),
     };
@@ -54,7 +54,7 @@ public static class Surfaces
     /// <summary>Waits for somebody.</summary>
     public static readonly PanelStyle FreeRow = new()
     {
-        Fill = Palette.Deep.WithAlpha(0.25f),
+        Fill = Palette.Night,
         Radius = Round.Small,
         BorderColor = Palette.Edge.WithAlpha(0.5f),
         BorderWidth = 3,

@@ -10,7 +10,7 @@ namespace Zentrix.Tests.Tournaments;
 static class Rooms
 {
     static readonly string[] Names =
-        ["Lucas M.", "Ольга Белова", "mateo_ruiz", "Ingrid77", "Mei Tanaka", "Théo", "Ayşe K.", "Rohan Patel", "Chloe W.", "Денис"];
+        ["Lucas M.", "Ольга Белова", "mateo_ruiz", "Ingrid77", "Mei Tanaka", "Théo", "Ayşe K.", "Александра Константинопольская", "Chloe W.", "Денис"];
 
     public static MultipassTournamentData Tournament(string name = "Lucky Coin", uint size = 10, GameType? game = null, params PlacementsRewardData[] prizes) => new()
     {
@@ -58,6 +58,7 @@ static class Rooms
                 name = isCash ? "Crown League" : "Score of the Day",
                 description = isCash ? "Every game with a cash entry adds to your score." : "Your best free or gem game today counts.",
                 gameTypes = { GameType.Blocks },
+                isBestScore = !isCash,
                 challengeType = type,
                 totalReward = isCash ? new() { tokens = 26 } : new() { tickets = 1340 },
                 placementsRewards = isCash ? [Tier(0, 0, 10), Tier(1, 1, 6), Tier(2, 2, 3), Tier(3, 9, 1)] : [Tier(0, 0, gems: 300), Tier(1, 9, gems: 60)],

@@ -6,6 +6,11 @@ namespace Velkor.Zentrix.Leaderboards.Screens;
 sealed class ChallengeHelpScreen(LeaderboardData leaderboard)
     : MessagePopup(Item("trophy-gold", 280), "Challenge.HowToPlay", TermFor(leaderboard), [MainButton("Universal.Understood")])
 {
-    static string TermFor(LeaderboardData leaderboard) =>
-        leaderboard.challengeType == ChallengeType.GemsLeague ? "Challenge.HowToPlayGems" : "Challenge.HowToPlayCash";
+    static string TermFor(LeaderboardData leaderboard) => leaderboard switch
+    {
+        { challengeType: ChallengeType.HardLeague } => "Challenge.HowToPlayCash",
+        { type: LeaderboardType.MEDALS } => "Challenge.HowToPlayMedals",
+        { isBestScore: true } => "Challenge.HowToPlayBest",
+        _ => "Challenge.HowToPlayGems",
+    };
 }

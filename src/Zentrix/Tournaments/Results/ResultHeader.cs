@@ -7,7 +7,7 @@ using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments.Results;
 
-/// <summary>The player's place and prize, in the light that the place deserves.</summary>
+/// <summary>The player's place and prize.</summary>
 sealed class ResultHeader : Component
 {
     const float FaceSize = 248;
@@ -23,7 +23,6 @@ sealed class ResultHeader : Component
         avatar.Show(session.Avatars, session.Player.avatarImage.Value);
         var prize = Prizes.Plate(room.ownTotalReward);
         Column(
-                Light(place),
                 Row(isOnPodium ? Trophy(Metals[place - 1]) : null, avatar).Along(Align.Center).Gap(Room.Large),
                 Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, prize).Along(Align.Center).Gap(Room.Large),
                 Term(isOnPodium ? "TournamentLeaderboard.CongratulationsMessage" : "TournamentLeaderboard.BeBetterMessage", Styles.Heading.Centered()))
@@ -34,9 +33,10 @@ sealed class ResultHeader : Component
 
     static Node Trophy(string metal) => Item($"trophy-{metal}", FaceSize).With(new PopIn()).With(new PopupView { Sound = Clips.Fanfare });
 
-    static Node Light(int place)
+    /// <summary>The light that a place deserves; it lies behind the whole screen.</summary>
+    public static Node Light(uint place)
     {
         var color = place switch { 1 => Palette.Gold, 2 => Palette.Soft, 3 => Palette.GoldDark, _ => Palette.Edge };
-        return Stack().Size(1400, 900).Over(Anchor.Center, y: 100).On(Gradient.Outwards(color.WithAlpha(0.35f), color.WithAlpha(0)));
+        return Stack().Size(1400, 900).At(Anchor.Top, y: 100).On(Gradient.Outwards(color.WithAlpha(0.35f), color.WithAlpha(0)));
     }
 }

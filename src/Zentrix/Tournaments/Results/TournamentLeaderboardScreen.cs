@@ -32,6 +32,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         var playAgain = new PlayAgainBar("PlayNewTournament.Play", FindEntry, Play, () => Close(true));
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
+                _isInProgress ? null : ResultHeader.Light(room.ownBestPlace),
                 Column(top, _isInProgress ? Waiting(room) : new ResultHeader(session, room), ranking.Grow(), playAgain).Fill())
             .Fill().Covers().With(new RiseIn()).Named("TournamentLeaderboard").Add(this);
 

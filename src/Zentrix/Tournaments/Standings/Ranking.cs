@@ -25,6 +25,7 @@ sealed class Ranking : Component, IListRows
         (_places, _prizes, _newRow) = (places, prizes, () => new(session));
         _ownRow = new PlayerRow(session, isOwn: true).DockTop(PlayerRow.Height);
         _ownRow.Node.SetParent(_list.Node);
+        _ownRow.Node.LeavesMask = true;
         (_ownRow.Node.OffsetMin, _ownRow.Node.OffsetMax) = (_ownRow.Node.OffsetMin with { X = Room.Side }, _ownRow.Node.OffsetMax with { X = -Room.Side });
 
         _own = Array.FindIndex(_players, player => player.User.isOwn);
@@ -49,6 +50,11 @@ sealed class Ranking : Component, IListRows
     {
         if (_own < 0) return;
         var (node, top) = (_ownRow.Node, _list.TopOf(_own) - _list.Scroll.Offset.Y);
-        node.AnchoredPosition = new(node.AnchoredPosition.X, -Math.Clamp(top, 0, Node.Size.Y - node.Size.Y));
+        var lowest = Node.Size.Y - node.Size.Y;
+        node.AnchoredPosition = new(node.AnchoredPosition.X, -Math.Clamp(top, 0, lowest));
+        _list.Scroll.Covered = new(0, Cover(-top), 0, Cover(top - lowest));
+
+        // The others fade out towards the row as soon as it leaves its place.
+        static float Cover(float way) => Math.Clamp(3 * way, 0, PlayerRow.Height);
     }
 }

@@ -105,6 +105,9 @@ public sealed class TournamentLeaderboardScreenTests
         Save("won", Rooms.Room(tournament, 10, 1, TournamentParticipationState.Claimed));
         Save("third", Rooms.Room(tournament, 10, 3, TournamentParticipationState.Claimed));
         Save("gems", Rooms.Room(tournament, 10, 6, TournamentParticipationState.Claimed));
+        var large = Rooms.Tournament("The Great International Tournament of Champions", 100, prizes: [Rooms.Tier(0, 0, 12_500.5), Rooms.Tier(1, 99, 1250)]);
+        Save("large", Rooms.Room(large, 100, 87, TournamentParticipationState.Claimed));
+        Save("duel-lost", Rooms.Room(Rooms.Tournament("Duel", 2, prizes: [Rooms.Tier(0, 0, 0.9)]), 2, 2, TournamentParticipationState.Claimed));
         Save("nothing", Rooms.Room(tournament, 10, 9, TournamentParticipationState.Results));
 
         void Save(string name, MultipassTournamentParticipationData room)
