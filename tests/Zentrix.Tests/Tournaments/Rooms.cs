@@ -12,14 +12,19 @@ static class Rooms
     static readonly string[] Names =
         ["Lucas M.", "Ольга Белова", "mateo_ruiz", "Ingrid77", "Mei Tanaka", "Théo", "Ayşe K.", "Александра Константинопольская", "Chloe W.", "Денис"];
 
-    public static MultipassTournamentData Tournament(string name = "Lucky Coin", uint size = 10, GameType? game = null, params PlacementsRewardData[] prizes) => new()
+    public static MultipassTournamentData Tournament(string name = "Lucky Coin", uint size = 10, GameType? game = null, params PlacementsRewardData[] prizes)
     {
-        id = name,
-        name = name,
-        game = Game(game ?? GameType.Blocks),
-        maxParticipantCount = size,
-        placementsRewards = prizes.Length > 0 ? prizes : [Tier(0, 0, 2.4), Tier(1, 1, 1.25), Tier(2, 2, 0.8), Tier(3, 5, gems: 25)],
-    };
+        if (prizes.Length == 0) prizes = [Tier(0, 0, 2.4), Tier(1, 1, 1.25), Tier(2, 2, 0.8), Tier(3, 5, gems: 25)];
+        return new()
+        {
+            id = name,
+            name = name,
+            game = Game(game ?? GameType.Blocks),
+            maxParticipantCount = size,
+            placementsRewards = prizes,
+            totalReward = prizes.GetTotal(),
+        };
+    }
 
     static GameData Game(GameType type) => new() { type = type, scene = type.Name, activityIcon = type.Name };
 
