@@ -14,7 +14,7 @@ public sealed partial class ProfilePm
         player.email.Value = profile.email;
         player.isBanned.Value = profile.status.IsBanned;
         player.emailValidated.Value = profile.validated;
-        player.Inventory.NoAds.Value = profile.items.no_ads;
+        ReadGameItems(profile);
         player.payer.Value = profile.is_payer;
         player.cheater.Value = profile.is_cheater;
         player.paymentsSum.Value = profile.payment_sum;
@@ -25,6 +25,12 @@ public sealed partial class ProfilePm
         await SetAvatarAsync(profile.avatar_image);
         player.gamesCount.Value = profile.games_count;
         player.tutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.onboarding_status);
+    }
+
+    void ReadGameItems(ProfileGetResponseData profile)
+    {
+        session.Player.Inventory.NoAds.Value = profile.items.no_ads;
+        session.Player.freeStopsLeft.Value = profile.free_stops_left;
     }
 
     /// <summary>Those that the player won come first, the latest in front.</summary>

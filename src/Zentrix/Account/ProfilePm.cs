@@ -3,6 +3,7 @@ using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Account;
 
@@ -76,6 +77,22 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
 
     public Task<OperationState> ChangeAvatarAsync(string avatar) => Requests.TryAsync(() => SendAvatarAsync(avatar));
 
+    /// <summary>Shows the balance that came with an answer, or the present one when it may be out of date.</summary>
+    public async Task TakeBalanceAsync(
+        BalanceServerData? balance, BalanceAnalytics.CurrencyChangeAnalyticsData? change, IdempotencyKey request)
+    {
+        session.Wallet.CheckBalance(balance, change);
+        if (request.IsRepeated) await Requests.TryAsync(UpdateBalanceAsync);
+    }
+
+    /// <summary>Fetches what changes with each game.</summary>
+    public async Task UpdateBalanceAsync()
+    {
+        var profile = await Keep(_api.GetProfileAsync());
+        session.Wallet.CheckBalance(profile.items.balance, null);
+        ReadGameItems(profile);
+    }
+
     protected override void OnDispose() => _updateBalanceTimer?.Dispose();
 
     static Task<OperationState> ForAddress(string email, Func<Task> request) =>
@@ -95,8 +112,6 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
         _updateBalanceTimer?.Dispose();
         _updateBalanceTimer = App.Clock.Game.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Requests.TryAsync(UpdateBalanceAsync));
     }
-
-    async Task UpdateBalanceAsync() => session.Wallet.CheckBalance((await Keep(_api.GetProfileAsync())).items.balance, null);
 
     void UpdateMatchmakingDivision()
     {

@@ -123,6 +123,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         _isOver = true;
         EndLessons();
         Stop();
+        _request.Ended?.Invoke(_score.Value);
         _pauseWhenHidden?.Dispose();
         App.Sounds.StopAll();
         App.Sounds.PlayOnce(Clips.GameOver);

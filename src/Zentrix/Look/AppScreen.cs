@@ -19,7 +19,7 @@ public abstract class AppScreen : Component
         if (_closed.Task.IsCompleted) return;
         Node.Destroy();
         OnClosed();
-        _closed.SetResult();
+        _closed.TrySetResult();
     }
 
     /// <summary>Does what the player means by Escape; false when the screen takes no notice.</summary>

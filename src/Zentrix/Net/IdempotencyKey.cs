@@ -9,11 +9,17 @@ public sealed class IdempotencyKey
     string? _request;
     string? _unanswered;
 
+    /// <summary>The last answer may be one that the server gave before, and tell how things stood then.</summary>
+    public bool IsRepeated { get; private set; }
+
     internal string For(string? request)
     {
-        if (_unanswered is null || request != _request) (_request, _unanswered) = (request, NewValue());
-        return _unanswered;
+        IsRepeated = _unanswered is not null && request == _request;
+        if (!IsRepeated) (_request, _unanswered) = (request, NewValue());
+        return _unanswered!;
     }
+
+    internal void Repeat() => IsRepeated = true;
 
     internal void Answered(string value)
     {

@@ -68,7 +68,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         {
             var body = request?.ToString(Formatting.None);
             var keyValue = key?.For(body) ?? IdempotencyKey.NewValue();
-            var answer = await RetryAsync(() => Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, keyValue)));
+            var answer = await RetryAsync(() => Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, keyValue)), () => key?.Repeat());
             if (answer.IsAnswer) key?.Answered(keyValue);
             return answer.IsSuccess ? answer : throw new ApiResonseException(apiUrl + path, answer.error);
         }
@@ -80,7 +80,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     }
 
     /// <summary>Tries again, after a pause, what failed on the way or within the server; a refused request isn't repeated.</summary>
-    static async Task<T> RetryAsync<T>(Func<Task<T>> attempt)
+    static async Task<T> RetryAsync<T>(Func<Task<T>> attempt, Action failed)
     {
         for (var retriesLeft = HTTP_SEND_RETRY_COUNT - 1; ; retriesLeft--)
         {
@@ -95,6 +95,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             }
             catch
             {
+                failed();
                 await App.Clock.Unscaled.Delay(HTTP_SEND_RETRY_DELAY_SECONDS);
             }
         }

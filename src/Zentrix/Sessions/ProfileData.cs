@@ -23,6 +23,10 @@ public readonly record struct ProfileData : IDisposable
     public ObservableValue<bool> emailValidated { get; init; } = new();
     public ObservableValue<bool> ageConfirmed { get; init; } = new();
     public ObservableValue<uint> gamesCount { get; init; } = new();
+
+    /// <summary>So many more games can be broken off today without a loss.</summary>
+    public ObservableValue<uint> freeStopsLeft { get; init; } = new();
+
     public ObservableValue<uint> sessionNum { get; init; } = new();
     public ObservableValue<bool> payer { get; init; } = new();
     public ObservableValue<double> paymentsSum { get; init; } = new();

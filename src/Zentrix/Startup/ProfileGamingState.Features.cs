@@ -40,7 +40,7 @@ public sealed partial class ProfileGamingState
 
     void CreateAdvertisementService() => _advertisement = AddUnsafe(new ZentrixAdvertisementService(_session, _advertisementNetwork)
     {
-        FindTournamentPassId = () => _profileData.AllTournamentsCtx.TournamentPass.Value?.passId,
+        FindTournamentPassId = () => _playerTournaments.PassId,
     });
 
     void ReportPlayerToAnalytics()
@@ -70,59 +70,18 @@ public sealed partial class ProfileGamingState
         ShowInternalErrorScreenEvent = _profile.showInternalErrorScreenEvent,
     });
 
-    void CreateGameNotices()
+    void CreateTournaments()
     {
-        AddUnsafe(_tournaments.showGameNotConnectionScreenEvent.Subscribe(async retry =>
+        _playerTournaments = AddUnsafe(new PlayerTournaments(_session, _serverSettings, _location, _player, _progress, _advertisement, _games)
         {
-            await Keep(_session.Open(new GameNotConnectionScreen()).Closed);
-            retry();
-        }));
-        AddUnsafe(_tournaments.showGameRefusedScreen.Subscribe(() => _session.Open(new GameRefusedScreen())));
+            ShowNoMoney = _tournaments.showNoMoneyScreenCommand.Execute,
+            ShowResult = _tournaments.showTournamentParticipationResultScreenCommand.Execute,
+        });
+        // For features that aren't rebuilt yet
+        AddUnsafe(_playerTournaments.Updated.Subscribe(_tournaments.tournamentsRepositoryUpdated.Notify));
+        AddUnsafe(_playerTournaments.EntriesChanged.Subscribe(_profileData.AllTournamentsCtx.RefreshTournamentsUiListCommand.Execute));
+        AddUnsafe(_tournaments.startNewTournamentParticipationCommand.Subscribe(entry => _ = _playerTournaments.PlayAsync(entry)));
     }
-
-    void CreateTournamentsEntity(ReactiveTrigger initialized) => AddUnsafe(new MultipassTournamentsEntity(new()
-    {
-        GlobalConfiguration = _configuration.globalConfiguration,
-        BalancePM = _session.Wallet,
-        Session = _session,
-        ProfileApiClient = CreateProfileApiClient(),
-        OnboardingIgnoreAds = _onboarding.onboardingIgnoreAds,
-        NoAds = _profileData.Inventory.NoAds,
-        GamesCount = _profileData.gamesCount,
-        ClaimExperienceCommand = _rewards.claimExperienceCommand,
-        Progress = _progress,
-        MatchmakingDivision = _profileData.matchmakingDivision,
-        Games = _profileData.games,
-        AllTournamentsCtx = _profileData.AllTournamentsCtx,
-        RepositoryInitialized = initialized,
-        UpdateRepository = _tournaments.updateTournaments,
-        UpdateRepositoryOverTime = _shell.IsPolling,
-        RepositoryUpdated = _tournaments.tournamentsRepositoryUpdated,
-        CreateOrUpdateTournamentCommand = _tournaments.createOrUpdateTournamentCommand,
-        TournamentGameCompleteWithScoreEvent = _tournaments.tournamentGameCompleteWithScoreEvent,
-        TournamentGameCompleteWithMedalsRewardEvent = _tournaments.tournamentGameCompleteWithMedalsRewardEvent,
-        StartNewTournamentParticipationCommand = _tournaments.startNewTournamentParticipationCommand,
-        GameRunner = _games,
-        ShowTournamentParticipationResultScreenCommand = _tournaments.showTournamentParticipationResultScreenCommand,
-        ShowNoMoneyScreenCommand = _tournaments.showNoMoneyScreenCommand,
-        ShowGameNotConnectionScreenEvent = _tournaments.showGameNotConnectionScreenEvent,
-        ShowNoInternetConnectionScreenEvent = _profile.showInternalErrorScreenEvent,
-        ShowGameRefusedScreen = _tournaments.showGameRefusedScreen,
-        SetLoadingScreenType = _setLoadingScreenType,
-        ShowLoadingScreen = _showLoadingScreen,
-        HideLoadingScreen = _hideLoadingScreen,
-        GameFinishTrigger = _tournaments.gameFinishTrigger,
-        TournamentAbGroupConfig = _configuration.tournamentAbGroupConfig,
-        AdsAbGroupConfig = _configuration.adsAbGroupConfig,
-        Advertisement = _advertisement,
-        Analytics = _session.Analytics,
-        RemoteKeyValueStorage = _session.Storage,
-        ShowWaitingScreen = _screens.showWaitingScreen,
-        HideWaitingScreen = _screens.hideWaitingScreen,
-        CheckLocationWithCallbackEvent = _checkLocationWithCallbackEvent,
-        TryClaimAllParticipations = _tournaments.tryClaimAllParticipations,
-        NavigationCtx = _navigationCtx,
-    }));
 
     void CreateApplicationScreensEntity() => AddUnsafe(new ApplicationScreensEntity(new()
     {

@@ -107,7 +107,7 @@ public sealed partial class ProfileGamingState : BaseDisposable
         await _session.LoadAsync(_player.LoadAsync);
         OnProfileInitialized();
         await _session.LoadAsync(_progress.LoadAsync);
-        await ReadyAsync(CreateTournamentsEntity);
+        await _session.LoadAsync(_playerTournaments.LoadAsync);
         _times.Report("startup_tournaments_repository_initialized");
         _playerLeaderboards = AddUnsafe(new PlayerLeaderboards(_session, _playerTournaments));
         await _session.LoadAsync(_playerLeaderboards.LoadAsync);
@@ -124,26 +124,14 @@ public sealed partial class ProfileGamingState : BaseDisposable
         _configuration.miscAbGroupConfig.Value = _serverSettings.Misc;
     }
 
-    /// <summary>Creates a feature that tells when it is ready.</summary>
-    async Task ReadyAsync(Action<ReactiveTrigger> create)
-    {
-        var ready = new TaskCompletionSource();
-        var initialized = AddUnsafe(new ReactiveTrigger());
-        AddUnsafe(initialized.SubscribeOneShot(ready.SetResult));
-        create(initialized);
-        await Keep(ready.Task);
-    }
-
     void OnProfileInitialized()
     {
         ReportStep("startup_profile_init");
-        _profileData.AllTournamentsCtx.TournamentPass.Value = TournamentPassData.Read(_player.Loaded.tournament_pass);
         CreateAdvertisementService();
         if (_serverSettings.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
         ReportPlayerToAnalytics();
         CreateNavigationCtx();
-        CreateGameNotices();
-        _playerTournaments = AddUnsafe(new PlayerTournaments(_profileData.AllTournamentsCtx, _profileData.games, _tournaments));
+        CreateTournaments();
     }
 
     void OnLeaderboardsInitialized()

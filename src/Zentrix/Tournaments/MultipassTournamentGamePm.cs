@@ -1,257 +1,336 @@
-using Velkor.Zentrix.Account.Api;
-using Velkor.Zentrix.Ads;
+using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Storage;
-using Velkor.Zentrix.Sessions.Wallet;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.Repository;
 
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// The road of one tournament game: entry, game, score, result. A pass is held on the way; the score uses it up, and whatever
-/// else ends the road gives it back for what it cost. One that is left over when the program starts is given back then.
+/// The road of one tournament game: entry, game, score, result. The server and this device both remember that a game is
+/// open, so whatever breaks the road off, its end is made up for as soon as the server answers, after a restart too.
 /// </summary>
-public sealed partial class MultipassTournamentGamePm : BaseDisposable
+sealed class MultipassTournamentGamePm : BaseDisposable
 {
     public const string PLAYED_GAMES_SAVE = "PLAYED_GAMES_SAVE";
 
-    readonly Ctx _ctx;
-    bool _isGameProcessAwait;
-    bool _isLoadingScreenShown;
+    const double ServerResultCalculateDelaySeconds = 3;
+    const string OPEN_GAME_SAVE = "OPEN_GAME_SAVE";
 
-    public readonly record struct Ctx
+    readonly Session _session;
+    readonly LocationGate _location;
+    readonly ProfilePm _profile;
+    readonly PlayerProgress _progress;
+    readonly GameRunner _games;
+    readonly MultipassTournamentsApiClient _api;
+    readonly MultipassTournamentsPm _repository;
+    readonly PlayerTournaments _tournaments;
+    Task _settling = Task.CompletedTask;
+    bool _isLeftOpenElsewhere;
+    bool _isBusy;
+    bool _isWarned;
+
+    public MultipassTournamentGamePm(
+        Session session, LocationGate location, ProfilePm profile, PlayerProgress progress, GameRunner games,
+        MultipassTournamentsApiClient api, MultipassTournamentsPm repository, PlayerTournaments tournaments)
     {
-        public required Session Session { get; init; }
-        public required PlayerProgress Progress { get; init; }
-        public required MultipassTournamentsApiClient APIClient { get; init; }
-        public required ProfileApiClient ProfileApiClient { get; init; }
-        public required ReadOnlyObservableValue<GlobalConfiguration?> GlobalConfiguration { get; init; }
-
-        /// <summary>While it is true, games cost no advertisements.</summary>
-        public required ReadOnlyObservableValue<bool> OnboardingIgnoreAds { get; init; }
-
-        public required IBalancePM BalancePM { get; init; }
-        public required ObservableValue<uint> NoAds { get; init; }
-        public required ObservableValue<uint> GamesCount { get; init; }
-        public required ObservableValue<TournamentPassData?> TournamentPass { get; init; }
-        public required ReadOnlyObservableValue<MatchmakingDivision?> MatchmakingDivision { get; init; }
-        public required ReadOnlyObservableValue<AdsGroupConfig> AdsGroupConfig { get; init; }
-        public required ReadOnlyObservableList<TournamentInfoData> AllTournaments { get; init; }
-        public required ReadOnlyObservableCommand<TournamentInfoData> StartNewTournamentParticipationCommand { get; init; }
-        public required GameRunner GameRunner { get; init; }
-        public required ReactiveTrigger GameFinishTrigger { get; init; }
-
-        /// <summary>No pass is left over, and games can be started.</summary>
-        public required ReactiveTrigger RepositoryInitialized { get; init; }
-
-        public required ReactiveTrigger UpdateRepository { get; init; }
-
-        public required ObservableCommand<CreateOrUpdateMultipassTournamentParticipationFromResponseOperation.ObservableOperation>
-            CreateOrUpdateTournamentParticipationFromResponseCommand { get; init; }
-
-        public required ReactiveEvent<TournamentInfoData, uint> TournamentGameCompleteWithScoreEvent { get; init; }
-        public required ReactiveEvent<GameData, uint> TournamentGameCompleteWithMedalsRewardEvent { get; init; }
-        public required ObservableCommand<MultipassTournamentParticipationData> ShowTournamentParticipationResultScreenCommand { get; init; }
-        public required ObservableCommand<ShowNoMoneyScreenCtx> ShowNoMoneyScreenCommand { get; init; }
-        public required ReactiveEvent<Action> ShowNoInternetConnectionScreenEvent { get; init; }
-        public required ReactiveEvent<Action> ShowGameNotConnectionScreenEvent { get; init; }
-        public required ReactiveTrigger ShowGameRefusedScreen { get; init; }
-        public required ReactiveEvent<LoadingScreenType> SetLoadingScreenType { get; init; }
-        public required ReactiveTrigger ShowLoadingScreen { get; init; }
-        public required ReactiveTrigger HideLoadingScreen { get; init; }
-        public required ZentrixAdvertisementService AdvertisementService { get; init; }
-        public required ZentrixAnalyticsService Analytics { get; init; }
-        public required IKeyValueStorage RemoteKeyValueStorage { get; init; }
-        public required ReactiveTrigger ShowWaitingScreen { get; init; }
-        public required ReactiveTrigger HideWaitingScreen { get; init; }
-        public required ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> CheckLocationWithCallbackEvent { get; init; }
+        (_session, _location, _profile, _progress, _games) = (session, location, profile, progress, games);
+        (_api, _repository, _tournaments) = (api, repository, tournaments);
+        AddUnsafe(repository.Updated.Subscribe(SettleLater));
     }
 
-    public MultipassTournamentGamePm(Ctx ctx)
+    public required GameAdvertisements Advertisements { get; init; }
+
+    /// <summary>The right to hand in one score.</summary>
+    public string? PassId { get; private set; }
+
+    ProfileData Player => _session.Player;
+
+    OpenGame? Open
     {
-        _ctx = ctx;
-        Initialize();
+        get => _session.LocalStorage.Load<OpenGame?>(OPEN_GAME_SAVE, null);
+        set => _session.LocalStorage.Save(OPEN_GAME_SAVE, value);
     }
 
-    protected override void OnDispose() => HideLoading();
+    string[] PlayedGames => _session.Storage.Load<string[]>(PLAYED_GAMES_SAVE, []);
 
-    async void Initialize()
+    /// <summary>One game at a time; it ends when the player is back in the menu.</summary>
+    public async Task PlayAsync(TournamentInfoData entry)
     {
-        await RevokeTournamentPassAsync();
-        AddUnsafe(_ctx.StartNewTournamentParticipationCommand.Subscribe(OnStartNewTournamentGame));
-        _ctx.RepositoryInitialized.Notify();
-    }
-
-    async void OnStartNewTournamentGame(TournamentInfoData entry)
-    {
-        if (_isGameProcessAwait || !entry.IsOpen()) return;
-        _isGameProcessAwait = true;
+        if (_isBusy || !entry.IsOpen()) return;
+        _isBusy = true;
         try
         {
-            if (await IsLocationAllowedAsync(entry) && await TryEnterAsync(entry) is { } entryType)
-                await StartGameAndCommitResult(entry, entryType);
+            if (await TrySettleAsync() && await CanPlayAsync(entry) && await TryEnterAsync(entry) is { } entryType) await PlayAsync(entry, entryType);
         }
         catch (Exception error)
         {
             Debug.LogException(error);
         }
-        // The score has used it up, or there is none.
-        await RevokeTournamentPassAsync();
-        HideLoading();
-        _isGameProcessAwait = false;
+        await TrySettleAsync();
+        _isBusy = false;
     }
 
-    async Task StartGameAndCommitResult(TournamentInfoData entry, EntryType entryType)
+    /// <summary>Ends what an earlier run, or another device, has left open.</summary>
+    public Task LoadAsync()
     {
-        _ctx.GamesCount.Value++;
-        var isFirstGame = IsFirstGame(entry);
-        var ads = GetAdsAfterGame(entryType, isFirstGame);
-        var result = default(GameResultData);
+        _isLeftOpenElsewhere = !string.IsNullOrEmpty(_profile.Loaded.tournament_pass.tournament_id);
+        return SettleAsync();
+    }
+
+    /// <summary>Ends with the server a game that has no result yet, and tells the player what became of it.</summary>
+    async Task SettleAsync()
+    {
+        var open = Open;
+        if (open is null && !_isLeftOpenElsewhere) return;
+        if (open is { Score: { } score })
+        {
+            if (await TryHandInAsync(open.TournamentId, score)) return;
+            Open = open = open with { Score = null, IsRefused = true };
+        }
+
+        var end = await Keep(_api.RevokeTournamentPassAsync(isUnplayed: open is { IsSeen: false }));
+        Close();
+        await Requests.TryAsync(_profile.UpdateBalanceAsync);
+        if (end.tournament_id is null || open is { IsSeen: false }) return;
+        if (!end.given_back) _session.Open(new GameLostScreen());
+        else if (open is { IsRefused: true }) _session.Open(new GameRefusedScreen());
+        else _session.Open(new GameGivenBackScreen());
+    }
+
+    /// <summary>False when the server refuses the score.</summary>
+    async Task<bool> TryHandInAsync(string tournamentId, uint score)
+    {
         try
         {
-            result = await PlayAsync(entry, entryType, isFirstGame, isAdsOwed: ads.totalCount > 0);
+            var answer = await Keep(_api.CommitScoreAsync(tournamentId, score));
+            if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
         }
-        finally
+        catch (ApiResonseException refusal) when (refusal.IsRefusal)
         {
-            if (result.Stats is null) _ctx.GamesCount.Value--;
+            return false;
         }
-        if (result.Stats is null) return;
-
-        ShowLoading(LoadingScreenType.ExitTournament);
-        _ctx.GameFinishTrigger.Notify();
-        if (await TryWatchAdsAsync(ads, "tournament_after_game")) await CommitGameResultAsync(entry, entryType, result);
+        Close();
+        _session.Open(new GameHandedInScreen());
+        return true;
     }
 
-    /// <summary>The result has no statistics when another game took its place.</summary>
-    async Task<GameResultData> PlayAsync(TournamentInfoData entry, EntryType entryType, bool isFirstGame, bool isAdsOwed)
+    /// <summary>False when there is no connection and the player has gone back to the menu.</summary>
+    async Task<bool> TrySettleAsync()
+    {
+        await Keep(_settling);
+        return Open is null || await _session.AskAsync(async () =>
+        {
+            await SettleAsync();
+            _repository.Update();
+            return this;
+        }) is not null;
+    }
+
+    /// <summary>Makes up for it once the server answers again.</summary>
+    void SettleLater()
+    {
+        if (!_isBusy && Open is not null && _settling.IsCompleted) _settling = Requests.TryAsync(SettleAsync);
+    }
+
+    void Close()
+    {
+        Open = null;
+        _isLeftOpenElsewhere = false;
+        PassId = null;
+    }
+
+    // The way in
+
+    async Task<bool> CanPlayAsync(TournamentInfoData entry)
+    {
+        if (!await CanBreakOffAsync()) return false;
+        if (entry.MultipassData.totalReward.tokens <= 0) return true;
+        using (_session.ShowWaiting()) return await Keep(_location.IsAllowedAsync("play_in_tournament"));
+    }
+
+    /// <summary>Who can't break off a game without a loss any more is told so once, before it matters.</summary>
+    async Task<bool> CanBreakOffAsync()
+    {
+        // A new day may have begun.
+        if (Player.freeStopsLeft.Value == 0 && !_isWarned) await Requests.TryAsync(_profile.UpdateBalanceAsync);
+        if (Player.freeStopsLeft.Value > 0) _isWarned = false;
+        else if (!_isWarned) return _isWarned = await Keep(_session.Open(new NoFreeStopsScreen()).Answer);
+        return true;
+    }
+
+    /// <summary>Pays, and gets the pass; empty when the player can't or doesn't want to.</summary>
+    async Task<EntryType?> TryEnterAsync(TournamentInfoData entry)
+    {
+        var isFree = entry.IsAdsEntry || entry is { GemsEntryFee: 0, HardEntryFee: 0 };
+        if (!isFree) return CanPay(entry) && await TryStartAsync(entry) ? EntryType.PAID : null;
+        if (Player.Inventory.NoAds.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NO_ADS : null;
+        if (!Advertisements.AreFreeEntriesOpen || !IsFirstGame(entry) && !await Keep(Advertisements.WatchBeforeGameAsync())) return null;
+        return await TryStartAsync(entry) ? EntryType.ADS : null;
+    }
+
+    async Task<bool> TryEnterWithNoAdsAsync(TournamentInfoData entry)
+    {
+        var (tournament, noAds) = (entry.MultipassData, Player.Inventory.NoAds);
+        if (!await TryStartAsync(entry)) return false;
+        noAds.Value--;
+        _session.Analytics.CurrencySpend(
+            entry.ContextSource ?? "", 1, "no_ads", noAds.Value + 1, noAds.Value, tournament.id, tournament.EnglishName(), tournament.systemName,
+            tournament.game.type.ToString());
+        return true;
+    }
+
+    /// <summary>Offers another way when the player can't afford this one.</summary>
+    bool CanPay(TournamentInfoData entry)
+    {
+        var balance = Player.BalanceData;
+        if (balance.GemsBalance.Value >= entry.GemsEntryFee
+            && balance.HardBalance.Balance.Value.RoundWithTolerance(5) >= entry.HardEntryFee.RoundWithTolerance(5)) return true;
+        var freeEntry = _tournaments.Entries.GetFirstAdsEntryInfoByGame(entry.MultipassData.game.type);
+        _tournaments.ShowNoMoney(new(freeEntry is not null && freeEntry.IsOpen(), entry.ContextSource, entry));
+        return false;
+    }
+
+    async Task<bool> TryStartAsync(TournamentInfoData entry)
     {
         var tournament = entry.MultipassData;
-        var game = tournament.game;
-        var request = new GameRequest(game.type)
-        {
-            IsFirstGame = isFirstGame,
-            Settings = game.gameplay,
-            IsForAds = isAdsOwed && _ctx.GlobalConfiguration.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.IsAdsTournamentsVisible == true,
-            Learned = () => _ctx.RemoteKeyValueStorage.Save<string[]>(PLAYED_GAMES_SAVE, [.. LoadPlayedGames(), game.scene]),
-        };
-        _ctx.Analytics.GameStart(
-            tournament.id, GetEnglishName(tournament), tournament.systemName, Lower(entryType), game.scene,
-            GetPoolSize(_ctx.MatchmakingDivision.Value));
-        HideLoading();
-        return await Keep(_ctx.GameRunner.PlayAsync(request));
+        Open = new(tournament.id);
+        var answer = await _session.AskAsync(() => StartAsync(entry));
+        if (answer is null) return false;
+
+        PassId = answer.tournament_pass_id;
+        entry.EntryTimerData?.UpdateFromUnixEpoch(answer.ad_start_available_at);
+        await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.ContextSource, Player.matchmakingDivision.Value), _api.Start);
+        return true;
     }
 
-    string[] LoadPlayedGames() => _ctx.RemoteKeyValueStorage.Load<string[]>(PLAYED_GAMES_SAVE, []);
+    async Task<GameStartResponseData> StartAsync(TournamentInfoData entry)
+    {
+        using var loading = _session.ShowLoading(LoadingScreenType.EnterTournament);
+        try
+        {
+            return await Keep(_api.StartNewGameAsync(entry));
+        }
+        catch (ApiResonseException refusal) when (refusal.IsRefusal)
+        {
+            _session.Open(new GameRefusedScreen());
+            throw;
+        }
+    }
+
+    // The game
 
     /// <summary>The first game of a scene teaches the player, and costs no advertisements.</summary>
-    bool IsFirstGame(TournamentInfoData entry) => !LoadPlayedGames().Contains(entry.MultipassData.game.scene);
+    bool IsFirstGame(TournamentInfoData entry) => !PlayedGames.Contains(entry.MultipassData.game.scene);
 
-    // The server
+    async Task PlayAsync(TournamentInfoData entry, EntryType entryType)
+    {
+        Player.gamesCount.Value++;
+        var areAdsOwed = entryType == EntryType.ADS && !IsFirstGame(entry) && Advertisements.CountAfterGame > 0;
+        if (await TryPlayAsync(entry, entryType, areAdsOwed) is not { } result)
+        {
+            Player.gamesCount.Value--;
+            return;
+        }
+        if (areAdsOwed && !await Keep(Advertisements.WatchAfterGameAsync()))
+        {
+            Open = Open! with { Score = null };
+            return;
+        }
+        await HandInAsync(entry, entryType, result);
+    }
 
-    /// <summary>
-    /// Asks until there is an answer; between two tries the player sees the given screen. It comes back empty when the server
-    /// refuses, and then everything is fetched anew and the player has been told.
-    /// </summary>
-    async Task<T?> AskAsync<T>(Func<Task<T>> ask, ReactiveEvent<Action> showRetryScreen) where T : class
+    /// <summary>Empty when the game couldn't be played.</summary>
+    async Task<GameResultData?> TryPlayAsync(TournamentInfoData entry, EntryType entryType, bool areAdsOwed)
+    {
+        var (tournament, game) = (entry.MultipassData, entry.MultipassData.game);
+        var request = new GameRequest(game.type)
+        {
+            IsFirstGame = IsFirstGame(entry),
+            Settings = game.gameplay,
+            IsForAds = areAdsOwed && Advertisements.AreVisible,
+            Learned = () => _session.Storage.Save<string[]>(PLAYED_GAMES_SAVE, [.. PlayedGames, game.scene]),
+            Ended = score => Open = Open! with { Score = score },
+        };
+        _session.Analytics.GameStart(
+            tournament.id, tournament.EnglishName(), tournament.systemName, Lower(entryType), game.scene, Player.matchmakingDivision.Value.PoolSize());
+        Open = Open! with { IsSeen = true };
+        try
+        {
+            var result = await Keep(_games.PlayAsync(request));
+            if (result.Stats is not null)
+            {
+                Open = Open! with { Score = result.Score };
+                return result;
+            }
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+        Open = Open! with { IsSeen = false };
+        return null;
+    }
+
+    // The way out
+
+    async Task HandInAsync(TournamentInfoData entry, EntryType entryType, GameResultData result)
+    {
+        var answer = await CommitAsync(entry.MultipassData.id, result.Score);
+        if (answer is null) return;
+        Close();
+        if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
+        var poolSize = new MatchmakingDivision
+        {
+            minGamesCount = answer.matchmaking_division?.min_games_count,
+            maxGamesCount = answer.matchmaking_division?.max_games_count,
+        }.PoolSize();
+        ReportGame(entry.MultipassData, entryType, result, answer.id, poolSize);
+
+        using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
+        await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
+        var participation = await _repository.FetchParticipationAsync(answer.id);
+        _session.Analytics.RoomStart(participation, poolSize);
+        _tournaments.ScorePlaced.Notify(entry, result.Score);
+        _tournaments.ShowResult(participation);
+    }
+
+    /// <summary>Asks until the server has answered; empty when it refuses the score.</summary>
+    async Task<MultipassTournamentParticipationResponseData?> CommitAsync(string tournamentId, uint score)
     {
         while (true)
         {
             try
             {
-                if (await Keep(ask()) is { } answer) return answer;
+                using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
+                return await Keep(_api.CommitScoreAsync(tournamentId, score));
             }
-            catch (ApiResonseException error) when (error.IsRefusal)
+            catch (ApiResonseException refusal) when (refusal.IsRefusal)
             {
-                await OnRefusedAsync();
+                Open = Open! with { Score = null, IsRefused = true };
                 return null;
             }
             catch (Exception)
             {
-                // The client has logged it.
+                // The connection has logged it.
             }
-            await ShowRetryScreenAsync(showRetryScreen);
+            await Keep(_session.Open(new GameNotConnectionScreen()).Closed);
         }
     }
 
-    async Task ShowRetryScreenAsync(ReactiveEvent<Action> showRetryScreen)
+    void ReportGame(MultipassTournamentData tournament, EntryType entryType, GameResultData result, string participationId, string poolSize)
     {
-        var wasLoading = _isLoadingScreenShown;
-        HideLoading();
-        var retry = new TaskCompletionSource();
-        showRetryScreen.Notify(retry.SetResult);
-        await Keep(retry.Task);
-        if (wasLoading) ShowLoading();
+        var (name, game, analytics) = (tournament.EnglishName(), tournament.game, _session.Analytics);
+        analytics.GameStats(
+            tournament.id, name, tournament.systemName, participationId, game.name.ToLowerInvariant(), result.Score, poolSize, result.Stats!);
+        analytics.GameEnd(tournament.id, name, tournament.systemName, Lower(entryType), participationId, game.scene, result.Score, poolSize);
     }
 
-    async Task OnRefusedAsync()
-    {
-        try
-        {
-            await UpdateWalletAsync();
-        }
-        catch (Exception)
-        {
-            // The profile is fetched again within a minute.
-        }
-        _ctx.UpdateRepository.Notify();
-        _ctx.ShowGameRefusedScreen.Notify();
-    }
-
-    /// <summary>Gives back the pass if one is held, and shows what the player has got for it.</summary>
-    async Task RevokeTournamentPassAsync()
-    {
-        if (_ctx.TournamentPass.Value is null) return;
-        await AskAsync(async () =>
-        {
-            await Keep(_ctx.APIClient.RevokeTournamentPassAsync());
-            return await UpdateWalletAsync();
-        }, _ctx.ShowNoInternetConnectionScreenEvent);
-        _ctx.TournamentPass.Value = null;
-        _ctx.UpdateRepository.Notify();
-    }
-
-    async Task<ProfileGetResponseData> UpdateWalletAsync()
-    {
-        var profile = await Keep(_ctx.ProfileApiClient.GetProfileAsync());
-        _ctx.BalancePM.CheckBalance(profile.items.balance, null);
-        _ctx.NoAds.Value = profile.items.no_ads;
-        return profile;
-    }
-
-    // The loading screen counts those who need it: the road is one of them, however often it asks.
-
-    void ShowLoading(LoadingScreenType type)
-    {
-        _ctx.SetLoadingScreenType.Notify(type);
-        ShowLoading();
-    }
-
-    void ShowLoading()
-    {
-        if (_isLoadingScreenShown) return;
-        _isLoadingScreenShown = true;
-        _ctx.ShowLoadingScreen.Notify();
-    }
-
-    void HideLoading()
-    {
-        if (!_isLoadingScreenShown) return;
-        _isLoadingScreenShown = false;
-        _ctx.HideLoadingScreen.Notify();
-    }
-
-    // Analytics
-
-    static string GetEnglishName(MultipassTournamentData tournament) => ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.name);
-
-    static string GetPoolSize(MatchmakingDivision? division) => division?.ToAnalyticsString() ?? "";
-
-    static string Lower<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
+    static string Lower(EntryType value) => value.ToString().ToLowerInvariant();
 }

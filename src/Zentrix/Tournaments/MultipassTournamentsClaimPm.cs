@@ -1,38 +1,60 @@
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.Repository;
 
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>Claims the prize of each room as soon as it is ranked, or of all of them on request.</summary>
 public sealed class MultipassTournamentsClaimPm : BaseDisposable
 {
-    readonly Ctx _ctx;
+    readonly Session _session;
+    readonly ProfilePm _profile;
+    readonly PlayerProgress _progress;
+    readonly MultipassTournamentsApiClient _api;
+    readonly MultipassTournamentsPm _repository;
     readonly HashSet<string> _claimProcesses = [];
-    readonly Dictionary<string, IdempotencyKey> _unanswered = [];
 
-    public readonly record struct Ctx
+    // The server may have paid, and then it doesn't mention these rooms any more.
+    readonly Dictionary<string, IdempotencyKey> _unanswered = [];
+    readonly IdempotencyKey _claimAll = new();
+    string[] _unansweredAll = [];
+
+    public MultipassTournamentsClaimPm(
+        Session session, ProfilePm profile, PlayerProgress progress, MultipassTournamentsApiClient api, MultipassTournamentsPm repository)
     {
-        public required IBalancePM BalancePM { get; init; }
-        public required ObservableCommand<uint> ClaimExperienceCommand { get; init; }
-        public required PlayerProgress Progress { get; init; }
-        public required MultipassTournamentsApiClient APIClient { get; init; }
-        public required ObservableMap<string, MultipassTournamentParticipationData> Participations { get; init; }
-        public required IReadOnlyReactiveTrigger RepositoryUpdated { get; init; }
-        public required ReadOnlyObservableCommand TryClaimAllParticipations { get; init; }
-        public required ZentrixAnalyticsService Analytics { get; init; }
+        (_session, _profile, _progress, _api, _repository) = (session, profile, progress, api, repository);
+        AddUnsafe(repository.Participations.ObserveAdd().Subscribe(added => TryClaimParticipation(added.Value)));
+        AddUnsafe(repository.Participations.ObserveReplace().Subscribe(replaced => TryClaimParticipation(replaced.NewValue)));
+        AddUnsafe(repository.Updated.Subscribe(RepeatUnansweredClaims));
     }
 
-    public MultipassTournamentsClaimPm(Ctx ctx)
+    public async Task ClaimAllAsync()
     {
-        _ctx = ctx;
-        AddUnsafe(ctx.TryClaimAllParticipations.Subscribe(OnTryClaimAllParticipations));
-        AddUnsafe(ctx.Participations.ObserveAdd().Subscribe(added => TryClaimParticipation(added.Value)));
-        AddUnsafe(ctx.Participations.ObserveReplace().Subscribe(replaced => TryClaimParticipation(replaced.NewValue)));
-        AddUnsafe(ctx.RepositoryUpdated.Subscribe(RepeatUnansweredClaims));
+        // The same request again is answered as the first one was.
+        var ids = _unansweredAll.Length > 0 ? _unansweredAll : [.. _repository.Participations.Values
+            .Where(participation => participation.state.Value == TournamentParticipationState.Results)
+            .Select(participation => participation.id)];
+        _unansweredAll = ids;
+        try
+        {
+            var answer = await Keep(_api.ClaimParticipationSliceRewardAsync(ids, _claimAll));
+            _unansweredAll = [];
+            await _profile.TakeBalanceAsync(answer.balance is { IsEmpty: false } ? answer.balance : null, null, _claimAll);
+            foreach (var id in answer.ids)
+                if (_repository.Participations.TryGetValue(id, out var participation)) SetClaimed(participation);
+        }
+        catch (ApiResonseException error) when (error.IsRefusal)
+        {
+            _unansweredAll = [];
+        }
+        catch (Exception)
+        {
+            // The connection has logged it.
+        }
     }
 
     async void TryClaimParticipation(MultipassTournamentParticipationData participation)
@@ -42,16 +64,19 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
         try
         {
             if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
-            var answer = await Keep(_ctx.APIClient.ClaimParticipationRewardAsync(id, key));
+            var answer = await Keep(_api.ClaimParticipationRewardAsync(id, key));
             _unanswered.Remove(id);
-            _ctx.BalancePM.CheckBalance(answer.balance, GetBalanceChange(participation));
-            ApplyClaimedParticipation(participation);
+            await _profile.TakeBalanceAsync(answer.balance, participation.tournament.ToChange("tour_common", participation.matchmakingDivision) with
+            {
+                RoomId = participation.roomId,
+            }, key);
+            SetClaimed(participation);
         }
         catch (ApiResonseException error) when (error.IsRefusal)
         {
             // It was claimed before, from another device perhaps.
             _unanswered.Remove(id);
-            SetClaimed(participation);
+            MarkClaimed(participation);
         }
         catch (Exception error)
         {
@@ -61,68 +86,24 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
         _claimProcesses.Remove(id);
     }
 
-    /// <summary>The server may have paid, and then it doesn't mention these rooms any more.</summary>
     void RepeatUnansweredClaims()
     {
         foreach (var id in _unanswered.Keys.ToArray())
-            if (_ctx.Participations.TryGetValue(id, out var participation)) TryClaimParticipation(participation);
-    }
-
-    async void OnTryClaimAllParticipations()
-    {
-        var ids = _ctx.Participations.Values
-            .Where(participation => participation.state.Value == TournamentParticipationState.Results)
-            .Select(participation => participation.id).ToArray();
-        try
-        {
-            var answer = await Keep(_ctx.APIClient.ClaimParticipationSliceRewardAsync(ids));
-            if (answer.balance is { IsEmpty: false }) _ctx.BalancePM.CheckBalance(answer.balance, null);
-            foreach (var id in answer.ids)
-                if (_ctx.Participations.TryGetValue(id, out var participation)) ApplyClaimedParticipation(participation);
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error);
-        }
-    }
-
-    void ApplyClaimedParticipation(MultipassTournamentParticipationData participation)
-    {
-        var reward = participation.ownTotalReward;
-        if (reward.experiencePercent > 0) _ctx.Progress.Gain(reward.experiencePercent);
-        else if (reward.experience > 0) _ctx.ClaimExperienceCommand.Execute(reward.experience);
-        SendAnalytics(participation);
-        SetClaimed(participation);
+            if (_repository.Participations.TryGetValue(id, out var participation)) TryClaimParticipation(participation);
+        if (_unansweredAll.Length > 0) _ = ClaimAllAsync();
     }
 
     void SetClaimed(MultipassTournamentParticipationData participation)
     {
+        if (participation.state.Value == TournamentParticipationState.Claimed) return;
+        _progress.Gain(participation.ownTotalReward.experiencePercent);
+        _session.Analytics.RoomEnd(participation);
+        MarkClaimed(participation);
+    }
+
+    void MarkClaimed(MultipassTournamentParticipationData participation)
+    {
         participation.state.Value = TournamentParticipationState.Claimed;
-        if (_ctx.Participations.ContainsKey(participation.id)) _ctx.Participations[participation.id] = participation;
-    }
-
-    void SendAnalytics(MultipassTournamentParticipationData participation)
-    {
-        var (tournament, reward) = (participation.tournament, participation.ownTotalReward);
-        _ctx.Analytics.RoomEnd(
-            tournament.id, ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.name), tournament.systemName,
-            tournament.game.type.ToString(), participation.id, participation.roomId, participation.roomCreateDateTime,
-            participation.roomCloseDateTime, participation.ownBestScore, participation.ownBestPlace, reward.tokens, reward.medals,
-            participation.matchmakingDivision.ToAnalyticsString());
-    }
-
-    static BalanceAnalytics.CurrencyChangeAnalyticsData GetBalanceChange(MultipassTournamentParticipationData participation)
-    {
-        var tournament = participation.tournament;
-        return new()
-        {
-            Source = "tour_common",
-            TournamentId = tournament.id,
-            TournamentName = ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.name),
-            TournamentSystemName = tournament.systemName,
-            GameType = tournament.game.type.ToString(),
-            RoomId = participation.roomId,
-            PoolSize = participation.matchmakingDivision.ToAnalyticsString(),
-        };
+        if (_repository.Participations.ContainsKey(participation.id)) _repository.Participations[participation.id] = participation;
     }
 }

@@ -1,35 +1,81 @@
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Startup.Channels;
+using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.Repository;
 
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>All that the player does in tournaments: what is on offer, the way into a game and out of it, rooms and their prizes.</summary>
-public sealed class PlayerTournaments(AllTournamentsCtx all, ObservableList<GameData> games, TournamentChannels channels) : BaseDisposable
+public sealed class PlayerTournaments : BaseDisposable
 {
+    readonly MultipassTournamentsPm _repository;
+    readonly TournamentSelectorPm _selector;
+    readonly MultipassTournamentsClaimPm _claims;
+    readonly MultipassTournamentGamePm _road;
+
+    public PlayerTournaments(
+        Session session, Configuration configuration, LocationGate location, ProfilePm profile, PlayerProgress progress,
+        ZentrixAdvertisementService advertisements, GameRunner games)
+    {
+        var api = new MultipassTournamentsApiClient(session.Server);
+        _repository = AddUnsafe(new MultipassTournamentsPm(session, api));
+        _selector = AddUnsafe(new TournamentSelectorPm(session, configuration, _repository, progress.CurrentLevel));
+        _claims = AddUnsafe(new MultipassTournamentsClaimPm(session, profile, progress, api, _repository));
+        _road = AddUnsafe(new MultipassTournamentGamePm(session, location, profile, progress, games, api, _repository, this)
+        {
+            Advertisements = new(session, configuration, advertisements),
+        });
+    }
+
+    /// <summary>The player can't afford an entry.</summary>
+    public required Action<ShowNoMoneyScreenCtx> ShowNoMoney { get; init; }
+
+    /// <summary>Shows how a room stands.</summary>
+    public required Action<MultipassTournamentParticipationData> ShowResult { get; init; }
+
     /// <summary>The server's catalogue.</summary>
-    public ReadOnlyObservableList<GameData> Games => games;
+    public ReadOnlyObservableList<GameData> Games => _repository.Games;
 
     /// <summary>Those on offer to this player, by id.</summary>
-    public ReadOnlyObservableMap<string, MultipassTournamentData> Offered => all.CombinedTournaments;
+    public ReadOnlyObservableMap<string, MultipassTournamentData> Offered => _selector.Offered;
 
     /// <summary>The ways into them.</summary>
-    public ReadOnlyObservableList<TournamentInfoData> Entries => all.AllTournaments;
+    public ReadOnlyObservableList<TournamentInfoData> Entries => _selector.Entries;
 
     /// <summary>Comes after each change of what is on offer.</summary>
-    public ReadOnlyObservableCommand EntriesChanged => all.RefreshTournamentsUiListCommand;
+    public IReadOnlyReactiveTrigger EntriesChanged => _selector.Changed;
 
     /// <summary>The player's part in each room, by id.</summary>
-    public ReadOnlyObservableMap<string, MultipassTournamentParticipationData> Participations => all.TournamentsParticipations;
+    public ReadOnlyObservableMap<string, MultipassTournamentParticipationData> Participations => _repository.Participations;
 
     /// <summary>Comes after each answer of the server about tournaments or rooms.</summary>
-    public IReadOnlyReactiveTrigger Updated => channels.tournamentsRepositoryUpdated;
+    public IReadOnlyReactiveTrigger Updated => _repository.Updated;
+
+    /// <summary>A room that the player was waiting for is ranked.</summary>
+    public IReadOnlyReactiveEvent<MultipassTournamentParticipationData> Ranked => _repository.Ranked;
 
     /// <summary>A game's score has got its place in a room.</summary>
-    public IReadOnlyReactiveEvent<TournamentInfoData, uint> ScorePlaced => channels.tournamentGameCompleteWithScoreEvent;
+    public ReactiveEvent<TournamentInfoData, uint> ScorePlaced { get; } = new();
+
+    /// <summary>Of the game that is under way, if any.</summary>
+    public string? PassId => _road.PassId;
 
     /// <summary>The entry that the player last wanted to play.</summary>
     public TournamentInfoData? LastEntry { get; private set; }
+
+    /// <summary>Ends what an earlier run left open, and loads everything.</summary>
+    public async Task LoadAsync()
+    {
+        await Keep(_road.LoadAsync());
+        await Keep(_repository.LoadAsync());
+        _selector.Start();
+    }
 
     /// <summary>Leads through one game, from the entry to its result; ends when the player is back in the menu.</summary>
     /// <param name="entry">What the player chose.</param>
@@ -38,17 +84,9 @@ public sealed class PlayerTournaments(AllTournamentsCtx all, ObservableList<Game
     {
         LastEntry = entry;
         entry.ContextSource = source ?? entry.ContextSource;
-        channels.startNewTournamentParticipationCommand.Execute(entry);
-        return Task.CompletedTask;
+        return _road.PlayAsync(entry);
     }
-
-    public void ShowResult(MultipassTournamentParticipationData participation) =>
-        channels.showTournamentParticipationResultScreenCommand.Execute(participation);
 
     /// <summary>Claims the prizes of all rooms that are ranked.</summary>
-    public Task ClaimAllAsync()
-    {
-        channels.tryClaimAllParticipations.Execute();
-        return Task.CompletedTask;
-    }
+    public Task ClaimAllAsync() => _claims.ClaimAllAsync();
 }

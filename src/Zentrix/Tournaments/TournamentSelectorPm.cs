@@ -1,95 +1,131 @@
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Net.Json;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.Repository;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>Lists the ways into the tournaments on offer: the free one, and one for each price.</summary>
-public sealed class TournamentSelectorPm : BaseDisposable
+/// <summary>
+/// Picks the tournaments on offer, which are those that the player's group has and the server has opened, and lists the ways
+/// into them: the free one, and one for each price.
+/// </summary>
+public sealed class TournamentSelectorPm(
+    Session session, Configuration configuration, MultipassTournamentsPm repository, ReadOnlyObservableValue<uint> playerLevel) : BaseDisposable
 {
-    readonly Ctx _ctx;
+    readonly ReactiveTrigger _changed = new();
 
-    public readonly record struct Ctx
+    // What screens show of each tournament: the record itself is the same one after a change.
+    readonly Dictionary<string, string> _shown = [];
+
+    public ObservableMap<string, MultipassTournamentData> Offered { get; } = session.Player.AllTournamentsCtx.CombinedTournaments;
+
+    public ObservableList<TournamentInfoData> Entries { get; } = session.Player.AllTournamentsCtx.AllTournaments;
+
+    public IReadOnlyReactiveTrigger Changed => _changed;
+
+    IReadOnlyList<string> OfferedIds => configuration.Tournaments.Ids ?? [];
+
+    /// <summary>The player needn't wait for all tournaments to see the first.</summary>
+    public void Start()
     {
-        public required ReadOnlyObservableMap<string, MultipassTournamentData> CombinedTournaments { get; init; }
-
-        /// <summary>The result; its entries belong to this object.</summary>
-        public required ObservableList<TournamentInfoData> AllTournaments { get; init; }
-
-        public required ObservableCommand RefreshTournamentsUiListCommand { get; init; }
-        public required ReadOnlyObservableValue<uint> PlayerLevel { get; init; }
+        AddUnsafe(repository.Tournaments.ObserveAdd().Subscribe(added => TryOffer(added.Value)));
+        AddUnsafe(repository.Tournaments.ObserveReplace().Subscribe(replaced => OnReplaced(replaced.NewValue)));
+        AddUnsafe(repository.Tournaments.ObserveRemove().Subscribe(removed => Withdraw(removed.Key)));
+        AddUnsafe(playerLevel.SubscribeToChanges(_ => UpdateLocks()));
+        AddUnsafe(configuration.Global.Subscribe(_ => UpdateAsync()));
     }
 
-    public TournamentSelectorPm(Ctx ctx)
+    protected override void OnDispose()
     {
-        _ctx = ctx;
-        AddUnsafe(ctx.CombinedTournaments.ObserveAdd().Subscribe(added =>
-        {
-            AddEntries(added.Value);
-            Refresh();
-        }));
-        AddUnsafe(ctx.CombinedTournaments.ObserveReplace().Subscribe(replaced => OnReplaceTournament(replaced.NewValue)));
-        AddUnsafe(ctx.CombinedTournaments.ObserveRemove().Subscribe(removed =>
-        {
-            RemoveEntries(removed.Key);
-            Refresh();
-        }));
-        AddUnsafe(ctx.CombinedTournaments.ObserveReset().Subscribe(Clear));
-        AddUnsafe(ctx.PlayerLevel.SubscribeToChanges(_ => UpdateLocks()));
-        foreach (var tournament in ctx.CombinedTournaments.Values) AddEntries(tournament);
-        Refresh();
+        foreach (var entry in Entries) entry.Dispose();
+        Entries.Clear();
+        Offered.Clear();
     }
 
-    protected override void OnDispose() => Clear();
+    bool IsOffered(MultipassTournamentData tournament) => tournament.enabled && OfferedIds.Contains(tournament.id);
 
-    /// <summary>The server is asked every few minutes, but its offers seldom change: screens needn't build their lists anew then.</summary>
-    void OnReplaceTournament(MultipassTournamentData tournament)
+    async void UpdateAsync()
     {
-        var entries = GetEntries(tournament.id);
-        if (entries.Select(GetOffer).SequenceEqual(CreateEntries(tournament).Select(GetOffer)))
+        foreach (var old in Offered.Values.Where(tournament => !IsOffered(tournament)).ToArray()) Withdraw(old.id);
+        foreach (var id in OfferedIds)
+            if (repository.Tournaments.TryGetValue(id, out var tournament)) TryOffer(tournament);
+        foreach (var id in OfferedIds)
+            if (!repository.Tournaments.ContainsKey(id)) await FetchAsync(id);
+    }
+
+    /// <summary>One that can't be had now is asked for again with the next configuration.</summary>
+    async Task FetchAsync(string id)
+    {
+        try
         {
-            foreach (var entry in entries) entry.EntryTimerData?.UpdateFromUnixEpoch(tournament.adStartAvailableAt);
+            await Keep(repository.FetchTournamentAsync(id));
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+    }
+
+    void TryOffer(MultipassTournamentData tournament)
+    {
+        if (!IsOffered(tournament) || Offered.ContainsKey(tournament.id)) return;
+        AddEntries(tournament);
+        Offered.Add(tournament.id, tournament);
+        _changed.Notify();
+    }
+
+    void Withdraw(string id)
+    {
+        if (!Offered.ContainsKey(id)) return;
+        RemoveEntries(id);
+        Offered.Remove(id);
+        _changed.Notify();
+    }
+
+    /// <summary>
+    /// The server is asked every few minutes, but its offers seldom change: screens needn't build their lists anew then. One
+    /// that was closed stays until the next configuration.
+    /// </summary>
+    void OnReplaced(MultipassTournamentData tournament)
+    {
+        if (!Offered.ContainsKey(tournament.id)) return;
+        if (_shown[tournament.id] == Describe(tournament))
+        {
+            foreach (var entry in Entries)
+                if (entry.MultipassData == tournament) entry.EntryTimerData?.UpdateFromUnixEpoch(tournament.adStartAvailableAt);
             UpdateLocks();
             return;
         }
         RemoveEntries(tournament.id);
         AddEntries(tournament);
-        Refresh();
+        Offered[tournament.id] = tournament;
+        _changed.Notify();
     }
-
-    TournamentInfoData[] GetEntries(string tournamentId) =>
-        [.. _ctx.AllTournaments.Where(entry => entry.MultipassData.id == tournamentId)];
 
     void AddEntries(MultipassTournamentData tournament)
     {
-        foreach (var entry in CreateEntries(tournament)) _ctx.AllTournaments.Add(entry);
+        _shown[tournament.id] = Describe(tournament);
+        foreach (var entry in CreateEntries(tournament)) Entries.Add(entry);
+        UpdateLocks();
     }
 
     void RemoveEntries(string tournamentId)
     {
-        foreach (var entry in GetEntries(tournamentId))
+        foreach (var entry in Entries.Where(entry => entry.MultipassData.id == tournamentId).ToArray())
         {
-            _ctx.AllTournaments.Remove(entry);
+            Entries.Remove(entry);
             entry.Dispose();
         }
     }
 
-    void Clear()
-    {
-        foreach (var entry in _ctx.AllTournaments) entry.Dispose();
-        _ctx.AllTournaments.Clear();
-        Refresh();
-    }
-
-    void Refresh()
-    {
-        UpdateLocks();
-        _ctx.RefreshTournamentsUiListCommand.Execute();
-    }
-
     void UpdateLocks()
     {
-        foreach (var entry in _ctx.AllTournaments)
-            entry.IsLockedByPlayerLevel.Value = _ctx.PlayerLevel.Value < entry.MultipassData.unlockLevel;
+        foreach (var entry in Entries) entry.IsLockedByPlayerLevel.Value = playerLevel.Value < entry.MultipassData.unlockLevel;
     }
+
+    static string Describe(MultipassTournamentData tournament) => JsonConverter.SerializeToJson(
+        new { tournament.name, tournament.entryCost, tournament.placementsRewards, tournament.maxParticipantCount });
 
     static IEnumerable<TournamentInfoData> CreateEntries(MultipassTournamentData tournament)
     {
@@ -125,7 +161,4 @@ public sealed class TournamentSelectorPm : BaseDisposable
         (false, true) => TournamentTheme.BlueTheme,
         _ => TournamentTheme.None,
     };
-
-    static (TournamentTheme Theme, double Tokens, uint Tickets) GetOffer(TournamentInfoData entry) =>
-        (entry.TournamentTheme, entry.HardEntryFee, entry.GemsEntryFee);
 }

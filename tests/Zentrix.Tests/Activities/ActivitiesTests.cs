@@ -1,25 +1,27 @@
+using LocalServer;
 using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
-using Velkor.Zentrix.Startup.Channels;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Net;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Activities;
 
 public sealed class ActivitiesTests : IDisposable
 {
-    readonly TestSession _page = new();
-    readonly TournamentChannels _channels = new();
+    readonly OnlineGame _online = new();
+    readonly TestSession _page;
     readonly PlayerLeaderboards _leaderboards;
     PlayerActivities _activities;
 
     public ActivitiesTests()
     {
+        _page = new(_online);
         _leaderboards = new(_page.Session, Boards.NewTournaments(_page));
         _activities = Open();
     }
@@ -74,9 +76,8 @@ public sealed class ActivitiesTests : IDisposable
     public void Prizes_are_claimed_after_the_start_and_results_are_no_news_once_they_are_looked_at()
     {
         var hasClaimed = false;
-        _channels.tryClaimAllParticipations.Subscribe(() => hasClaimed = true);
-        _page.Game.Frame();
-        Assert.True(hasClaimed);
+        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HangAfter(() => hasClaimed = true));
+        _online.Until(() => hasClaimed);
 
         var room = AddRoom("room", TournamentParticipationState.InProgress);
         var running = Rooms.Challenge(ChallengeType.GemsLeague, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
@@ -131,12 +132,13 @@ public sealed class ActivitiesTests : IDisposable
         _activities = Open();
     }
 
-    PlayerActivities Open() => new(_page.Session, Boards.NewPermission(_page), Boards.NewTournaments(_page, _channels), _leaderboards);
+    PlayerActivities Open() => new(_page.Session, Boards.NewPermission(_page), Boards.NewTournaments(_page), _leaderboards);
 
     public void Dispose()
     {
         _activities.Dispose();
         _leaderboards.Dispose();
         _page.Dispose();
+        _online.Dispose();
     }
 }

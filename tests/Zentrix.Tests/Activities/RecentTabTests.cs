@@ -4,7 +4,6 @@ using Velkor.Framework.Localization;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Startup.Channels;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
@@ -89,9 +88,7 @@ public sealed class RecentTabTests
         public Tab(TestSession page)
         {
             _page = page;
-            var channels = new TournamentChannels();
-            channels.showTournamentParticipationResultScreenCommand.Subscribe(room => Opened = room.tournament.name);
-            var tournaments = Boards.NewTournaments(page, channels);
+            var tournaments = Boards.NewTournaments(page, room => Opened = room.tournament.name);
             _leaderboards = new(page.Session, tournaments);
             _activities = new(page.Session, Boards.NewPermission(page), tournaments, _leaderboards);
             _tab = new(page.Session, tournaments, _leaderboards, _activities);

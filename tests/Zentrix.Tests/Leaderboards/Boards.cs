@@ -1,7 +1,11 @@
+using Velkor.Engine.Reactive;
+using Velkor.Framework.RemoteConfig;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Startup.Channels;
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
 
 namespace Zentrix.Tests.Leaderboards;
 
@@ -17,8 +21,18 @@ static class Boards
     };
 
     /// <summary>What the player has in tournaments, with nothing in it yet.</summary>
-    public static PlayerTournaments NewTournaments(TestSession page, TournamentChannels? channels = null) =>
-        new(page.Session.Player.AllTournamentsCtx, page.Session.Player.games, channels ?? new());
+    public static PlayerTournaments NewTournaments(TestSession page, Action<MultipassTournamentParticipationData>? showResult = null)
+    {
+        var session = page.Session;
+        var configuration = new Configuration(session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true)));
+        var advertisements = new ZentrixAdvertisementService(session, session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
+        return new(
+            session, configuration, new(session), new(session, configuration), new(session), session.AddUnsafe(advertisements), new(session))
+        {
+            ShowNoMoney = _ => { },
+            ShowResult = showResult ?? (_ => { }),
+        };
+    }
 
     public static NotificationPermission NewPermission(TestSession page) =>
         page.Session.AddUnsafe(new NotificationPermission(page.Shell, page.Session.AddUnsafe(new NotificationsService(new()))));

@@ -4,8 +4,8 @@ using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Startup.Channels;
 using Velkor.Zentrix.Tournaments.Api;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Net;
 using static Velkor.Zentrix.Leaderboards.Data.LeaderboardParticipationState;
@@ -21,8 +21,8 @@ public sealed class LeaderboardsTests : IDisposable
     };
 
     readonly OnlineGame _online = new();
-    readonly TournamentChannels _tournaments = new();
     TestSession _page;
+    PlayerTournaments _tournaments = null!;
     PlayerLeaderboards _leaderboards = null!;
 
     public LeaderboardsTests() => _page = new(_online);
@@ -39,7 +39,7 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.Same(today, _leaderboards.Active.GameScore.Value);
 
         Play(score: 99_990);
-        _tournaments.tournamentGameCompleteWithScoreEvent.Notify(Cup, 99_990);
+        _tournaments.ScorePlaced.Notify(Cup, 99_990);
         _online.Until(() => today is { ownScore: 99_990, ownPlace.Value: 1 });
         Assert.Equal((300u, true), (today.ownReward.Value.tickets, today.placements.Value![0].user.isOwn));
 
@@ -153,7 +153,8 @@ public sealed class LeaderboardsTests : IDisposable
     void Open()
     {
         _page.Session.Player.AllTournamentsCtx.CombinedTournaments["cup"] = Cup.MultipassData;
-        _leaderboards = new(_page.Session, Boards.NewTournaments(_page, _tournaments));
+        _tournaments = Boards.NewTournaments(_page);
+        _leaderboards = new(_page.Session, _tournaments);
         _online.Await(_page.Session.LoadAsync(_leaderboards.LoadAsync));
     }
 

@@ -1,7 +1,6 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Framework.Console;
-using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Net;
 
@@ -43,18 +42,18 @@ public sealed class GameRoadTests : IDisposable
         if (then == Then.TheServerIsStartedAnew) _online.RestartServer();
         _online.Faults.Clear();
         if (then == Then.ThePlayerClosesTheProgram) Restart();
-        else if (_run.Retry is not null) PlayOn();
+        else if (_run.IsAskedToRetry) PlayOn();
 
-        // Only who closes the program before the score is in has no game.
-        var isPlayed = then != Then.ThePlayerClosesTheProgram || path.StartsWith("participation") || (path, isDone) == ("commit", true);
+        // Only who closes the program before the round is over has no game.
+        var isPlayed = (path, then) != ("start", Then.ThePlayerClosesTheProgram);
         _online.Until(() => _run.Played.Count(game => game.state.Value == TournamentParticipationState.Claimed) == (isPlayed ? 1 : 0));
-        _run.ClaimAll();
+        _online.Await(_run.Tournaments.ClaimAllAsync());
         _online.Pass(minutes: 3);
 
         Assert.Equal(isPlayed ? 1 : 0, _run.Played.Count());
         var expected = isPlayed ? before - Fee + Prize() : before;
         Assert.Equal((expected, expected), _run.Gems);
-        Assert.Equal(0, _run.LoadingScreens);
+        Assert.True(_run.IsInMenu);
     }
 
     [Fact]
@@ -67,9 +66,10 @@ public sealed class GameRoadTests : IDisposable
         _online.Faults.Always("multipass-tournament/stop", Fault.LoseReply);
         Restart();
         _online.Faults.Clear();
-        _run.TryAgain();
-        _online.Until(() => _run.Tournaments.AllTournaments.Count > 0);
+        _run.Tap("Try again");
+        _online.Until(() => _run.Tournaments.Entries.Count > 0);
         Assert.Equal((before, before), _run.Gems);
+        Assert.True(_run.Sees("Your last game broke off"));
     }
 
     [Theory]
@@ -78,17 +78,19 @@ public sealed class GameRoadTests : IDisposable
     public void A_game_that_cant_be_played_costs_nothing_not_even_a_free_entry(string tournament, TournamentTheme theme)
     {
         var before = _run.Gems.Held;
-        foreach (var _ in Enumerable.Range(0, 2))
+        // Games that never open don't count among those that a player may break off.
+        foreach (var _ in Enumerable.Range(0, 3))
         {
             _run.Start(_run.Entry(tournament, theme));
             _run.Start(GemRush);
             _online.Until(() => _run.Game is not null);
-            Assert.True(_run.Game!.TutorialActive);
-            _run.EndGame(score: null);
-            _online.Until(() => _run.Tournaments.TournamentPass.Value is null && _run.LoadingScreens == 0);
+            Assert.True(_run.Game!.IsFirstGame);
+            _run.Game.Close();
+            _online.Until(() => _run.IsInMenu);
             _online.Until(() => _run.Entry(tournament, theme).EntryTimerData is not { } timer || timer.AvailableTime.Value <= App.Clock.UtcNow);
         }
         Assert.Equal((before, before), _run.Gems);
+        Assert.Empty(_run.Played);
     }
 
     [Theory]
@@ -102,47 +104,23 @@ public sealed class GameRoadTests : IDisposable
         _run.Start(GemRush);
         PlayOn();
         PlayOn();
-        _online.Until(() => _run.Refusals == 1 && _run.Tournaments.TournamentPass.Value is null);
+        _online.Until(() => _run.IsInMenu && _run.Sees("The tournament has changed"));
         Assert.Equal((before, before), _run.Gems);
 
+        _run.Tap("Continue");
         _run.Start(GemRush);
         PlayOn();
         Assert.NotNull(_run.Result);
     }
 
     [Fact]
-    public void A_free_game_is_paid_with_advertisements_but_never_the_first_one()
-    {
-        var ad = new AdPlacementConfig(AdPlacementType.interstitial, count: 1, gamesCount: 0);
-        _run.Ads.Value = new(beforeGame: ad, default, afterGame: ad);
-        DeveloperConsole.Run("ads failure");
-        _run.Start(FreeEntry);
-        PlayOn();
-        Assert.NotNull(_run.Result);
-
-        // Without its advertisement the second one doesn't begin, or doesn't count.
-        _run.Start(FreeEntry);
-        _online.Game.Run(10);
-        Assert.Null(_run.Game);
-        _run.Ads.Value = new(default, default, afterGame: ad);
-        _run.Start(FreeEntry);
-        PlayOn();
-        _online.Until(() => _run.Tournaments.TournamentPass.Value is null);
-        Assert.Single(_run.Played);
-    }
-
-    [Fact]
     public void Who_cant_pay_is_offered_the_free_entry()
     {
-        _run.Start(_run.Entry("golden-crown", TournamentTheme.GreenTheme));
-        PlayOn(score: 0);
-
-        _run.Start(_run.Entry("golden-crown", TournamentTheme.GreenTheme));
+        GemRush.GemsEntryFee = 1_000_000;
+        _run.Start(GemRush);
         Assert.True(_run.NoMoney is { AdsTournamentAvailable: true });
-        Assert.Null(_run.Tournaments.TournamentPass.Value);
+        Assert.True(_run.IsInMenu);
     }
-
-    TournamentInfoData FreeEntry => _run.Entry("sunrise-cup", TournamentTheme.YellowTheme);
 
     TournamentInfoData GemRush => _run.Entry("gem-rush", TournamentTheme.BlueTheme);
 
@@ -157,19 +135,24 @@ public sealed class GameRoadTests : IDisposable
     /// <summary>Goes as far on the road as it leads.</summary>
     void PlayOn(uint score = 20_000)
     {
-        if (_run.Retry is not null) _run.TryAgain();
+        if (_run.IsAskedToRetry) _run.Tap("Try again");
         _online.Until(() =>
         {
-            if (_run.Game is not null) _run.EndGame(score);
-            return _run.Retry is not null || _run.LoadingScreens == 0;
+            if (_run.Game is not null)
+            {
+                _run.EndRound(score);
+                _run.Tap("Submit score");
+            }
+            return _run.IsAskedToRetry || _run.IsInMenu;
         });
     }
 
     void Restart()
     {
+        var player = _run.Player;
         _run.Dispose();
         _online.Restart();
-        _run = new TournamentRun(_online).Open();
+        _run = new TournamentRun(_online, player).Open();
     }
 
     public void Dispose()

@@ -1,9 +1,4 @@
 using LocalServer;
-using Velkor.Engine;
-using Velkor.Engine.Reactive;
-using Velkor.Framework.Rx;
-using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.Repository;
 using Zentrix.Tests.Net;
@@ -21,17 +16,11 @@ public sealed class RepositoryTests : IDisposable
         """;
 
     readonly OnlineGame _game = new();
-    readonly ObservableValue<AuthenticationData?> _player;
-    readonly ObservableList<GameData> _games = [];
-    readonly ObservableMap<string, MultipassTournamentData> _tournaments = new();
-    readonly ObservableMap<string, MultipassTournamentParticipationData> _participations = new();
-    readonly ReactiveEvent<Action> _showNoInternet = new();
-    readonly ReactiveTrigger _update = new();
-    readonly ReactiveTrigger _updated = new();
+    readonly TestSession _page;
 
     public RepositoryTests()
     {
-        _player = _game.SignUp();
+        _page = new(_game);
         _game.Faults.Always("multipass-tournament/info", Reply(Cup));
         _game.Faults.Always("multipass-tournament/slice", Reply($"[{Cup}]"));
     }
@@ -42,33 +31,36 @@ public sealed class RepositoryTests : IDisposable
         Answer("active", Room("room", rewarded: true, ("ann", 300, 1), (Player, 700, 3), ("ben", 700, 0), (Player, 100, 2)));
         using var repository = Open();
 
-        var room = _participations["room"];
+        var room = repository.Participations["room"];
         Assert.Equal([700, 700, 300, 100, 0, 0, 0, 0], room.leaderboardPlaces.Select(place => place.user.score));
         Assert.Equal([30u, 4, 4, 0, 0, 0, 0, 0], room.leaderboardPlaces.Select(place => place.reward.medalsTotal));
         Assert.Equal([10u, 5, 5, 0, 0, 0, 0, 0], room.leaderboardPlaces.Select(place => place.reward.tickets));
         Assert.Equal((700u, 1u, Results), (room.ownBestScore, room.ownBestPlace, room.state.Value));
         Assert.Equal(new RewardData { tickets = 10, medals = 30 }, room.ownBestPlaceReward);
         Assert.Equal(new RewardData { tickets = 10, medals = 30, tokens = 0.5, experience = 3 }, room.ownTotalReward);
-        Assert.Equal(new RewardData { tickets = 20, tokens = 1.5, experience = 9 }, _tournaments["cup"].totalReward);
+        Assert.Equal(new RewardData { tickets = 20, tokens = 1.5, experience = 9 }, repository.Tournaments["cup"].totalReward);
     }
 
     [Fact]
     public void What_was_known_is_there_after_a_restart_and_a_failed_start_doubles_nothing()
     {
         Answer("history", Room("second", rewarded: true, (Player, 20, 1)), Room("first", rewarded: true, (Player, 10, 1)));
-        Open().Dispose();
-        Assert.Empty(_participations);
+        var first = Open();
+        first.Dispose();
+        Assert.Empty(first.Participations);
 
         // This time the server tells nothing about them.
         Answer("history");
         _game.Faults.Next("multipass-tournament/participation/active", Fault.Garbage);
-        using var repository = Open();
+        using var repository = new MultipassTournamentsPm(_page.Session, new(_page.Session.Server));
+        Assert.ThrowsAny<Exception>(() => _game.Await(repository.LoadAsync()));
+        _game.Await(repository.LoadAsync());
 
-        Assert.Single(_games);
+        Assert.Single(repository.Games);
         Assert.Equal([("first", 1u, 10u), ("second", 2u, 20u)],
-            _participations.Values.OrderBy(room => room.number).Select(room => (room.id, room.number, room.ownBestScore)));
-        Assert.Equal(2, _tournaments["cup"].participations.Count);
-        Assert.Equal(new DateTime(2001, 9, 9, 1, 46, 42, DateTimeKind.Utc), _participations["second"].createDateTime);
+            repository.Participations.Values.OrderBy(room => room.number).Select(room => (room.id, room.number, room.ownBestScore)));
+        Assert.Equal(2, repository.Tournaments["cup"].participations.Count);
+        Assert.Equal(new DateTime(2001, 9, 9, 1, 46, 42, DateTimeKind.Utc), repository.Participations["second"].createDateTime);
     }
 
     [Fact]
@@ -77,54 +69,34 @@ public sealed class RepositoryTests : IDisposable
         var crowd = Enumerable.Repeat(("ann", 1, 1), 9).ToArray();
         Answer("active", Room("crowded", rewarded: false, crowd), Room("fine", rewarded: false, (Player, 5, 1)));
         using var repository = Open();
-        Assert.Equal(["fine"], _participations.Keys);
+        Assert.Equal(["fine"], repository.Participations.Keys);
 
         _game.Faults.Always("multipass-tournament/slice", Reply($"[{Cup.Replace("blocks", "chess")}, {Cup.Replace("cup", "new")}]"));
-        _update.Notify();
-        Await(_updated);
-        Assert.Equal(["cup", "new"], _tournaments.Keys);
+        Update(repository);
+        Assert.Equal(["cup", "new"], repository.Tournaments.Keys);
 
         _game.Faults.Always("multipass-tournament/slice", Reply("[]"));
         Answer("active");
-        _update.Notify();
-        Await(_updated);
-        Assert.Empty(_tournaments);
-        Assert.Empty(_participations);
+        Update(repository);
+        Assert.Empty(repository.Tournaments);
+        Assert.Empty(repository.Participations);
     }
 
-    string Player => _player.Value!.userId;
+    string Player => _page.Session.PlayerId;
 
     MultipassTournamentsPm Open()
     {
-        var initialized = new ReactiveTrigger();
-        var isReady = false;
-        initialized.Subscribe(() => isReady = true);
-        using var retries = _showNoInternet.Subscribe(retry => retry());
-        var repository = new MultipassTournamentsPm(new()
-        {
-            playerId = Player,
-            apiClient = new(new() { ApiUrl = _game.Url }, _player),
-            games = _games,
-            tournaments = _tournaments,
-            participations = _participations,
-            repositoryInitialized = initialized,
-            updateRepository = _update,
-            updateOverTime = new ObservableValue<bool>(true),
-            repositoryUpdated = _updated,
-            createOrUpdateTournamentCommand = new ObservableCommand<CreateOrUpdateMultipassTournamentOperation.ObservableOperation>(),
-            createOrUpdateTournamentParticipationFromResponseCommand =
-                new ObservableCommand<CreateOrUpdateMultipassTournamentParticipationFromResponseOperation.ObservableOperation>(),
-            showNoInternetConnectionScreenEvent = _showNoInternet,
-        });
-        _game.Until(() => isReady);
+        var repository = new MultipassTournamentsPm(_page.Session, new(_page.Session.Server));
+        _game.Await(repository.LoadAsync());
         return repository;
     }
 
-    void Await(ReactiveTrigger trigger)
+    void Update(MultipassTournamentsPm repository)
     {
-        var hasCome = false;
-        using var subscription = trigger.SubscribeOneShot(() => hasCome = true);
-        _game.Until(() => hasCome);
+        var isUpdated = false;
+        using var subscription = repository.Updated.Subscribe(() => isUpdated = true);
+        repository.Update();
+        _game.Until(() => isUpdated);
     }
 
     void Answer(string list, params string[] rooms) =>
@@ -138,5 +110,9 @@ public sealed class RepositoryTests : IDisposable
                 $$"""{"id": "{{row.Player}}", "score": {{row.Score}}, "medal_multiplier": {{row.Multiplier}}}"""))}}]}
         """;
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose()
+    {
+        _page.Dispose();
+        _game.Dispose();
+    }
 }

@@ -1,17 +1,30 @@
-using Velkor.Engine;
+using LocalServer;
 using Velkor.Engine.Reactive;
+using Velkor.Framework.RemoteConfig;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.Repository;
+using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Tournaments;
 
 public sealed class TournamentSelectorTests : IDisposable
 {
-    readonly Headless _game = new();
-    readonly ObservableMap<string, MultipassTournamentData> _tournaments = new();
-    readonly ObservableList<TournamentInfoData> _entries = [];
-    readonly ObservableCommand _refresh = new();
+    readonly OnlineGame _game = new();
+    readonly TestSession _page;
+    readonly Configuration _configuration;
+    readonly MultipassTournamentsPm _repository;
     readonly ObservableValue<uint> _level = new(1);
+
+    public TournamentSelectorTests()
+    {
+        _page = new(_game);
+        _configuration = new(_page.Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true)));
+        _repository = new(_page.Session, new(_page.Session.Server));
+        _game.Faults.Always("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"tournament": {"ids": ["cup"]}}}}}"""));
+        _game.Await(_configuration.LoadAsync());
+    }
 
     public static TheoryData<EntryCostData, string> Costs => new()
     {
@@ -27,7 +40,7 @@ public sealed class TournamentSelectorTests : IDisposable
     public void Each_price_is_an_entry_of_its_own(EntryCostData cost, string entries)
     {
         using var selector = Open(Cup(cost));
-        Assert.Equal(entries, string.Join(", ", _entries.Select(entry =>
+        Assert.Equal(entries, string.Join(", ", selector.Entries.Select(entry =>
             $"{entry.TournamentTheme}".Replace("Theme", entry.IsAdsEntry ? " ads" : "") + $" {entry.HardEntryFee} {entry.GemsEntryFee}")));
     }
 
@@ -37,38 +50,46 @@ public sealed class TournamentSelectorTests : IDisposable
         var cup = Cup(new(0, 0, true, 1, [new(1, 0, 5)]));
         using var selector = Open(cup);
         var refreshes = 0;
-        _refresh.Subscribe(() => refreshes++);
-        var entry = _entries[0];
+        using var subscription = selector.Changed.Subscribe(() => refreshes++);
+        var entry = selector.Entries[0];
 
         cup.adStartAvailableAt = 1_900_000_000;
         cup.unlockLevel = 3;
-        _tournaments["cup"] = cup;
-        Assert.Same(entry, _entries[0]);
+        _repository.Tournaments["cup"] = cup;
+        Assert.Same(entry, selector.Entries[0]);
         Assert.Equal((0, true), (refreshes, entry.IsLockedByPlayerLevel.Value));
         Assert.Equal(1_900_000_000, entry.EntryTimerData!.AvailableTime.Value.ToUnixTimeSeconds());
         _level.Value = 3;
         Assert.False(entry.IsLockedByPlayerLevel.Value);
 
         cup.entryCost = new(0, 0, true, 1, [new(2, 0, 5)]);
-        _tournaments["cup"] = cup;
-        Assert.Equal((1, 2.0), (refreshes, _entries[1].HardEntryFee));
-        _tournaments.Remove("cup");
-        Assert.Empty(_entries);
+        _repository.Tournaments["cup"] = cup;
+        Assert.Equal((1, 2.0), (refreshes, selector.Entries[1].HardEntryFee));
+
+        Action[] changes = [() => cup.name = "Sunset Cup", () => cup.maxParticipantCount = 4, () => cup.placementsRewards = [Rooms.Tier(0, 1, gems: 5)]];
+        foreach (var change in changes)
+        {
+            change();
+            _repository.Tournaments["cup"] = cup;
+        }
+        Assert.Equal(4, refreshes);
+        _repository.Tournaments.Remove("cup");
+        Assert.Empty(selector.Entries);
     }
 
     TournamentSelectorPm Open(MultipassTournamentData tournament)
     {
-        _tournaments.Add(tournament.id, tournament);
-        return new(new()
-        {
-            CombinedTournaments = _tournaments,
-            AllTournaments = _entries,
-            RefreshTournamentsUiListCommand = _refresh,
-            PlayerLevel = _level,
-        });
+        var selector = new TournamentSelectorPm(_page.Session, _configuration, _repository, _level);
+        selector.Start();
+        _repository.Tournaments[tournament.id] = tournament;
+        return selector;
     }
 
-    static MultipassTournamentData Cup(EntryCostData cost) => new() { id = "cup", game = new(), entryCost = cost };
+    static MultipassTournamentData Cup(EntryCostData cost) => new() { id = "cup", game = new(), entryCost = cost, enabled = true };
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose()
+    {
+        _page.Dispose();
+        _game.Dispose();
+    }
 }

@@ -19,6 +19,10 @@ public sealed record ProfileGetResponseData
     public required ItemResponseData items { get; init; }
 
     public uint games_count { get; init; }
+
+    /// <summary>So many more games can be broken off today without a loss.</summary>
+    public uint free_stops_left { get; init; }
+
     public string? onboarding_status { get; init; }
     public TournamentPass tournament_pass { get; init; }
     public bool is_payer { get; init; }

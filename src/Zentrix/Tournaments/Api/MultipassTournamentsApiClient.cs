@@ -6,9 +6,8 @@ namespace Velkor.Zentrix.Tournaments.Api;
 /// <summary>Speaks to the server about tournaments, the games played in them, and their prizes.</summary>
 public sealed class MultipassTournamentsApiClient(ServerConnection server)
 {
-    readonly IdempotencyKey _start = new();
+    readonly IdempotencyKey _stop = new();
     readonly IdempotencyKey _commit = new();
-    readonly IdempotencyKey _claimAll = new();
 
     // What is on offer
 
@@ -34,19 +33,24 @@ public sealed class MultipassTournamentsApiClient(ServerConnection server)
 
     // One game: its pass is bought, and used up by the score or given back
 
+    public IdempotencyKey Start { get; } = new();
+
     public Task<GameStartResponseData> StartNewGameAsync(TournamentInfoData entry) =>
         server.AskAsync<GameStartResponseData>("multipass-tournament/start", new
         {
             tournament_id = entry.MultipassData.id,
             ad_payment = entry.IsAdsEntry,
             start_option = new { token = entry.HardEntryFee, ticket = entry.GemsEntryFee },
-        }, _start);
+        }, Start);
 
     public Task<MultipassTournamentParticipationResponseData> CommitScoreAsync(string tournamentId, uint score) =>
         server.AskAsync<MultipassTournamentParticipationResponseData>(
             "multipass-tournament/commit", new { tournament_id = tournamentId, score }, _commit);
 
-    public Task RevokeTournamentPassAsync() => server.AskAsync("multipass-tournament/stop");
+    /// <summary>Ends the open game without a score. The answer is empty when there is none.</summary>
+    /// <param name="isUnplayed">The player never saw the game.</param>
+    public Task<GameStopResponseData> RevokeTournamentPassAsync(bool isUnplayed) =>
+        server.AskAsync<GameStopResponseData>("multipass-tournament/stop", new { unplayed = isUnplayed }, _stop);
 
     // Prizes
 
@@ -54,7 +58,8 @@ public sealed class MultipassTournamentsApiClient(ServerConnection server)
         server.AskAsync<MultipassTournamentParticipationClaimRewardResponseData>(
             "multipass-tournament/participation/claim", new { participation_id = participationId }, key);
 
-    public Task<MultipassTournamentParticipationClaimRewardResponseSliceData> ClaimParticipationSliceRewardAsync(string[] participationIds) =>
+    public Task<MultipassTournamentParticipationClaimRewardResponseSliceData> ClaimParticipationSliceRewardAsync(
+        string[] participationIds, IdempotencyKey key) =>
         server.AskAsync<MultipassTournamentParticipationClaimRewardResponseSliceData>(
-            "multipass-tournament/participation/claim-slice-v2", new { participation_ids = participationIds }, _claimAll);
+            "multipass-tournament/participation/claim-slice-v2", new { participation_ids = participationIds }, key);
 }

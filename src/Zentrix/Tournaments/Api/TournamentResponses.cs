@@ -56,6 +56,10 @@ public sealed record RewardOptionsResponseData(double token, uint ticket, uint m
 
 public sealed record GameStartResponseData(string tournament_pass_id, long ad_start_available_at, BalanceServerData? balance);
 
+/// <summary>What became of a game without a score: given back, or counted with 0 points.</summary>
+/// <param name="free_stops_left">So many more games can be broken off today without a loss.</param>
+public readonly record struct GameStopResponseData(string? tournament_id, bool given_back, string? participation_id, uint free_stops_left);
+
 public sealed record MultipassTournamentParticipationClaimRewardResponseData(BalanceServerData? balance);
 
 public sealed record MultipassTournamentParticipationClaimRewardResponseSliceData(BalanceServerData? balance)

@@ -12,9 +12,6 @@ public sealed class AllTournamentsCtx : IDisposable
     /// <summary>Executed after each change of <see cref="AllTournaments"/>.</summary>
     public ObservableCommand RefreshTournamentsUiListCommand { get; } = new();
 
-    /// <summary>Empty while no tournament game is under way.</summary>
-    public ObservableValue<TournamentPassData?> TournamentPass { get; } = new();
-
     /// <summary>Those on offer, and those that the player once took part in.</summary>
     public ObservableMap<string, MultipassTournamentData> Tournaments { get; } = new();
 

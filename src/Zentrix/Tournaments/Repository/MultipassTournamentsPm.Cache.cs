@@ -6,19 +6,19 @@ namespace Velkor.Zentrix.Tournaments.Repository;
 public sealed partial class MultipassTournamentsPm
 {
     CacheFile<MultipassTournamentStorageData> TournamentsCache =>
-        new(this, $"multipass_tournaments_cache_{_ctx.playerId}", "tournaments");
+        new(this, $"multipass_tournaments_cache_{session.PlayerId}", "tournaments");
 
     CacheFile<MultipassTournamentParticipationStorageData> ParticipationsCache =>
-        new(this, $"multipass_tournaments_participations_cache_{_ctx.playerId}", "tournaments");
+        new(this, $"multipass_tournaments_participations_cache_{session.PlayerId}", "tournaments");
 
     void FlushCache()
     {
-        TournamentsCache.Write(_ctx.tournaments.Values.Select(ToStorage));
-        ParticipationsCache.Write(_ctx.participations.Values.Select(ToStorage));
+        TournamentsCache.Write(Tournaments.Values.Select(ToStorage));
+        ParticipationsCache.Write(Participations.Values.Select(ToStorage));
     }
 
     Task LoadTournamentsCacheFromFileAsync() =>
-        TournamentsCache.ReadAsync(stored => _ctx.tournaments[stored.id] = new()
+        TournamentsCache.ReadAsync(stored => Tournaments[stored.id] = new()
         {
             id = stored.id,
             name = stored.name,
@@ -37,7 +37,7 @@ public sealed partial class MultipassTournamentsPm
     {
         await ParticipationsCache.ReadAsync(stored =>
         {
-            if (_ctx.tournaments.TryGetValue(stored.tournamentId, out var tournament)) AddParticipation(stored, tournament);
+            if (Tournaments.TryGetValue(stored.tournamentId, out var tournament)) AddParticipation(stored, tournament);
         });
         UpdateParticipationNumbers();
     }
@@ -64,12 +64,12 @@ public sealed partial class MultipassTournamentsPm
             [.. stored.leaderboardPlaces.Select(place => new ParticipationPlacementData(place.user, place.reward, participation))];
         participation.state.Value = stored.state;
         tournament.participations.Add(participation);
-        _ctx.participations[stored.id] = participation;
+        Participations[stored.id] = participation;
     }
 
     void UpdateParticipationNumbers()
     {
-        var byGame = _ctx.participations.Values.OrderBy(participation => participation.createDateTime)
+        var byGame = Participations.Values.OrderBy(participation => participation.createDateTime)
             .GroupBy(participation => participation.tournament.game.scene);
         foreach (var sameGame in byGame)
             foreach (var (index, participation) in sameGame.Index()) participation.number = (uint)index + 1;

@@ -9,8 +9,8 @@ public sealed partial class MultipassTournamentsPm
 {
     void CreateOrUpdateGame(GameResponseData answer)
     {
-        var index = _ctx.games.ToList().FindIndex(game => game.id == answer.id);
-        var game = index < 0 ? new() { id = answer.id } : _ctx.games[index];
+        var index = Games.ToList().FindIndex(game => game.id == answer.id);
+        var game = index < 0 ? new() { id = answer.id } : Games[index];
         var type = answer.game_type ?? "";
         game.name = answer.name ?? "";
         game.type = GameType.Find(type);
@@ -18,22 +18,19 @@ public sealed partial class MultipassTournamentsPm
         game.activityIcon = type;
         game.tierId = answer.tier_id ?? "";
         game.gameplay = answer.gameplay;
-        if (index < 0) _ctx.games.Add(game);
-        else _ctx.games[index] = game;
+        if (index < 0) Games.Add(game);
+        else Games[index] = game;
     }
 
-    GameData GetGame(string id, string tournamentId) => _ctx.games.FirstOrDefault(game => game.id == id)
+    GameData GetGame(string id, string tournamentId) => Games.FirstOrDefault(game => game.id == id)
         ?? throw new InvalidDataException($"Tournament {tournamentId} is played in \"{id}\", which is not among the games");
 
     // Tournaments
 
-    async Task<MultipassTournamentData> FetchTournamentAsync(string id) =>
-        CreateOrUpdateTournament(await Keep(_ctx.apiClient.GetTournamentAsync(id)));
-
     MultipassTournamentData CreateOrUpdateTournament(MultipassTournamentResponseData answer)
     {
         var game = GetGame(answer.game_id, answer.id);
-        var tournament = _ctx.tournaments.GetValueOrDefault(answer.id) ?? new() { id = answer.id, game = game };
+        var tournament = Tournaments.GetValueOrDefault(answer.id) ?? new() { id = answer.id, game = game };
         tournament.game = game;
         tournament.name = answer.name ?? "";
         tournament.systemName = answer.system_name ?? "";
@@ -46,7 +43,7 @@ public sealed partial class MultipassTournamentsPm
         tournament.maxParticipantCount = answer.room_size;
         tournament.placementsRewards = Read(answer.rewards ?? []);
         tournament.totalReward = tournament.placementsRewards.GetTotal();
-        _ctx.tournaments[answer.id] = tournament;
+        Tournaments[answer.id] = tournament;
         return tournament;
     }
 
@@ -72,11 +69,12 @@ public sealed partial class MultipassTournamentsPm
 
     async Task<MultipassTournamentParticipationData> CreateOrUpdateParticipationAsync(MultipassTournamentParticipationResponseData answer)
     {
-        var tournament = _ctx.tournaments.GetValueOrDefault(answer.tournament_id) ?? await FetchTournamentAsync(answer.tournament_id);
+        var tournament = Tournaments.GetValueOrDefault(answer.tournament_id)
+            ?? CreateOrUpdateTournament(await Keep(api.GetTournamentAsync(answer.tournament_id)));
         if (answer.room_results?.Length > tournament.maxParticipantCount)
             throw new InvalidDataException($"Participation {answer.id} has more players than its room has places");
 
-        var participation = _ctx.participations.GetValueOrDefault(answer.id);
+        var participation = Participations.GetValueOrDefault(answer.id);
         var isNew = participation is null;
         participation ??= new()
         {
@@ -96,10 +94,13 @@ public sealed partial class MultipassTournamentsPm
             maxGamesCount = answer.matchmaking_division?.max_games_count,
         };
         FillRoom(participation, answer.room_results ?? []);
-        participation.state.Value = ResponseRewardStateToParticipationState(answer.reward);
+        var state = ResponseRewardStateToParticipationState(answer.reward);
+        var isRankedNow = !isNew && participation.state.Value == TournamentParticipationState.InProgress && state > TournamentParticipationState.InProgress;
+        participation.state.Value = state;
 
-        _ctx.participations[answer.id] = participation;
+        Participations[answer.id] = participation;
         if (isNew) tournament.participations.Add(participation);
+        if (isRankedNow && _updates is not null) _ranked.Notify(participation);
         return participation;
     }
 
@@ -122,7 +123,7 @@ public sealed partial class MultipassTournamentsPm
                 avatarImage = result.avatar_image,
                 place = (uint)index + 1,
                 score = result.score,
-                isOwn = result.id == _ctx.playerId,
+                isOwn = result.id == session.PlayerId,
                 isAdPayed = result.ad_payment,
                 medalsMultiplayer = result.medal_multiplier,
                 medalMultiplierModifier = result.medal_multiplier_modifier,
@@ -162,7 +163,7 @@ public sealed partial class MultipassTournamentsPm
         _ => TournamentParticipationState.Claimed,
     };
 
-    uint GetNextNumber(GameData game) => 1 + _ctx.participations.Values
+    uint GetNextNumber(GameData game) => 1 + Participations.Values
         .Where(other => other.tournament.game.scene == game.scene).Select(other => other.number).DefaultIfEmpty().Max();
 
     static DateTime FromUnixTime(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;

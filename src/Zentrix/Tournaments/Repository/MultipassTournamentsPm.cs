@@ -10,43 +10,58 @@ namespace Velkor.Zentrix.Tournaments.Repository;
 /// Keeps the games, the tournaments and the player's participations as the server has them. Everybody else only reads them,
 /// and asks here when one has to be fetched.
 /// </summary>
-public sealed partial class MultipassTournamentsPm : BaseDisposable
+public sealed partial class MultipassTournamentsPm(Session session, MultipassTournamentsApiClient api) : BaseDisposable
 {
     const double TIMER_DURATION_MINUTES = 2;
 
-    readonly Ctx _ctx;
+    readonly ReactiveTrigger _updated = new();
+    readonly ReactiveEvent<MultipassTournamentParticipationData> _ranked = new();
     UpdateTimer? _updates;
 
-    public readonly record struct Ctx
+    public ObservableList<GameData> Games { get; } = session.Player.games;
+
+    public ObservableMap<string, MultipassTournamentData> Tournaments { get; } = new();
+
+    public ObservableMap<string, MultipassTournamentParticipationData> Participations { get; } = session.Player.AllTournamentsCtx.TournamentsParticipations;
+
+    public IReadOnlyReactiveTrigger Updated => _updated;
+
+    /// <summary>A room that was known to be open is ranked.</summary>
+    public IReadOnlyReactiveEvent<MultipassTournamentParticipationData> Ranked => _ranked;
+
+    /// <summary>May be called again after it has failed.</summary>
+    public async Task LoadAsync()
     {
-        public required string playerId { get; init; }
-        public required MultipassTournamentsApiClient apiClient { get; init; }
-        public required ObservableList<GameData> games { get; init; }
-        public required ObservableMap<string, MultipassTournamentData> tournaments { get; init; }
-        public required ObservableMap<string, MultipassTournamentParticipationData> participations { get; init; }
+        Clear();
+        await UpdateGamesAsync();
+        await LoadTournamentsCacheFromFileAsync();
+        await UpdateTournamentsAsync();
+        await LoadTournamentParticipationsFromCacheFileAsync();
+        await UpdateActiveParticipationsAsync();
+        await UpdateHistoryParticipationsAsync();
 
-        /// <summary>Everything is there for the first time.</summary>
-        public required ReactiveTrigger repositoryInitialized { get; init; }
-
-        /// <summary>Asks for an update ahead of time.</summary>
-        public required IReadOnlyReactiveTrigger updateRepository { get; init; }
-
-        public required ReadOnlyObservableValue<bool> updateOverTime { get; init; }
-        public required ReactiveTrigger repositoryUpdated { get; init; }
-
-        public required ReadOnlyObservableCommand<CreateOrUpdateMultipassTournamentOperation.ObservableOperation>
-            createOrUpdateTournamentCommand { get; init; }
-
-        public required ReadOnlyObservableCommand<CreateOrUpdateMultipassTournamentParticipationFromResponseOperation.ObservableOperation>
-            createOrUpdateTournamentParticipationFromResponseCommand { get; init; }
-
-        public required ReactiveEvent<Action> showNoInternetConnectionScreenEvent { get; init; }
+        _updates = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsPolling, UpdateAllAsync));
+        AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
+        {
+            if (isPaused) FlushCache();
+        }));
     }
 
-    public MultipassTournamentsPm(Ctx ctx)
+    /// <summary>Asks the server now, unless that is already under way.</summary>
+    public void Update() => _updates?.Update();
+
+    public async Task<MultipassTournamentData> FetchTournamentAsync(string id)
     {
-        _ctx = ctx;
-        Initialize();
+        var tournament = CreateOrUpdateTournament(await Keep(api.GetTournamentAsync(id)));
+        _updated.Notify();
+        return tournament;
+    }
+
+    public async Task<MultipassTournamentParticipationData> FetchParticipationAsync(string id)
+    {
+        var participation = await CreateOrUpdateParticipationAsync(await Keep(api.GetTournamentParticipationAsync(id)));
+        _updated.Notify();
+        return participation;
     }
 
     protected override void OnDispose()
@@ -56,67 +71,33 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
         Clear();
     }
 
-    async void Initialize()
-    {
-        if (IsDisposed) return;
-        try
-        {
-            await UpdateGamesAsync();
-            await LoadTournamentsCacheFromFileAsync();
-            await UpdateTournamentsAsync();
-            await LoadTournamentParticipationsFromCacheFileAsync();
-            await UpdateActiveParticipationsAsync();
-            await UpdateHistoryParticipationsAsync();
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error);
-            Clear();
-            _ctx.showNoInternetConnectionScreenEvent.Notify(Initialize);
-            return;
-        }
-
-        _updates = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, _ctx.updateOverTime, UpdateAllAsync));
-        AddUnsafe(_ctx.updateRepository.Subscribe(_updates.Update));
-        AddUnsafe(_ctx.repositoryUpdated.Subscribe(_updates.Start));
-        AddUnsafe(_ctx.createOrUpdateTournamentCommand.Subscribe(OnCreateOrUpdateTournament));
-        AddUnsafe(_ctx.createOrUpdateTournamentParticipationFromResponseCommand.Subscribe(OnCreateOrUpdateParticipationFromResponse));
-        AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
-        {
-            if (isPaused) FlushCache();
-        }));
-        _ctx.repositoryInitialized.Notify();
-    }
-
     void Clear()
     {
-        foreach (var participation in _ctx.participations.Values) participation.Dispose();
-        foreach (var tournament in _ctx.tournaments.Values) tournament.Dispose();
-        _ctx.participations.Clear();
-        _ctx.tournaments.Clear();
-        _ctx.games.Clear();
+        foreach (var participation in Participations.Values) participation.Dispose();
+        foreach (var tournament in Tournaments.Values) tournament.Dispose();
+        Participations.Clear();
+        Tournaments.Clear();
+        Games.Clear();
     }
-
-    // What the server has
 
     async Task UpdateAllAsync()
     {
         await UpdateTournamentsAsync();
         await UpdateActiveParticipationsAsync();
-        _ctx.repositoryUpdated.Notify();
+        _updated.Notify();
     }
 
     async Task UpdateGamesAsync()
     {
-        foreach (var answer in await Keep(_ctx.apiClient.GetGamesAsync())) CreateOrUpdateGame(answer);
+        foreach (var answer in await Keep(api.GetGamesAsync())) CreateOrUpdateGame(answer);
     }
 
     /// <summary>Only of those known by now: the others come when somebody asks for them.</summary>
     async Task UpdateTournamentsAsync()
     {
-        if (_ctx.tournaments.Count == 0) return;
-        var asked = _ctx.tournaments.Keys.ToArray();
-        var answers = await Keep(_ctx.apiClient.GetTournamentsSliceAsync(asked));
+        if (Tournaments.Count == 0) return;
+        var asked = Tournaments.Keys.ToArray();
+        var answers = await Keep(api.GetTournamentsSliceAsync(asked));
         foreach (var answer in answers)
         {
             try
@@ -134,25 +115,25 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
 
     void RemoveTournament(string id)
     {
-        if (!_ctx.tournaments.TryGetValue(id, out var tournament)) return;
-        _ctx.tournaments.Remove(id);
+        if (!Tournaments.TryGetValue(id, out var tournament)) return;
+        Tournaments.Remove(id);
         foreach (var participation in tournament.participations)
         {
-            _ctx.participations.Remove(participation.id);
+            Participations.Remove(participation.id);
             participation.Dispose();
         }
         tournament.Dispose();
     }
 
     async Task UpdateActiveParticipationsAsync() =>
-        await UpdateParticipationsAsync(await Keep(_ctx.apiClient.GetActiveTournamentParticipationListAsync()));
+        await UpdateParticipationsAsync(await Keep(api.GetActiveTournamentParticipationListAsync()));
 
     // The player can do without those that are over.
     async Task UpdateHistoryParticipationsAsync()
     {
         try
         {
-            await UpdateParticipationsAsync(await Keep(_ctx.apiClient.GetHistoryTournamentParticipationListAsync()));
+            await UpdateParticipationsAsync(await Keep(api.GetHistoryTournamentParticipationListAsync()));
         }
         catch (Exception error)
         {
@@ -173,28 +154,5 @@ public sealed partial class MultipassTournamentsPm : BaseDisposable
                 Debug.LogException(error);
             }
         }
-    }
-
-    // What others ask for
-
-    void OnCreateOrUpdateTournament(CreateOrUpdateMultipassTournamentOperation.ObservableOperation operation) =>
-        Serve(operation, () => FetchTournamentAsync(operation.Context.tournamentId));
-
-    void OnCreateOrUpdateParticipationFromResponse(
-        CreateOrUpdateMultipassTournamentParticipationFromResponseOperation.ObservableOperation operation) =>
-        Serve(operation, () => CreateOrUpdateParticipationAsync(operation.Context.participationResponseData));
-
-    async void Serve<TContext, TRecord>(ObservableOperation<TContext, TRecord> operation, Func<Task<TRecord>> work)
-    {
-        try
-        {
-            operation.SetResult(await work());
-        }
-        catch (Exception error)
-        {
-            operation.SetError(error);
-            return;
-        }
-        _ctx.repositoryUpdated.Notify();
     }
 }

@@ -1,0 +1,40 @@
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Tournaments;
+
+/// <summary>What a free entry costs: advertisements before the game, and after it before the score counts.</summary>
+sealed class GameAdvertisements(Session session, Configuration configuration, ZentrixAdvertisementService advertisements)
+{
+    /// <summary>False for players whose settings have no free entries.</summary>
+    public bool AreFreeEntriesOpen => configuration.Ads.beforeGame.type != AdPlacementType.banner;
+
+    /// <summary>The game says that its score is handed in for an advertisement.</summary>
+    public bool AreVisible => configuration.Global.Value!.abGroupsConfiguration.defaultTournamentGroupConfig.IsAdsTournamentsVisible;
+
+    /// <summary>So many are watched after a game.</summary>
+    public uint CountAfterGame => Count(configuration.Ads.afterGame);
+
+    /// <summary>False when the player doesn't watch them all.</summary>
+    public Task<bool> WatchBeforeGameAsync() =>
+        WatchAsync(configuration.Ads.beforeGame, "before_game", "free_tournament", retryAllowed: false);
+
+    /// <inheritdoc cref="WatchBeforeGameAsync"/>
+    public Task<bool> WatchAfterGameAsync() => WatchAsync(configuration.Ads.afterGame, "after_game", null, retryAllowed: true);
+
+    async Task<bool> WatchAsync(AdPlacementConfig placement, string place, string? sourceType, bool retryAllowed)
+    {
+        var count = Count(placement);
+        if (count == 0) return true;
+        var type = placement.type switch
+        {
+            AdPlacementType.interstitial => AdvertisementType.INTERSTITIAL,
+            AdPlacementType.rewarded => AdvertisementType.REWARDED,
+            _ => throw new NotSupportedException($"Ads config {place} with type=\"{placement.type}\" unsupported!"),
+        };
+        return await advertisements.ShowMultipleAdsAsync(new(sourceType, type, count, retryAllowed), $"tournament_{place}") >= count;
+    }
+
+    uint Count(AdPlacementConfig placement) => session.Player.gamesCount.Value >= placement.gamesCount ? placement.count : 0;
+}
