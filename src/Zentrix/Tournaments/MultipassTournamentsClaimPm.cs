@@ -76,6 +76,7 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
         {
             // It was claimed before, from another device perhaps.
             _unanswered.Remove(id);
+            await Requests.TryAsync(_profile.UpdateBalanceAsync);
             MarkClaimed(participation);
         }
         catch (Exception error)

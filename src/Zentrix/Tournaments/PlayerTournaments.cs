@@ -77,6 +77,9 @@ public sealed class PlayerTournaments : BaseDisposable
         _selector.Start();
     }
 
+    /// <summary>Asks the server now, ahead of time.</summary>
+    public void Update() => _repository.Update();
+
     /// <summary>Leads through one game, from the entry to its result; ends when the player is back in the menu.</summary>
     /// <param name="entry">What the player chose.</param>
     /// <param name="source">Where they found it, for analytics.</param>

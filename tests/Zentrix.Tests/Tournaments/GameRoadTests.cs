@@ -11,6 +11,12 @@ public sealed class GameRoadTests : IDisposable
 {
     const uint Fee = 50;
 
+    const string Settings = """
+        {"success": true, "result": {"ab": {"default": {"ad": {
+            "before_game": {"type": "interstitial", "count": BEFORE}, "in_game": {}, "after_game": {"type": "interstitial", "count": 1}},
+            "tournament": {"ids": ["sunrise-cup", "gem-rush", "golden-crown"]}}}}}
+        """;
+
     readonly OnlineGame _online = new();
     TournamentRun _run;
 
@@ -54,6 +60,133 @@ public sealed class GameRoadTests : IDisposable
         var expected = isPlayed ? before - Fee + Prize() : before;
         Assert.Equal((expected, expected), _run.Gems);
         Assert.True(_run.IsInMenu);
+    }
+
+    public enum Step { Enters, Plays, SeesTheScore, SubmitsIt, WatchesAnAdvertisement }
+
+    [Theory]
+    [InlineData(Step.Enters, false, null)]
+    [InlineData(Step.Plays, false, "Your last game broke off")]
+    [InlineData(Step.SeesTheScore, true, "Your score counts")]
+    [InlineData(Step.SubmitsIt, true, "Your score counts")]
+    [InlineData(Step.WatchesAnAdvertisement, true, "Your score counts")]
+    public void Whoever_closes_the_program_hears_at_the_next_start_what_became_of_the_game(Step step, bool isPlayed, string? news)
+    {
+        if (step == Step.WatchesAnAdvertisement)
+        {
+            PlayOnce(FreeEntry);
+            Restart(adsBefore: 0);
+        }
+        var before = (_run.Gems.Held, _run.Played.Count());
+        if (step is Step.Enters) _online.Faults.Always("multipass-tournament/start", Fault.Hang);
+        if (step is Step.SubmitsIt) _online.Faults.Always("multipass-tournament/commit", Fault.Hang);
+        _run.Start(step == Step.WatchesAnAdvertisement ? FreeEntry : GemRush);
+        if (step is Step.Enters) _online.Game.Run(1);
+        else _online.Until(() => _run.Game is not null);
+        if (step > Step.Plays) _run.EndRound(score: 300);
+        if (step > Step.SeesTheScore) _run.Tap("Submit score");
+        _online.Game.Run(1);
+
+        _online.Faults.Clear();
+        foreach (var path in new[] { "commit", "stop" }) _online.Faults.Next($"multipass-tournament/{path}", Fault.LoseReply);
+        Restart();
+        Assert.Equal(news is not null, _run.Sees(news ?? "Continue"));
+        Assert.Equal(before.Item2 + (isPlayed ? 1 : 0), _run.Played.Count());
+        if (!isPlayed) Assert.Equal((before.Held, before.Held), _run.Gems);
+        else Assert.Contains(_run.Played, game => game.ownBestScore == 300);
+    }
+
+    [Fact]
+    public void Whoever_breaks_off_every_game_is_warned_and_loses_one()
+    {
+        var before = _run.Gems.Held;
+        for (var game = 0; game < 2; game++)
+        {
+            BreakOff();
+            _run.Tap("Continue");
+        }
+        Assert.Equal((before, before), _run.Gems);
+
+        _run.Start(GemRush);
+        _online.Until(() => _run.Sees("Play this one to the end"));
+        _run.Tap("Not now");
+        _online.Until(() => _run.IsInMenu);
+        Assert.Null(_run.Game);
+        Assert.Equal((before, before), _run.Gems);
+
+        BreakOff();
+        Assert.True(_run.Sees("It wasn't the first one today, so it counts with 0 points."));
+        Assert.Equal(0u, Assert.Single(_run.Played).ownBestScore);
+
+        void BreakOff()
+        {
+            _run.Start(GemRush);
+            _online.Until(() => _run.Game is not null || _run.Sees("Play this one to the end"));
+            if (_run.Game is null) _run.Tap("Continue");
+            _online.Until(() => _run.Game is not null);
+            Restart();
+        }
+    }
+
+    [Fact]
+    public void A_free_game_is_paid_with_advertisements_but_never_the_first_one()
+    {
+        Restart(adsBefore: 1);
+        DeveloperConsole.Run("ads failure");
+        PlayOnce(FreeEntry);
+
+        // Without its advertisement the second one doesn't begin, or doesn't count.
+        _run.Start(FreeEntry);
+        _online.Until(() => _run.IsInMenu);
+        Assert.Null(_run.Game);
+
+        Restart(adsBefore: 0);
+        DeveloperConsole.Run("ads failure");
+        _run.Start(FreeEntry);
+        PlayOn();
+        _run.Tap("Don't submit");
+        _online.Until(() => _run.IsInMenu && _run.Sees("Your last game broke off"));
+        Assert.Single(_run.Played);
+    }
+
+    [Theory]
+    [InlineData("claim")]
+    [InlineData("claim-slice-v2")]
+    public void A_prize_that_is_answered_late_doesnt_show_what_has_been_spent_since(string path)
+    {
+        _online.Faults.Always("multipass-tournament/participation/claim", path == "claim" ? Fault.LoseReply : Fault.Fail);
+        _online.Faults.Always("multipass-tournament/participation/claim-slice-v2", Fault.LoseReply);
+        PlayOnce(GemRush);
+        var prize = Assert.Single(_run.Played);
+        _online.Until(() => prize.state.Value == TournamentParticipationState.Results);
+        if (path != "claim") _online.Await(_run.Tournaments.ClaimAllAsync());
+        _run.Start(GemRush);
+        _online.Until(() => _run.Game is not null);
+
+        _online.Faults.Clear();
+        _run.Tournaments.Update();
+        _online.Until(() => prize.state.Value == TournamentParticipationState.Claimed);
+        var (shown, held) = _run.Gems;
+        Assert.Equal(held, shown);
+    }
+
+    [Fact]
+    public void After_an_outage_at_the_entry_the_menu_is_there_again_and_so_is_the_fee()
+    {
+        var before = _run.Gems.Held;
+        foreach (var path in new[] { "start", "stop" }) _online.Faults.Always($"multipass-tournament/{path}", Fault.LoseReply);
+        _run.Start(GemRush);
+        for (var popup = 0; popup < 2; popup++)
+        {
+            _online.Until(() => _run.IsAskedToRetry);
+            _online.Game.Run(1);
+            _run.Tap("Not now");
+            _online.Game.Run(1);
+        }
+        Assert.True(_run.IsInMenu);
+        _online.Faults.Clear();
+        _online.Pass(minutes: 3);
+        Assert.Equal((before, before), _run.Gems);
     }
 
     [Fact]
@@ -122,6 +255,8 @@ public sealed class GameRoadTests : IDisposable
         Assert.True(_run.IsInMenu);
     }
 
+    TournamentInfoData FreeEntry => _run.Entry("sunrise-cup", TournamentTheme.YellowTheme);
+
     TournamentInfoData GemRush => _run.Entry("gem-rush", TournamentTheme.BlueTheme);
 
     /// <summary>With the score that <see cref="PlayOn"/> reaches there is always one.</summary>
@@ -130,6 +265,13 @@ public sealed class GameRoadTests : IDisposable
         var prize = _run.Played.Single().ownTotalReward.tickets;
         Assert.NotEqual(0u, prize);
         return prize;
+    }
+
+    void PlayOnce(TournamentInfoData entry)
+    {
+        _run.Start(entry);
+        PlayOn();
+        Assert.NotNull(_run.Result);
     }
 
     /// <summary>Goes as far on the road as it leads.</summary>
@@ -147,11 +289,13 @@ public sealed class GameRoadTests : IDisposable
         });
     }
 
-    void Restart()
+    /// <param name="adsBefore">Free games are followed by one advertisement, and so many come before them; without it there are the usual ones.</param>
+    void Restart(int? adsBefore = null)
     {
         var player = _run.Player;
         _run.Dispose();
         _online.Restart();
+        if (adsBefore is not null) _online.Faults.Next("config/global", Fault.Answer(Settings.Replace("BEFORE", $"{adsBefore}")));
         _run = new TournamentRun(_online, player).Open();
     }
 
