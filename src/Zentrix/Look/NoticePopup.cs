@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>A message that must be seen whatever else goes on. One with a single button has to be answered.</summary>
+/// <summary>A message that must be seen whatever else goes on. One that has to be answered does without its way back.</summary>
 public abstract class NoticePopup : MessagePopup
 {
     /// <summary>The term's title and message are shown.</summary>
@@ -12,7 +12,6 @@ public abstract class NoticePopup : MessagePopup
     protected NoticePopup(string picture, string title, string message, Button[] buttons)
         : base(Illustration(picture), title, message, buttons)
     {
-        if (buttons.Length == 1) BackButton = null;
         if (picture is "error" or "no-internet") Node.Find<PopupView>()!.Sound = Clips.Error;
         Node.OnLayer(ScreenLayer.Notice);
     }

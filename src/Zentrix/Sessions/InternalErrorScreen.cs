@@ -1,8 +1,13 @@
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>Something went wrong. True: try again.</summary>
-sealed class InternalErrorScreen(bool canLeave) : NoticePopup("error", "InternalError", Buttons(canLeave))
+sealed class InternalErrorScreen : NoticePopup
 {
+    public InternalErrorScreen(bool canLeave) : base("error", "InternalError", Buttons(canLeave))
+    {
+        if (!canLeave) BackButton = null;
+    }
+
     static Button[] Buttons(bool canLeave)
     {
         var tryAgain = MainButton("Universal.TryAgain", "restart");

@@ -9,9 +9,6 @@ public sealed class NavigationCtx : IDisposable
     /// <summary>A call has failed; the action runs when the player wants to try again.</summary>
     public required ReactiveEvent<Action> ShowInternalErrorScreenEvent { get; init; }
 
-    /// <summary>False until there is a shop to lead to.</summary>
-    public bool IsShopAvailable { get; init; }
-
     /// <summary>Leads to a page of the main menu.</summary>
     public ObservableCommand<uint> ShowMainMenuTabByIndex { get; } = new();
 

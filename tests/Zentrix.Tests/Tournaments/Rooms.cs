@@ -10,7 +10,7 @@ namespace Zentrix.Tests.Tournaments;
 static class Rooms
 {
     static readonly string[] Names =
-        ["Lucas M.", "Ольга Белова", "mateo_ruiz", "Ingrid77", "Mei Tanaka", "Théo", "Ayşe K.", "Александра Константинопольская", "Chloe W.", "Денис"];
+        ["Lucas M.", "Ольга Белова", "mateo_ruiz", "Александра Константинопольская", "Mei Tanaka", "Théo", "Ayşe K.", "Ingrid77", "Chloe W.", "Денис"];
 
     public static MultipassTournamentData Tournament(string name = "Lucky Coin", uint size = 10, GameType? game = null, params PlacementsRewardData[] prizes)
     {
