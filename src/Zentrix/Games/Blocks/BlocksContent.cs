@@ -17,7 +17,7 @@ public static class BlocksContent
             Simple(4, "red"),
             Simple(5, "velvet"),
             Simple(6, "yellow"),
-            new() { Id = 7, Type = BlockType.Diamond, Sprite = Picture("diamond"), PlacePoints = 10, DestroyPoints = 200 },
+            new() { Id = 7, Type = BlockType.Diamond, Sprite = Picture("diamond"), PlacePoints = 10, DestroyPoints = 500 },
         ],
         FigureConfigs =
         [
@@ -42,8 +42,9 @@ public static class BlocksContent
             Bonus(BonusType.Ufo, "Blocks/Bonus.Ufo", "ufo"),
             Bonus(BonusType.Bomb, "Blocks/Bonus.Bomb", "bomb"),
         ],
-        DestroyedLinePoints = 100,
-        DestroyedLinesBonuses = [0, 0, 50, 100, 150, 200, 250],
+        // Clearing must be worth far more than placing, or hurrying would beat thinking.
+        DestroyedLinePoints = 400,
+        DestroyedLinesBonuses = [0, 0, 200, 400, 600, 800, 1000],
         FigureYPositionOffset = 1.9f,
         SpawnFigureDuration = 0.3f,
         SpawnFigureEase = Ease.OutBack,

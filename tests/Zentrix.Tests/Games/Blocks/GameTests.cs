@@ -45,7 +45,7 @@ public sealed class GameTests
         table.Player.Drop(table.Player.Figures.First(), new(7, 0));
         Assert.Equal(10u, table.Host.Score.Value);
         table.Player.Leave();
-        Assert.Equal(190u, (await table.Result).Score);
+        Assert.Equal(490u, (await table.Result).Score);
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class GameTests
         table.Player.Run(1);
         table.Player.Drop(table.Player.Figures.First(), new(0, 7));
         Assert.Equal(2, table.Player.Figures.Count());
-        table.Player.Run(2);
+        table.Player.Run(5);
         Assert.Equal(0, table.Player.CountTaken());
         Assert.True(table.Player.Play());
         Assert.Single(table.Player.Figures);

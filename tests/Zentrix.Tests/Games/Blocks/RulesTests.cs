@@ -26,11 +26,26 @@ public sealed class RulesTests
     }
 
     [Fact]
+    public void Thinking_beats_hurrying()
+    {
+        var hurried = AverageScore(slips: 1, secondsADrop: 1);
+        var careful = AverageScore(slips: 0.05, secondsADrop: 2);
+        Assert.True(careful > 3 * hurried, $"{careful:0} to {hurried:0}");
+
+        static double AverageScore(double slips, double secondsADrop)
+        {
+            var settings = ServerSettings.Read();
+            return Enumerable.Range(0, 500).AsParallel()
+                .Average(seed => new SimulatedGame(settings, seed, slips).Play(settings.GameDurationSeconds, secondsADrop));
+        }
+    }
+
+    [Fact]
     public void The_servers_settings_fit_the_content() => ContentCheck.Run(Config, ServerSettings.Read());
 
     [Theory]
     [InlineData("\"Tee\"", "\"T\"", "Tee has no weight")]
-    [InlineData("2.4", "0.8", "too fast")]
+    [InlineData("\"fieldClearDuration\": 5", "\"fieldClearDuration\": 0.8", "too fast")]
     public void Settings_that_would_fail_later_are_refused(string right, string wrong, string fault)
     {
         var settings = BlocksRemoteConfigVariant.Parse(ServerSettings.Json.Replace(right, wrong));
@@ -39,11 +54,11 @@ public sealed class RulesTests
 
     // From the top row down: '#' is a block, 'D' a diamond, 'x' a blocked cell.
     [Theory]
-    [InlineData("#######.", "Dot", 7, 0, 1, 180)]
-    [InlineData("##D####.", "Dot", 7, 0, 1, 370)]
+    [InlineData("#######.", "Dot", 7, 0, 1, 480)]
+    [InlineData("##D####.", "Dot", 7, 0, 1, 970)]
     [InlineData("##x####.", "Dot", 7, 0, 0, 0)]
-    [InlineData("######../######..", "Square2", 6, 0, 2, 460)]
-    [InlineData("#......./#......./#......./#......./#......./#......./#......./.#######", "Dot", 0, 0, 2, 450)]
+    [InlineData("######../######..", "Square2", 6, 0, 2, 1360)]
+    [InlineData("#......./#......./#......./#......./#......./#......./#......./.#######", "Dot", 0, 0, 2, 1350)]
     public void Full_lines_go_and_count(string rows, string figure, int x, int y, int lines, int points)
     {
         var field = Fill(rows);
@@ -119,6 +134,18 @@ public sealed class RulesTests
             Assert.Equal(both.Length, both.DistinctBy(figure => figure.MainBlockId).Count());
             last = figures;
         }
+    }
+
+    [Fact]
+    public void The_largest_number_of_waves_before_a_bonus_means_never()
+    {
+        var settings = BlocksRemoteConfigVariant.Parse(ServerSettings.Json
+            .Replace("\"wavesBeforeBonusSpawns\": 3", $"\"wavesBeforeBonusSpawns\": {uint.MaxValue}")
+            .Replace("\"wavesBeforeDiamondSpawns\": 2", $"\"wavesBeforeDiamondSpawns\": {uint.MaxValue}"));
+        var waves = new Waves(Fill(""), Config, settings, new Random(1));
+        var all = Enumerable.Range(0, 40).Select(waves.Next).ToList();
+        Assert.All(all, wave => Assert.Equal(Slots.Count, wave.Figures.OfType<FigureData>().Count()));
+        Assert.DoesNotContain(all, wave => wave.Figures.Any(figure => figure!.Cells.Any(cell => figure.BlocksData[cell.X, cell.Y]!.Type == BlockType.Diamond)));
     }
 
     [Theory]

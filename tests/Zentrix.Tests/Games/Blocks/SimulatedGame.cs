@@ -14,11 +14,12 @@ sealed class SimulatedGame
     readonly Combo _combo;
     readonly Random _random;
     readonly double _slips;
+    readonly double _clearingSeconds;
     Wave _wave;
 
     public SimulatedGame(BlocksRemoteConfigVariant settings, int seed, double slips)
     {
-        (_random, _slips) = (new Random(seed), slips);
+        (_random, _slips, _clearingSeconds) = (new Random(seed), slips, settings.FieldClearDuration);
         _field.Init(_config.BlockConfigs);
         _waves = new Waves(_field, _config, settings, _random);
         _combo = new Combo(settings.ComboModeActivationSeries, settings.ComboModeShutdownSeries, settings.ComboMultiplier);
@@ -32,6 +33,23 @@ sealed class SimulatedGame
     public bool IsStuck => _slots.AreStuck(_field);
 
     int Taken => _field.BlocksData.Cast<BlockData>().Count(block => block.Type != BlockType.Empty);
+
+    /// <summary>The score of a whole game, when each drop takes so long.</summary>
+    public uint Play(double seconds, double secondsADrop)
+    {
+        for (var time = secondsADrop; time < seconds; time += secondsADrop)
+        {
+            if (IsStuck)
+            {
+                Rescue();
+                time += _clearingSeconds;
+            }
+
+            Drop();
+        }
+
+        return Score;
+    }
 
     public void Drop()
     {

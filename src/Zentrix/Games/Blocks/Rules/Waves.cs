@@ -50,7 +50,8 @@ public sealed class Waves(Field field, GameConfig config, BlocksRemoteConfigVari
         return items[0];
     }
 
-    static bool IsDue(int wave, uint wavesBefore) => (wave + 1) % (wavesBefore + 1) == 0;
+    // The largest number means never.
+    static bool IsDue(int wave, uint wavesBefore) => (wave + 1) % (wavesBefore + 1L) == 0;
 
     void AddHelpfulFigure(Wave wave, int number)
     {
