@@ -50,6 +50,7 @@ public sealed class PlayerActivities : BaseDisposable
         }));
         foreach (var room in rooms.Values) OnChanged(room);
         foreach (var board in boards.Values) OnChanged(board);
+        AttachComponent(new ResultNews(this)).Node.SetParent(App.Scenes.Top);
     }
 
     /// <summary>The tournaments' rooms that wait for others to play.</summary>
@@ -91,7 +92,8 @@ public sealed class PlayerActivities : BaseDisposable
         _unseen.Remove(id);
     }
 
-    void ShowDetails(ActivityData result)
+    /// <summary>Opens a result.</summary>
+    public void ShowDetails(ActivityData result)
     {
         if (result is TournamentActivityData tournament) _tournaments.ShowResult(tournament.source);
         else if (result is LeaderboardActivityData leaderboard) _leaderboards.Show(leaderboard.source);

@@ -57,9 +57,6 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>Comes after each answer of the server about tournaments or rooms.</summary>
     public IReadOnlyReactiveTrigger Updated => _repository.Updated;
 
-    /// <summary>A room that the player was waiting for is ranked.</summary>
-    public IReadOnlyReactiveEvent<MultipassTournamentParticipationData> Ranked => _repository.Ranked;
-
     /// <summary>A game's score has got its place in a room.</summary>
     public ReactiveEvent<TournamentInfoData, uint> ScorePlaced { get; } = new();
 

@@ -35,6 +35,9 @@ public sealed class ActivitiesTests : IDisposable
 
         Restart();
         Change(room, TournamentParticipationState.Claimed);
+        _page.Game.Run(1);
+        _page.Game.SavePicture(TestSession.PathOf("result-news"));
+        Assert.True(_page.Game.Sees("1st place. See how it went"));
         Assert.Equal(["old", "new"], _activities.Finished.Select(activity => activity.sourceId));
         Assert.Equal(["new"], News);
 
@@ -115,7 +118,7 @@ public sealed class ActivitiesTests : IDisposable
 
     MultipassTournamentParticipationData AddRoom(string id, TournamentParticipationState state)
     {
-        var room = new MultipassTournamentParticipationData { id = id, tournament = Rooms.Tournament() };
+        var room = new MultipassTournamentParticipationData { id = id, tournament = Rooms.Tournament(), ownBestPlace = 1 };
         Change(room, state);
         return room;
     }

@@ -27,6 +27,8 @@ public sealed class RecentTabTests
             Assert.Empty(tab.Titles);
             Assert.Equal("All your games are finished", tab.EmptyTitle);
 
+            // The message about the result goes by itself.
+            page.Game.Run(8);
             page.Game.Tap(tab.HideFinished);
             page.Game.Run(0.1);
             Assert.Equal(["Lucky Coin"], tab.Titles);

@@ -94,13 +94,10 @@ public sealed partial class MultipassTournamentsPm
             maxGamesCount = answer.matchmaking_division?.max_games_count,
         };
         FillRoom(participation, answer.room_results ?? []);
-        var state = ResponseRewardStateToParticipationState(answer.reward);
-        var isRankedNow = !isNew && participation.state.Value == TournamentParticipationState.InProgress && state > TournamentParticipationState.InProgress;
-        participation.state.Value = state;
+        participation.state.Value = ResponseRewardStateToParticipationState(answer.reward);
 
         Participations[answer.id] = participation;
         if (isNew) tournament.participations.Add(participation);
-        if (isRankedNow && _updates is not null) _ranked.Notify(participation);
         return participation;
     }
 

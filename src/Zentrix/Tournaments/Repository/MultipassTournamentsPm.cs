@@ -15,7 +15,6 @@ public sealed partial class MultipassTournamentsPm(Session session, MultipassTou
     const double TIMER_DURATION_MINUTES = 2;
 
     readonly ReactiveTrigger _updated = new();
-    readonly ReactiveEvent<MultipassTournamentParticipationData> _ranked = new();
     UpdateTimer? _updates;
 
     public ObservableList<GameData> Games { get; } = session.Player.games;
@@ -25,9 +24,6 @@ public sealed partial class MultipassTournamentsPm(Session session, MultipassTou
     public ObservableMap<string, MultipassTournamentParticipationData> Participations { get; } = session.Player.AllTournamentsCtx.TournamentsParticipations;
 
     public IReadOnlyReactiveTrigger Updated => _updated;
-
-    /// <summary>A room that was known to be open is ranked.</summary>
-    public IReadOnlyReactiveEvent<MultipassTournamentParticipationData> Ranked => _ranked;
 
     /// <summary>May be called again after it has failed.</summary>
     public async Task LoadAsync()

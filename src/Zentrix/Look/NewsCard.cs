@@ -1,0 +1,70 @@
+using Velkor.Engine.Input;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Look;
+
+/// <summary>A short message that slides in from the top, over everything, and leaves by itself or pushed up.</summary>
+sealed class NewsCard : Component
+{
+    const double ReadingTime = 6;
+    const float Away = 400;
+    const float Push = 24;
+
+    readonly Label _title = Line("", Styles.Strong);
+    readonly Label _text = Words("", Styles.Small);
+    readonly Node _card;
+    readonly Action? _left;
+    IDisposable? _leaving;
+
+    /// <param name="pressed">The player wants to know more.</param>
+    /// <param name="left">It is out of sight again.</param>
+    public NewsCard(Action pressed, Action? left = null)
+    {
+        _left = left;
+        _text.MaxLines = 3;
+        _card = Row(
+            Image(Pictures.Find("Brand/mark")).Size(112, 112),
+            Column(_title, _text).Gap(Room.Tiny).Grow())
+            .Gap(Room.Medium).Pad(Room.Medium).FitHeight().On(Surfaces.Raised with { Radius = Round.Button }).Hidden();
+        var area = _card.Add(new PointerArea { DragAxis = DragAxis.Vertical });
+        area.Clicked += _ => pressed();
+        area.Dragged += e => _card.AnchoredPosition = new(0, Math.Max(0, _card.AnchoredPosition.Y + e.Delta.Y));
+        area.DragEnded += _ =>
+        {
+            if (_card.AnchoredPosition.Y > Push) Leave();
+            else _card.MoveYTo(0, Pace.Quick).Unscaled();
+        };
+        Stack(_card.DockTop(0)).Fill(new(Room.Medium, Room.Medium, Room.Medium, 0)).OnLayer(ScreenLayer.Notification).Add(this);
+    }
+
+    public void Show(string title, string text)
+    {
+        Hide();
+        _card.Active = true;
+        _title.SetPlain(title);
+        _text.SetPlain(text);
+        _text.Node.Active = text != "";
+        _card.MoveYTo(0, Pace.Slow).From(Away).Ease(Ease.OutBack).Unscaled();
+        _leaving = App.Clock.Unscaled.After(ReadingTime, Leave);
+    }
+
+    public void Hide()
+    {
+        _leaving?.Dispose();
+        App.Tweens.Kill(_card);
+        _card.Active = false;
+    }
+
+    protected override void OnDestroyed() => _leaving?.Dispose();
+
+    void Leave()
+    {
+        _leaving?.Dispose();
+        _card.MoveYTo(Away, Pace.Normal).Ease(Ease.InQuad).Unscaled().OnComplete(() =>
+        {
+            Hide();
+            _left?.Invoke();
+        });
+    }
+}
