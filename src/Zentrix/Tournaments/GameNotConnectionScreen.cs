@@ -1,7 +1,8 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>A played game's score couldn't be handed in: the only way on is to try again.</summary>
+/// <summary>The server couldn't be told how a played game ended: the only way on is to try again.</summary>
 sealed class GameNotConnectionScreen : NoticePopup
 {
-    public GameNotConnectionScreen() : base("no-internet", "GameNotConnection", MainButton("Universal.TryAgain", "restart")) => BackButton = null;
+    public GameNotConnectionScreen(bool isScoreKept)
+        : base("no-internet", isScoreKept ? "GameNotConnection" : "NoInternet", MainButton("Universal.TryAgain", "restart")) => BackButton = null;
 }

@@ -240,7 +240,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         }
         if (areAdsOwed && !await Keep(Advertisements.WatchAfterGameAsync()))
         {
-            Open = Open! with { Score = null };
+            await GiveUpAsync();
             return;
         }
         await HandInAsync(entry, entryType, result);
@@ -279,6 +279,15 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     }
 
     // The way out
+
+    /// <summary>The score isn't wanted; the server is told until it answers.</summary>
+    async Task GiveUpAsync()
+    {
+        Open = Open! with { Score = null };
+        while (await Requests.TryAsync(SettleAsync) == OperationState.NoAnswer)
+            await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: false)).Closed);
+        _repository.Update();
+    }
 
     async Task HandInAsync(TournamentInfoData entry, EntryType entryType, GameResultData result)
     {
@@ -320,7 +329,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
             {
                 // The connection has logged it.
             }
-            await Keep(_session.Open(new GameNotConnectionScreen()).Closed);
+            await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: true)).Closed);
         }
     }
 

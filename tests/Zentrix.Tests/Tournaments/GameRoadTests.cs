@@ -1,6 +1,7 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Framework.Console;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Net;
 
@@ -144,7 +145,12 @@ public sealed class GameRoadTests : IDisposable
         DeveloperConsole.Run("ads failure");
         _run.Start(FreeEntry);
         PlayOn();
+        _online.Faults.Always("multipass-tournament/stop", Fault.Fail);
         _run.Tap("Don't submit");
+        _online.Until(() => _run.Sees("You're offline"));
+        _online.Game.Run(1);
+        _online.Faults.Clear();
+        _run.Tap("Try again");
         _online.Until(() => _run.IsInMenu && _run.Sees("Your last game broke off"));
         Assert.Single(_run.Played);
     }
@@ -256,6 +262,8 @@ public sealed class GameRoadTests : IDisposable
     }
 
     TournamentInfoData FreeEntry => _run.Entry("sunrise-cup", TournamentTheme.YellowTheme);
+
+    static GameNotConnectionScreen NotConnectionExample() => new(isScoreKept: true);
 
     TournamentInfoData GemRush => _run.Entry("gem-rush", TournamentTheme.BlueTheme);
 
