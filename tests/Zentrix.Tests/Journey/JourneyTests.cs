@@ -1,5 +1,6 @@
 using Velkor.Engine;
 using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu.AppBar;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
@@ -43,14 +44,21 @@ public sealed class JourneyTests : IDisposable
         _online.Restart();
         Start();
         Assert.Equal(gems, ReadGems());
-        Game.Tap("Not now");
-        Game.Run(1);
-        Game.Tap("My games");
-        Game.Run(1);
+        // What became of the second game, and then a request for a rating.
+        Press("Continue");
+        Press("Not now");
+        Assert.Null(App.Scenes.Top.Find<AppScreen>());
+        Press("My games");
         Save("my-games");
     }
 
     public void Dispose() => _online.Dispose();
+
+    void Press(string text)
+    {
+        Game.Tap(text);
+        Game.Run(1);
+    }
 
     void Start()
     {
