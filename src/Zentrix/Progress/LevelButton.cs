@@ -1,0 +1,42 @@
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Progress;
+
+/// <summary>The player's level and how far the next one is filled; leads to the road, and pulses while a reward waits there.</summary>
+sealed class LevelButton : Component
+{
+    readonly PlayerProgress _progress;
+    bool _isPulsing;
+
+    public LevelButton(PlayerProgress progress, LevelRoad road)
+    {
+        _progress = progress;
+        var level = Line("", Styles.Strong.Centered().In(Palette.OnGold));
+        var bar = Kit.Progress(height: 20);
+        var look = Column(Stack(Item("star", 100), level.Fill(new(0, 8, 0, 0))).Size(100, 100).AlignSelf(Align.Center), bar).Gap(Room.Tiny).Width(112).Named("Level");
+        Press(look).Clicked += () => road.Show();
+        look.Add(this);
+        Node.Own(progress.CurrentExpPercent.Subscribe(percent => bar.UpdateProgress(percent / 100)));
+        Node.Own(progress.CurrentLevel.Subscribe(number =>
+        {
+            level.Text = $"{number}";
+            Pulse();
+        }));
+        Node.Own(progress.ClaimedLevel.Subscribe(_ => Pulse()));
+    }
+
+    void Pulse()
+    {
+        var isWaiting = _progress.ClaimedLevel.Value < _progress.CurrentLevel.Value;
+        if (isWaiting == _isPulsing) return;
+        _isPulsing = isWaiting;
+        if (isWaiting)
+        {
+            Node.ScaleTo(1.12f, 0.5).Ease(Ease.InOutSine).BackAndForth().Unscaled();
+            return;
+        }
+        App.Tweens.Kill(Node);
+        Node.Scale = new(1);
+    }
+}
