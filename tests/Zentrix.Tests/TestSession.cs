@@ -43,7 +43,6 @@ public sealed class TestSession : IDisposable
         Shell.Identity.Value = player ?? online?.SignUp().Value ?? new("player", "token");
         Session = new(Shell);
         Session.OpenStorage(new Dictionary<string, string>());
-        Navigation = new() { BlockInput = Shell.BlockInput, ShowInternalErrorScreenEvent = new() };
     }
 
     public Headless Game => _game;
@@ -57,10 +56,6 @@ public sealed class TestSession : IDisposable
     public Shell Shell { get; }
 
     public Session Session { get; }
-
-    public UiBuilderCtx UiBuilderCtx => Session.Ui;
-
-    public NavigationCtx Navigation { get; }
 
     /// <summary>What is kept for the player on this device.</summary>
     public PrefsKeyValueStorage Storage => Shell.LocalStorage;

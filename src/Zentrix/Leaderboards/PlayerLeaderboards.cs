@@ -50,15 +50,6 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     /// <summary>The player looks at this one's ranking.</summary>
     public ObservableCommand<LeaderboardParticipationData> Shown { get; } = new();
 
-    /// <summary>For screens that aren't rebuilt yet.</summary>
-    public LeaderboardsCtx Ctx => new()
-    {
-        LeaderboardParticipations = Participations,
-        LeaderboardsRepositoryUpdated = Updated,
-        ShowLeaderboardViewCommand = Shown,
-        IsLocked = IsLocked,
-    };
-
     public async Task LoadAsync()
     {
         Clear();

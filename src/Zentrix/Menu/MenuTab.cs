@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Menu;
 
 /// <summary>The pages of the main menu, by their place.</summary>
-public enum MenuTab : uint
+public enum MenuTab
 {
     Main = 0,
     Recent = 1,

@@ -1,11 +1,33 @@
+using Velkor.Engine.Layout;
+using Velkor.Engine.Text;
+using Velkor.Zentrix.Sounds;
+
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>A button of the menu's foot, with one look for its own page and one for the others.</summary>
-public sealed record MenuTabButton(Button SelectButton, Node SelectedGroup, Node DeselectedGroup)
+/// <summary>A button of the menu's foot, with one look for the open page and one for the others.</summary>
+sealed class MenuTabButton : Component
 {
-    public void Show(bool isSelected)
+    public const float Height = 192;
+
+    readonly Node _selected;
+    readonly Node _deselected;
+
+    public MenuTabButton(string icon, string term, Action choose)
     {
-        SelectedGroup.Active = isSelected;
-        DeselectedGroup.Active = !isSelected;
+        _selected = Look(Icon(icon, 68, Palette.OnGold), Surfaces.Gold, Styles.Small.In(Palette.White)).Hidden();
+        _deselected = Look(Icon(icon, 64, Palette.Soft), new PanelStyle(), Styles.Small);
+        var button = Press(Stack(_selected, _deselected).Height(Height).Named(term), Clips.TabSwitch);
+        button.Clicked += choose;
+        button.Node.Add(this);
+
+        Node Look(Image picture, PanelStyle surface, TextStyle style) => Column(
+            Stack(picture).Size(148, 92).On(surface with { Radius = Corners.Full }).AlignSelf(Align.Center),
+            Term(term, style.Centered())).Gap(Room.Tiny).Along(Align.Center).Fill();
+    }
+
+    public bool IsSelected
+    {
+        get => _selected.Active;
+        set => (_selected.Active, _deselected.Active) = (value, !value);
     }
 }

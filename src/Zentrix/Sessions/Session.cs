@@ -30,18 +30,6 @@ public sealed class Session : BaseDisposable
             soundsDisabled = shell.SoundsDisabled,
             BalanceData = shell.Wallet.BalanceData,
         });
-        Ui = new()
-        {
-            UiRoot = shell.Root,
-            Settings = shell.Settings,
-            ContentStorage = new(),
-            SpritesStorage = shell.Avatars,
-            MainScreensRoot = _menu,
-            VfxScreensRoot = _above,
-            TutorialRoot = _above,
-            WaitingScreenRoot = _above,
-            ErrorPopupsRoot = _above,
-        };
     }
 
     /// <summary>Never changes while the session lives.</summary>
@@ -63,9 +51,6 @@ public sealed class Session : BaseDisposable
 
     /// <summary>The players' faces.</summary>
     public RemoteSpritesStorage Avatars => _shell.Avatars;
-
-    /// <summary>For screens that aren't rebuilt yet.</summary>
-    public UiBuilderCtx Ui { get; }
 
     public SettingsContent Settings => _shell.Settings;
 

@@ -1,40 +1,40 @@
-using Velkor.Zentrix.Startup.Channels;
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.RateUs;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>
-/// Shows the menu's own popups one after another: once after the start, and once after each game. Each step belongs to a
-/// feature; a step whose feature isn't there is passed over.
-/// </summary>
+/// <summary>What the menu tells by itself, one after another: once after the start, and once after each game.</summary>
 public sealed class MenuScreenChain : BaseDisposable
 {
-    readonly MenuChainChannels _menu;
-    bool _wasShown;
+    readonly PlayerActivities _activities;
+    readonly RateUsPm _rateUs;
+    bool _isDue = true;
 
-    public MenuScreenChain(MenuChainChannels menu, ScreenChannels screens, ReadOnlyObservableValue<bool> applicationUpdateState)
+    public MenuScreenChain(Session session, PlayerActivities activities, RateUsPm rateUs)
     {
-        _menu = menu;
-        AddUnsafe(applicationUpdateState.Subscribe(OnPeriodChanged));
-        AddUnsafe(screens.tournamentResultsCloseCommand.Subscribe(menu.tryStartScreensExecutionOrderCommand.Execute));
-        AddUnsafe(menu.screensExecutionOrderBlockState.Subscribe(isBlocked =>
+        (_activities, _rateUs) = (activities, rateUs);
+        AddUnsafe(session.IsPolling.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
+    }
+
+    public async Task ShowAsync()
+    {
+        if (!_isDue) return;
+        _isDue = false;
+        await TryAsync(_activities.ShowNewsAsync);
+        await TryAsync(_rateUs.AskAsync);
+    }
+
+    /// <summary>A step that fails doesn't keep the next ones back.</summary>
+    async Task TryAsync(Func<Task> step)
+    {
+        try
         {
-            if (!isBlocked) menu.tryStartScreensExecutionOrderCommand.Execute();
-        }));
-        AddUnsafe(menu.tryStartScreensExecutionOrderCommand.Subscribe(TryStart));
-        AddUnsafe(menu.activitiesResultsShown.Subscribe(menu.tryShowRateUsTrigger.Notify));
-        menu.tryStartScreensExecutionOrderCommand.Execute();
-    }
-
-    // A game begins a new period.
-    void OnPeriodChanged(bool isUpdating)
-    {
-        if (isUpdating) _wasShown = false;
-    }
-
-    void TryStart()
-    {
-        if (_wasShown || _menu.screensExecutionOrderBlockState.Value) return;
-        _wasShown = true;
-        _menu.tryToShowActivitiesResult.Notify();
+            await Keep(step());
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
     }
 }

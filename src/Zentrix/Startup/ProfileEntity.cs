@@ -17,7 +17,6 @@ public sealed class ProfileEntity : BaseDisposable
 {
     readonly Shell _shell;
     readonly Links _links;
-    readonly ProfileChannels _profile;
     readonly StartTimes _times;
     readonly NotificationsService _notifications;
     readonly NotificationPermission _permission;
@@ -28,7 +27,6 @@ public sealed class ProfileEntity : BaseDisposable
     public ProfileEntity(Shell shell, Links links)
     {
         (_shell, _links) = (shell, links);
-        _profile = AddUnsafe(new ProfileChannels(shell));
         _notifications = AddUnsafe(new NotificationsService(links));
         _times = new(shell.Analytics);
         _times.Report("startup_start_initialize", AnalyticEventType.USER);
@@ -38,7 +36,6 @@ public sealed class ProfileEntity : BaseDisposable
         Authentication = AddUnsafe(new AuthenticationPm(shell) { StartOver = StartOver, EndSession = EndSession });
         _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = OnVersionOutdated });
         _permission = AddUnsafe(new NotificationPermission(shell, _notifications));
-        AddUnsafe(_profile.tryPromptUserForPushNotifications.Subscribe(request => _ = _permission.AskAsync(request.Source, request.ForcePromptShow)));
         StartOver();
     }
 
@@ -85,7 +82,7 @@ public sealed class ProfileEntity : BaseDisposable
             new FileRemoteConfig(Path.Combine(App.Storage.Root, "remote-config.json")), TimeSpan.Zero, _shell.Analytics.FirebaseInitialized));
         await start.Keep(remoteConfig.LoadAsync());
         var session = start.AddUnsafe(new Session(_shell));
-        var game = session.AddUnsafe(new ProfileGamingState(session, _shell, _profile, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
+        var game = session.AddUnsafe(new ProfileGamingState(session, _shell, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
         await start.Keep(game.StartAsync());
         loading.Dispose();
     }

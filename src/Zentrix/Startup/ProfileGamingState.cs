@@ -1,160 +1,154 @@
 using Velkor.Framework.RemoteConfig;
-using Velkor.Framework.Ui;
 using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Settings;
-using Velkor.Zentrix.Startup.Channels;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.NoMoney;
+using Velkor.Zentrix.Tournaments.Results;
 
 namespace Velkor.Zentrix.Startup;
 
 /// <summary>
-/// Everything that belongs to the signed-in player; it goes with them. The features are created in stages, since later ones
-/// need what earlier ones have loaded. They don't know each other: they share channels, which are grouped by feature.
-/// How each feature is put together stands in the other half of this class.
+/// All features of the signed-in player, in the order in which they need each other; they go with the player. Here they are
+/// told what to do where one needs another that comes later.
 /// </summary>
-public sealed partial class ProfileGamingState : BaseDisposable
+public sealed class ProfileGamingState : BaseDisposable
 {
     readonly Session _session;
-    readonly Shell _shell;
-    readonly ProfileChannels _profile;
     readonly StartTimes _times;
     readonly Links _links;
     readonly NotificationsService _notifications;
     readonly NotificationPermission _permission;
-    readonly AdvertisementService _advertisementNetwork;
-    readonly Configuration _serverSettings;
-    readonly ProfilePm _player;
-    readonly PlayerProgress _progress;
-
-    readonly ConfigurationChannels _configuration;
-    readonly OnboardingChannels _onboarding;
-    readonly MenuChainChannels _menu;
-    readonly RewardChannels _rewards;
-    readonly TournamentChannels _tournaments;
-    readonly ScreenChannels _screens;
-    readonly ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?> _checkLocationWithCallbackEvent;
     readonly LocationGate _location;
+    readonly Configuration _configuration;
+    readonly ProfilePm _profile;
+    readonly PlayerProgress _progress;
     readonly GameRunner _games;
+    readonly ZentrixAdvertisementService _advertisements;
 
-    readonly ReactiveTrigger _showLoadingScreen = new();
-    readonly ReactiveTrigger _hideLoadingScreen = new();
-    readonly ReactiveEvent<LoadingScreenType> _setLoadingScreenType = new();
-    LoadingScreenType _loadingScreenType;
+    // These need what the ones above have loaded.
+    PlayerTournaments _tournaments = null!;
+    PlayerLeaderboards _leaderboards = null!;
+    PlayerActivities _activities = null!;
+    NoMoneyRouter _noMoney = null!;
+    MainMenu _menu = null!;
+    MenuScreenChain _news = null!;
 
     public ProfileGamingState(
-        Session session, Shell shell, ProfileChannels profile, StartTimes times, Links links,
-        FirebaseRemoteConfigService remoteConfig, NotificationsService notifications, NotificationPermission permission,
-        AdvertisementService advertisementNetwork)
+        Session session, Shell shell, StartTimes times, Links links, FirebaseRemoteConfigService remoteConfig,
+        NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork)
     {
-        (_session, _shell, _profile, _times, _links) = (session, shell, profile, times, links);
-        (_notifications, _permission, _advertisementNetwork) = (notifications, permission, advertisementNetwork);
-
-        _configuration = AddUnsafe(new ConfigurationChannels());
-        _onboarding = AddUnsafe(new OnboardingChannels());
-        _menu = AddUnsafe(new MenuChainChannels());
-        _rewards = AddUnsafe(new RewardChannels());
-        _tournaments = AddUnsafe(new TournamentChannels());
-        _screens = AddUnsafe(new ScreenChannels());
-        _checkLocationWithCallbackEvent = AddUnsafe(new ReactiveEvent<LocationCheckData, Action<LocationCheckStatus>?>());
-
-        var loadingScreens = new Stack<IDisposable>();
-        AddUnsafe(_showLoadingScreen.Subscribe(() => loadingScreens.Push(session.ShowLoading(_loadingScreenType))));
-        AddUnsafe(_hideLoadingScreen.Subscribe(() =>
-        {
-            if (loadingScreens.TryPop(out var screen)) screen.Dispose();
-        }));
-        AddUnsafe(_setLoadingScreenType.Subscribe(type => _loadingScreenType = type));
-        var waitingScreens = new Stack<IDisposable>();
-        AddUnsafe(_screens.showWaitingScreen.Subscribe(() => waitingScreens.Push(session.ShowWaiting())));
-        AddUnsafe(_screens.hideWaitingScreen.Subscribe(() =>
-        {
-            if (waitingScreens.TryPop(out var screen)) screen.Dispose();
-        }));
-
+        (_session, _times, _links, _notifications, _permission) = (session, times, links, notifications, permission);
         AddUnsafe(new PlayerSettings(session));
-        _serverSettings = AddUnsafe(new Configuration(session, remoteConfig));
-        _player = AddUnsafe(new ProfilePm(session, _serverSettings) { NameChosen = _onboarding.completeTutorialStepTrigger.Notify });
-        _progress = AddUnsafe(new PlayerProgress(session));
         _location = AddUnsafe(new LocationGate(session));
-        AddUnsafe(_checkLocationWithCallbackEvent.Subscribe(async (data, answer) =>
-            answer!(await _location.IsAllowedAsync(data.source) ? LocationCheckStatus.ALLOWED : LocationCheckStatus.BLOCKED)));
+        _configuration = AddUnsafe(new Configuration(session, remoteConfig));
+        _profile = AddUnsafe(new ProfilePm(session, _configuration));
+        _progress = AddUnsafe(new PlayerProgress(session));
         _games = new(session);
         // Nothing is polled while a game is played.
         AddUnsafe(_games.IsPlaying.SubscribeToChanges(isPlaying => shell.IsPolling.Value = !isPlaying));
+        _advertisements = AddUnsafe(new ZentrixAdvertisementService(session, advertisementNetwork)
+        {
+            FindTournamentPassId = () => _tournaments.PassId,
+        });
     }
 
-    ProfileData _profileData => _session.Player;
-
-    /// <summary>Later features need what earlier ones have loaded.</summary>
     public async Task StartAsync()
     {
         await _location.AwaitAllowedAsync("application_initialize");
         _times.Report("startup_check_location");
-        await _session.LoadAsync(_serverSettings.LoadAsync);
-        PassOnConfiguration();
+        await _session.LoadAsync(_configuration.LoadAsync);
         _times.Report("update_common_config");
-        await _session.LoadAsync(_player.LoadAsync);
-        OnProfileInitialized();
+        await _session.LoadAsync(_profile.LoadAsync);
+        _times.Report("startup_profile_init");
+        ReportPlayer();
+        AddUnsafe(new ActiveModifiersPm(_profile.Loaded.active_modifiers ?? []));
+        if (_configuration.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
+
         await _session.LoadAsync(_progress.LoadAsync);
-        await _session.LoadAsync(_playerTournaments.LoadAsync);
+        _tournaments = AddUnsafe(new PlayerTournaments(_session, _configuration, _location, _profile, _progress, _advertisements, _games)
+        {
+            ShowNoMoney = request => _noMoney.Show(request),
+            ShowResult = ShowResult,
+        });
+        await _session.LoadAsync(_tournaments.LoadAsync);
         _times.Report("startup_tournaments_repository_initialized");
-        _playerLeaderboards = AddUnsafe(new PlayerLeaderboards(_session, _playerTournaments));
-        await _session.LoadAsync(_playerLeaderboards.LoadAsync);
-        CreateActivities();
-        OnLeaderboardsInitialized();
+        _leaderboards = AddUnsafe(new PlayerLeaderboards(_session, _tournaments));
+        await _session.LoadAsync(_leaderboards.LoadAsync);
+        _activities = AddUnsafe(new PlayerActivities(_session, _permission, _tournaments, _leaderboards));
+        OpenMenu();
     }
 
-    /// <summary>For features that aren't rebuilt yet.</summary>
-    void PassOnConfiguration()
+    void OpenMenu()
     {
-        AddUnsafe(_serverSettings.Global.Subscribe(configuration => _configuration.globalConfiguration.Value = configuration));
-        _configuration.tournamentAbGroupConfig.Value = _serverSettings.Tournaments;
-        _configuration.adsAbGroupConfig.Value = _serverSettings.Ads;
-        _configuration.miscAbGroupConfig.Value = _serverSettings.Misc;
-    }
-
-    void OnProfileInitialized()
-    {
-        ReportStep("startup_profile_init");
-        CreateAdvertisementService();
-        if (_serverSettings.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
-        ReportPlayerToAnalytics();
-        CreateNavigationCtx();
-        CreateTournaments();
-    }
-
-    void OnLeaderboardsInitialized()
-    {
-        CreateApplicationScreensEntity();
-        _times.Report("main_screen_loaded", AnalyticEventType.USER);
-        var rateUs = AddUnsafe(new RateUsPm(_session, _serverSettings.Misc?.rateUs, _playerActivities.Finished, _permission));
-        AddUnsafe(_menu.tryShowRateUsTrigger.Subscribe(() => _ = rateUs.AskAsync()));
-        AddUnsafe(new ActiveModifiersPm(_player.Loaded.active_modifiers ?? []));
-        AddUnsafe(new BlockedAccountPm(_session));
-        OnFeaturesInitialized();
-    }
-
-    void OnFeaturesInitialized()
-    {
-        _location.CheckReturns();
-        AddUnsafe(_onboarding.onboardingCompletedTrigger.SubscribeOneShot(CreateMenuScreenChain));
+        _menu = _session.Open(new MainMenu(
+            _session, _links, _tournaments, _leaderboards, _activities, _configuration.Tournaments.IsAdsTournamentsVisible));
+        _noMoney = new(_session, _configuration.Tournaments, _tournaments.Entries, _tournaments.Participations)
+        {
+            Play = Play,
+            OpenGifts = () => _menu.Show(MenuTab.Gift),
+        };
+        AddUnsafe(_leaderboards.Shown.Subscribe(ShowRanking));
         _session.HasMenu = true;
-        ReportStep("loading_screen_closed");
-        ReportStep("startup_initialize_finished");
-        _onboarding.onboardingCompleted.Value = true;
-        _onboarding.onboardingCompletedTrigger.Notify();
+        _times.Report("main_screen_loaded", AnalyticEventType.USER);
+
+        AddUnsafe(new BlockedAccountPm(_session));
+        _location.CheckReturns();
+        var rateUs = AddUnsafe(new RateUsPm(_session, _configuration.Misc?.rateUs, _activities.Finished, _permission));
+        _news = AddUnsafe(new MenuScreenChain(_session, _activities, rateUs));
+        _times.Report("loading_screen_closed");
+        _times.Report("startup_initialize_finished");
+        _ = _news.ShowAsync();
     }
 
-    void ReportStep(string step) => _times.Report(step);
+    void Play(TournamentInfoData entry) => _tournaments.PlayAsync(entry);
+
+    async void ShowResult(MultipassTournamentParticipationData room)
+    {
+        var screen = _session.Open(new TournamentLeaderboardScreen(
+            _session, room, _tournaments.Entries, _configuration.Tournaments.IsAdsTournamentsVisible, Play));
+        _activities.MarkSeen(room.id);
+        var isDone = await Keep(screen.Answer);
+        _ = _permission.AskAsync("profile_settings");
+        if (isDone) await _news.ShowAsync();
+    }
+
+    void ShowRanking(LeaderboardParticipationData challenge) =>
+        _session.Open(new ChallengeLeaderboardScreen(_session, challenge, _tournaments.Entries, Play));
+
+    /// <summary>What analytics know of the player follows every change.</summary>
+    void ReportPlayer()
+    {
+        var (player, balance, analytics) = (_session.Player, _session.Wallet.BalanceData, _session.Analytics);
+        AddUnsafe(player.name.Subscribe(analytics.SetNickname));
+        AddUnsafe(player.avatarImage.Subscribe(analytics.SetAvatarImage));
+        AddUnsafe(balance.GemsBalance.Subscribe(analytics.SetGemsBalance));
+        AddUnsafe(balance.HardBalance.Balance.Subscribe(analytics.SetHardBalance));
+        AddUnsafe(player.gamesCount.Subscribe(analytics.SetGamesCount));
+        AddUnsafe(player.sessionNum.Subscribe(analytics.SetSessionNum));
+        AddUnsafe(player.payer.Subscribe(analytics.SetPayerFlag));
+        AddUnsafe(player.cheater.Subscribe(analytics.SetCheaterFlag));
+        AddUnsafe(player.paymentsSum.Subscribe(analytics.SetPaymentsSum));
+        AddUnsafe(player.withdrawSum.Subscribe(analytics.SetWithdrawSum));
+        AddUnsafe(player.adsViewed.Subscribe(analytics.SetAdsViewed));
+        AddUnsafe(player.lifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
+        analytics.SetTournamentAbTestGroup(_configuration.TournamentGroup);
+        analytics.SetAdsAbTestGroup(_configuration.AdsGroup);
+        AddUnsafe(player.onboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
+        AddUnsafe(_configuration.Global.Subscribe(configuration => analytics.SetTierId(configuration?.tierId)));
+    }
 }

@@ -1,7 +1,8 @@
 using Velkor.Engine;
+using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Look;
-using Velkor.Zentrix.Menu.AppBar;
+using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Startup;
@@ -97,7 +98,7 @@ public sealed class JourneyTests : IDisposable
 
     void Save(string name) => Game.SavePicture(TestSession.PathOf($"journey-{++_pictures}-{name}"));
 
-    static uint ReadGems() => uint.Parse(App.Scenes.Top.Find<AppBarScreenView>()!.GemsCurrencyText.Characters);
+    static uint ReadGems() => uint.Parse(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Label>().First(label => uint.TryParse(label.Characters, out _)).Characters);
 
     static BlocksScene? FindGame() => App.Scenes.Top.Find<BlocksScene>();
 

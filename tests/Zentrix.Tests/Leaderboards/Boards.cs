@@ -11,15 +11,6 @@ namespace Zentrix.Tests.Leaderboards;
 
 static class Boards
 {
-    /// <summary>For screens that aren't rebuilt yet.</summary>
-    public static LeaderboardsCtx NewCtx() => new()
-    {
-        LeaderboardParticipations = new(),
-        LeaderboardsRepositoryUpdated = new Velkor.Framework.Rx.ReactiveTrigger(),
-        ShowLeaderboardViewCommand = new(),
-        IsLocked = (challenge, _) => challenge.leaderboard.challengeType == ChallengeType.HardLeague && challenge.ownPlace.Value == 0,
-    };
-
     /// <summary>What the player has in tournaments, with nothing in it yet.</summary>
     public static PlayerTournaments NewTournaments(TestSession page, Action<MultipassTournamentParticipationData>? showResult = null)
     {

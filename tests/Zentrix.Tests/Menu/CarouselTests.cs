@@ -17,12 +17,12 @@ public sealed class CarouselTests
     public void A_drag_turns_pages_under_the_finger_and_stops_at_the_ends(float[] ways, int page, int[] told)
     {
         using var game = new Headless();
-        var carousel = new Node().Fill().Add(new TabsCarouselView());
-        for (var i = 0; i < 4; i++) carousel.Node.AddChild($"{i}").Fill();
+        var carousel = new TabsCarousel([.. Enumerable.Range(0, 4).Select(i => new Node($"{i}").Fill())]);
         carousel.Node.SetParent(App.Scenes.Active.Root);
-        carousel.SwitchTab(1, isSmooth: false);
+        carousel.Show(1);
+        game.Run(0.5);
         var changes = new List<int>();
-        carousel.SelectedTabChanged += changes.Add;
+        carousel.PageTurned += () => changes.Add(carousel.Current);
 
         var at = new Vector2(540, 960);
         App.Pointer.Press(at);
@@ -32,7 +32,7 @@ public sealed class CarouselTests
         game.Run(0.5);
 
         Assert.Equal(told, changes);
-        Assert.Equal(page, carousel.CurrentSelectedTab);
+        Assert.Equal(page, carousel.Current);
         Assert.Equal(0, carousel.Node.Children[page].AnchoredPosition.X);
     }
 }

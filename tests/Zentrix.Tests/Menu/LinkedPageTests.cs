@@ -13,7 +13,8 @@ public sealed class LinkedPageTests
         using var online = new OnlineGame();
         App.Lifecycle.OpenLink("zentrix://open?screen=main&tab=gift");
         Product.Start(new(online.Url));
-        online.Until(() => FindMenu() is not null);
+        MainMenu? menu = null;
+        online.Until(() => (menu = App.Scenes.Top.Find<MainMenu>()) is not null);
         Assert.Equal(MenuTab.Gift, GetOpenPage());
 
         App.Lifecycle.OpenLink("zentrix://open?screen=main&tab=recent");
@@ -25,12 +26,7 @@ public sealed class LinkedPageTests
         MenuTab GetOpenPage()
         {
             online.Game.Run(1);
-            var menu = FindMenu()!;
-            var pages = menu.TabsCarouselView.Node.Children.Select(page => page.AnchoredPosition.X == 0);
-            Assert.Equal(pages, menu.TabButtons.Select(button => button.SelectedGroup.Active));
-            return (MenuTab)pages.ToList().IndexOf(true);
+            return menu!.Tab;
         }
     }
-
-    static MainMenuScreenView? FindMenu() => App.Scenes.Top.Find<MainMenuScreenView>();
 }

@@ -9,9 +9,6 @@ public sealed class AllTournamentsCtx : IDisposable
     /// <summary>The ways into the tournaments on offer.</summary>
     public ObservableList<TournamentInfoData> AllTournaments { get; } = [];
 
-    /// <summary>Executed after each change of <see cref="AllTournaments"/>.</summary>
-    public ObservableCommand RefreshTournamentsUiListCommand { get; } = new();
-
     /// <summary>Those on offer, and those that the player once took part in.</summary>
     public ObservableMap<string, MultipassTournamentData> Tournaments { get; } = new();
 

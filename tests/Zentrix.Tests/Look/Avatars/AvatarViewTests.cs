@@ -12,11 +12,11 @@ public sealed class AvatarViewTests
         using var page = new TestSession();
         var avatar = new AvatarView(400);
         page.Show(avatar);
-        avatar.Show(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>(Rooms.Avatar(1)));
+        avatar.Show(page.Session.Avatars, new ObservableValue<string?>(Rooms.Avatar(1)));
         page.Save("avatar");
         Assert.NotNull(avatar.AvatarImage.Picture);
 
-        avatar.Show(page.UiBuilderCtx.SpritesStorage, new ObservableValue<string?>("https://art.zentrix.game/avatars/unknown.png"));
+        avatar.Show(page.Session.Avatars, new ObservableValue<string?>("https://art.zentrix.game/avatars/unknown.png"));
         Assert.Null(avatar.AvatarImage.Picture);
     }
 }

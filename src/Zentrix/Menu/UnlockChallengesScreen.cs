@@ -1,9 +1,8 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Menu.Lobby.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.PlayAgain;
 
-namespace Velkor.Zentrix.Menu.Lobby.Challenges;
+namespace Velkor.Zentrix.Menu;
 
 /// <summary>Says how to get into the challenges about money, and offers a way, if there is one. True: the player takes it.</summary>
 sealed class UnlockChallengesScreen : AppScreen<bool>
@@ -19,11 +18,9 @@ sealed class UnlockChallengesScreen : AppScreen<bool>
 
     Node[] Offer(TournamentInfoData entry)
     {
-        var tournament = TournamentItemTemplate.Build();
-        tournament.SetCtx(entry, new TournamentItemWidget.Ctx());
         var play = new EntryButton("Universal.Play");
         play.Show(entry);
         play.Clicked += () => Close(true);
-        return [tournament, play];
+        return [new TournamentCard(entry), play];
     }
 }

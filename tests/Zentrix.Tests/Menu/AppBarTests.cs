@@ -1,10 +1,8 @@
-using Velkor.Engine.Reactive;
 using Velkor.Engine.Widgets;
-using Velkor.Zentrix.Menu.AppBar;
-using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Menu;
 using Zentrix.Tests.Tournaments;
 
-namespace Zentrix.Tests.Menu.AppBar;
+namespace Zentrix.Tests.Menu;
 
 public sealed class AppBarTests
 {
@@ -12,17 +10,10 @@ public sealed class AppBarTests
     public void It_follows_the_balances_and_tells_the_exact_gems_until_the_next_press()
     {
         using var page = new TestSession();
-        var balance = new BalanceData();
-        using var bar = new AppBarScreenEntity(new()
-        {
-            UiRoot = page.UiBuilderCtx.MainScreensRoot,
-            ViewPrefab = page.UiBuilderCtx.ContentStorage.UIViews.AppBarScreenView,
-            AvatarImage = new ObservableValue<string?>(Rooms.Avatar(1)),
-            BalanceData = balance,
-            UiBuilderCtx = page.UiBuilderCtx,
-        });
+        page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
+        page.Show(new AppBar(page.Session));
         page.Save("app-bar-empty");
-        balance.Set(new() { soft_balance = 1_284_530, withdrawable_hard_balance = 10_250.5, non_withdrawable_hard_balance = 2 });
+        page.Session.Wallet.CheckBalance(new() { soft_balance = 1_284_530, withdrawable_hard_balance = 10_250.5, non_withdrawable_hard_balance = 2 }, null);
         page.Game.Run(0.1);
 
         page.Tap("1.2M");

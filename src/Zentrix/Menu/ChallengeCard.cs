@@ -1,0 +1,90 @@
+using Velkor.Engine.Layout;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>A running challenge: its prizes, the player's place and where that has moved since the player last looked.</summary>
+sealed class ChallengeCard : Component
+{
+    public const float Height = 168;
+
+    const string YourRankTerm = "Challenges.YourRank";
+    const string JoinTerm = "Challenges.Join";
+    const string LockedTerm = "Challenges.Locked";
+
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+    readonly PlayerLeaderboards _leaderboards;
+    readonly GameType _game;
+    readonly LeaderboardParticipationData _challenge;
+    readonly Label _rank = Line("", Styles.Small);
+    readonly Label _timer = Line("", Styles.Small);
+    readonly Button _lock;
+    uint _lastPlace;
+
+    public ChallengeCard(
+        Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameType game, LeaderboardParticipationData challenge)
+    {
+        (_session, _tournaments, _leaderboards, _game, _challenge) = (session, tournaments, leaderboards, game, challenge);
+        _lastPlace = session.LocalStorage.Load(LastPlaceKey, 0u);
+        var leaderboard = challenge.leaderboard;
+        var prize = leaderboard.totalReward;
+        var badge = Stack(Icon("lock", 48)).Size(96, 96).On(new PanelStyle { Fill = Palette.Deep, Radius = Corners.Full }).At(Anchor.Left, x: Room.Large);
+        _lock = Press(Stack(badge).Fill().On(new PanelStyle { Fill = Palette.Deep.WithAlpha(0.5f), Radius = Round.Card }).Named("Lock"));
+        _lock.Clicked += OfferEntry;
+        var card = Press(Row(
+                Item(leaderboard.challengeType == ChallengeType.HardLeague ? "tokens-pile" : "gems-pile", 120),
+                Column(
+                    Row(Fit(Term(leaderboard.name, Styles.Strong)).Grow(), Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong)).Gap(Room.Small),
+                    Row(_rank.Grow(), Icon("clock", 32, Palette.Soft), _timer).Gap(Room.Tiny)).Gap(Room.Tiny).Grow(),
+                _lock)
+            .Gap(Room.Small).Pad((Room.Medium, 0)).Size(620, Height).On(Surfaces.Card).Named("Challenge"));
+        card.Clicked += () => leaderboards.Show(challenge);
+        card.Node.Add(this);
+
+        Node.Own(challenge.ownPlace.Subscribe(_ => ShowStanding()));
+        Node.Own(new LocalizationChange(ShowStanding));
+        Node.Own(App.Clock.Unscaled.Every(1, ShowStanding));
+        Node.Own(leaderboards.Shown.Subscribe(OnRankingShown));
+    }
+
+    string LastPlaceKey => $"LastPlace_{_challenge.id}";
+
+    void ShowStanding()
+    {
+        var place = _challenge.ownPlace.Value;
+        _lock.Node.Active = _leaderboards.IsLocked(_challenge, _game);
+        _rank.Text = place > 0
+            ? string.Format(Translate(YourRankTerm), Ordinals.Of(place)) + ArrowTo(place)
+            : Translate(_lock.Node.Active ? LockedTerm : JoinTerm);
+        _timer.Text = Durations.Short(_challenge.finishTime - App.Clock.UtcNow);
+    }
+
+    string ArrowTo(uint place) =>
+        place == _lastPlace ? ""
+        : _lastPlace == 0 || place < _lastPlace ? $" <color=#7BE26B>{Sprites.Up}</color>"
+        : $" <color=#FF8A7A>{Sprites.Down}</color>";
+
+    void OnRankingShown(LeaderboardParticipationData shown)
+    {
+        if (shown.id != _challenge.id) return;
+        _lastPlace = _challenge.ownPlace.Value;
+        _session.LocalStorage.Save(LastPlaceKey, _lastPlace);
+        ShowStanding();
+    }
+
+    /// <summary>The cheapest tournament of the game that takes money and nothing else opens its challenges.</summary>
+    async void OfferEntry()
+    {
+        var entry = _tournaments.Entries
+            .Where(entry => entry.MultipassData.game.type == _game && !entry.IsLockedByPlayerLevel.Value)
+            .Where(entry => entry is { HardEntryFee: > 0, GemsEntryFee: 0 })
+            .MinBy(entry => entry.HardEntryFee);
+        if (await _session.Open(new UnlockChallengesScreen(entry)).Answer) await _tournaments.PlayAsync(entry!);
+    }
+}

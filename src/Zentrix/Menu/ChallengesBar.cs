@@ -1,0 +1,40 @@
+using Velkor.Engine.Input;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>The running challenges that a game counts for, the ones about money first.</summary>
+sealed class ChallengesBar : Component
+{
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+    readonly PlayerLeaderboards _leaderboards;
+    readonly GameType _game;
+    readonly Node _cards = Row().Gap(Room.Medium).Pad((Room.Side, 0)).Named("Challenges");
+
+    public ChallengesBar(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameType game)
+    {
+        (_session, _tournaments, _leaderboards, _game) = (session, tournaments, leaderboards, game);
+        Scroll(_cards, DragAxis.Horizontal).Height(ChallengeCard.Height + Room.Medium).Node.Add(this);
+        Node.Own(leaderboards.Updated.Subscribe(Update));
+        Update();
+    }
+
+    void Update()
+    {
+        foreach (var card in _cards.Children.ToList()) card.Destroy();
+        var challenges = _leaderboards.Participations.Values
+            .Where(challenge => challenge.state.Value == LeaderboardParticipationState.InProgress)
+            .Where(challenge => challenge.leaderboard.gameTypes.Contains(_game))
+            .OrderBy(challenge => challenge.leaderboard.challengeType)
+            .ThenBy(challenge => challenge.leaderboard.totalReward.tokens + challenge.leaderboard.totalReward.tickets)
+            .ToList();
+        foreach (var challenge in challenges)
+            new ChallengeCard(_session, _tournaments, _leaderboards, _game, challenge).Node.SetParent(_cards);
+        Node.Active = challenges.Count > 0;
+    }
+}

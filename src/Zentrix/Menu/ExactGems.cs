@@ -1,0 +1,20 @@
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>The exact number of gems, once it is switched on; it goes with the next press, wherever that is.</summary>
+sealed class ExactGems : Component
+{
+    public ExactGems(ReadOnlyObservableValue<uint> gems)
+    {
+        var amount = Line("", Styles.Number);
+        Row(Item("gem", 52), amount).Gap(Room.Small).Pad((Room.Medium, Room.Small)).FitWidth().FitHeight()
+            .On(Surfaces.Raised).With(new PopIn()).Over(Anchor.Top, y: -100).Hidden().Named("AllGems").Add(this);
+        Node.Own(gems.Subscribe(gems => amount.Text = $"{gems:N0}"));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (App.Pointer.WasReleased) Node.Active = false;
+    }
+}

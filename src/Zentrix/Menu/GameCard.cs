@@ -1,0 +1,26 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Games;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>A game to choose: a poster that takes the room there is.</summary>
+sealed class GameCard : Component
+{
+    public GameCard(GameType game, Action choose)
+    {
+        Game = game;
+        var cover = Image(game.Cover).Fill();
+        (cover.Fit, cover.Radius) = (PictureFit.Cover, Round.Card);
+        var shade = Stack().DockBottom(420)
+            .On(new PanelStyle { Fill = Gradient.Down(Palette.Deep.WithAlpha(0), Palette.Deep.WithAlpha(0.92f)), Radius = Corners.Bottom(Round.Card) });
+        var words = Column(Term(game.Title, Styles.Title), Term($"Lobby.{game}", Styles.Body.In(Palette.Soft))).Grow();
+        var play = Stack(Icon("play", 72, Palette.OnGold)).Size(148, 148).On(Surfaces.Gold with { Radius = Corners.Full });
+        var foot = Row(words, play).Gap(Room.Medium).Pad(Room.Large).DockBottom(244);
+        var poster = Press(Stack(cover, shade, foot).On(Surfaces.Card).Named($"{game}"));
+        poster.Clicked += choose;
+        poster.Node.Add(this);
+    }
+
+    public GameType Game { get; }
+}

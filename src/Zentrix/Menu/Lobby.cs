@@ -1,0 +1,67 @@
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>
+/// Leads the player to a tournament: first the games that the server offers, then the tournaments of one. The first game of
+/// a kind starts at once, in a tournament that costs nothing.
+/// </summary>
+sealed class Lobby : Component
+{
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+    readonly PlayerLeaderboards _leaderboards;
+    readonly bool _hasFreeEntries;
+    readonly GameCard[] _cards;
+    readonly Node _games;
+    TournamentList? _list;
+
+    public Lobby(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, bool hasFreeEntries)
+    {
+        (_session, _tournaments, _leaderboards, _hasFreeEntries) = (session, tournaments, leaderboards, hasFreeEntries);
+        _cards = [.. GameType.All.Select(game => new GameCard(game, () => Choose(game)))];
+        _games = Column([.. _cards.Select(card => card.Node.Grow())]).Gap(Room.Medium).Pad((Room.Side, Room.Medium)).Fill().Named("Games");
+        Stack(_games).Fill().Named("Lobby").Add(this);
+        Node.Own(tournaments.Games.ObserveCountChanged(notifyCurrentCount: true).Subscribe(_ =>
+        {
+            foreach (var card in _cards) card.Node.Active = tournaments.Games.Any(game => game.type == card.Game);
+        }));
+    }
+
+    /// <summary>From the tournaments back to the games; false when those are shown already.</summary>
+    public bool GoBack()
+    {
+        if (_list is null) return false;
+        _list.Node.Destroy();
+        _list = null;
+        _games.Active = true;
+        return true;
+    }
+
+    void Choose(GameType game)
+    {
+        if (FindFirstEntry(game) is { } entry)
+        {
+            _tournaments.PlayAsync(entry);
+            return;
+        }
+        _list = new(_session, _tournaments, _leaderboards, game, _hasFreeEntries, () => GoBack());
+        _list.Node.SetParent(Node);
+        _games.Active = false;
+    }
+
+    /// <summary>A free way into a game that the player hasn't played yet.</summary>
+    TournamentInfoData? FindFirstEntry(GameType type)
+    {
+        var game = _tournaments.Games.FirstOrDefault(game => game.type == type);
+        var played = _session.Storage.Load<string[]>(MultipassTournamentGamePm.PLAYED_GAMES_SAVE, []);
+        if (game is null || played.Contains(game.scene)) return null;
+        return _tournaments.Entries
+            .Where(entry => entry.MultipassData.game.type == type && entry.IsAdsEntry && entry.IsOpen())
+            .MinBy(entry => entry.MultipassData.orderIndex);
+    }
+}

@@ -1,0 +1,105 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sounds;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>The root screen: what the player is and owns above, the pages in the middle, the way to them below.</summary>
+public sealed class MainMenu : AppScreen
+{
+    const string STARTUP_SCREEN_KEY = "screen";
+    const string STARTUP_TAB_KEY = "tab";
+    const string STARTUP_PUSH_ID_KEY = "push_id";
+    const string STARTUP_SCREEN_MAIN = "main";
+
+    const float FootHeight = MenuTabButton.Height + Room.Small;
+    const float MusicVolume = 0.3f;
+
+    readonly Session _session;
+    readonly Links _links;
+    readonly Lobby _lobby;
+    readonly TabsCarousel _pages;
+
+    /// <summary>In the order of <see cref="MenuTab"/>.</summary>
+    readonly MenuTabButton[] _buttons;
+
+    public MainMenu(
+        Session session, Links links, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities, bool hasFreeEntries)
+    {
+        (_session, _links) = (session, links);
+        _lobby = new(session, tournaments, leaderboards, hasFreeEntries);
+        _pages = new(
+            _lobby, new RecentTab(session, tournaments, leaderboards, activities),
+            ComingSoon("gift-box", "Menu.Gift"), ComingSoon("tokens-pile", "Menu.Wallet"));
+        _pages.PageTurned += () =>
+        {
+            App.Sounds.PlayOnce(Clips.TabSwitch);
+            OnPageOpened();
+        };
+        _buttons =
+        [
+            new("home", "Menu.Main", () => Show(MenuTab.Main)), new("recent", "Menu.Recent", () => Show(MenuTab.Recent)),
+            new("gift", "Menu.Gift", () => Show(MenuTab.Gift)), new("wallet", "Menu.Wallet", () => Show(MenuTab.Wallet)),
+        ];
+        var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Room.Medium, 0)).DockBottom(FootHeight)
+            .On(Surfaces.Foot).Covers().Named("Foot");
+        Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), new AppBar(session), foot).Fill().Named("MainMenu").Add(this);
+
+        OnPageOpened();
+    }
+
+    public MenuTab Tab => (MenuTab)_pages.Current;
+
+    /// <summary>Leads to a page, out of whatever is open above the menu.</summary>
+    public void Show(MenuTab tab)
+    {
+        foreach (var screen in Node.Parent!.Children.Select(node => node.Get<AppScreen>()).ToList())
+            if (screen != this) screen?.Close();
+        _pages.Show((int)tab);
+        OnPageOpened();
+    }
+
+    /// <summary>First out of what a page has opened, then to the first page.</summary>
+    public override bool GoBack()
+    {
+        if (Tab != MenuTab.Main) Show(MenuTab.Main);
+        else return _lobby.GoBack();
+        return true;
+    }
+
+    protected override void OnStart() => Node.Own(_links.Latest.Subscribe(Follow));
+
+    // The menu is hidden during games.
+    protected override void OnEnabled() => App.Sounds.Play(Clips.MenuMusic, loop: true, MusicVolume);
+
+    protected override void OnDisabled() => App.Sounds.Stop(Clips.MenuMusic);
+
+    void OnPageOpened()
+    {
+        for (var i = 0; i < _buttons.Length; i++) _buttons[i].IsSelected = i == _pages.Current;
+        if (Tab == MenuTab.Gift) _session.Analytics.GiftView();
+    }
+
+    /// <summary>Links lead to pages once the player has been shown around.</summary>
+    void Follow(Link link)
+    {
+        if (_session.Player.tutorialStep.Value != TutorialStep.COMPLETED || link.Target != "open") return;
+        if (link.Arguments.GetValueOrDefault(STARTUP_SCREEN_KEY) != STARTUP_SCREEN_MAIN) return;
+        if (link.Arguments.TryGetValue(STARTUP_PUSH_ID_KEY, out var pushId)) _session.Analytics.NotificationAppOpen(pushId);
+        Show(link.Arguments.GetValueOrDefault(STARTUP_TAB_KEY) switch
+        {
+            "recent" => MenuTab.Recent,
+            "gift" => MenuTab.Gift,
+            "wallet" => MenuTab.Wallet,
+            _ => MenuTab.Main,
+        });
+    }
+
+    static Node ComingSoon(string item, string term) => Column(
+        Item(item, 360).AlignSelf(Align.Center),
+        Term($"{term}.Title", Styles.Title.Centered()),
+        Message($"{term}.Message")).Gap(Room.Medium).Pad((Room.Huge, 0)).Along(Align.Center).Fill().Named(term);
+}

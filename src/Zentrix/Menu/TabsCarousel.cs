@@ -1,0 +1,77 @@
+using Velkor.Engine.Input;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>
+/// Pages side by side, one in view; a sideways drag leads to the neighbours. Lists on the pages take only upright drags,
+/// so a sideways one reaches the carousel wherever it begins.
+/// </summary>
+public sealed class TabsCarousel : Component
+{
+    const float GlideSeconds = 0.2f;
+
+    /// <summary>How far the current page is from its resting place.</summary>
+    float _offset;
+
+    public TabsCarousel(params ReadOnlySpan<Node?> pages)
+    {
+        Stack(pages).Fill().Masked().Named("Pages").Add(this);
+        var area = new PointerArea { DragAxis = DragAxis.Horizontal };
+        area.DragStarted += _ => App.Tweens.Kill(this);
+        area.Dragged += e => Drag(e.Delta.X);
+        area.DragEnded += _ => Glide();
+        Node.Add(area);
+    }
+
+    /// <summary>A drag led to another page.</summary>
+    public event Action? PageTurned;
+
+    public int Current { get; private set; }
+
+    float Width => Node.Size.X;
+
+    int Last => Node.Children.Count - 1;
+
+    /// <summary>Glides to a page.</summary>
+    public void Show(int page)
+    {
+        Turn(page - Current);
+        Glide();
+    }
+
+    protected override void OnStart() => Place(_offset);
+
+    void Drag(float way)
+    {
+        var offset = Math.Clamp(_offset + way, Current == Last ? 0 : -Width, Current == 0 ? 0 : Width);
+        Place(offset);
+        // The page changes under the finger, as soon as more is seen of the next one.
+        if (Math.Abs(offset) <= Width / 2) return;
+        Turn(-Math.Sign(offset));
+        PageTurned?.Invoke();
+    }
+
+    /// <summary>Counts from another page; nothing moves.</summary>
+    void Turn(int pages)
+    {
+        Current += pages;
+        _offset += pages * Width;
+    }
+
+    void Glide()
+    {
+        App.Tweens.Kill(this);
+        App.Tweens.To(this, view => view._offset, (view, offset) => view.Place(offset), 0f, GlideSeconds).Unscaled();
+    }
+
+    void Place(float offset)
+    {
+        _offset = offset;
+        for (var i = 0; i <= Last; i++)
+        {
+            var page = Node.Children[i];
+            page.AnchoredPosition = page.AnchoredPosition with { X = (i - Current) * Width + offset };
+        }
+    }
+}

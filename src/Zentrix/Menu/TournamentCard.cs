@@ -1,0 +1,98 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>One way into a tournament: what it costs, what can be won, and whether it is open.</summary>
+sealed class TournamentCard : Component
+{
+    const string PLAYERS_TERM = "Tournament.Players";
+    const string PAID_ENTRY_TERM = "Tournament.PaidEntry";
+    const string UnlockInfoKey = "Tournament.UnlockMessage";
+
+    readonly TournamentInfoData _entry;
+    readonly Label _timer;
+    readonly Node _fee;
+    readonly Node _wait;
+    readonly Button _play;
+
+    /// <summary>Without its actions the card only shows.</summary>
+    public TournamentCard(TournamentInfoData entry, Action? play = null, Action? explain = null)
+    {
+        _entry = entry;
+        var tournament = entry.MultipassData;
+        var prize = tournament.totalReward;
+        var (surface, text) = LookOf(entry.TournamentTheme);
+        _timer = Line("", Styles.Button.In(text).Centered() with { TabularDigits = true });
+        _wait = Key(Icon("clock", 44, text), _timer);
+        var fee = Line(entry.IsAdsEntry ? "" : entry.FeeText(), Styles.Button.In(text).Centered());
+        fee.MinSize = 24;
+        if (entry.IsAdsEntry) fee.Node.Own(fee.FromLocalizedText("Tournament.FreeEntry"));
+        _fee = Key(Icon("play", 44, text), fee);
+        _play = Press(Stack(_wait, _fee).Size(380, 120).On(surface));
+        _play.Clicked += play;
+        _play.Node.Active = play is not null;
+        var info = IconButton("info", 88);
+        info.Clicked += explain;
+        info.Node.Active = explain is not null;
+
+        var cover = BuildLock(tournament.unlockLevel);
+        Row(Item(prize.tokens > 0 ? "tokens-pile" : "gems-pile", 148), Column(
+                Row(Column(Fit(Term(tournament.name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Room.Medium),
+                Row(Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Title with { TabularDigits = true }).Grow(), _play).Gap(Room.Small))
+                .Gap(Room.Small).Grow(), cover)
+            .Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).On(Surfaces.Card).Named("Tournament").Add(this);
+        Node.Own(entry.IsLockedByPlayerLevel.Subscribe(isLocked => cover.Active = isLocked));
+        if (entry.EntryTimerData is not null) Node.Own(App.Clock.Unscaled.Every(1, ShowTimer));
+        ShowTimer();
+    }
+
+    /// <summary>How many play; or what a paid entry brings, when the same tournament can be entered for free, too.</summary>
+    Label BuildFacts()
+    {
+        var facts = Line("", Styles.Small);
+        facts.Node.Own(FindPaidMedals() is { } medals
+            ? facts.FromLocalizedText(PAID_ENTRY_TERM, medals, (text, times) => string.Format(text, times))
+            : facts.FromLocalizedText(PLAYERS_TERM, _entry.MultipassData.maxParticipantCount, (text, count) => $"{Sprites.Players} {string.Format(text, count)}"));
+        return facts;
+    }
+
+    /// <summary>How many times the medals of a free entry.</summary>
+    uint? FindPaidMedals()
+    {
+        var cost = _entry.MultipassData.entryCost;
+        if (_entry.IsAdsEntry || !cost.adAllowed) return null;
+        return cost.options?.Where(option => (option.tokens, option.tickets) == (_entry.HardEntryFee, _entry.GemsEntryFee))
+            .Select(option => (uint?)option.medalsMultiplayer).FirstOrDefault();
+    }
+
+    void ShowTimer()
+    {
+        var left = _entry.TimeLeft();
+        _play.Interactable = left == TimeSpan.Zero;
+        (_fee.Active, _wait.Active) = (left == TimeSpan.Zero, left > TimeSpan.Zero);
+        _timer.Text = $@"{left:hh\:mm\:ss}";
+    }
+
+    static Node Key(Image icon, Label label) =>
+        Row(icon, label).Gap(Room.Small).Along(Align.Center).Fill(new(Room.Medium, 0, Room.Medium, 12));
+
+    static Node BuildLock(uint level)
+    {
+        var info = Words("", Styles.Strong);
+        info.Node.Own(info.FromLocalizedText(UnlockInfoKey, level, (text, level) => string.Format(text, level)));
+        return Row(Icon("lock", 64), info).Gap(Room.Medium).Along(Align.Center).Fill()
+            .On(new PanelStyle { Fill = Palette.Deep.WithAlpha(0.86f), Radius = Round.Card }).Covers().Named("Lock");
+    }
+
+    static (PanelStyle Key, Color Text) LookOf(TournamentTheme theme) => theme switch
+    {
+        TournamentTheme.GreenTheme => (Surfaces.Green, Palette.White),
+        TournamentTheme.BlueTheme => (Surfaces.Teal, Palette.White),
+        TournamentTheme.GreenBlueTheme => (Surfaces.Violet, Palette.White),
+        _ => (Surfaces.Gold, Palette.OnGold),
+    };
+}

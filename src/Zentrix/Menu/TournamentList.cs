@@ -1,0 +1,55 @@
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.Help;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>The ways into one game's tournaments, below the challenges that it counts for.</summary>
+sealed class TournamentList : Component
+{
+    const string CONTEXT_SOURCE = "combined_main";
+
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+    readonly GameType _game;
+    readonly bool _hasFreeEntries;
+    readonly Node _cards = Column().Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, Room.Large)).Named("Tournaments");
+    readonly Node _empty = EmptyList("Lobby.NoTournaments", "Lobby.NoTournamentsMessage");
+
+    public TournamentList(
+        Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameType game, bool hasFreeEntries, Action goBack)
+    {
+        (_session, _tournaments, _game, _hasFreeEntries) = (session, tournaments, game, hasFreeEntries);
+        var (back, help) = (IconButton("back"), IconButton("help"));
+        back.Clicked += goBack;
+        help.Clicked += () => session.Open(new GameHelpScreen(game));
+        help.Node.Active = game.Help.Count > 0;
+        var icon = Image(game.Icon).Size(96, 96);
+        icon.Radius = Round.Small;
+        Update();
+        Column(
+                Row(back, icon, Fit(Term(game.Title, Styles.Title)).Grow(), help).Gap(Room.Medium).Pad((Room.Side, Room.Small)),
+                new ChallengesBar(session, tournaments, leaderboards, game),
+                Stack(_empty.Fill(), Scroll(_cards).Fill()).Grow())
+            .Fill().With(new RiseIn()).Named("TournamentSelector").Add(this);
+        Node.Own(tournaments.EntriesChanged.Subscribe(Update));
+    }
+
+    void Update()
+    {
+        foreach (var card in _cards.Children.ToList()) card.Destroy();
+        var entries = _tournaments.Entries
+            .Where(entry => entry.MultipassData.game.type == _game && (_hasFreeEntries || !entry.IsAdsEntry))
+            .OrderBy(entry => entry.MultipassData.orderIndex)
+            .ToList();
+        foreach (var entry in entries)
+        {
+            var card = new TournamentCard(
+                entry, play: () => _tournaments.PlayAsync(entry, CONTEXT_SOURCE), explain: () => _session.Open(new HowToPlayScreen(entry.MultipassData)));
+            card.Node.SetParent(_cards);
+        }
+        _empty.Active = entries.Count == 0;
+    }
+}

@@ -1,0 +1,58 @@
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Menu;
+using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Menu;
+
+public sealed class ChallengesBarTests : IDisposable
+{
+    static readonly TimeSpan Hour = TimeSpan.FromHours(1);
+
+    readonly TestSession _page = new();
+    readonly MenuPage _menu;
+
+    public ChallengesBarTests() => _menu = new(_page);
+
+    [Fact]
+    public void It_shows_the_games_running_challenges_the_ones_about_money_first()
+    {
+        _menu.Add(Rooms.Challenge(ChallengeType.GemsLeague, 3, 2, Hour));
+        _menu.Add(Rooms.Challenge(ChallengeType.HardLeague, 3, 2, Hour));
+        var bar = Open();
+        Assert.Equal(["Crown League", "Score of the Day"], Texts(bar).Intersect(["Score of the Day", "Crown League"]));
+
+        _menu.Leaderboards.Participations.Clear();
+        _menu.Leaderboards.Updated.Notify();
+        Assert.False(bar.Node.Active);
+    }
+
+    [Fact]
+    public void An_arrow_tells_where_the_place_has_moved_since_the_player_last_looked()
+    {
+        var challenge = _menu.Add(Rooms.Challenge(ChallengeType.GemsLeague, 9, ownPlace: 7, Hour));
+        _page.Storage.Save($"LastPlace_{challenge.id}", 3u);
+        var bar = Open();
+        Assert.Contains(Texts(bar), text => text.Contains(Sprites.Down));
+
+        _menu.Leaderboards.Shown.Execute(challenge);
+        Assert.Contains("7th place", Texts(bar));
+
+        challenge.ownPlace.Value = 5;
+        Assert.Contains(Texts(bar), text => text.Contains(Sprites.Up));
+    }
+
+    public void Dispose() => _page.Dispose();
+
+    static IEnumerable<string> Texts(ChallengesBar bar) => bar.Node.FindAll<Label>().Select(label => label.Text);
+
+    ChallengesBar Open()
+    {
+        var bar = new ChallengesBar(_page.Session, Boards.NewTournaments(_page), _menu.Leaderboards, GameType.Blocks);
+        _page.Show(bar);
+        return bar;
+    }
+}

@@ -1,0 +1,130 @@
+using Velkor.Engine;
+using Velkor.Engine.Input;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Menu;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Menu;
+
+public sealed class LobbyTests
+{
+    [Theory]
+    [InlineData("new", "Lucky Coin")]
+    [InlineData("played", "")]
+    [InlineData("locked", "")]
+    [InlineData("used", "")]
+    public void The_first_game_starts_at_once_if_a_free_entry_is_open(string situation, string expected)
+    {
+        using var page = new TestSession();
+        var lobby = Open(page);
+        if (situation != "played") page.Session.Storage.Save("PLAYED_GAMES_SAVE", new List<string>());
+        lobby.Offer("Golden Crown", tokens: 3);
+        var free = lobby.Offer("Lucky Coin");
+        free.IsLockedByPlayerLevel.Value = situation == "locked";
+        if (situation == "used") free.EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 60);
+
+        page.Tap("Blocks");
+
+        Assert.Equal(expected, lobby.Played);
+        Assert.Equal(expected == "", page.Root.Find<TournamentList>() is not null);
+    }
+
+    [Fact]
+    public void The_list_is_in_the_tournaments_order_and_plays_what_is_pressed()
+    {
+        using var page = new TestSession();
+        var lobby = Open(page);
+        lobby.Offer("Duel", tokens: 1).MultipassData.orderIndex = 9;
+        lobby.Offer("Lucky Coin");
+        lobby.Offer("Gem Rush", gems: 50);
+        page.Tap("Blocks");
+        page.Game.Run(0.5);
+
+        string[] names = ["Duel", "Lucky Coin", "Gem Rush"];
+        Assert.Equal(["Lucky Coin", "Gem Rush", "Duel"], page.Root.FindAll<Velkor.Engine.Widgets.Label>().Select(label => label.Text).Where(names.Contains));
+        page.Tap("$1");
+        Assert.Equal("Duel", lobby.Played);
+    }
+
+    [Fact]
+    public void Escape_leads_back_to_the_games_and_from_other_pages_to_the_first()
+    {
+        using var page = new TestSession();
+        var lobby = Open(page);
+        page.Tap("Blocks");
+        page.Game.Run(0.5);
+        page.Tap("My games");
+        PressEscape();
+        Assert.Equal(MenuTab.Main, lobby.Menu.Tab);
+        Assert.NotNull(page.Root.Find<TournamentList>());
+        PressEscape();
+        Assert.Null(page.Root.Find<TournamentList>());
+
+        void PressEscape()
+        {
+            App.Keyboard.Press(Key.Escape);
+            page.Game.Run(0.5);
+            App.Keyboard.Release(Key.Escape);
+        }
+    }
+
+    [Fact]
+    public void A_list_that_cant_be_built_leaves_the_games_to_choose_from()
+    {
+        using var page = new TestSession();
+        Open(page).Offer("Duel", tokens: 1).MultipassData.name = null!;
+
+        page.Tap("Blocks");
+        page.Game.Frame();
+
+        Assert.Null(page.Root.Find<TournamentList>());
+        Assert.True(page.Root.Find<GameCard>()!.Node.ActiveInHierarchy);
+    }
+
+    [Theory, InEveryLanguage]
+    public void Pictures(string language)
+    {
+        using var page = new TestSession();
+        Translations.Language = language;
+        var lobby = Open(page);
+        page.Save($"lobby-one-game-{language}");
+        page.Tap(Kit.Translate(GameType.Blocks.Title));
+        page.Save($"lobby-no-tournaments-{language}");
+        lobby.Menu.GoBack();
+        lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 }).MultipassData.entryCost =
+            new() { adAllowed = true, options = [new(tokens: 0, tickets: 20, medalsMultiplayer: 5)] };
+        lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 });
+        lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 }).EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 543);
+        lobby.Offer("Golden Crown", tokens: 3, prize: new() { tokens = 27.5 });
+        lobby.Offer("The Great International Tournament of Champions", tokens: 150.5, gems: 12_000, prize: new() { tokens = 125_000 });
+        lobby.Offer("Duel", tokens: 5, prize: new() { tokens = 9 }).IsLockedByPlayerLevel.Value = true;
+        lobby.Add(Rooms.Challenge(ChallengeType.HardLeague, players: 0, ownPlace: 0, left: TimeSpan.FromHours(60)));
+        lobby.Add(Rooms.Challenge(ChallengeType.GemsLeague, players: 9, ownPlace: 7, left: TimeSpan.FromHours(5)));
+        lobby.AddGame(GameType.Match3);
+        page.Save($"lobby-games-{language}");
+
+        page.Tap(Kit.Translate(GameType.Blocks.Title));
+        page.Save($"lobby-tournaments-{language}");
+        App.Pointer.Move(new(540, 1200));
+        App.Pointer.Scroll(new(0, -3000));
+        page.Save($"lobby-tournaments-end-{language}");
+
+        page.Tap(Kit.Translate("Challenges.Locked"));
+        page.Save($"lobby-unlock-{language}");
+    }
+
+    static MainMenu Example(TestSession page) => new MenuPage(page).Menu;
+
+    static UnlockChallengesScreen UnlockExample() => new(new() { MultipassData = Rooms.Tournament(), HardEntryFee = 0.5 });
+
+    static MenuPage Open(TestSession page)
+    {
+        var menu = new MenuPage(page);
+        page.Session.Open(menu.Menu);
+        page.Game.Run(0.5);
+        return menu;
+    }
+}

@@ -1,0 +1,64 @@
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Menu;
+
+/// <summary>The main menu of a player who has played Blocks before, with whatever tournaments and challenges a test offers.</summary>
+sealed class MenuPage
+{
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+
+    public MenuPage(TestSession page)
+    {
+        _session = page.Session;
+        _session.Storage.Save("PLAYED_GAMES_SAVE", new List<string> { "Blocks" });
+        _tournaments = Boards.NewTournaments(page);
+        Leaderboards = _session.AddUnsafe(new PlayerLeaderboards(_session, _tournaments));
+        var activities = _session.AddUnsafe(new PlayerActivities(_session, Boards.NewPermission(page), _tournaments, Leaderboards));
+        Menu = new(_session, _session.AddUnsafe(new Links()), _tournaments, Leaderboards, activities, hasFreeEntries: true);
+        AddGame(GameType.Blocks);
+    }
+
+    public MainMenu Menu { get; }
+
+    public PlayerLeaderboards Leaderboards { get; }
+
+    /// <summary>The tournament that the player last wanted to play.</summary>
+    public string Played => _tournaments.LastEntry?.MultipassData.name ?? "";
+
+    public void AddGame(GameType game) => _session.Player.games.Add(new() { type = game, scene = game.Name });
+
+    public TournamentInfoData Offer(string name, double tokens = 0, uint gems = 0, RewardData prize = default)
+    {
+        var tournaments = _session.Player.AllTournamentsCtx;
+        var tournament = Rooms.Tournament(name);
+        (tournament.totalReward, tournament.orderIndex, tournament.unlockLevel) = (prize, (uint)tournaments.AllTournaments.Count, 7);
+        var entry = new TournamentInfoData
+        {
+            MultipassData = tournament,
+            IsAdsEntry = tokens == 0 && gems == 0,
+            HardEntryFee = tokens,
+            GemsEntryFee = gems,
+            TournamentTheme = (tokens, gems) switch
+            {
+                (0, 0) => TournamentTheme.YellowTheme,
+                (> 0, > 0) => TournamentTheme.GreenBlueTheme,
+                (> 0, _) => TournamentTheme.GreenTheme,
+                _ => TournamentTheme.BlueTheme,
+            },
+        };
+        tournaments.AllTournaments.Add(entry);
+        return entry;
+    }
+
+    public LeaderboardParticipationData Add(LeaderboardParticipationData challenge) => Leaderboards.Participations[challenge.id] = challenge;
+}
