@@ -148,7 +148,8 @@ public sealed class GameHost : AppScreen<GameResultData>
         if (_request.Type.Open is not { } open) throw new InvalidOperationException($"There is no game {_request.Type}");
         _hold = App.Clock.Hold();
         open(this);
-        if (Rules.HasStartScreen) AwaitPlayer(new(_request.Type));
+        if (Rules.StartsAtOnce) GoOn();
+        else if (Rules.HasStartScreen) AwaitPlayer(new(_request.Type));
         else _countdown.Run(GoOn);
     }
 

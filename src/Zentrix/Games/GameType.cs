@@ -1,5 +1,6 @@
 using Velkor.Engine.Art;
 using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Games.Match3;
 
 namespace Velkor.Zentrix.Games;
 
@@ -22,7 +23,10 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
         ],
     };
 
-    public static readonly GameType Match3 = new("Match3");
+    public static readonly GameType Match3 = new("Match3", host => _ = new Match3Game(host))
+    {
+        Rules = new() { Seconds = 120, FreePauses = 3, PausePenalty = 10, StartsAtOnce = true },
+    };
 
     public static readonly IReadOnlyList<GameType> All = [Blocks, Match3];
 

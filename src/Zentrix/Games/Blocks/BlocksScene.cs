@@ -6,6 +6,7 @@ using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Blocks.Tutorial;
+using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
@@ -22,28 +23,11 @@ public sealed class BlocksScene : Component
 
     static readonly Vector2 SlotsCenter = new(0, -2.05f);
 
-    /// <summary>Drift up through the night around the field.</summary>
-    static readonly ParticleStyle Lights = new()
-    {
-        Picture = Shapes.Glow,
-        Glows = true,
-        Rate = 2.5f,
-        Loops = true,
-        Area = ParticleArea.Box(Screen.Size.X, Screen.Size.Y),
-        Spread = 60,
-        Speed = new(12, 45),
-        Size = new(24, 90),
-        Lifetime = new(5, 9),
-        Colors = [Palette.Violet, Palette.Soft, Palette.TealLight, Palette.GoldLight],
-        ColorOverLife = [Color.White.WithAlpha(0), Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.2f), Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0)],
-    };
-
     public BlocksScene(BlocksGame game)
     {
         var host = game.Host;
         host.Stage.Add(this);
-        host.Stage.Add(new Image { Picture = Pictures.Find("Brand/night") });
-        host.Stage.AddChild("Lights").Fill().Add(new Particles { Style = Lights, AutoPlay = true });
+        NightSky.AddTo(host.Stage);
         Camera = host.Stage.AddChild("World").Fill().Add(new Camera
         {
             HalfHeight = Screen.Size.Y / 2 / CellSize,

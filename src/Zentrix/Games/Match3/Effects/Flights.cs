@@ -1,0 +1,74 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Art;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Zentrix.Games.Match3.Effects;
+
+/// <summary>What flies across the screen to where it counts: blocks to the goal, lights to the score. All are drawn by this one.</summary>
+public sealed class Flights : Graphic
+{
+    const int Ghosts = 5;
+
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    readonly SKPaint _paint = new();
+    readonly List<Flight> _flights = [];
+
+    public Flights() => new Node("Flights").Fill().Add(this);
+
+    /// <summary>Both places count from the lower left corner of the screen.</summary>
+    public void Send(Picture picture, Vector2 from, Vector2 to, float size, Action? landed = null, float delay = 0, float endSize = 0.5f)
+    {
+        var way = to - from;
+        // A bow to the side that it starts from, so that many fan out and meet again.
+        var bend = new Vector2(-way.Y, way.X) * (from.X < Screen.Size.X / 2 ? 0.28f : -0.28f);
+        var seconds = 0.32f + way.Length() / 4200;
+        _flights.Add(new(picture, from, from + way * 0.3f + bend, to, size, endSize, seconds, landed) { Age = -delay });
+        Redraw();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_flights.Count == 0) return;
+        var step = App.Clock.DeltaTime;
+        foreach (var flight in _flights) flight.Age += step;
+        foreach (var flight in _flights.FindAll(flight => flight.Age >= flight.Seconds)) flight.Landed?.Invoke();
+        _flights.RemoveAll(flight => flight.Age >= flight.Seconds);
+        Redraw();
+    }
+
+    protected override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        foreach (var flight in _flights)
+        {
+            if (flight.Age < 0) continue;
+            var pixels = (int)MathF.Ceiling(flight.Size * PixelScale);
+            var picture = flight.Picture.At(pixels, pixels);
+            for (var ghost = Ghosts; ghost >= 0; ghost--)
+            {
+                var age = flight.Age - ghost * 0.018f;
+                if (age < 0) continue;
+                var (place, width) = flight.At(age / flight.Seconds);
+                width *= 1 - ghost * 0.1f;
+                _paint.Color = SKColors.White.WithAlpha((byte)(ghost == 0 ? 255 : 90 - ghost * 14));
+                canvas.DrawImage(picture, SKRect.Create(place.X - width / 2, size.Y - place.Y - width / 2, width, width), Smooth, _paint);
+            }
+        }
+    }
+
+    protected override void OnDestroyed() => _paint.Dispose();
+
+    sealed record Flight(Picture Picture, Vector2 From, Vector2 Bend, Vector2 To, float Size, float EndSize, float Seconds, Action? Landed)
+    {
+        public float Age { get; set; }
+
+        public (Vector2 Place, float Width) At(float share)
+        {
+            // Slow off, then drawn in.
+            var t = share * share * (1.6f - 0.6f * share);
+            var place = Vector2.Lerp(Vector2.Lerp(From, Bend, t), Vector2.Lerp(Bend, To, t), t);
+            return (place, Size * (1 + (EndSize - 1) * t + 0.35f * MathF.Sin(share * MathF.PI)));
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Input;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Velkor.Zentrix.Games.Match3.Panels;
+
+/// <summary>Begins a game by telling what to collect. It goes by itself, or at a press.</summary>
+sealed class GoalCard : AppScreen
+{
+    const float Seconds = 2.5f;
+
+    readonly FadeGroup _fade = new();
+
+    public GoalCard(BlockColor goal)
+    {
+        var amount = Line($"{Puzzle.GoalAmount}", Styles.Display.Centered() with { Size = 190 }).Size(260, 220);
+        var moves = Line(string.Format(Translate("Match3/Goal.Moves"), Puzzle.MostMoves), Styles.Body.Centered().In(Palette.Soft));
+        var card = Card(Term("Match3/Goal.Title", Styles.Title.Centered()), Row(Image(Match3Art.PictureOf(goal)).Size(230, 230), amount).Along(Align.Center), moves)
+            .FitHeight().Size(760, 0).At(Anchor.Center).With(new PopIn());
+        var area = new PointerArea();
+        area.Pressed += _ => Close();
+        Stack(card).Fill().On(Palette.Deep.WithAlpha(0.6f)).With(area).With(_fade).Named("GoalCard").Add(this);
+    }
+
+    protected override void OnEnabled() => this.Sequence()
+        .Append(_fade.FadeTo(1, Pace.Normal).From(0))
+        .Interval(Seconds)
+        .Append(_fade.FadeTo(0, Pace.Normal))
+        .OnComplete(Close);
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Velkor.Zentrix.Games.Match3.Panels;
+
+/// <summary>What to collect, and how much of it is still missing.</summary>
+public sealed class GoalPanel : Component
+{
+    readonly Image _block = Image(null).Size(124, 124);
+    readonly Label _amount = Line("", Styles.Display.Centered() with { Size = 92 }).Size(140, 110);
+    readonly Image _check = Icon("check", 92, Palette.GreenLight).At(Anchor.Center).Hidden();
+    int _left;
+
+    public GoalPanel() =>
+        Row(_block, Stack(_amount.At(Anchor.Center), _check).Size(140, 110)).Gap(Room.Small).Along(Align.Center).Pad((Room.Medium, 0))
+            .On(Surfaces.Card).Named("Goal").Add(this);
+
+    /// <summary>Where blocks fly to.</summary>
+    public Vector2 Target => _block.Node.ScreenRect.Center;
+
+    public void Show(BlockColor goal, int left)
+    {
+        _block.Picture = Match3Art.PictureOf(goal);
+        Show(left);
+    }
+
+    /// <summary>One has arrived.</summary>
+    public void Collect()
+    {
+        Show(Math.Max(0, _left - 1));
+        App.Tweens.Kill(_block.Node);
+        _block.ScaleTo(1, Pace.Normal).From(1.25f).Ease(Ease.OutBack);
+    }
+
+    void Show(int left)
+    {
+        _left = left;
+        _amount.Text = $"{left}";
+        (_amount.Node.Active, _check.Node.Active) = (left > 0, left == 0);
+    }
+}

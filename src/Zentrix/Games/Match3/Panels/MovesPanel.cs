@@ -1,0 +1,46 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Velkor.Zentrix.Games.Match3.Panels;
+
+/// <summary>The moves that are left, as a number and as a light for each.</summary>
+public sealed class MovesPanel : Component
+{
+    const int Few = 3;
+
+    static readonly PanelStyle Lit = Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default };
+
+    readonly Label _amount = Line("", Styles.Display.Centered() with { Size = 92 }).Size(130, 110);
+    readonly Node[] _lights = [.. Enumerable.Range(0, Puzzle.MostMoves).Select(_ => new Node("Light").Fill().On(Lit))];
+    int _left;
+
+    public MovesPanel()
+    {
+        var sockets = _lights.Select(light => Stack(light).Size(29, 29).On(Surfaces.Well with { Radius = Corners.Full }));
+        var right = Column(Fit(Term("Match3/Moves", Styles.Small)), Row([.. sockets]).Gap(10)).Gap(Room.Small);
+        Row(_amount, right.Grow()).Gap(Room.Small).Pad((Room.Medium, 0)).On(Surfaces.Card).Named("Moves").Add(this);
+    }
+
+    public Vector2 PlaceOf(int move) => _lights[move].Parent!.ScreenRect.Center;
+
+    public void Show(int left)
+    {
+        if (left > _left) _amount.ScaleTo(1, Pace.Slow).From(1.4f).Ease(Ease.OutBack);
+        _left = left;
+        _amount.Text = $"{left}";
+        _amount.Color = left <= Few ? Palette.CoralLight : Color.White;
+        for (var i = 0; i < _lights.Length; i++) Switch(_lights[i], i < left);
+    }
+
+    static void Switch(Node light, bool isOn)
+    {
+        if (light.Active == isOn) return;
+        App.Tweens.Kill(light);
+        light.Active = true;
+        if (isOn) light.ScaleTo(1, Pace.Normal).From(0.1f).Ease(Ease.OutBack);
+        else light.ScaleTo(0.1f, Pace.Normal).From(1).Ease(Ease.InBack).OnComplete(() => light.Active = false);
+    }
+}

@@ -1,0 +1,92 @@
+using Velkor.Engine.Drawing;
+using Velkor.Zentrix.Games.Match3.Playfield;
+using Velkor.Zentrix.Games.Match3.Rules;
+using Velkor.Zentrix.Settings;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.Match3.Playback;
+
+/// <summary>Shows the steps of a move, one after the other.</summary>
+sealed class StepPlayer(Match3Game game)
+{
+    const float SwapSeconds = 0.2f;
+    const float RefusedSeconds = 0.3f;
+    const float ColumnDelay = 0.018f;
+
+    readonly Clearing _clearing = new(game);
+
+    FieldView Field => game.Scene.Field;
+
+    public async Task PlayAsync(IReadOnlyList<Step> steps)
+    {
+        var clears = 0;
+        foreach (var step in steps)
+            await game.Keep(step switch
+            {
+                SwapStep swap => PlayAsync(swap),
+                ClearStep clear => _clearing.PlayAsync(clear, clears++),
+                FallStep fall => PlayAsync(fall.Travels),
+                ShuffleStep shuffle => MixAsync(shuffle.Travels),
+                _ => throw new ArgumentOutOfRangeException(nameof(steps), step, null),
+            });
+    }
+
+    /// <summary>The blocks of a new game come in from above, column after column.</summary>
+    public Task FillAsync(BlocksField field) =>
+        PlayAsync([.. BlocksField.Cells.Where(field.HasFree).Select(cell => new Travel(field[cell], cell with { Y = cell.Y + BlocksField.Side }, cell))], 0.05f);
+
+    Task PlayAsync(SwapStep swap)
+    {
+        var (a, b) = (Field[swap.A]!, Field[swap.B]!);
+        if (!swap.IsKept)
+        {
+            App.Sounds.PlayOnce(Clips.SwapRefused);
+            game.Haptics.Play(HapticTypes.FAILURE);
+            a.GlideBack(FieldView.CenterOf(swap.A), FieldView.CenterOf(swap.B), RefusedSeconds);
+            b.GlideBack(FieldView.CenterOf(swap.B), FieldView.CenterOf(swap.A), RefusedSeconds);
+            return Wait(RefusedSeconds);
+        }
+
+        App.Sounds.PlayOnce(Clips.Swap);
+        game.Scene.Moves.Show(swap.MovesLeft);
+        (Field[swap.A], Field[swap.B]) = (b, a);
+        a.Glide(FieldView.CenterOf(swap.B), SwapSeconds, isAbove: true);
+        b.Glide(FieldView.CenterOf(swap.A), SwapSeconds, isAbove: false);
+        return Wait(SwapSeconds);
+    }
+
+    Task PlayAsync(IReadOnlyList<Travel> travels, float columnDelay = 0)
+    {
+        var longest = 0f;
+        // From the lowest on, so that each finds its new cell free.
+        foreach (var (block, from, to) in travels)
+        {
+            var view = BlocksField.Contains(from) ? Field.Take(from) : null;
+            view ??= Field.Create(block, FieldView.CenterOf(from));
+            Field[to] = view;
+            var delay = to.Y * ColumnDelay + to.X * columnDelay;
+            view.Fall(FieldView.CenterOf(to), from.Y - to.Y, delay);
+            longest = Math.Max(longest, delay + BlockView.FallTime(from.Y - to.Y));
+        }
+
+        game.Scene.After(longest, () => App.Sounds.PlayOnce(Clips.BlockDrop, 0.35f));
+        return Wait(longest + 0.1f);
+    }
+
+    async Task MixAsync(IReadOnlyList<Travel> travels)
+    {
+        App.Sounds.PlayOnce(Clips.BoosterMixer);
+        foreach (var travel in travels) Field[travel.From]?.Gather(0.35f);
+        await game.Keep(Wait(0.4f));
+        var views = travels.Select(travel => Field.Take(travel.From)).ToList();
+        foreach (var (view, travel) in views.Zip(travels))
+        {
+            Field[travel.To] = view;
+            view?.Scatter(FieldView.CenterOf(travel.To), 0.4f);
+        }
+
+        await game.Keep(Wait(0.45f));
+    }
+
+    static Task Wait(float seconds) => App.Clock.Game.Delay(seconds);
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Velkor.Zentrix.Games.Match3.Playfield;
+
+/// <summary>The field as it is seen. Blocks that are gone wait to come in again from above.</summary>
+public sealed class FieldView : Component
+{
+    public const float CellSize = 130;
+    public const float Size = BlocksField.Side * CellSize;
+
+    // New blocks come out from behind the upper edge; to the other sides there is room for those that swell.
+    const float UpperRoom = 16;
+    const float OtherRoom = 80;
+
+    readonly BlockView?[,] _blocks = new BlockView?[BlocksField.Side, BlocksField.Side];
+    readonly Stack<BlockView> _spare = [];
+    readonly Node _place = new("Blocks") { SizeDelta = new(Size), AnchoredPosition = new(0, (OtherRoom - UpperRoom) / 2), SortsAll = true };
+
+    public FieldView()
+    {
+        var window = Stack(_place).Size(Size + 2 * OtherRoom, Size + OtherRoom + UpperRoom).At(Anchor.Center, 0, (UpperRoom - OtherRoom) / 2).Masked();
+        Stack(
+            Image(Pictures.Find("Match3/field")).Fill(),
+            Image(Pictures.Find("Match3/frame")).Fill(-(990 - Size) / 2),
+            window, Effects).Size(Size, Size).Named("Field").Add(this);
+    }
+
+    /// <summary>Above the blocks, and counted as they are.</summary>
+    public Node Effects { get; } = new("Effects") { SizeDelta = new(Size) };
+
+    public IEnumerable<BlockView> Blocks => _blocks.Cast<BlockView?>().OfType<BlockView>();
+
+    public BlockView? this[Cell cell]
+    {
+        get => _blocks[cell.X, cell.Y];
+        set => _blocks[cell.X, cell.Y] = value;
+    }
+
+    /// <summary>As seen from the middle of the field.</summary>
+    public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2(BlocksField.Side / 2)) * CellSize;
+
+    public Vector2 OnScreen(Cell cell) => Node.LocalToWorld(CenterOf(cell));
+
+    public Cell CellAt(Vector2 screenPoint)
+    {
+        var point = Node.ScreenToLocal(screenPoint) / CellSize + new Vector2(BlocksField.Side / 2f);
+        return new((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y));
+    }
+
+    /// <summary>Shows the field as it is, whatever was going on.</summary>
+    public void Show(BlocksField field)
+    {
+        foreach (var cell in BlocksField.Cells)
+        {
+            if (!field[cell].IsFree) Discard(cell);
+            else if (this[cell] is { } view && view.Block == field[cell]) view.Rest(CenterOf(cell));
+            else
+            {
+                Discard(cell);
+                Put(field[cell], cell);
+            }
+        }
+    }
+
+    public BlockView Put(Block block, Cell cell) => this[cell] = Create(block, CenterOf(cell));
+
+    /// <summary>It belongs to no cell yet.</summary>
+    public BlockView Create(Block block, Vector2 place)
+    {
+        if (!_spare.TryPop(out var view)) view = _place.Instantiate(() => new BlockView());
+        view.Block = block;
+        view.Rest(place);
+        view.Node.Active = true;
+        return view;
+    }
+
+    public BlockView? Take(Cell cell)
+    {
+        var view = this[cell];
+        this[cell] = null;
+        return view;
+    }
+
+    /// <summary>It has left its cell, and nobody sees it any more.</summary>
+    public void Discard(BlockView view)
+    {
+        if (!view.Node.Active) return;
+        App.Tweens.Kill(view.Node);
+        view.Node.Active = false;
+        _spare.Push(view);
+    }
+
+    void Discard(Cell cell)
+    {
+        if (Take(cell) is { } view) Discard(view);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Velkor.Engine.Input;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Velkor.Zentrix.Games.Match3.Playfield;
+
+/// <summary>Turns presses into swaps: a block is drawn to its neighbour, or one is tapped after the other.</summary>
+public sealed class SwapInput : Component
+{
+    /// <summary>So far the finger goes until it is clear where to.</summary>
+    const float Decision = FieldView.CellSize / 3;
+
+    readonly FieldView _field;
+    readonly Image _marker;
+    readonly Func<bool> _isOpen;
+    Cell? _pressed;
+    Cell? _chosen;
+
+    /// <param name="isOpen">Whether the player may do something now.</param>
+    public SwapInput(FieldView field, Func<bool> isOpen)
+    {
+        (_field, _isOpen) = (field, isOpen);
+        _marker = Image(Pictures.Find("Match3/chosen")).Size(FieldView.CellSize, FieldView.CellSize).Hidden();
+        _marker.Node.SetParent(field.Effects);
+        var area = new PointerArea();
+        area.Pressed += e => Press(field.CellAt(e.Position));
+        area.Moved += e => Move(e.Travel);
+        area.Released += _ => Release();
+        field.Node.Add(area);
+        field.Node.Add(this);
+    }
+
+    /// <summary>The player wants these to change places; the second one may lie beside the field.</summary>
+    public event Action<Cell, Cell>? Swapped;
+
+    /// <summary>Takes the next tap in place of a swap.</summary>
+    public Action<Cell>? Picked { get; set; }
+
+    /// <summary>Forgets what the player was about to do.</summary>
+    public void Cancel()
+    {
+        if (_pressed is { } cell && _field[cell] is { } block) block.MoveTo(FieldView.CenterOf(cell), Pace.Quick);
+        _pressed = null;
+        Choose(null);
+    }
+
+    void Press(Cell cell)
+    {
+        if (!_isOpen() || !BlocksField.Contains(cell)) return;
+        _pressed = cell;
+        if (Picked is null) _field[cell]?.ScaleTo(1, Pace.Normal).From(0.9f).Ease(Ease.OutBack);
+    }
+
+    void Move(Vector2 travel)
+    {
+        if (_pressed is not { } cell || Picked is not null) return;
+        var isLevel = Math.Abs(travel.X) > Math.Abs(travel.Y);
+        var way = isLevel ? travel with { Y = 0 } : travel with { X = 0 };
+        if (way.Length() < Decision)
+        {
+            // It follows the finger, but not all the way.
+            if (_field[cell] is { } block) block.Node.AnchoredPosition = FieldView.CenterOf(cell) + way * 0.7f;
+            return;
+        }
+
+        _pressed = null;
+        Choose(null);
+        Swapped?.Invoke(cell, cell + (isLevel ? way.X > 0 ? Cell.Right : Cell.Left : way.Y > 0 ? Cell.Up : Cell.Down));
+    }
+
+    void Release()
+    {
+        if (_pressed is not { } cell) return;
+        _pressed = null;
+        if (Picked is { } picked)
+        {
+            picked(cell);
+            return;
+        }
+
+        _field[cell]?.MoveTo(FieldView.CenterOf(cell), Pace.Quick);
+        if (_chosen?.DistanceTo(cell) != 1)
+        {
+            Choose(_chosen == cell ? null : cell);
+            return;
+        }
+
+        var chosen = _chosen.Value;
+        Choose(null);
+        Swapped?.Invoke(chosen, cell);
+    }
+
+    void Choose(Cell? cell)
+    {
+        _chosen = cell;
+        _marker.Node.Active = cell is not null;
+        if (cell is { } place) _marker.Node.AnchoredPosition = FieldView.CenterOf(place);
+    }
+}

@@ -1,0 +1,71 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.Match3;
+using Velkor.Zentrix.Games.Match3.Playfield;
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Zentrix.Tests.Games.Match3;
+
+/// <summary>The game on its host, and somebody with one finger who plays it.</summary>
+sealed class Match3Table : IDisposable
+{
+    readonly TestSession _page = new();
+
+    public Match3Table(int seed = 1, Layout? layout = null, bool isFirstGame = false)
+    {
+        var type = new GameType("Match3", host => Match = new(host, seed, layout)) { Rules = GameType.Match3.Rules };
+        Result = new GameRunner(_page.Session).PlayAsync(new(type) { IsFirstGame = isFirstGame, Learned = () => HasLearned = true });
+    }
+
+    public Headless Game => _page.Game;
+
+    public Match3Game Match { get; private set; } = null!;
+
+    public Puzzle Puzzle => Match.Puzzle;
+
+    public Task<GameResultData> Result { get; }
+
+    public bool HasLearned { get; private set; }
+
+    /// <summary>Waits until the player may do something, or the game is over.</summary>
+    public void Await()
+    {
+        for (var frames = 0; frames < 1200 && !Match.IsFree; frames++) Game.Frame();
+    }
+
+    /// <summary>Draws a block to its neighbour.</summary>
+    public void Drag(Cell from, Cell to)
+    {
+        var (start, end) = (Match.Scene.Field.OnScreen(from), Match.Scene.Field.OnScreen(to));
+        App.Pointer.Press(start);
+        Game.Frame();
+        for (var i = 1; i <= 4; i++)
+        {
+            App.Pointer.Move(start + (end - start) * i / 4);
+            Game.Frame();
+        }
+
+        App.Pointer.Release(end);
+        Game.Frame();
+    }
+
+    public void Tap(Cell cell) => Game.Tap(Match.Scene.Field.OnScreen(cell));
+
+    /// <summary>Gives up, by the way that the pause screen offers.</summary>
+    public void Leave()
+    {
+        Game.Tap(Match.Host.Bar.PauseButton);
+        Game.Run(0.5);
+        Game.Tap("End the game");
+        Game.Run(0.5);
+        Game.Tap("End the game");
+    }
+
+    /// <summary>Whether each block is seen where it is, at rest.</summary>
+    public bool ShowsField() => BlocksField.Cells.All(cell =>
+        Match.Scene.Field[cell] is { } view && view.Block == Puzzle.Field[cell] && view.Node.AnchoredPosition == FieldView.CenterOf(cell));
+
+    public void Save(string name) => Game.SavePicture(TestSession.PathOf($"match3-{name}"));
+
+    public void Dispose() => _page.Dispose();
+}
