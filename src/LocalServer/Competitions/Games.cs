@@ -7,13 +7,13 @@ static class Games
 {
     public static readonly Game Blocks = new("blocks", "Blocks", Scene: "Blocks")
     {
-        TypicalScore = 40_000,
+        TypicalScore = 60_000,
         ScoreStep = 10,
         StrengthPace = 0.12,
         // Strength lies above the average of the scores, since it rises faster than it falls.
         Play = (strength, luck) => 0.88 * strength * Rival.Spread(0.33, luck),
-        // A simulated player who plans each wave without a slip, two seconds a drop, came to 6,400 in the best of 1,500 games.
-        MostPoints = (AtOnce: 0, ASecond: 7_000),
+        // A simulated player who plans each wave without a slip, two seconds a drop, came to 7,500 in the best of 1,500 games.
+        MostPoints = (AtOnce: 0, ASecond: 8_000),
     };
 
     public static readonly Game Match3 = new("match3", "Match-3", Scene: "Match3")

@@ -61,6 +61,9 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>What the game tells about itself with its result.</summary>
     public Dictionary<string, object> Stats { get; } = [];
 
+    /// <summary>What the player reads about the game at its end: terms and their values, the best first.</summary>
+    public List<(string Term, string Value)> Story { get; } = [];
+
     public ZentrixAnalyticsService Analytics => _session.Analytics;
 
     public ReadOnlyObservableValue<uint> Score => _score;
@@ -128,7 +131,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         App.Sounds.StopAll();
         App.Sounds.PlayOnce(Clips.GameOver);
         Haptics.Play(HapticTypes.SUCCESS);
-        var screen = new GameOverScreen(_isTimeUp, _score.Value, _request.IsForAds);
+        var screen = new GameOverScreen(_isTimeUp, _score.Value, Story, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
         if (_session.Player.tutorialStep.Value == TutorialStep.TUTORIAL_GAME) Analytics.TutorialStep("core_blocks_end_score");

@@ -43,8 +43,8 @@ public static class BlocksContent
             Bonus(BonusType.Bomb, "Blocks/Bonus.Bomb", "bomb"),
         ],
         // Clearing must be worth far more than placing, or hurrying would beat thinking.
-        DestroyedLinePoints = 400,
-        DestroyedLinesBonuses = [0, 0, 200, 400, 600, 800, 1000],
+        DestroyedLinePoints = 500,
+        DestroyedLinesBonuses = [0, 0, 250, 500, 750, 1000, 1250],
         FigureYPositionOffset = 1.9f,
         SpawnFigureDuration = 0.3f,
         SpawnFigureEase = Ease.OutBack,

@@ -69,6 +69,8 @@ public sealed class BlocksGame : BaseDisposable
 
     internal Lessons? Lessons { get; private set; }
 
+    internal int LinesCleared { get; set; }
+
     public bool IsOver { get; private set; }
 
     /// <summary>Nothing can be taken or placed: the field is being cleared, or the lessons are ending.</summary>
@@ -176,8 +178,15 @@ public sealed class BlocksGame : BaseDisposable
         Scene.Messages.ShowEnd(Translate(reason), () =>
         {
             Reward.PayAll();
+            TellStory();
             Host.End();
         });
+    }
+
+    void TellStory()
+    {
+        if (LinesCleared > 0) Host.Story.Add(("Blocks/Story.Lines", $"{LinesCleared}"));
+        if (Scene.Combo.Best > 0) Host.Story.Add(("Blocks/Story.Combo", $"x{Scene.Combo.Best}"));
     }
 
     void WriteStats(bool hasGivenUp)

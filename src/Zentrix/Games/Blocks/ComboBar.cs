@@ -13,22 +13,28 @@ public sealed class ComboBar : Component
 
     readonly BlocksScene _scene;
     readonly Combo _combo;
-    readonly Image _flame = Icon("fire", 56, Palette.Gold);
-    readonly Label _text = Line("x1", Styles.Heading.Centered()).Size(110, 60);
+    readonly Image _flame = Icon("fire", 60, Palette.CoralDark).At(Anchor.Right, -4);
+    readonly Label _text = Line("x1", Styles.Heading.Centered()).Size(130, 60);
 
     // Grows from nothing to the size of its parent.
     readonly Node _bar = new Node("Bar") { AnchorMin = default, AnchorMax = new(0, 1), Pivot = default }
         .On(Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default });
 
+    // Pale when one more drop without a clear would end the combo.
+    readonly FadeGroup _barFade = new();
+
     internal ComboBar(BlocksScene scene, Combo combo)
     {
         (_scene, _combo) = (scene, combo);
-        var track = Stack(_bar).Height(28).Grow().On(Surfaces.Well with { Radius = Corners.Full });
-        Row(_flame, track, _text).Gap(Room.Small).Size(Field.Side * BlocksScene.CellSize, 64).At(Anchor.Top, 0, -360).Named("Combo").Add(this);
+        var track = Stack(_bar.With(_barFade), _flame).Height(40).Grow().On(Surfaces.Well with { Radius = Corners.Full });
+        Row(Term("Blocks/Message.Combo", Styles.Strong.In(Palette.Soft)), track, _text).Gap(Room.Medium).Size(Field.Side * BlocksScene.CellSize, 64).At(Anchor.Top, 0, -360).Named("Combo").Add(this);
         _flame.Node.Active = false;
     }
 
     public uint Series => _combo.Series;
+
+    /// <summary>The highest multiplier so far; 0 without a combo.</summary>
+    public uint Best { get; private set; }
 
     public uint Multiply(uint points) => _combo.IsActive ? (uint)(_combo.Modificator * points) : points;
 
@@ -36,6 +42,7 @@ public sealed class ComboBar : Component
     {
         Change(_combo.Succeed);
         if (Series < 2) return;
+        Best = Math.Max(Best, (uint)_combo.Modificator);
         _scene.Messages.ShowCombo((uint)_combo.Modificator, Translate("Blocks/Message.Combo"));
         App.Sounds.PlayOnce(Clips.Combo[(int)Math.Min(Series - 2, Clips.Combo.Count - 1)]);
     }
@@ -50,11 +57,12 @@ public sealed class ComboBar : Component
         var before = _combo.Modificator;
         change();
         if (_combo.Modificator != before) Show(_combo.Modificator);
+        _barFade.FadeTo(_combo.FailedStreak > 0 ? 0.45f : 1, Pace.Normal);
     }
 
     void Show(float multiplier)
     {
-        var progress = Math.Min(1, multiplier / FullCombo);
+        var progress = Math.Min(1, (float)Series / FullCombo);
         _scene.FieldView.Heat = progress;
         App.Tweens.Kill(_bar);
         App.Tweens.To(_bar, bar => bar.AnchorMax.X, (bar, x) => bar.AnchorMax = bar.AnchorMax with { X = x }, progress, Pace.Slow);

@@ -14,7 +14,7 @@ sealed class GameOverScreen : AppScreen
     readonly Label _scoreText = Line("", Styles.Display.In(Palette.GoldLight).Centered() with { Size = 180 });
     readonly uint _score;
 
-    public GameOverScreen(bool isTimeUp, uint score, bool isForAds)
+    public GameOverScreen(bool isTimeUp, uint score, IReadOnlyList<(string Term, string Value)> story, bool isForAds)
     {
         _score = score;
         var look = Row(Icon(isForAds ? "ad" : "trophy", 52, Palette.OnGold), Term("GameOver.Submit", Styles.Button.In(Palette.OnGold).Centered()))
@@ -22,16 +22,21 @@ sealed class GameOverScreen : AppScreen
         var submit = Button(Stack(look).Height(136).On(Surfaces.Gold), Submit);
         var rays = Image(Pictures.Find("Brand/rays")).Size(1400, 1400).At(Anchor.Center, 0, 60).Tint(Color.White.WithAlpha(0.4f))
             .With(new LoadingImageRotation { RotationSpeed = -8 });
-        var confetti = new Node("Confetti").At(Anchor.Center, 0, 200)
+        // Nobody wants to be cheered for nothing.
+        var confetti = score == 0 ? null : new Node("Confetti").At(Anchor.Center, 0, 200)
             .With(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(140, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });
         var content = Column(
             Term(isTimeUp ? "GameOver.TimeIsUp" : "GameOver.Title", Styles.Title.Centered()), Space(Room.Large),
-            Term("GameOver.YourScore", Styles.Strong.Centered()), _scoreText, Space(Room.Huge), submit)
+            Term("GameOver.YourScore", Styles.Strong.Centered()), _scoreText,
+            Space(Room.Small), story.Count == 0 ? null : Row([.. story.Select(Describe)]).Gap(Room.Medium), Space(Room.Huge), submit)
             .FitHeight().Size(Screen.Size.X - 4 * Room.Side, 0).At(Anchor.Center).With(new PopIn());
         Stack(rays, confetti, content).Fill().On(Palette.Dim).Covers().Named("GameOver").Add(this);
     }
 
     protected override void OnEnabled() => App.Tweens.To(_scoreText, _ => 0, (label, share) => label.Text = $"{(uint)(_score * (double)share):N0}", 1, CountingSeconds).From(0);
+
+    static Node Describe((string Term, string Value) fact) =>
+        Column(Line(fact.Value, Styles.Title.Centered()), Term(fact.Term, Styles.Small.Centered())).Pad(Room.Medium).On(Surfaces.Well).Grow();
 
     void Submit()
     {

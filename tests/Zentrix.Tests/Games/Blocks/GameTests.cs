@@ -45,7 +45,7 @@ public sealed class GameTests
         table.Player.Drop(table.Player.Figures.First(), new(7, 0));
         Assert.Equal(10u, table.Host.Score.Value);
         table.Player.Leave();
-        Assert.Equal(490u, (await table.Result).Score);
+        Assert.Equal(590u, (await table.Result).Score);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Velkor.Engine;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games.Blocks.Tutorial;
 
@@ -29,6 +31,8 @@ public sealed class PictureTests : IDisposable
         table.Fill("######../######../######../######../######..");
         table.Give("Square2", "Line3", "Corner5");
         table.Player.Hold(table.Player.Figures.First(), new(6, 1));
+        // Not quite on its cells, as people hold it.
+        App.Pointer.Move(App.Pointer.Position + new Vector2(-38, 34));
         Save(table, "preview", 0.1);
         table.Player.LetGo();
         Save(table, "clear", 0.2);
@@ -40,6 +44,7 @@ public sealed class PictureTests : IDisposable
         Save(table, "cleared", 1.2);
         table.EndTime();
         Save(table, "time-is-up", 0.5);
+        Save(table, "over", 3);
 
         void Save(BlocksTable shown, string name, double after)
         {

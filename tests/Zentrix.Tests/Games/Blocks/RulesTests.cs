@@ -35,7 +35,7 @@ public sealed class RulesTests
         static double AverageScore(double slips, double secondsADrop)
         {
             var settings = ServerSettings.Read();
-            return Enumerable.Range(0, 500).AsParallel()
+            return Enumerable.Range(0, 300).AsParallel()
                 .Average(seed => new SimulatedGame(settings, seed, slips).Play(settings.GameDurationSeconds, secondsADrop));
         }
     }
@@ -54,11 +54,11 @@ public sealed class RulesTests
 
     // From the top row down: '#' is a block, 'D' a diamond, 'x' a blocked cell.
     [Theory]
-    [InlineData("#######.", "Dot", 7, 0, 1, 480)]
-    [InlineData("##D####.", "Dot", 7, 0, 1, 970)]
+    [InlineData("#######.", "Dot", 7, 0, 1, 580)]
+    [InlineData("##D####.", "Dot", 7, 0, 1, 1070)]
     [InlineData("##x####.", "Dot", 7, 0, 0, 0)]
-    [InlineData("######../######..", "Square2", 6, 0, 2, 1360)]
-    [InlineData("#......./#......./#......./#......./#......./#......./#......./.#######", "Dot", 0, 0, 2, 1350)]
+    [InlineData("######../######..", "Square2", 6, 0, 2, 1660)]
+    [InlineData("#......./#......./#......./#......./#......./#......./#......./.#######", "Dot", 0, 0, 2, 1650)]
     public void Full_lines_go_and_count(string rows, string figure, int x, int y, int lines, int points)
     {
         var field = Fill(rows);

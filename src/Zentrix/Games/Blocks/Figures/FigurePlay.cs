@@ -50,9 +50,9 @@ sealed class FigurePlay(BlocksGame game)
         var lines = game.Field.GetDestroyedLinesBlocksPositionsByFigure(figure, corner);
         foreach (var cell in lines)
             if (game.Field[cell].Type != BlockType.Diamond) View[cell].SetSprite(SpriteOf(figure.MainBlockId));
-        View.Shine(lines);
+        View.Shine([.. lines, .. figure.Cells.Select(cell => corner + cell)]);
         foreach (var cell in figure.Cells)
-            View[corner + cell].SetSprite(SpriteOf(figure.BlocksData[cell.X, cell.Y]!.Id), isPale: true);
+            View[corner + cell].SetSprite(SpriteOf(figure.BlocksData[cell.X, cell.Y]!.Id), alpha: 0.75f);
     }
 
     void ClearLines(FigureView figure)
@@ -67,6 +67,7 @@ sealed class FigurePlay(BlocksGame game)
             return;
         }
 
+        game.LinesCleared += lines.Count;
         for (var i = 0; i < lines.Count; i++) game.Haptics.Play(HapticTypes.LIGHT_IMPACT);
         var praise = PraiseTerms[Math.Min(lines.Count, PraiseTerms.Length - 1)];
         game.Reward.Add(lines.Points, praise is null ? "" : Translate(praise), figure.CurrentPosition);

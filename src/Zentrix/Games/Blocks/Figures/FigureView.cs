@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velkor.Engine.World;
 using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.Rules;
 
@@ -7,7 +8,12 @@ namespace Velkor.Zentrix.Games.Blocks.Figures;
 /// <summary>A figure in its slot, or in the player's hand.</summary>
 public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
 {
+    static readonly Vector2 ShadowOffset = new(0.1f, -0.3f);
+
     readonly List<BlockView> _blocks = [];
+
+    // Lifts the held figure off the field.
+    Node? _shadow;
 
     public FigureData Data { get; private set; } = null!;
 
@@ -18,6 +24,10 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
         Data = figure;
         foreach (var block in _blocks) block.Node.Destroy();
         _blocks.Clear();
+        _shadow?.Destroy();
+        _shadow = new Node("Shadow") { Active = false, Parent = Shown };
+        foreach (var cell in figure.Cells)
+            new Node("Shadow") { SizeDelta = new(2.2f), Position = OffsetOf(cell) + ShadowOffset, Parent = _shadow }.Add(new Image { Picture = Shapes.Glow, Color = Palette.Deep.WithAlpha(0.8f) });
         foreach (var cell in figure.Cells)
         {
             var block = new BlockView(figure.BlocksData[cell.X, cell.Y]!, Shown, OffsetOf(cell));
@@ -31,8 +41,8 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
     /// <summary>A figure that fits nowhere is pale.</summary>
     public void Update()
     {
-        var isPale = Data is not null && !Game.Field.CanPlaceFigure(Data);
-        foreach (var block in _blocks) block.SetTransparency(isPale);
+        var alpha = Data is null || Game.Field.CanPlaceFigure(Data) ? 1 : 0.4f;
+        foreach (var block in _blocks) block.Alpha = alpha;
     }
 
     /// <summary>Where this cell of the held figure is in the world.</summary>
@@ -41,12 +51,17 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
     /// <summary>Where the player sees it.</summary>
     public Vector2 SeenPositionOf(Cell cell) => Shown.WorldPosition + OffsetOf(cell);
 
-    protected override void OnTaken() => Game.Lessons?.HideHand();
+    protected override void OnTaken()
+    {
+        _shadow!.Active = true;
+        Game.Lessons?.HideHand();
+    }
 
     protected override void OnDragged() => Game.Figures.Drag(this);
 
     protected override bool TryUse()
     {
+        _shadow!.Active = false;
         if (Game.Figures.Drop(this)) return true;
         Game.Lessons?.ShowHand();
         return false;

@@ -9,8 +9,6 @@ namespace Velkor.Zentrix.Games.Blocks.Playfield;
 /// <summary>A block of the field or of a figure, one world unit wide.</summary>
 public sealed class BlockView : Component
 {
-    const float PaleAlpha = 0.4f;
-
     readonly Image _sprite = new();
     readonly Image _glow = new() { Picture = Pictures.Find("Blocks/glow"), Enabled = false };
     readonly Vector2 _home;
@@ -40,14 +38,13 @@ public sealed class BlockView : Component
         }
     }
 
-    /// <summary>Pale is what isn't there yet, or can't be placed.</summary>
-    public void SetSprite(Picture? sprite, bool isPale = false)
+    /// <summary>Less than 1 is for what isn't there yet, or can't be placed.</summary>
+    public float Alpha
     {
-        _sprite.Picture = sprite;
-        SetTransparency(isPale);
+        set => _sprite.Color = Color.White.WithAlpha(value);
     }
 
-    public void SetTransparency(bool isPale) => _sprite.Color = Color.White.WithAlpha(isPale ? PaleAlpha : 1);
+    public void SetSprite(Picture? sprite, float alpha = 1) => (_sprite.Picture, Alpha) = (sprite, alpha);
 
     /// <summary>Comes from the place where it was held, and gives a little as it sets down.</summary>
     public void Land(Vector2 way)

@@ -3,10 +3,14 @@ using SkiaSharp;
 using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.World;
+using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Velkor.Zentrix.Games.Blocks.Playfield;
 
-/// <summary>Blocks that are thrown off the field: they light up where they are, jump, and fall out of sight, turning.</summary>
+/// <summary>
+/// Blocks that are thrown off the field: they light up where they are, jump, and fall out of sight, turning. A beam of light
+/// runs along each full line.
+/// </summary>
 public sealed class DestroyedBlocksView : Graphic
 {
     const float VerticalForce = 9;
@@ -16,6 +20,7 @@ public sealed class DestroyedBlocksView : Graphic
     const float FadeStart = 0.3f;
     const float LifeTime = 0.8f;
     const int SparksPerBlock = 4;
+    const float BeamTime = 0.45f;
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     static readonly SKRect Square = new(-0.5f, -0.5f, 0.5f, 0.5f);
@@ -38,7 +43,9 @@ public sealed class DestroyedBlocksView : Graphic
     readonly Picture _light = Pictures.Find("Blocks/glow");
     readonly Particles _sparks = new() { Style = SparkStyle };
     readonly SKPaint _paint = new();
+    readonly SKPaint _beamPaint = new() { BlendMode = SKBlendMode.Plus };
     readonly List<Piece> _pieces = [];
+    readonly List<Beam> _beams = [];
 
     /// <summary>The block stays in its place for a moment, so that many go one after another.</summary>
     public void Throw(Picture sprite, Vector2 position, float delay)
@@ -49,11 +56,20 @@ public sealed class DestroyedBlocksView : Graphic
         _pieces.Add(new(sprite, position, new(aside, up), turn, Age: -delay - 0.01f));
     }
 
+    /// <summary>Lights up a line from one cell to another.</summary>
+    public void Flash(Vector2 from, Vector2 to) => _beams.Add(new((from + to) / 2, IsUpright: from.X == to.X, Age: 0));
+
     protected override void OnCreated() => new Node("Sparks") { Parent = Node }.Add(_sparks);
 
     protected override void OnUpdate()
     {
-        if (_pieces.Count == 0) return;
+        if (_pieces.Count == 0 && _beams.Count == 0) return;
+        for (var i = _beams.Count - 1; i >= 0; i--)
+        {
+            _beams[i] = _beams[i] with { Age = _beams[i].Age + App.Clock.DeltaTime };
+            if (_beams[i].Age >= BeamTime) _beams.RemoveAt(i);
+        }
+
         for (var i = _pieces.Count - 1; i >= 0; i--)
         {
             var piece = _pieces[i] with { Age = _pieces[i].Age + App.Clock.DeltaTime };
@@ -69,14 +85,32 @@ public sealed class DestroyedBlocksView : Graphic
     {
         var pixels = Math.Max(1, (int)MathF.Round(PixelScale));
         foreach (var piece in _pieces) Draw(canvas, piece, pixels);
+        foreach (var beam in _beams) Draw(canvas, beam);
     }
 
-    protected override void OnDestroyed() => _paint.Dispose();
+    protected override void OnDestroyed()
+    {
+        _paint.Dispose();
+        _beamPaint.Dispose();
+    }
 
     void Spark(Vector2 position)
     {
         _sparks.Node.Position = position;
         _sparks.Emit(SparksPerBlock);
+    }
+
+    /// <summary>It shoots out beyond the field and grows thin.</summary>
+    void Draw(SKCanvas canvas, in Beam beam)
+    {
+        var left = 1 - beam.Age / BeamTime;
+        var (length, width) = (Field.Side * (1.9f - 0.7f * left * left), 2.2f * left);
+        canvas.Save();
+        canvas.Translate(beam.Middle.X, -beam.Middle.Y);
+        if (beam.IsUpright) canvas.RotateDegrees(90);
+        _beamPaint.Color = Color.White.WithAlpha(left);
+        canvas.DrawImage(Shapes.Glow.At(64, 64, Palette.GoldLight), SKRect.Create(-length / 2, -width / 2, length, width), Smooth, _beamPaint);
+        canvas.Restore();
     }
 
     void Draw(SKCanvas canvas, in Piece piece, int pixels)
@@ -99,6 +133,8 @@ public sealed class DestroyedBlocksView : Graphic
 
         canvas.Restore();
     }
+
+    readonly record struct Beam(Vector2 Middle, bool IsUpright, float Age);
 
     readonly record struct Piece(Picture Sprite, Vector2 Position, Vector2 Speed, float Turn, float Age);
 }

@@ -105,6 +105,7 @@ public sealed class FieldView : Component
     /// <summary>Throws off full lines, beginning where the figure completed them; all but diamonds take its colour.</summary>
     public void Burst(IReadOnlyList<ClearedBlock> lines, Vector2 origin, Picture? color)
     {
+        foreach (var line in lines.Chunk(Field.Side)) _destroyedBlocks.Flash(CenterOf(line[0].Cell), CenterOf(line[^1].Cell));
         foreach (var (cell, type) in lines)
         {
             if (type != BlockType.Diamond) this[cell].SetSprite(color);
@@ -115,7 +116,7 @@ public sealed class FieldView : Component
     protected override void OnUpdate()
     {
         if (_shining.Count == 0) return;
-        var glow = 0.3f + 0.2f * MathF.Sin((float)App.Clock.Time * 9);
+        var glow = 0.7f + 0.3f * MathF.Sin((float)App.Clock.Time * 9);
         foreach (var block in _shining) block.Glow = glow;
     }
 
