@@ -24,7 +24,7 @@ sealed class ChallengeCard : Component
     readonly LeaderboardParticipationData _challenge;
     readonly Label _rank = Line("", Styles.Small);
     readonly Label _timer = Line("", Styles.Small);
-    readonly Button _lock;
+    readonly Node _lock = Icon("lock", 36, Palette.GoldLight);
     uint _lastPlace;
 
     public ChallengeCard(
@@ -34,17 +34,14 @@ sealed class ChallengeCard : Component
         _lastPlace = session.LocalStorage.Load(LastPlaceKey, 0u);
         var leaderboard = challenge.leaderboard;
         var prize = leaderboard.totalReward;
-        var badge = Stack(Icon("lock", 48)).Size(96, 96).On(new PanelStyle { Fill = Palette.Deep, Radius = Corners.Full }).At(Anchor.Left, x: Room.Large);
-        _lock = Press(Stack(badge).Fill().On(new PanelStyle { Fill = Palette.Deep.WithAlpha(0.5f), Radius = Round.Card }).Named("Lock"));
-        _lock.Clicked += OfferEntry;
+        var picture = Item(leaderboard.challengeType == ChallengeType.HardLeague ? "tokens-pile" : "gems-pile", 100).AlignSelf(Align.Center);
         var card = Press(Row(
-                Item(leaderboard.challengeType == ChallengeType.HardLeague ? "tokens-pile" : "gems-pile", 120),
+                Column(picture, Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong.Centered())).Width(148),
                 Column(
-                    Row(Fit(Term(leaderboard.name, Styles.Strong)).Grow(), Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong)).Gap(Room.Small),
-                    Row(_rank.Grow(), Icon("clock", 32, Palette.Soft), _timer).Gap(Room.Tiny)).Gap(Room.Tiny).Grow(),
-                _lock)
-            .Gap(Room.Small).Pad((Room.Medium, 0)).Size(620, Height).On(Surfaces.Card).Named("Challenge"));
-        card.Clicked += () => leaderboards.Show(challenge);
+                    Fit(Term(leaderboard.name, Styles.Strong)),
+                    Row(_lock, _rank.Grow(), Icon("clock", 32, Palette.Soft), _timer).Gap(Room.Tiny)).Gap(Room.Tiny).Grow())
+            .Gap(Room.Small).Pad((Room.Medium, 0)).Size(660, Height).On(Surfaces.Card).Named("Challenge"));
+        card.Clicked += Open;
         card.Node.Add(this);
 
         Node.Own(challenge.ownPlace.Subscribe(_ => ShowStanding()));
@@ -58,10 +55,10 @@ sealed class ChallengeCard : Component
     void ShowStanding()
     {
         var place = _challenge.ownPlace.Value;
-        _lock.Node.Active = _leaderboards.IsLocked(_challenge, _game);
+        _lock.Active = _leaderboards.IsLocked(_challenge, _game);
         _rank.Text = place > 0
             ? string.Format(Translate(YourRankTerm), Ordinals.Of(place)) + ArrowTo(place)
-            : Translate(_lock.Node.Active ? LockedTerm : JoinTerm);
+            : Translate(_lock.Active ? LockedTerm : JoinTerm);
         _timer.Text = Durations.Short(_challenge.finishTime - App.Clock.UtcNow);
     }
 
@@ -76,6 +73,12 @@ sealed class ChallengeCard : Component
         _lastPlace = _challenge.ownPlace.Value;
         _session.LocalStorage.Save(LastPlaceKey, _lastPlace);
         ShowStanding();
+    }
+
+    void Open()
+    {
+        if (_lock.Active) OfferEntry();
+        else _leaderboards.Show(_challenge);
     }
 
     /// <summary>The cheapest tournament of the game that takes money and nothing else opens its challenges.</summary>

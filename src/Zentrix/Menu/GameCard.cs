@@ -10,14 +10,11 @@ sealed class GameCard : Component
     public GameCard(GameType game, Action choose)
     {
         Game = game;
-        var cover = Image(game.Cover).Fill();
-        (cover.Fit, cover.Radius) = (PictureFit.Cover, Round.Card);
-        var shade = Stack().DockBottom(420)
-            .On(new PanelStyle { Fill = Gradient.Down(Palette.Deep.WithAlpha(0), Palette.Deep.WithAlpha(0.92f)), Radius = Corners.Bottom(Round.Card) });
+        var cover = Image(game.Cover).Grow();
+        (cover.Fit, cover.Radius) = (PictureFit.Cover, Corners.Top(Round.Card));
         var words = Column(Term(game.Title, Styles.Title), Term($"Lobby.{game}", Styles.Body.In(Palette.Soft))).Grow();
         var play = Stack(Icon("play", 72, Palette.OnGold)).Size(148, 148).On(Surfaces.Gold with { Radius = Corners.Full });
-        var foot = Row(words, play).Gap(Room.Medium).Pad(Room.Large).DockBottom(244);
-        var poster = Press(Stack(cover, shade, foot).On(Surfaces.Card).Named($"{game}"));
+        var poster = Press(Column(cover, Row(words, play).Gap(Room.Medium).Pad((Room.Large, Room.Medium))).On(Surfaces.Card).Named($"{game}"));
         poster.Clicked += choose;
         poster.Node.Add(this);
     }

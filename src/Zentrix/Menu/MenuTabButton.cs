@@ -11,18 +11,27 @@ sealed class MenuTabButton : Component
 
     readonly Node _selected;
     readonly Node _deselected;
+    readonly Label _count = Line("", Styles.Small.In(Palette.White).Centered());
+    readonly Node _badge;
 
     public MenuTabButton(string icon, string term, Action choose)
     {
         _selected = Look(Icon(icon, 68, Palette.OnGold), Surfaces.Gold, Styles.Small.In(Palette.White)).Hidden();
         _deselected = Look(Icon(icon, 64, Palette.Soft), new PanelStyle(), Styles.Small);
-        var button = Press(Stack(_selected, _deselected).Height(Height).Named(term), Clips.TabSwitch);
+        _badge = Stack(_count.Fill()).Size(56, 56).On(Surfaces.Coral with { Radius = Corners.Full, LowerEdge = default }).At(Anchor.Top, 60, -18).Hidden();
+        var button = Press(Stack(_selected, _deselected, _badge).Height(Height).Named(term), Clips.TabSwitch);
         button.Clicked += choose;
         button.Node.Add(this);
 
         Node Look(Image picture, PanelStyle surface, TextStyle style) => Column(
             Stack(picture).Size(148, 92).On(surface with { Radius = Corners.Full }).AlignSelf(Align.Center),
             Term(term, style.Centered())).Gap(Room.Tiny).Along(Align.Center).Fill();
+    }
+
+    /// <summary>How many things on the page are new.</summary>
+    public int News
+    {
+        set => (_badge.Active, _count.Text) = (value > 0, $"{value}");
     }
 
     public bool IsSelected

@@ -48,7 +48,7 @@ public sealed class JourneyTests : IDisposable
         // What became of the second game, and then a request for a rating.
         Press("Continue");
         Press("Not now");
-        Assert.Null(App.Scenes.Top.Find<AppScreen>());
+        Assert.IsType<MainMenu>(Assert.Single(App.Scenes.Top.FindAll<AppScreen>()));
         Press("My games");
         Save("my-games");
     }

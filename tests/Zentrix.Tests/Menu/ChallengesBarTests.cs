@@ -1,10 +1,15 @@
+using Velkor.Engine;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
+using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
+using static Velkor.Engine.Build;
 
 namespace Zentrix.Tests.Menu;
 
@@ -43,6 +48,22 @@ public sealed class ChallengesBarTests : IDisposable
 
         challenge.ownPlace.Value = 5;
         Assert.Contains(Texts(bar), text => text.Contains(Sprites.Up));
+    }
+
+    [Theory, InEveryLanguage]
+    public void Pictures(string language)
+    {
+        Translations.Language = language;
+        string[] names = ["Score of the Day", "Medal Race", "Crown League", "Match of the Day", "Rainbow Race", "Ruby League"];
+        _page.Show(Column([.. names.Select(Card)]).Gap(Room.Medium).Pad((Room.Side, Room.Huge)).Fill());
+        _page.Save($"challenges-{language}");
+
+        Node Card(string name)
+        {
+            var challenge = Rooms.Challenge(name.Contains("League") ? ChallengeType.HardLeague : ChallengeType.GemsLeague, 9, ownPlace: name.Length, 50 * Hour);
+            challenge.leaderboard.name = name;
+            return new ChallengeCard(_page.Session, Boards.NewTournaments(_page), _menu.Leaderboards, GameType.Blocks, challenge).Node.AlignSelf(Align.Start);
+        }
     }
 
     public void Dispose() => _page.Dispose();

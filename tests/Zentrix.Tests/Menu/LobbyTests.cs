@@ -5,6 +5,7 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Menu;
@@ -90,7 +91,10 @@ public sealed class LobbyTests
         using var page = new TestSession();
         Translations.Language = language;
         var lobby = Open(page);
-        page.Save($"lobby-one-game-{language}");
+        page.Session.Player.AllTournamentsCtx.TournamentsParticipations["over"] =
+            Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 3, TournamentParticipationState.Results);
+        page.Save($"lobby-result-{language}");
+        page.Save($"lobby-one-game-{language}", after: 7);
         page.Tap(Kit.Translate(GameType.Blocks.Title));
         page.Save($"lobby-no-tournaments-{language}");
         lobby.Menu.GoBack();

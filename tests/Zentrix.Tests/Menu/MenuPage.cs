@@ -1,3 +1,4 @@
+using Velkor.Framework.Rx;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
@@ -57,6 +58,7 @@ sealed class MenuPage
             },
         };
         tournaments.AllTournaments.Add(entry);
+        ((ReactiveTrigger)_tournaments.EntriesChanged).Notify();
         return entry;
     }
 
