@@ -95,13 +95,26 @@ sealed class MultipassTournamentGamePm : BaseDisposable
             Open = open = open with { Score = null, IsRefused = true };
         }
 
-        var end = await Keep(_api.RevokeTournamentPassAsync(isUnplayed: open is { IsSeen: false }));
+        var end = await StopAsync(isUnplayed: open is { IsSeen: false });
         Close();
         await Requests.TryAsync(_profile.UpdateBalanceAsync);
-        if (end.tournament_id is null || open is { IsSeen: false }) return;
-        if (!end.given_back) _session.Open(new GameLostScreen());
+        var isKnown = end.tournament_id is not null;
+        if (isKnown && !end.given_back) _session.Open(new GameLostScreen());
         else if (open is { IsRefused: true }) _session.Open(new GameRefusedScreen());
-        else _session.Open(new GameGivenBackScreen());
+        else if (isKnown && open is not { IsSeen: false }) _session.Open(new GameGivenBackScreen());
+    }
+
+    async Task<GameStopResponseData> StopAsync(bool isUnplayed)
+    {
+        try
+        {
+            return await Keep(_api.RevokeTournamentPassAsync(isUnplayed));
+        }
+        catch (ApiResonseException error) when (IsRefusal(error))
+        {
+            // Asking for ever would keep the player out.
+            return default;
+        }
     }
 
     /// <summary>False when the server refuses the score.</summary>
@@ -112,7 +125,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
             var answer = await Keep(_api.CommitScoreAsync(tournamentId, score));
             if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
         }
-        catch (ApiResonseException refusal) when (refusal.IsRefusal)
+        catch (ApiResonseException error) when (IsRefusal(error))
         {
             return false;
         }
@@ -127,7 +140,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         await Keep(_settling);
         return Open is null || await _session.AskAsync(async () =>
         {
-            await SettleAsync();
+            using (_session.ShowWaiting()) await SettleAsync();
             _repository.Update();
             return this;
         }) is not null;
@@ -320,7 +333,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
                 using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
                 return await Keep(_api.CommitScoreAsync(tournamentId, score));
             }
-            catch (ApiResonseException refusal) when (refusal.IsRefusal)
+            catch (ApiResonseException error) when (IsRefusal(error))
             {
                 Open = Open! with { Score = null, IsRefused = true };
                 return null;
@@ -340,6 +353,9 @@ sealed class MultipassTournamentGamePm : BaseDisposable
             tournament.id, name, tournament.systemName, participationId, game.name.ToLowerInvariant(), result.Score, poolSize, result.Stats!);
         analytics.GameEnd(tournament.id, name, tournament.systemName, Lower(entryType), participationId, game.scene, result.Score, poolSize);
     }
+
+    /// <summary>A player whom the server doesn't know now may keep the score for later.</summary>
+    static bool IsRefusal(ApiResonseException error) => error.IsRefusal && !Session.IsIdentityRefused(error);
 
     static string Lower(EntryType value) => value.ToString().ToLowerInvariant();
 }

@@ -177,6 +177,16 @@ public sealed class GameRoadTests : IDisposable
     }
 
     [Fact]
+    public void A_server_that_refuses_to_end_a_game_keeps_nobody_out()
+    {
+        _run.Start(GemRush);
+        _online.Until(() => _run.Game is not null);
+        _online.Faults.Always("multipass-tournament/stop", Fault.Answer("""{"success": false, "error": {"code": "broken", "text": "No."}}"""));
+        Restart();
+        PlayOnce(GemRush);
+    }
+
+    [Fact]
     public void After_an_outage_at_the_entry_the_menu_is_there_again_and_so_is_the_fee()
     {
         var before = _run.Gems.Held;
@@ -283,7 +293,7 @@ public sealed class GameRoadTests : IDisposable
     }
 
     /// <summary>Goes as far on the road as it leads.</summary>
-    void PlayOn(uint score = 20_000)
+    void PlayOn(uint score = 200_000)
     {
         if (_run.IsAskedToRetry) _run.Tap("Try again");
         _online.Until(() =>

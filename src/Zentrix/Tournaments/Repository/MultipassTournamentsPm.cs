@@ -36,7 +36,7 @@ public sealed partial class MultipassTournamentsPm(Session session, MultipassTou
         await UpdateActiveParticipationsAsync();
         await UpdateHistoryParticipationsAsync();
 
-        _updates = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsPolling, UpdateAllAsync));
+        _updates = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsPolling, UpdateAllAsync, GetSecondsUntilResults));
         AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
             if (isPaused) FlushCache();
@@ -75,6 +75,12 @@ public sealed partial class MultipassTournamentsPm(Session session, MultipassTou
         Tournaments.Clear();
         Games.Clear();
     }
+
+    /// <summary>The player hears of a result soon after its room has closed.</summary>
+    double GetSecondsUntilResults() => Participations.Values
+        .Where(room => room.state.Value == TournamentParticipationState.InProgress)
+        .Select(room => (room.roomCloseDateTime - App.Clock.UtcNow.UtcDateTime).TotalSeconds + 1)
+        .Where(seconds => seconds > 0).DefaultIfEmpty(double.PositiveInfinity).Min();
 
     async Task UpdateAllAsync()
     {
