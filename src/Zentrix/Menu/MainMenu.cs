@@ -48,8 +48,8 @@ public sealed class MainMenu : AppScreen
             .On(Surfaces.Foot).Covers().Named("Foot");
         Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), new AppBar(session), foot).Fill().Named("MainMenu").Add(this);
 
-        OnPageOpened();
         Node.Own(activities.News.ObserveCountChanged(notifyCurrentCount: true).Subscribe(count => _buttons[(int)MenuTab.Recent].News = count));
+        OnPageOpened();
     }
 
     public MenuTab Tab => (MenuTab)_pages.Current;

@@ -1,7 +1,5 @@
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Sessions.Wallet;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Sessions;
 
@@ -41,7 +39,6 @@ public readonly record struct ProfileData : IDisposable
     public required IBalanceData BalanceData { get; init; }
     public ProfileInventoryData Inventory { get; init; } = new();
     public ObservableValue<MatchmakingDivision?> matchmakingDivision { get; init; } = new();
-    public ObservableList<GameData> games { get; init; } = new();
 
     public required ObservableValue<bool> hapticsDisabled { get; init; }
     public required ObservableValue<bool> soundsDisabled { get; init; }
@@ -49,8 +46,6 @@ public readonly record struct ProfileData : IDisposable
     public ObservableValue<bool> recentTabTutorialCompleted { get; init; } = new();
     public ObservableValue<bool> eventsTabTutorialCompleted { get; init; } = new();
     public ObservableValue<bool> waitingScreenTutorialSave { get; init; } = new();
-
-    public AllTournamentsCtx AllTournamentsCtx { get; init; } = new();
 
     public void Dispose() => OwnMembers.Dispose(this);
 }

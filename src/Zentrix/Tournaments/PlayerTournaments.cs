@@ -25,7 +25,7 @@ public sealed class PlayerTournaments : BaseDisposable
     {
         var api = new MultipassTournamentsApiClient(session.Server);
         _repository = AddUnsafe(new MultipassTournamentsPm(session, api));
-        _selector = AddUnsafe(new TournamentSelectorPm(session, configuration, _repository, progress.CurrentLevel));
+        _selector = AddUnsafe(new TournamentSelectorPm(configuration, _repository, progress.CurrentLevel));
         _claims = AddUnsafe(new MultipassTournamentsClaimPm(session, profile, progress, api, _repository));
         _road = AddUnsafe(new MultipassTournamentGamePm(session, location, profile, progress, games, api, _repository, this)
         {

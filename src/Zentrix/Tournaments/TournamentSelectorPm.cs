@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net.Json;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.Repository;
 
@@ -11,16 +10,16 @@ namespace Velkor.Zentrix.Tournaments;
 /// into them: the free one, and one for each price.
 /// </summary>
 public sealed class TournamentSelectorPm(
-    Session session, Configuration configuration, MultipassTournamentsPm repository, ReadOnlyObservableValue<uint> playerLevel) : BaseDisposable
+    Configuration configuration, MultipassTournamentsPm repository, ReadOnlyObservableValue<uint> playerLevel) : BaseDisposable
 {
     readonly ReactiveTrigger _changed = new();
 
     // What screens show of each tournament: the record itself is the same one after a change.
     readonly Dictionary<string, string> _shown = [];
 
-    public ObservableMap<string, MultipassTournamentData> Offered { get; } = session.Player.AllTournamentsCtx.CombinedTournaments;
+    public ObservableMap<string, MultipassTournamentData> Offered { get; } = new();
 
-    public ObservableList<TournamentInfoData> Entries { get; } = session.Player.AllTournamentsCtx.AllTournaments;
+    public ObservableList<TournamentInfoData> Entries { get; } = [];
 
     public IReadOnlyReactiveTrigger Changed => _changed;
 

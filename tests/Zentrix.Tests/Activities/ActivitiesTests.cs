@@ -5,6 +5,7 @@ using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Net;
@@ -16,13 +17,15 @@ public sealed class ActivitiesTests : IDisposable
 {
     readonly OnlineGame _online = new();
     readonly TestSession _page;
+    readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
     PlayerActivities _activities;
 
     public ActivitiesTests()
     {
         _page = new(_online);
-        _leaderboards = new(_page.Session, Boards.NewTournaments(_page));
+        _tournaments = Boards.NewTournaments(_page);
+        _leaderboards = new(_page.Session, _tournaments);
         _activities = Open();
     }
 
@@ -126,7 +129,7 @@ public sealed class ActivitiesTests : IDisposable
     void Change(MultipassTournamentParticipationData room, TournamentParticipationState state)
     {
         room.state.Value = state;
-        _page.Session.Player.AllTournamentsCtx.TournamentsParticipations[room.id] = room;
+        Boards.RoomsOf(_tournaments)[room.id] = room;
     }
 
     void Restart()
@@ -135,7 +138,7 @@ public sealed class ActivitiesTests : IDisposable
         _activities = Open();
     }
 
-    PlayerActivities Open() => new(_page.Session, Boards.NewPermission(_page), Boards.NewTournaments(_page), _leaderboards);
+    PlayerActivities Open() => new(_page.Session, Boards.NewPermission(_page), _tournaments, _leaderboards);
 
     public void Dispose()
     {

@@ -4,6 +4,7 @@ using Velkor.Framework.Localization;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
@@ -83,6 +84,7 @@ public sealed class RecentTabTests
     sealed class Tab : IDisposable
     {
         readonly TestSession _page;
+        readonly PlayerTournaments _tournaments;
         readonly PlayerLeaderboards _leaderboards;
         readonly PlayerActivities _activities;
         readonly RecentTab _tab;
@@ -90,7 +92,7 @@ public sealed class RecentTabTests
         public Tab(TestSession page)
         {
             _page = page;
-            var tournaments = Boards.NewTournaments(page, room => Opened = room.tournament.name);
+            var tournaments = _tournaments = Boards.NewTournaments(page, room => Opened = room.tournament.name);
             _leaderboards = new(page.Session, tournaments);
             _activities = new(page.Session, Boards.NewPermission(page), tournaments, _leaderboards);
             _tab = new(page.Session, tournaments, _leaderboards, _activities);
@@ -109,7 +111,7 @@ public sealed class RecentTabTests
             .Select(row => row.Title);
 
         public MultipassTournamentParticipationData Add(MultipassTournamentParticipationData room) =>
-            _page.Session.Player.AllTournamentsCtx.TournamentsParticipations[room.id] = room;
+            Boards.RoomsOf(_tournaments)[room.id] = room;
 
         public void Dispose()
         {

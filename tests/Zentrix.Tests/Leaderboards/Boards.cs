@@ -25,6 +25,14 @@ static class Boards
         };
     }
 
+    // What a test puts in is taken for what the server has told.
+
+    public static ObservableMap<string, MultipassTournamentParticipationData> RoomsOf(PlayerTournaments tournaments) =>
+        (ObservableMap<string, MultipassTournamentParticipationData>)tournaments.Participations;
+
+    public static ObservableMap<string, MultipassTournamentData> OffersOf(PlayerTournaments tournaments) =>
+        (ObservableMap<string, MultipassTournamentData>)tournaments.Offered;
+
     public static NotificationPermission NewPermission(TestSession page) =>
         page.Session.AddUnsafe(new NotificationPermission(page.Shell, page.Session.AddUnsafe(new NotificationsService(new()))));
 }

@@ -152,8 +152,8 @@ public sealed class LeaderboardsTests : IDisposable
 
     void Open()
     {
-        _page.Session.Player.AllTournamentsCtx.CombinedTournaments["cup"] = Cup.MultipassData;
         _tournaments = Boards.NewTournaments(_page);
+        Boards.OffersOf(_tournaments)["cup"] = Cup.MultipassData;
         _leaderboards = new(_page.Session, _tournaments);
         _online.Await(_page.Session.LoadAsync(_leaderboards.LoadAsync));
     }

@@ -15,10 +15,11 @@ public sealed class LockedChallengesTests
     public void Challenges_about_money_open_for_good_with_the_first_entry_paid_in_money(ChallengeType type, int place, double entryPaid, bool expected)
     {
         using var page = new TestSession();
-        using var leaderboards = new PlayerLeaderboards(page.Session, Boards.NewTournaments(page));
+        var tournaments = Boards.NewTournaments(page);
+        using var leaderboards = new PlayerLeaderboards(page.Session, tournaments);
         var tournament = Rooms.Tournament();
         tournament.entryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
-        var rooms = page.Session.Player.AllTournamentsCtx.TournamentsParticipations;
+        var rooms = Boards.RoomsOf(tournaments);
         rooms.Add("room", Rooms.Room(tournament, played: 1, ownPlace: 1));
         Assert.Equal(expected, IsLocked(place));
 

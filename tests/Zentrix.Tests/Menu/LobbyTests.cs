@@ -34,6 +34,24 @@ public sealed class LobbyTests
     }
 
     [Fact]
+    public void A_result_that_comes_is_told_and_counted_until_the_player_looks_at_it()
+    {
+        using var page = new TestSession();
+        var menu = Open(page);
+        var room = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2);
+        menu.Seats.Add(room.id, room);
+        page.Game.Run(1);
+        Assert.False(page.Game.Sees("1"));
+
+        room.state.Value = TournamentParticipationState.Results;
+        menu.Seats[room.id] = room;
+        page.Game.Run(1);
+        Assert.True(page.Game.Sees("1"));
+        page.Tap("2nd place. See how it went");
+        Assert.Same(room, menu.Result);
+    }
+
+    [Fact]
     public void The_list_is_in_the_tournaments_order_and_plays_what_is_pressed()
     {
         using var page = new TestSession();
@@ -91,8 +109,7 @@ public sealed class LobbyTests
         using var page = new TestSession();
         Translations.Language = language;
         var lobby = Open(page);
-        page.Session.Player.AllTournamentsCtx.TournamentsParticipations["over"] =
-            Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 3, TournamentParticipationState.Results);
+        lobby.Seats["over"] = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 3, TournamentParticipationState.Results);
         page.Save($"lobby-result-{language}");
         page.Save($"lobby-one-game-{language}", after: 7);
         page.Tap(Kit.Translate(GameType.Blocks.Title));

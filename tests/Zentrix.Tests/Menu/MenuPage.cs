@@ -1,3 +1,4 @@
+using Velkor.Engine.Reactive;
 using Velkor.Framework.Rx;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Games;
@@ -22,7 +23,7 @@ sealed class MenuPage
     {
         _session = page.Session;
         _session.Storage.Save("PLAYED_GAMES_SAVE", new List<string> { "Blocks" });
-        _tournaments = Boards.NewTournaments(page);
+        _tournaments = Boards.NewTournaments(page, room => Result = room);
         Leaderboards = _session.AddUnsafe(new PlayerLeaderboards(_session, _tournaments));
         var activities = _session.AddUnsafe(new PlayerActivities(_session, Boards.NewPermission(page), _tournaments, Leaderboards));
         Menu = new(_session, _session.AddUnsafe(new Links()), _tournaments, Leaderboards, activities, hasFreeEntries: true);
@@ -36,13 +37,18 @@ sealed class MenuPage
     /// <summary>The tournament that the player last wanted to play.</summary>
     public string Played => _tournaments.LastEntry?.MultipassData.name ?? "";
 
-    public void AddGame(GameType game) => _session.Player.games.Add(new() { type = game, scene = game.Name });
+    public ObservableMap<string, MultipassTournamentParticipationData> Seats => Boards.RoomsOf(_tournaments);
+
+    /// <summary>The room whose result the player wanted to see last.</summary>
+    public MultipassTournamentParticipationData? Result { get; private set; }
+
+    public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { type = game, scene = game.Name });
 
     public TournamentInfoData Offer(string name, double tokens = 0, uint gems = 0, RewardData prize = default)
     {
-        var tournaments = _session.Player.AllTournamentsCtx;
+        var entries = (ObservableList<TournamentInfoData>)_tournaments.Entries;
         var tournament = Rooms.Tournament(name);
-        (tournament.totalReward, tournament.orderIndex, tournament.unlockLevel) = (prize, (uint)tournaments.AllTournaments.Count, 7);
+        (tournament.totalReward, tournament.orderIndex, tournament.unlockLevel) = (prize, (uint)entries.Count, 7);
         var entry = new TournamentInfoData
         {
             MultipassData = tournament,
@@ -57,7 +63,7 @@ sealed class MenuPage
                 _ => TournamentTheme.BlueTheme,
             },
         };
-        tournaments.AllTournaments.Add(entry);
+        entries.Add(entry);
         ((ReactiveTrigger)_tournaments.EntriesChanged).Notify();
         return entry;
     }

@@ -79,7 +79,7 @@ public sealed class TournamentSelectorTests : IDisposable
 
     TournamentSelectorPm Open(MultipassTournamentData tournament)
     {
-        var selector = new TournamentSelectorPm(_page.Session, _configuration, _repository, _level);
+        var selector = new TournamentSelectorPm(_configuration, _repository, _level);
         selector.Start();
         _repository.Tournaments[tournament.id] = tournament;
         return selector;

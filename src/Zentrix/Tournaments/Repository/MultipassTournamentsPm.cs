@@ -17,11 +17,11 @@ public sealed partial class MultipassTournamentsPm(Session session, MultipassTou
     readonly ReactiveTrigger _updated = new();
     UpdateTimer? _updates;
 
-    public ObservableList<GameData> Games { get; } = session.Player.games;
+    public ObservableList<GameData> Games { get; } = [];
 
     public ObservableMap<string, MultipassTournamentData> Tournaments { get; } = new();
 
-    public ObservableMap<string, MultipassTournamentParticipationData> Participations { get; } = session.Player.AllTournamentsCtx.TournamentsParticipations;
+    public ObservableMap<string, MultipassTournamentParticipationData> Participations { get; } = new();
 
     public IReadOnlyReactiveTrigger Updated => _updated;
 
