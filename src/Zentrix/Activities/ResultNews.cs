@@ -14,6 +14,10 @@ sealed class ResultNews : Component
         _card.Node.Named("ResultNews").Add(this);
         // The result of a game that has just ended is shown at once, and is no news by then.
         Node.Own(activities.News.ObserveAdd().Subscribe(added => Node.Own(App.Clock.NextFrame(() => Tell(added.Item)))));
+        Node.Own(activities.News.ObserveRemove().Subscribe(seen =>
+        {
+            if (seen.Item == _result) _card.Hide();
+        }));
     }
 
     void Tell(ActivityData result)

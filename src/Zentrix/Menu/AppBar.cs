@@ -1,17 +1,18 @@
 using Velkor.Engine.Sound;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>The strip above the menu: who the player is, and what the player owns.</summary>
+/// <summary>The strip above the menu: who the player is, how far they have come, and what they own.</summary>
 sealed class AppBar : Component
 {
     public const float Height = 176;
 
-    public AppBar(Session session)
+    public AppBar(Session session, LevelRoad road)
     {
         var avatar = new AvatarView(120);
         var (gems, tokens) = (Line("", Styles.Number), Line("", Styles.Number));
@@ -20,7 +21,7 @@ sealed class AppBar : Component
         var gemsPurse = Press(Purse("gem", gems));
         gemsPurse.Clicked += () => exactGems.Node.Active = true;
         exactGems.Node.SetParent(gemsPurse);
-        Row(avatar, Spacer(), gemsPurse, Purse("token", tokens)).Gap(Room.Medium).Pad((Room.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
+        Row(avatar, new LevelButton(road), Spacer(), gemsPurse, Purse("token", tokens)).Gap(Room.Medium).Pad((Room.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
 
         avatar.Show(session.Avatars, session.Player.avatarImage);
         var formatter = new NumericalFormatter();

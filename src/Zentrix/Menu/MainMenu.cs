@@ -1,6 +1,7 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments;
@@ -27,7 +28,7 @@ public sealed class MainMenu : AppScreen
     readonly MenuTabButton[] _buttons;
 
     public MainMenu(
-        Session session, Links links, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities, bool hasFreeEntries)
+        Session session, Links links, LevelRoad road, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities, bool hasFreeEntries)
     {
         (_session, _links) = (session, links);
         _lobby = new(session, tournaments, leaderboards, hasFreeEntries);
@@ -46,7 +47,7 @@ public sealed class MainMenu : AppScreen
         ];
         var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Room.Medium, 0)).DockBottom(FootHeight)
             .On(Surfaces.Foot).Covers().Named("Foot");
-        Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), new AppBar(session), foot).Fill().Named("MainMenu").Add(this);
+        Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), new AppBar(session, road), foot).Fill().Named("MainMenu").Add(this);
 
         Node.Own(activities.News.ObserveCountChanged(notifyCurrentCount: true).Subscribe(count => _buttons[(int)MenuTab.Recent].News = count));
         OnPageOpened();

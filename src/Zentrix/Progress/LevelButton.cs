@@ -9,21 +9,21 @@ sealed class LevelButton : Component
     readonly PlayerProgress _progress;
     bool _isPulsing;
 
-    public LevelButton(PlayerProgress progress, LevelRoad road)
+    public LevelButton(LevelRoad road)
     {
-        _progress = progress;
+        _progress = road.Progress;
         var level = Line("", Styles.Strong.Centered().In(Palette.OnGold));
         var bar = Kit.Progress(height: 20);
         var look = Column(Stack(Item("star", 100), level.Fill(new(0, 8, 0, 0))).Size(100, 100).AlignSelf(Align.Center), bar).Gap(Room.Tiny).Width(112).Named("Level");
         Press(look).Clicked += () => road.Show();
         look.Add(this);
-        Node.Own(progress.CurrentExpPercent.Subscribe(percent => bar.UpdateProgress(percent / 100)));
-        Node.Own(progress.CurrentLevel.Subscribe(number =>
+        Node.Own(_progress.CurrentExpPercent.Subscribe(percent => bar.UpdateProgress(percent / 100)));
+        Node.Own(_progress.CurrentLevel.Subscribe(number =>
         {
             level.Text = $"{number}";
             Pulse();
         }));
-        Node.Own(progress.ClaimedLevel.Subscribe(_ => Pulse()));
+        Node.Own(_progress.ClaimedLevel.Subscribe(_ => Pulse()));
     }
 
     void Pulse()

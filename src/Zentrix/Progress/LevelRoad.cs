@@ -7,6 +7,8 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
 {
     const string TROPHY_ROADS_LAST_SHOWN_DATA_KEY = "TROPHY_ROADS_LAST_SHOWN_DATA_KEY";
 
+    public PlayerProgress Progress => progress;
+
     LevelRoadView Seen
     {
         get => session.Storage.Load(TROPHY_ROADS_LAST_SHOWN_DATA_KEY, new LevelRoadView());

@@ -82,6 +82,9 @@ public sealed class Session : BaseDisposable
         return screen;
     }
 
+    /// <summary>Ends when the player has closed the notices that are open now.</summary>
+    public Task AwaitNoticesAsync() => Keep(Task.WhenAll(_above.Children.Select(node => node.Get<AppScreen>()?.Closed ?? Task.CompletedTask)));
+
     /// <inheritdoc cref="Shell.ShowLoading"/>
     public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => AddUnsafe(_shell.ShowLoading(type));
 

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
 
@@ -7,13 +8,15 @@ namespace Velkor.Zentrix.Startup;
 /// <summary>What the menu tells by itself, one after another: once after the start, and once after each game.</summary>
 public sealed class MenuScreenChain : BaseDisposable
 {
+    readonly Session _session;
     readonly PlayerActivities _activities;
+    readonly LevelRoad _road;
     readonly RateUsPm _rateUs;
     bool _isDue = true;
 
-    public MenuScreenChain(Session session, PlayerActivities activities, RateUsPm rateUs)
+    public MenuScreenChain(Session session, PlayerActivities activities, LevelRoad road, RateUsPm rateUs)
     {
-        (_activities, _rateUs) = (activities, rateUs);
+        (_session, _activities, _road, _rateUs) = (session, activities, road, rateUs);
         AddUnsafe(session.IsPolling.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
     }
 
@@ -21,8 +24,12 @@ public sealed class MenuScreenChain : BaseDisposable
     {
         if (!_isDue) return;
         _isDue = false;
+        await TryAsync(_session.AwaitNoticesAsync);
         await TryAsync(_activities.ShowNewsAsync);
-        await TryAsync(_rateUs.AskAsync);
+        var hasNewLevel = false;
+        await TryAsync(async () => hasNewLevel = await _road.TellNewLevelAsync());
+        // Whoever has just been led to their rewards isn't asked for a favour.
+        if (!hasNewLevel) await TryAsync(_rateUs.AskAsync);
     }
 
     /// <summary>A step that fails doesn't keep the next ones back.</summary>

@@ -95,8 +95,9 @@ public sealed class ProfileGamingState : BaseDisposable
 
     void OpenMenu()
     {
+        var road = new LevelRoad(_session, _progress);
         _menu = _session.Open(new MainMenu(
-            _session, _links, _tournaments, _leaderboards, _activities, _configuration.Tournaments.IsAdsTournamentsVisible));
+            _session, _links, road, _tournaments, _leaderboards, _activities, _configuration.Tournaments.IsAdsTournamentsVisible));
         _noMoney = new(_session, _configuration.Tournaments, _tournaments.Entries, _tournaments.Participations)
         {
             Play = Play,
@@ -109,7 +110,7 @@ public sealed class ProfileGamingState : BaseDisposable
         AddUnsafe(new BlockedAccountPm(_session));
         _location.CheckReturns();
         var rateUs = AddUnsafe(new RateUsPm(_session, _configuration.Misc?.rateUs, _activities.Finished, _permission));
-        _news = AddUnsafe(new MenuScreenChain(_session, _activities, rateUs));
+        _news = AddUnsafe(new MenuScreenChain(_session, _activities, road, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
         _ = _news.ShowAsync();

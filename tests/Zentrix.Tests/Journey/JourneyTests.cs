@@ -98,7 +98,7 @@ public sealed class JourneyTests : IDisposable
 
     void Save(string name) => Game.SavePicture(TestSession.PathOf($"journey-{++_pictures}-{name}"));
 
-    static uint ReadGems() => uint.Parse(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Label>().First(label => uint.TryParse(label.Characters, out _)).Characters);
+    static uint ReadGems() => uint.Parse(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Label>().First(label => label.Node.Parent?.Name == "gem").Characters);
 
     static BlocksScene? FindGame() => App.Scenes.Top.Find<BlocksScene>();
 

@@ -1,5 +1,6 @@
 using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Progress;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Menu;
@@ -11,7 +12,7 @@ public sealed class AppBarTests
     {
         using var page = new TestSession();
         page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
-        page.Show(new AppBar(page.Session));
+        page.Show(new AppBar(page.Session, new(page.Session, page.Session.AddUnsafe(new PlayerProgress(page.Session)))));
         page.Save("app-bar-empty");
         page.Session.Wallet.CheckBalance(new() { soft_balance = 1_284_530, withdrawable_hard_balance = 10_250.5, non_withdrawable_hard_balance = 2 }, null);
         page.Game.Run(0.1);

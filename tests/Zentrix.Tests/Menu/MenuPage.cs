@@ -5,6 +5,7 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
@@ -26,7 +27,7 @@ sealed class MenuPage
         _tournaments = Boards.NewTournaments(page, room => Result = room);
         Leaderboards = _session.AddUnsafe(new PlayerLeaderboards(_session, _tournaments));
         var activities = _session.AddUnsafe(new PlayerActivities(_session, Boards.NewPermission(page), _tournaments, Leaderboards));
-        Menu = new(_session, _session.AddUnsafe(new Links()), _tournaments, Leaderboards, activities, hasFreeEntries: true);
+        Menu = new(_session, _session.AddUnsafe(new Links()), new(_session, _session.AddUnsafe(new PlayerProgress(_session))), _tournaments, Leaderboards, activities, hasFreeEntries: true);
         AddGame(GameType.Blocks);
     }
 
