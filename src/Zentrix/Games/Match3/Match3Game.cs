@@ -4,6 +4,7 @@ using Velkor.Zentrix.Games.Match3.Panels;
 using Velkor.Zentrix.Games.Match3.Playback;
 using Velkor.Zentrix.Games.Match3.Playfield;
 using Velkor.Zentrix.Games.Match3.Rules;
+using Velkor.Zentrix.Games.Match3.Tutorial;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3;
@@ -17,12 +18,15 @@ public sealed class Match3Game : BaseDisposable
     readonly Holds _inputHolds = new();
     readonly SwapInput _input;
     readonly StepPlayer _steps;
+    readonly Hints _hints;
+    TargetScreen? _target;
+    Lessons? _lessons;
     IDisposable? _pause;
     int _paid;
     bool _isTimeUp;
     bool _isOver;
 
-    public Match3Game(GameHost host) : this(host, Random.Shared.Next()) { }
+    public Match3Game(GameHost host) : this(host, Random.Shared.Next(), host.IsFirstGame ? Layout.Tutorial : null) { }
 
     public Match3Game(GameHost host, int seed, Layout? layout = null)
     {
@@ -30,8 +34,9 @@ public sealed class Match3Game : BaseDisposable
         host.Stage.Own(this);
         Puzzle = new(seed, layout);
         Haptics = host.Stage.Add(new HapticsQueue());
-        Scene = new(host);
+        Scene = new(host, new(Puzzle.Boosters, Use));
         _steps = new(this);
+        _hints = AddUnsafe(new Hints(this));
         _input = new(Scene.Field, () => IsFree);
         _input.Swapped += Swap;
         host.TimeIsUp = () =>
@@ -43,8 +48,11 @@ public sealed class Match3Game : BaseDisposable
         AddUnsafe(host.Leaving.Subscribe(Leave));
         AddUnsafe(_inputHolds.IsHeld.SubscribeToChanges(isHeld =>
         {
-            if (isHeld) _input.Cancel();
-            else CheckEnd();
+            _input.Cancel();
+            _hints.Stop();
+            if (isHeld) return;
+            CheckEnd();
+            if (IsFree && _lessons is null) _hints.Await();
         }));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
         Begin();
@@ -61,33 +69,91 @@ public sealed class Match3Game : BaseDisposable
     /// <summary>The player may do something.</summary>
     public bool IsFree => !_isOver && !_inputHolds.IsHeld.Value;
 
-    /// <summary>A block has gone: it counts where the player sees it arrive.</summary>
-    internal void Count(PlacedBlock placed)
+    /// <summary>A block has gone: it flies from there to where it counts.</summary>
+    internal void Count(PlacedBlock placed, Cell from)
     {
         Pay(1);
-        if (placed.Block.Color != Puzzle.Goal) return;
-        Scene.Flights.Send(Match3Art.PictureOf(placed.Block.Color)!, Scene.Field.OnScreen(placed.Cell), Scene.Goal.Target, FieldView.CellSize, Scene.Goal.Collect);
+        var (color, place) = (placed.Block.Color, Scene.Field.OnScreen(from));
+        if (color == Puzzle.Goal) Scene.Flights.Send(Match3Art.PictureOf(color)!, place, Scene.Goal.Target, FieldView.CellSize, Scene.Goal.Collect);
+        else Scene.Flights.SendLight(Match3Art.LightOf(color), place, Scene.Boosters.TargetFor(color) ?? Scene.ScorePlace, () => Scene.Boosters.Charge(color));
+    }
+
+    /// <summary>Nothing can be touched until what it returns is disposed.</summary>
+    internal IDisposable HoldInput() => _inputHolds.Take();
+
+    internal void Pay(int points)
+    {
+        // What was paid at the end can't come once more.
+        points = Math.Min(points, Puzzle.Score - _paid);
+        if (points <= 0) return;
+        _paid += points;
+        Host.AddPoints((uint)points);
     }
 
     async void Begin()
     {
-        using var hold = _inputHolds.Take();
         Scene.Goal.Show(Puzzle.Goal, Puzzle.GoalLeft);
         Scene.Moves.Show(Puzzle.MovesLeft);
-        await Keep(_steps.FillAsync(Puzzle.Field));
-        var card = new GoalCard(Puzzle.Goal);
-        card.Node.SetParent(Host.Front);
-        await Keep(card.Closed);
+        using (HoldInput())
+        {
+            await Keep(_steps.FillAsync(Puzzle.Field));
+            if (!Host.IsFirstGame) await Keep(ShowGoal());
+            else _lessons = new(this);
+        }
+
+        if (_lessons is null) return;
+        await Keep(_lessons.RunAsync());
+        _lessons = null;
+        _hints.Await();
     }
 
-    void Swap(Cell a, Cell b) => Play(Puzzle.Swap(a, b));
+    Task ShowGoal()
+    {
+        var card = new GoalCard(Puzzle.Goal);
+        card.Node.SetParent(Host.Front);
+        return card.Closed;
+    }
+
+    void Swap(Cell a, Cell b)
+    {
+        if (_lessons?.Allows(a, b) != false) Play(Puzzle.Swap(a, b));
+    }
+
+    void Use(BoosterType type)
+    {
+        if (!IsFree || _lessons is not null) return;
+        _hints.Await();
+        if (!Puzzle.Find(type).IsReady) Scene.Boosters[type].Refuse();
+        else if (type == BoosterType.Mixer) Use(type, default);
+        else AskTarget(type);
+    }
+
+    async void AskTarget(BoosterType type)
+    {
+        var screen = _target = new TargetScreen(type, Scene.Field);
+        screen.Node.SetParent(Host.Front);
+        _input.Picked = cell =>
+        {
+            screen.Close();
+            Use(type, cell);
+        };
+        await Keep(screen.Closed);
+        _input.Picked = null;
+    }
+
+    void Use(BoosterType type, Cell target)
+    {
+        Play(Puzzle.Use(type, target));
+        Scene.Boosters[type].Spend();
+    }
 
     async void Play(IReadOnlyList<Step> steps)
     {
         if (steps.Count == 0) return;
-        using var hold = _inputHolds.Take();
+        using var hold = HoldInput();
         using var clock = Host.HoldClock();
         Host.Start();
+        Scene.Flights.Land();
         try
         {
             await Keep(_steps.PlayAsync(steps));
@@ -97,19 +163,25 @@ public sealed class Match3Game : BaseDisposable
             Log.Exception(error);
             Scene.Field.Show(Puzzle.Field);
         }
+
+        PayRest();
     }
 
     void Pause(bool isPaused)
     {
         _pause?.Dispose();
-        _pause = isPaused ? _inputHolds.Take() : null;
+        _pause = isPaused ? HoldInput() : null;
     }
 
-    void CheckEnd()
+    async void CheckEnd()
     {
         if (!IsFree || !Puzzle.TryFinish(_isTimeUp)) return;
         _isOver = true;
+        _hints.Stop();
+        _target?.Close();
         Host.Stop();
+        if (Puzzle.FinishReason == Match3FinishReason.GoalDone) await Keep(new Finale(this).PlayAsync(Puzzle.MovesLeft));
+        else App.Sounds.PlayOnce(Clips.GameLost);
         Scene.ShowEnd(Puzzle.FinishReason switch
         {
             Match3FinishReason.GoalDone => "Match3/FinishGame.Win",
@@ -120,21 +192,17 @@ public sealed class Match3Game : BaseDisposable
 
     void End()
     {
-        Pay(Puzzle.Score - _paid);
+        PayRest();
         Host.End();
-    }
-
-    void Pay(int points)
-    {
-        _paid += points;
-        if (points > 0) Host.AddPoints((uint)points);
     }
 
     /// <summary>Whoever leaves while blocks still fly has earned them, too.</summary>
     void Leave(bool hasGivenUp)
     {
         Puzzle.TryFinish(_isTimeUp);
-        Pay(Puzzle.Score - _paid);
+        PayRest();
         Puzzle.Stats.WriteTo(Host.Stats, Puzzle.FinishReason);
     }
+
+    void PayRest() => Pay(Puzzle.Score - _paid);
 }

@@ -15,16 +15,21 @@ namespace Velkor.Zentrix.Games.Match3;
 public sealed class Match3Scene : Component
 {
     static readonly TextStyle News = GameMessage.Loud(Styles.Heading with { Size = 72, Color = Palette.GoldLight });
+    static readonly TextStyle SmallPoints = GameMessage.Loud(Styles.Heading with { Size = 60, Color = Palette.GoldLight });
+    static readonly TextStyle LargePoints = GameMessage.Loud(Styles.Display with { Size = 130, Color = Palette.GoldLight });
     static readonly TextStyle Ending = GameMessage.Loud(Styles.Display with { Size = 112 });
 
     readonly Node _messages;
 
-    public Match3Scene(GameHost host)
+    readonly GameHost _host;
+
+    public Match3Scene(GameHost host, BoostersPanel boosters)
     {
+        (_host, Boosters) = (host, boosters);
         host.Stage.Add(this);
         NightSky.AddTo(host.Stage);
         var panels = Row(Goal.Node.Width(350), Moves.Grow()).Gap(Room.Medium).Size(990, 160).At(Anchor.Top, 0, -GameBar.Height - 10);
-        Stack(Field.At(Anchor.Center, 0, -35), panels).Fill().Named("Table").SetParent(host.Stage);
+        Stack(Field.At(Anchor.Center, 0, -35), panels, boosters.Size(990, BoostersPanel.Height).At(Anchor.Bottom, 0, 80)).Fill().Named("Table").SetParent(host.Stage);
         Flights.Node.SetParent(host.Front);
         _messages = host.Front.AddChild("Messages").Fill();
     }
@@ -35,7 +40,11 @@ public sealed class Match3Scene : Component
 
     public MovesPanel Moves { get; } = new();
 
+    public BoostersPanel Boosters { get; }
+
     public Flights Flights { get; } = new();
+
+    public Vector2 ScorePlace => _host.Bar.Score.ScreenRect.Center;
 
     /// <summary>Calls it on game time, unless the game is gone by then.</summary>
     public void After(float seconds, Action action) => this.Sequence().Interval(seconds).Call(action);
@@ -43,9 +52,17 @@ public sealed class Match3Scene : Component
     /// <summary>Above the special that brought it, but never beyond the edge.</summary>
     public void ShowExtraMove(Cell special)
     {
-        var message = new GameMessage(Translate("Match3/Message.ExtraMove"), News) { Seconds = 0.6f };
+        var message = new GameMessage(Translate("Match3/Message.ExtraMove"), News);
         var column = Math.Clamp(special.X, 2, BlocksField.Side - 3);
         message.Node.AnchoredPosition = Field.OnScreen(special with { X = column }) + new Vector2(0, FieldView.CellSize);
+        message.Node.SetParent(_messages);
+    }
+
+    /// <summary>Points of a victory fly to the score, and count there.</summary>
+    public void ShowPoints(int points, Vector2 place, bool isLarge, Action landed)
+    {
+        var message = new GameMessage($"+{points}", isLarge ? LargePoints : SmallPoints) { Seconds = isLarge ? 0.5f : 0.1f, Goal = ScorePlace, Gone = landed };
+        message.Node.AnchoredPosition = place with { X = Math.Clamp(place.X, 220, Screen.Size.X - 220) };
         message.Node.SetParent(_messages);
     }
 

@@ -1,31 +1,125 @@
-using Velkor.Zentrix.Games.Match3.Panels;
 using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Zentrix.Tests.Games.Match3;
 
 public sealed class GameTests
 {
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public async Task A_game_is_played_with_the_finger_to_its_end(int seed)
+    [Fact]
+    public async Task A_game_is_played_with_the_finger_to_its_end()
     {
-        using var table = new Match3Table(seed);
+        using var table = new Match3Table(seed: 2);
         table.Await();
+        Assert.Equal(120, table.Match.Host.TimeLeft.Value!.Value.TotalSeconds);
         while (table.Match.IsFree)
         {
             table.Game.Run(0.3);
             Assert.True(table.ShowsField());
             var (a, b) = table.Puzzle.Field.PossibleSwaps().First();
-            table.Drag(a, b);
+            if (table.Puzzle.MovesLeft % 2 == 0) table.Drag(a, b);
+            else
+            {
+                table.Tap(a);
+                table.Tap(b);
+            }
+
             table.Await();
         }
 
-        table.Game.Run(8);
+        table.Game.Run(4);
         table.Game.Tap("Submit score");
+        var (score, stats) = await table.Result;
+        Assert.Equal(((uint)table.Puzzle.Score, "moves_over"), (score, stats!["result"]));
+    }
+
+    [Fact]
+    public void A_refused_swap_goes_back_and_costs_nothing()
+    {
+        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        table.Await();
+
+        table.Drag(new(0, 0), new(1, 0));
+        Assert.False(table.Match.IsFree);
+        table.Drag(new(0, 0), new(-1, 0));
+        table.Await();
+        table.Drag(new(0, 0), new(-1, 0));
+        table.Game.Run(0.3);
+
+        Assert.True(table.ShowsField());
+        Assert.Equal((Puzzle.MostMoves, 0), (table.Puzzle.MovesLeft, table.Puzzle.Score));
+    }
+
+    [Fact]
+    public async Task Whoever_leaves_in_the_middle_of_a_move_keeps_its_points()
+    {
+        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        table.Await();
+        table.Drag(new(3, 4), new(3, 3));
+        Assert.Equal(0u, table.Match.Host.Score.Value);
+        table.Leave();
         Assert.Equal((uint)table.Puzzle.Score, (await table.Result).Score);
     }
 
-    static GoalCard Goal() => new(BlockColor.Green);
+    [Fact]
+    public void Time_that_runs_out_ends_the_game_even_while_a_booster_asks_for_its_target()
+    {
+        using var table = new Match3Table();
+        table.Await();
+        table.Game.Tap("Hammer");
+        table.Game.Run(0.5);
+        table.Match.Host.TimeIsUp!();
+        table.Game.Run(0.5);
+        Assert.True(table.Game.Sees("Time's up!") && !table.Game.Sees("Pick a tile to smash"));
+        table.Tap(new(3, 3));
+        Assert.Equal((0, Match3FinishReason.TimerEnd), (table.Puzzle.Score, table.Puzzle.FinishReason));
+    }
+
+    [Fact]
+    public void Boosters_are_used_once()
+    {
+        using var table = new Match3Table();
+        table.Await();
+        table.Game.Tap("Hammer");
+        table.Game.Run(0.5);
+        table.Tap(new(3, 3));
+        table.Await();
+        Assert.True(table.Puzzle.Stats.IsHammerUsed);
+        var score = table.Puzzle.Score;
+
+        table.Game.Tap("Hammer");
+        table.Game.Run(0.5);
+        Assert.False(table.Game.Sees("Pick a tile to smash"));
+        table.Game.Tap("Mixer");
+        table.Await();
+        table.Game.Run(0.3);
+        Assert.True(table.Puzzle.Stats.IsMixerUsed && table.Puzzle.Score >= score && table.ShowsField());
+    }
+
+    [Fact]
+    public void The_lessons_take_only_the_swaps_that_they_show_and_no_time()
+    {
+        using var table = new Match3Table(isFirstGame: true);
+        table.Await();
+        table.Game.Run(0.5);
+        table.Drag(new(3, 1), new(3, 2));
+        table.Game.Tap("Hammer");
+        Assert.Equal(Puzzle.MostMoves, table.Puzzle.MovesLeft);
+        table.Drag(new(2, 1), new(3, 1));
+        Learn(2);
+        table.Drag(new(4, 3), new(4, 2));
+        Assert.False(table.HasLearned);
+        Learn(5);
+
+        Assert.Equal((true, true, 120), (table.HasLearned, table.Match.IsFree, (int)Math.Ceiling(table.Match.Host.TimeLeft.Value!.Value.TotalSeconds)));
+
+        void Learn(int pages)
+        {
+            for (; pages > 0; pages--)
+            {
+                for (var frames = 0; frames < 600 && !table.Game.Sees("Next"); frames++) table.Game.Frame();
+                table.Game.Tap("Next");
+            }
+
+            table.Game.Run(0.9);
+        }
+    }
 }

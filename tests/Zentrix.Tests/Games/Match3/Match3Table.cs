@@ -13,7 +13,7 @@ sealed class Match3Table : IDisposable
 
     public Match3Table(int seed = 1, Layout? layout = null, bool isFirstGame = false)
     {
-        var type = new GameType("Match3", host => Match = new(host, seed, layout)) { Rules = GameType.Match3.Rules };
+        var type = new GameType("Match3", host => Match = new(host, seed, isFirstGame ? Layout.Tutorial : layout)) { Rules = GameType.Match3.Rules };
         Result = new GameRunner(_page.Session).PlayAsync(new(type) { IsFirstGame = isFirstGame, Learned = () => HasLearned = true });
     }
 
@@ -64,8 +64,6 @@ sealed class Match3Table : IDisposable
     /// <summary>Whether each block is seen where it is, at rest.</summary>
     public bool ShowsField() => BlocksField.Cells.All(cell =>
         Match.Scene.Field[cell] is { } view && view.Block == Puzzle.Field[cell] && view.Node.AnchoredPosition == FieldView.CenterOf(cell));
-
-    public void Save(string name) => Game.SavePicture(TestSession.PathOf($"match3-{name}"));
 
     public void Dispose() => _page.Dispose();
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
+using Velkor.Engine.World;
 
 namespace Velkor.Zentrix.Games.Match3.Effects;
 
@@ -9,6 +10,7 @@ namespace Velkor.Zentrix.Games.Match3.Effects;
 public sealed class Flights : Graphic
 {
     const int Ghosts = 5;
+    const float LightSize = 74;
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
@@ -18,23 +20,33 @@ public sealed class Flights : Graphic
     public Flights() => new Node("Flights").Fill().Add(this);
 
     /// <summary>Both places count from the lower left corner of the screen.</summary>
-    public void Send(Picture picture, Vector2 from, Vector2 to, float size, Action? landed = null, float delay = 0, float endSize = 0.5f)
+    public void Send(Picture picture, Vector2 from, Vector2 to, float size, Action landed) => Send(picture, Color.White, from, to, size, landed);
+
+    public void SendLight(Color color, Vector2 from, Vector2 to, Action landed) => Send(Shapes.Glow, color, from, to, LightSize, landed);
+
+    void Send(Picture picture, Color tint, Vector2 from, Vector2 to, float size, Action landed)
     {
         var way = to - from;
-        // A bow to the side that it starts from, so that many fan out and meet again.
-        var bend = new Vector2(-way.Y, way.X) * (from.X < Screen.Size.X / 2 ? 0.28f : -0.28f);
+        // In a bow over the middle of the screen, so that many fan out and meet again.
+        var bend = new Vector2(-way.Y, way.X) * 0.28f;
+        if (bend.X > 0 != from.X < Screen.Size.X / 2) bend = -bend;
         var seconds = 0.32f + way.Length() / 4200;
-        _flights.Add(new(picture, from, from + way * 0.3f + bend, to, size, endSize, seconds, landed) { Age = -delay });
+        _flights.Add(new(picture, tint, from, from + way * 0.3f + bend, to, size, seconds, landed));
         Redraw();
     }
 
-    protected override void OnUpdate()
+    /// <summary>Ends all flights at once: something new begins.</summary>
+    public void Land() => Move(float.PositiveInfinity);
+
+    protected override void OnUpdate() => Move(App.Clock.DeltaTime);
+
+    void Move(float seconds)
     {
         if (_flights.Count == 0) return;
-        var step = App.Clock.DeltaTime;
-        foreach (var flight in _flights) flight.Age += step;
-        foreach (var flight in _flights.FindAll(flight => flight.Age >= flight.Seconds)) flight.Landed?.Invoke();
-        _flights.RemoveAll(flight => flight.Age >= flight.Seconds);
+        foreach (var flight in _flights) flight.Age += seconds;
+        var landed = _flights.FindAll(flight => flight.Age >= flight.Seconds);
+        _flights.RemoveAll(landed.Contains);
+        foreach (var flight in landed) flight.Landed();
         Redraw();
     }
 
@@ -42,9 +54,8 @@ public sealed class Flights : Graphic
     {
         foreach (var flight in _flights)
         {
-            if (flight.Age < 0) continue;
             var pixels = (int)MathF.Ceiling(flight.Size * PixelScale);
-            var picture = flight.Picture.At(pixels, pixels);
+            var picture = flight.Picture.At(pixels, pixels, flight.Tint);
             for (var ghost = Ghosts; ghost >= 0; ghost--)
             {
                 var age = flight.Age - ghost * 0.018f;
@@ -59,7 +70,7 @@ public sealed class Flights : Graphic
 
     protected override void OnDestroyed() => _paint.Dispose();
 
-    sealed record Flight(Picture Picture, Vector2 From, Vector2 Bend, Vector2 To, float Size, float EndSize, float Seconds, Action? Landed)
+    sealed record Flight(Picture Picture, Color Tint, Vector2 From, Vector2 Bend, Vector2 To, float Size, float Seconds, Action Landed)
     {
         public float Age { get; set; }
 
@@ -68,7 +79,7 @@ public sealed class Flights : Graphic
             // Slow off, then drawn in.
             var t = share * share * (1.6f - 0.6f * share);
             var place = Vector2.Lerp(Vector2.Lerp(From, Bend, t), Vector2.Lerp(Bend, To, t), t);
-            return (place, Size * (1 + (EndSize - 1) * t + 0.35f * MathF.Sin(share * MathF.PI)));
+            return (place, Size * (1 - t / 2 + 0.35f * MathF.Sin(share * MathF.PI)));
         }
     }
 }

@@ -26,12 +26,13 @@ public sealed class MovesPanel : Component
 
     public Vector2 PlaceOf(int move) => _lights[move].Parent!.ScreenRect.Center;
 
-    public void Show(int left)
+    /// <param name="isWarning">Few moves are a reason to worry.</param>
+    public void Show(int left, bool isWarning = true)
     {
         if (left > _left) _amount.ScaleTo(1, Pace.Slow).From(1.4f).Ease(Ease.OutBack);
         _left = left;
         _amount.Text = $"{left}";
-        _amount.Color = left <= Few ? Palette.CoralLight : Color.White;
+        _amount.Color = isWarning && left <= Few ? Palette.CoralLight : Color.White;
         for (var i = 0; i < _lights.Length; i++) Switch(_lights[i], i < left);
     }
 

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Zentrix.Games.Match3.Effects;
 using Velkor.Zentrix.Games.Match3.Playfield;
 using Velkor.Zentrix.Games.Match3.Rules;
 using Velkor.Zentrix.Settings;
@@ -5,7 +8,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Playback;
 
-/// <summary>Takes blocks off the field, each at its time, and counts them.</summary>
+/// <summary>Takes blocks off the field, each at its time, and lets it be seen what took them.</summary>
 sealed class Clearing(Match3Game game)
 {
     const float MergeSeconds = 0.24f;
@@ -13,20 +16,26 @@ sealed class Clearing(Match3Game game)
     /// <summary>The last ones are nearly gone when the others begin to fall.</summary>
     const float Rest = 0.16f;
 
+    static readonly Cell MagnetCell = new(BlocksField.Side / 2, BlocksField.Side - 2);
+
+    readonly Fireworks _fireworks = new(game.Scene.Field);
+    readonly BoosterTools _tools = new(game.Scene.Field);
+
     FieldView Field => game.Scene.Field;
 
-    /// <param name="clears">How many came before it in this move.</param>
+    /// <param name="clears">How many came before it in this move: the more, the higher it sounds and the brighter it shines.</param>
     public async Task PlayAsync(ClearStep step, int clears)
     {
         var end = 0f;
         foreach (var blast in step.Blasts)
         {
             game.Scene.After(BlastTimes.StartOf(blast), () => Begin(blast, clears));
+            if (blast.Cause != BlastCause.Match) game.Scene.After(BlastTimes.StartOf(blast) + BlastTimes.WindupOf(blast), () => GoOff(blast));
             foreach (var placed in blast.Blocks)
             {
                 var time = BlastTimes.TimeOf(blast, placed.Cell);
-                game.Scene.After(time, () => Clear(blast, placed));
-                end = Math.Max(end, time + (blast.Created is null ? Rest : MergeSeconds + Rest));
+                game.Scene.After(time, () => Clear(blast, placed, clears));
+                end = Math.Max(end, time + (IsDrawn(blast) ? MergeSeconds : 0) + Rest);
             }
 
             if (blast.Created is { } special) game.Scene.After(MergeSeconds, () => Create(special, step.MovesLeft));
@@ -35,25 +44,105 @@ sealed class Clearing(Match3Game game)
         await game.Keep(App.Clock.Game.Delay(end));
     }
 
+    /// <summary>Its blocks are drawn to one place before they are gone.</summary>
+    static bool IsDrawn(Blast blast) => blast.Created is not null || blast.Cause == BlastCause.Magnet;
+
     void Begin(Blast blast, int clears)
     {
-        if (blast.Cause != BlastCause.Match) return;
-        App.Sounds.PlayOnce(Clips.Match[Math.Min(clears, Clips.Match.Count - 1)]);
-        game.Haptics.Play(HapticTypes.SUCCESS);
+        var windup = BlastTimes.WindupOf(blast);
+        switch (blast.Cause)
+        {
+            case BlastCause.Match:
+                App.Sounds.PlayOnce(Clips.Match[Math.Min(clears, Clips.Match.Count - 1)]);
+                game.Haptics.Play(HapticTypes.SUCCESS);
+                return;
+            case BlastCause.Hammer:
+                _tools.Strike(blast.Center, windup);
+                return;
+            case BlastCause.Magnet:
+                App.Sounds.PlayOnce(Clips.BoosterMagnet);
+                _tools.Pull(MagnetCell, windup, 0.9f);
+                break;
+            case BlastCause.Lightning:
+                App.Sounds.PlayOnce(Clips.SpecialLightningCharge);
+                break;
+        }
+
+        Field[blast.Center]?.Swell(windup);
+        if (blast.Cause is BlastCause.Magnet or BlastCause.Lightning)
+            foreach (var placed in blast.Blocks) Field[placed.Cell]?.Tremble(BlastTimes.TimeOf(blast, placed.Cell) - BlastTimes.StartOf(blast));
     }
 
-    void Clear(Blast blast, PlacedBlock placed)
+    void GoOff(Blast blast)
     {
-        game.Count(placed);
-        if (Field.Take(placed.Cell) is not { } view) return;
-        if (blast.Created is { } special) view.Merge(FieldView.CenterOf(special.Cell), MergeSeconds, () => Field.Discard(view));
-        else view.Pop(() => Field.Discard(view));
+        game.Haptics.Play(HapticTypes.SOFT_IMPACT);
+        _fireworks.Flash(blast.Center, Palette.White, 3);
+        switch (blast.Cause)
+        {
+            case BlastCause.HorizontalRocket or BlastCause.VerticalRocket:
+                App.Sounds.PlayOnce(Clips.SpecialRocket);
+                _fireworks.Rockets(blast.Center, blast.Cause == BlastCause.HorizontalRocket, BlastTimes.RocketCellsPerSecond);
+                _fireworks.Shake(10, 0.22f);
+                break;
+            case BlastCause.Bomb:
+                App.Sounds.PlayOnce(Clips.SpecialBomb);
+                _fireworks.Flash(blast.Center, Match3Art.LightOf(blast.Blocks[0].Block.Color), 6.5f, 0.4f);
+                _fireworks.Wave(blast.Center, Palette.GoldLight, 6.4f);
+                _fireworks.Spark(blast.Center, 26);
+                _fireworks.Shake(20, 0.35f);
+                break;
+            case BlastCause.Lightning:
+                _fireworks.Wave(blast.Center, Match3Art.LightOf(blast.Blocks[0].Block.Color), 3);
+                _fireworks.Shake(9, 0.6f);
+                break;
+            case BlastCause.Hammer:
+                App.Sounds.PlayOnce(Clips.BoosterHammer);
+                _fireworks.Wave(blast.Center, Palette.White, 3);
+                _fireworks.Spark(blast.Center, 20);
+                _fireworks.Shake(16);
+                break;
+        }
+    }
+
+    void Clear(Blast blast, PlacedBlock placed, int clears)
+    {
+        var (cell, block) = placed;
+        if (Field.Take(cell) is not { } view) return;
+        if (blast.Created is { } special)
+        {
+            game.Count(placed, cell);
+            view.Merge(FieldView.CenterOf(special.Cell), MergeSeconds, () => Field.Discard(view));
+            return;
+        }
+
+        if (blast.Cause == BlastCause.Magnet)
+        {
+            view.Merge(FieldView.CenterOf(MagnetCell) - new Vector2(0, FieldView.CellSize * 0.6f), MergeSeconds, () =>
+            {
+                Field.Discard(view);
+                game.Count(placed, MagnetCell);
+            });
+            return;
+        }
+
+        game.Count(placed, cell);
+        if (blast.Cause == BlastCause.Lightning && cell != blast.Center)
+        {
+            App.Sounds.PlayOnce(Clips.SpecialLightning);
+            _fireworks.Bolt(blast.Center, cell, Match3Art.LightOf(block.Color));
+        }
+
+        _fireworks.Break(cell, block.Color, 7 + 2 * Math.Min(clears, 5));
+        if (clears > 0) _fireworks.Flash(cell, Color.Lerp(Match3Art.LightOf(block.Color), Palette.GoldLight, Math.Min(clears, 5) / 5f), 1.7f + 0.2f * Math.Min(clears, 5));
+        view.Pop(() => Field.Discard(view));
     }
 
     void Create(PlacedBlock special, int movesLeft)
     {
         App.Sounds.PlayOnce(Clips.SpecialMade);
         Field.Put(special.Block, special.Cell).Appear();
+        _fireworks.Wave(special.Cell, Palette.White, 3.2f);
+        _fireworks.Spark(special.Cell, 14);
         game.Scene.Moves.Show(movesLeft);
         game.Scene.ShowExtraMove(special.Cell);
     }

@@ -82,6 +82,16 @@ public sealed class BlockView : Component
             .Join(this.MoveTo(place, 0.1f).Ease(Ease.InQuad));
     }
 
+    /// <summary>Is about to go off.</summary>
+    public void Swell(float seconds)
+    {
+        Node.SortingOrder = 1;
+        this.ScaleTo(1.35f, seconds).Ease(Ease.OutBack);
+    }
+
+    /// <summary>Feels that something is coming.</summary>
+    public void Tremble(float seconds) => this.ShakeRotation(9, seconds, 22);
+
     /// <summary>Swells and is gone.</summary>
     public void Pop(Action gone)
     {

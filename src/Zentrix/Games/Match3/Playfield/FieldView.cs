@@ -43,6 +43,8 @@ public sealed class FieldView : Component
 
     public Vector2 OnScreen(Cell cell) => Node.LocalToWorld(CenterOf(cell));
 
+    public Vector2 HomeOf(BlockView block) => CenterOf(BlocksField.Cells.First(cell => this[cell] == block));
+
     public Cell CellAt(Vector2 screenPoint)
     {
         var point = Node.ScreenToLocal(screenPoint) / CellSize + new Vector2(BlocksField.Side / 2f);

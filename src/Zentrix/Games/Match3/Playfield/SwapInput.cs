@@ -64,8 +64,7 @@ public sealed class SwapInput : Component
             return;
         }
 
-        _pressed = null;
-        Choose(null);
+        Cancel();
         Swapped?.Invoke(cell, cell + (isLevel ? way.X > 0 ? Cell.Right : Cell.Left : way.Y > 0 ? Cell.Up : Cell.Down));
     }
 

@@ -1,0 +1,113 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Art;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Tweens;
+using Velkor.Engine.World;
+using Velkor.Zentrix.Games.Match3.Playfield;
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Velkor.Zentrix.Games.Match3.Effects;
+
+/// <summary>The lights above the field: what blocks, specials and boosters look like when they go off.</summary>
+sealed class Fireworks
+{
+    const float Cell = FieldView.CellSize;
+
+    static readonly Dictionary<BlockColor, ParticleStyle> Shards = Match3Content.Colors.ToDictionary(color => color, color => ParticleStyles.Shatter(
+        Cell * 0.62f, Match3Art.LightOf(color), Match3Art.LightOf(color).Lighter(0.45f), Match3Art.LightOf(color).Darker(0.15f)) with { Burst = 0, Lifetime = new(0.3f, 0.6f) });
+
+    static readonly ParticleStyle Sparks = ParticleStyles.Sparks(Cell * 0.9f, Palette.White, Palette.GoldLight, Palette.Gold) with { Burst = 0 };
+
+    static readonly Picture Ring = Picture.Draw(256, 256, canvas =>
+    {
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        paint.Shader = SKShader.CreateRadialGradient(
+            new(128, 128), 128, [new(255, 255, 255, 0), new(255, 255, 255, 50), SKColors.White, new(255, 255, 255, 0)], [0.45f, 0.78f, 0.9f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawRect(0, 0, 256, 256, paint);
+    });
+
+    /// <summary>Fades to both ends and to its edges.</summary>
+    static readonly Picture Beam = Picture.Draw(256, 32, canvas =>
+    {
+        using var paint = new SKPaint();
+        using var across = SKShader.CreateLinearGradient(default, new(0, 32), [new(255, 255, 255, 0), SKColors.White, new(255, 255, 255, 0)], SKShaderTileMode.Clamp);
+        using var along = SKShader.CreateLinearGradient(default, new(256, 0), [new(255, 255, 255, 0), SKColors.White, SKColors.White, new(255, 255, 255, 0)], [0, 0.12f, 0.88f, 1], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateCompose(across, along, SKBlendMode.DstIn);
+        canvas.DrawRect(0, 0, 256, 32, paint);
+    });
+
+    readonly FieldView _field;
+    readonly Dictionary<Cell, Particles> _emitters = [];
+
+    public Fireworks(FieldView field)
+    {
+        _field = field;
+        foreach (var cell in BlocksField.Cells)
+            _emitters[cell] = new Node("Shards") { AnchoredPosition = FieldView.CenterOf(cell), Parent = field.Effects }.Add(new Particles { Style = Sparks });
+    }
+
+    /// <summary>A block breaks into pieces of its colour.</summary>
+    public void Break(Cell cell, BlockColor color, int pieces = 9) => Emit(cell, Shards[color], pieces);
+
+    public void Flash(Cell cell, Color color, float size = 2.2f, float seconds = 0.3f)
+    {
+        var light = Add(Shapes.Glow, cell, size * Cell, color);
+        light.ScaleTo(1, seconds).From(0.4f);
+        light.FadeTo(0, seconds).Ease(Ease.InQuad).OnComplete(light.Node.Destroy);
+    }
+
+    public void Wave(Cell cell, Color color, float size, float seconds = 0.42f)
+    {
+        var ring = Add(Ring, cell, size * Cell, color);
+        ring.ScaleTo(1, seconds).From(0.12f).Ease(Ease.OutCubic);
+        ring.FadeTo(0, seconds).Ease(Ease.InQuad).OnComplete(ring.Node.Destroy);
+    }
+
+    /// <summary>Two rockets fly apart and leave a beam between them.</summary>
+    public void Rockets(Cell cell, bool isLevel, float cellsPerSecond)
+    {
+        var angle = isLevel ? 0 : 90;
+        var beam = Add(Beam, isLevel ? cell with { X = BlocksField.Side / 2 } : cell with { Y = BlocksField.Side / 2 }, 0, Palette.GoldLight);
+        (beam.Node.SizeDelta, beam.Node.Rotation) = (new((BlocksField.Side + 1) * Cell, Cell * 0.95f), angle);
+        beam.ScaleTo(new Vector2(1, 0.15f), 0.42f).From(new Vector2(0.3f, 1)).Ease(Ease.OutCubic);
+        beam.FadeTo(0, 0.42f).Ease(Ease.InQuad).OnComplete(beam.Node.Destroy);
+        Rocket(cell, angle, cellsPerSecond);
+        Rocket(cell, angle + 180, cellsPerSecond);
+    }
+
+    public void Bolt(Cell from, Cell to, Color color)
+    {
+        new Bolt(FieldView.CenterOf(from), FieldView.CenterOf(to), color).Node.SetParent(_field.Effects);
+        Flash(to, color, 1.9f, 0.22f);
+    }
+
+    public void Spark(Cell cell, int count) => Emit(cell, Sparks, count);
+
+    /// <summary>The whole field shakes.</summary>
+    public void Shake(float strength, float seconds = 0.3f) => _field.ShakePosition(strength, seconds, 28);
+
+    void Rocket(Cell cell, float angle, float cellsPerSecond)
+    {
+        const float Way = BlocksField.Side * Cell;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        var rocket = Add(Shapes.Streak, cell, 0, Palette.White);
+        (rocket.Node.SizeDelta, rocket.Node.Rotation) = (new(Cell * 2.1f, Cell * 0.42f), angle);
+        rocket.MoveBy(new Vector2(cos, sin) * Way, BlocksField.Side / cellsPerSecond).Ease(Ease.Linear).OnComplete(rocket.Node.Destroy);
+    }
+
+    void Emit(Cell cell, ParticleStyle style, int count)
+    {
+        var emitter = _emitters[cell];
+        emitter.Style = style;
+        emitter.Emit(count);
+    }
+
+    Image Add(Picture picture, Cell cell, float size, Color color)
+    {
+        var image = Image(picture).Tint(color);
+        (image.Node.SizeDelta, image.Node.AnchoredPosition) = (new(size), FieldView.CenterOf(cell));
+        image.Node.SetParent(_field.Effects);
+        return image;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Velkor.Zentrix.Games.Match3.Panels;
+
+public sealed class BoostersPanel : Component
+{
+    public const float Height = 260;
+
+    readonly Dictionary<BoosterType, BoosterButton> _buttons = [];
+    readonly IReadOnlyList<Booster> _boosters;
+
+    public BoostersPanel(IReadOnlyList<Booster> boosters, Action<BoosterType> pressed)
+    {
+        _boosters = boosters;
+        foreach (var booster in boosters) _buttons[booster.Type] = new(booster, () => pressed(booster.Type));
+        Row([.. boosters.Select(booster => _buttons[booster.Type].Height(Height).Grow().Node)]).Gap(Room.Medium).Named("Boosters").Add(this);
+    }
+
+    public BoosterButton this[BoosterType type] => _buttons[type];
+
+    /// <summary>Where blocks of this colour fly to charge a booster, if there is one that needs them.</summary>
+    public Vector2? TargetFor(BlockColor color) => Find(color)?.Node.ScreenRect.Center;
+
+    public void Charge(BlockColor color) => Find(color)?.Charge();
+
+    BoosterButton? Find(BlockColor color) =>
+        _boosters.FirstOrDefault(booster => booster.Charge > 0 && booster.Color == color) is { } charged ? _buttons[charged.Type] : null;
+}

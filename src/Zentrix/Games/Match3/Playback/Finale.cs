@@ -1,0 +1,79 @@
+using Velkor.Engine.Tweens;
+using Velkor.Engine.World;
+using Velkor.Zentrix.Games.Match3.Effects;
+using Velkor.Zentrix.Games.Match3.Playfield;
+using Velkor.Zentrix.Games.Match3.Rules;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.Match3.Playback;
+
+/// <summary>A victory: the field lights up from its middle, and the points for it and for the moves that are left fly to the score.</summary>
+sealed class Finale(Match3Game game)
+{
+    const float BlockSeconds = 0.05f;
+    const float MoveSeconds = 0.3f;
+
+    public async Task PlayAsync(int movesLeft)
+    {
+        var scene = game.Scene;
+        var fireworks = new Fireworks(scene.Field);
+        App.Sounds.PlayOnce(Clips.GoalReached);
+        App.Sounds.PlayOnce(Clips.GameWon);
+        ThrowConfetti();
+        scene.ShowPoints(Puzzle.WinPoints, scene.Goal.Target, isLarge: true, () => game.Pay(Puzzle.WinPoints));
+        foreach (var (i, cell) in Spiral().Index()) scene.After(i * BlockSeconds, () => LightUp(cell, fireworks));
+        for (var i = 0; i < movesLeft; i++)
+        {
+            var move = movesLeft - 1 - i;
+            scene.After(0.4f + i * MoveSeconds, () =>
+            {
+                scene.ShowPoints(Puzzle.MovePoints, scene.Moves.PlaceOf(move), isLarge: false, () => game.Pay(Puzzle.MovePoints));
+                scene.Moves.Show(move, isWarning: false);
+            });
+        }
+
+        await game.Keep(App.Clock.Game.Delay(Math.Max(BlocksField.Cells.Count * BlockSeconds, 1.4f + movesLeft * MoveSeconds)));
+    }
+
+    void LightUp(Cell cell, Fireworks fireworks)
+    {
+        if (game.Scene.Field[cell] is not { } view) return;
+        view.Block = new(game.Puzzle.Goal);
+        view.ScaleTo(1, Pace.Slow).From(1.3f).Ease(Ease.OutBack);
+        fireworks.Flash(cell, Match3Art.LightOf(game.Puzzle.Goal), 2);
+        fireworks.Break(cell, game.Puzzle.Goal, 4);
+    }
+
+    void ThrowConfetti()
+    {
+        foreach (var x in (ReadOnlySpan<float>)[0.2f, 0.8f, 0.5f])
+        {
+            var confetti = new Node("Confetti") { AnchorMin = new(x, 0.4f), AnchorMax = new(x, 0.4f) };
+            confetti.Add(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(150, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });
+            game.Scene.After(x, () => confetti.SetParent(game.Host.Front));
+        }
+    }
+
+    /// <summary>All cells, from the middle outwards.</summary>
+    static IEnumerable<Cell> Spiral()
+    {
+        var (cell, way, length) = (new Cell(BlocksField.Side / 2, BlocksField.Side / 2), Cell.Left, 1);
+        yield return cell;
+        while (true)
+        {
+            for (var side = 0; side < 2; side++)
+            {
+                for (var i = 0; i < length; i++)
+                {
+                    cell += way;
+                    if (!BlocksField.Contains(cell)) yield break;
+                    yield return cell;
+                }
+
+                way = new(way.Y, -way.X);
+            }
+
+            length++;
+        }
+    }
+}

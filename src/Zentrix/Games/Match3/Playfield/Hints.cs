@@ -1,0 +1,61 @@
+using System.Numerics;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.Match3.Panels;
+
+namespace Velkor.Zentrix.Games.Match3.Playfield;
+
+/// <summary>Whoever hesitates is shown a swap, or a booster when there is none.</summary>
+sealed class Hints(Match3Game game) : BaseDisposable
+{
+    const double Patience = 5;
+    const float HalfSeconds = 0.8f;
+    const float Distance = 0.22f;
+
+    readonly List<BlockView> _blocks = [];
+    IDisposable? _timer;
+    BoosterButton? _booster;
+
+    /// <summary>The player may do something, and has so much time for it.</summary>
+    public void Await()
+    {
+        Stop();
+        _timer = App.Clock.Game.After(Patience, Show);
+    }
+
+    public void Stop()
+    {
+        _timer?.Dispose();
+        _timer = null;
+        _booster?.Rest();
+        _booster = null;
+        foreach (var block in _blocks.Where(block => block.Node.Active)) block.Rest(game.Scene.Field.HomeOf(block));
+        _blocks.Clear();
+    }
+
+    protected override void OnDispose() => _timer?.Dispose();
+
+    void Show()
+    {
+        var swaps = game.Puzzle.Field.PossibleSwaps().ToList();
+        if (swaps.Count == 0)
+        {
+            _booster = game.Puzzle.Boosters.FirstOrDefault(booster => booster.IsReady) is { } ready ? game.Scene.Boosters[ready.Type] : null;
+            _booster?.Beckon();
+            return;
+        }
+
+        var (a, b) = swaps.GetRandom();
+        var (from, to) = (FieldView.CenterOf(a), FieldView.CenterOf(b));
+        Lean(game.Scene.Field[a], to - from);
+        Lean(game.Scene.Field[b], from - to);
+    }
+
+    void Lean(BlockView? block, Vector2 way)
+    {
+        if (block is null) return;
+        _blocks.Add(block);
+        block.MoveBy(way * Distance, HalfSeconds).Ease(Ease.InOutCubic).BackAndForth();
+        block.ScaleTo(1.1f, HalfSeconds).Ease(Ease.InOutCubic).BackAndForth();
+    }
+}

@@ -1,0 +1,50 @@
+using Velkor.Engine.Nodes;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games.Match3.Panels;
+using Velkor.Zentrix.Games.Match3.Rules;
+using Velkor.Zentrix.Games.Match3.Tutorial;
+
+namespace Zentrix.Tests.Games.Match3;
+
+public sealed class PictureTests : IDisposable
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    [InlineData("Portuguese")]
+    public void Pictures(string language)
+    {
+        using (var lessons = new Match3Table(isFirstGame: true))
+        {
+            Translations.Language = language;
+            lessons.Await();
+            Save(lessons, "lesson", 0.8);
+        }
+
+        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        Translations.Language = language;
+        table.Game.Run(2);
+        Save(table, "goal", 0);
+        table.Await();
+        table.Drag(new(3, 4), new(3, 3));
+        Save(table, "bomb", 0.3);
+        Save(table, "extra-move", 0.3);
+        table.Await();
+        table.Match.Host.TimeIsUp!();
+        Save(table, "time-is-up", 0.5);
+
+        void Save(Match3Table shown, string name, double after)
+        {
+            shown.Game.Run(after);
+            shown.Game.SavePicture(TestSession.PathOf($"match3-{name}-{language}"));
+        }
+    }
+
+    static GoalCard Goal() => new(BlockColor.Green);
+
+    static TargetScreen Target() => new(BoosterType.Magnet, new Node());
+
+    static LessonScreen Lesson() => new("Match3/Lesson.Magnet", []);
+
+    public void Dispose() => Translations.Language = "English";
+}
