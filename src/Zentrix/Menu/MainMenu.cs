@@ -28,7 +28,8 @@ public sealed class MainMenu : AppScreen
     readonly MenuTabButton[] _buttons;
 
     public MainMenu(
-        Session session, Links links, LevelRoad road, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities, bool hasFreeEntries)
+        Session session, Links links, LevelRoad road, PlayerTournaments tournaments, PlayerLeaderboards leaderboards,
+        PlayerActivities activities, bool hasFreeEntries)
     {
         (_session, _links) = (session, links);
         _lobby = new(session, tournaments, leaderboards, hasFreeEntries);
@@ -42,7 +43,7 @@ public sealed class MainMenu : AppScreen
         };
         _buttons =
         [
-            new("home", "Menu.Main", () => Show(MenuTab.Main)), new("recent", "Menu.Recent", () => Show(MenuTab.Recent)),
+            new("home", "Menu.Main", () => Show(MenuTab.Main)), new("recent", "Menu.Recent", ShowRecent),
             new("gift", "Menu.Gift", () => Show(MenuTab.Gift)), new("wallet", "Menu.Wallet", () => Show(MenuTab.Wallet)),
         ];
         var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Room.Medium, 0)).DockBottom(FootHeight)
@@ -51,6 +52,13 @@ public sealed class MainMenu : AppScreen
 
         Node.Own(activities.News.ObserveCountChanged(notifyCurrentCount: true).Subscribe(count => _buttons[(int)MenuTab.Recent].News = count));
         OnPageOpened();
+
+        // Whoever follows the count sees what it counts, even if finished games are hidden.
+        async void ShowRecent()
+        {
+            Show(MenuTab.Recent);
+            await activities.ShowNewsAsync();
+        }
     }
 
     public MenuTab Tab => (MenuTab)_pages.Current;
@@ -64,7 +72,7 @@ public sealed class MainMenu : AppScreen
         OnPageOpened();
     }
 
-    /// <summary>First out of what a page has opened, then to the first page.</summary>
+    /// <summary>From another page to the first, and there out of what it has opened.</summary>
     public override bool GoBack()
     {
         if (Tab != MenuTab.Main) Show(MenuTab.Main);

@@ -36,7 +36,6 @@ sealed class MenuTabButton : Component
 
     public bool IsSelected
     {
-        get => _selected.Active;
         set => (_selected.Active, _deselected.Active) = (value, !value);
     }
 }

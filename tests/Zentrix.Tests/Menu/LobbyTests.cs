@@ -49,6 +49,13 @@ public sealed class LobbyTests
         Assert.True(page.Game.Sees("1"));
         page.Tap("2nd place. See how it went");
         Assert.Same(room, menu.Result);
+
+        page.Tap("My games");
+        page.Game.Run(1);
+        Assert.True(page.Game.Sees("Lucky Coin"));
+        page.Tap("Continue");
+        page.Game.Run(1);
+        Assert.False(page.Game.Sees("1"));
     }
 
     [Fact]
@@ -111,7 +118,12 @@ public sealed class LobbyTests
         var lobby = Open(page);
         lobby.Seats["over"] = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 3, TournamentParticipationState.Results);
         page.Save($"lobby-result-{language}");
-        page.Save($"lobby-one-game-{language}", after: 7);
+        page.Game.Run(7);
+        foreach (var tab in new[] { MenuTab.Recent, MenuTab.Gift, MenuTab.Wallet, MenuTab.Main })
+        {
+            lobby.Menu.Show(tab);
+            page.Save($"menu-{tab}-{language}");
+        }
         page.Tap(Kit.Translate(GameType.Blocks.Title));
         page.Save($"lobby-no-tournaments-{language}");
         lobby.Menu.GoBack();

@@ -24,10 +24,13 @@ sealed class MenuPage
     {
         _session = page.Session;
         _session.Storage.Save("PLAYED_GAMES_SAVE", new List<string> { "Blocks" });
+        _session.Wallet.CheckBalance(new() { soft_balance = 1_250, withdrawable_hard_balance = 7.5 }, null);
+        page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
         _tournaments = Boards.NewTournaments(page, room => Result = room);
         Leaderboards = _session.AddUnsafe(new PlayerLeaderboards(_session, _tournaments));
         var activities = _session.AddUnsafe(new PlayerActivities(_session, Boards.NewPermission(page), _tournaments, Leaderboards));
-        Menu = new(_session, _session.AddUnsafe(new Links()), new(_session, _session.AddUnsafe(new PlayerProgress(_session))), _tournaments, Leaderboards, activities, hasFreeEntries: true);
+        var road = new LevelRoad(_session, _session.AddUnsafe(new PlayerProgress(_session)));
+        Menu = new(_session, _session.AddUnsafe(new Links()), road, _tournaments, Leaderboards, activities, hasFreeEntries: true);
         AddGame(GameType.Blocks);
     }
 

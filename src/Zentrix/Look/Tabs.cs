@@ -1,0 +1,47 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Look;
+
+/// <summary>Pages of which one is shown, with a row of buttons above them to choose it. The first one is open at the beginning.</summary>
+public sealed class Tabs : Component
+{
+    readonly Node[] _pages;
+    readonly Node[] _marks;
+
+    /// <param name="tabs">What is written on each button, as a term, and the page it leads to.</param>
+    public Tabs(params IReadOnlyList<(string Term, Node Page)> tabs)
+    {
+        _pages = [.. tabs.Select(tab => tab.Page)];
+        _marks = [.. tabs.Select(_ => Stack().Fill().On(Surfaces.Raised with { Radius = Corners.Full }))];
+        var buttons = tabs.Select((tab, i) => NewButton(tab.Term, _marks[i], i).Node.Grow());
+        Column(
+                Row([.. buttons]).Pad(Room.Tiny).On(Surfaces.Well with { Radius = Corners.Full }),
+                Stack([.. _pages.Select(page => page.Fill())]).Grow())
+            .Gap(Room.Medium).Named("Tabs").Add(this);
+        Open(0);
+    }
+
+    /// <summary>The player has chosen a page. Those that the program opens aren't told.</summary>
+    public event Action? Chosen;
+
+    /// <summary>Which page is open, from 0.</summary>
+    public int Current { get; private set; }
+
+    public void Open(int tab)
+    {
+        Current = tab;
+        for (var i = 0; i < _pages.Length; i++) _pages[i].Active = _marks[i].Active = i == tab;
+    }
+
+    Button NewButton(string term, Node mark, int tab)
+    {
+        var button = Press(Stack(mark, Fit(Term(term, Styles.Strong.Centered())).Fill((Room.Medium, 0))).Height(96).Named(term), Clips.TabSwitch);
+        button.Clicked += () =>
+        {
+            Open(tab);
+            Chosen?.Invoke();
+        };
+        return button;
+    }
+}
