@@ -1,0 +1,47 @@
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.RateUs;
+using Velkor.Zentrix.Startup;
+using Velkor.Zentrix.Tournaments.Data;
+using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Startup;
+
+public sealed class MenuScreenChainTests
+{
+    [Fact]
+    public void A_step_that_fails_doesnt_keep_the_next_one_back_and_each_game_brings_one_round()
+    {
+        using var page = new TestSession();
+        var session = page.Session;
+        var tournaments = Boards.NewTournaments(page);
+        using var leaderboards = new PlayerLeaderboards(session, tournaments);
+        var permission = Boards.NewPermission(page);
+        using var activities = new PlayerActivities(session, permission, tournaments, leaderboards);
+        using var progress = new PlayerProgress(session);
+        using var rateUs = new RateUsPm(session, null, activities.Finished, permission);
+        using var chain = new MenuScreenChain(session, activities, new(session, progress), rateUs);
+        var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, TournamentParticipationState.Results);
+        broken.tournament.name = null!;
+        Boards.RoomsOf(tournaments).Add(broken.id, broken);
+
+        Assert.True(TellsLevel(1));
+        Assert.False(TellsLevel(2));
+        page.Shell.IsPolling.Value = false;
+        page.Shell.IsPolling.Value = true;
+        Assert.True(TellsLevel(3));
+
+        bool TellsLevel(uint level)
+        {
+            progress.CurrentLevel.Value = level;
+            _ = chain.ShowAsync();
+            page.Game.Run(0.5);
+            var screen = page.Root.Find<NewLevelScreen>();
+            screen?.Close();
+            page.Game.Run(0.5);
+            return screen is not null;
+        }
+    }
+}
