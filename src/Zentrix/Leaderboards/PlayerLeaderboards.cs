@@ -35,7 +35,6 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         _cache = new(this, $"leaderboards_participations_cache_{session.PlayerId}", "leaderboards participations");
         _claims = AddUnsafe(new LeaderboardsClaimPm(session, _api, Participations));
         Active = AddUnsafe(new ActiveLeaderboardsPm(tournaments, this));
-        AddUnsafe(Shown.Subscribe(LoadMoreRows));
     }
 
     /// <summary>The periods that the player takes part in, by id. Only the leaderboards change them.</summary>
@@ -48,7 +47,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     public ReactiveTrigger Updated { get; } = new();
 
     /// <summary>The player looks at this one's ranking.</summary>
-    public ObservableCommand<LeaderboardParticipationData> Shown { get; } = new();
+    public ReactiveEvent<LeaderboardParticipationData> Shown { get; } = new();
 
     public async Task LoadAsync()
     {
@@ -79,12 +78,19 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     /// <summary>Opens its ranking, and loads more of it.</summary>
-    public void Show(LeaderboardParticipationData participation) => Shown.Execute(participation);
+    public AppScreen Show(LeaderboardParticipationData participation)
+    {
+        var screen = _session.Open(new ChallengeLeaderboardScreen(
+            _session, participation, _tournaments.Entries, entry => _tournaments.PlayAsync(entry)));
+        Shown.Notify(participation);
+        LoadMoreRows(participation);
+        return screen;
+    }
 
-    /// <summary>Says that one is over; ends when the player has closed that, or has gone on to the ranking.</summary>
+    /// <summary>Says that one is over; ends when the player has closed that, and the ranking if they wanted to see it.</summary>
     public async Task TellResultAsync(LeaderboardParticipationData participation)
     {
-        if (await Keep(_session.Open(new ChallengeCompletedScreen(participation)).Answer)) Show(participation);
+        if (await Keep(_session.Open(new ChallengeCompletedScreen(participation)).Answer)) await Keep(Show(participation).Closed);
     }
 
     /// <summary>Claims whatever has been won and not claimed yet.</summary>

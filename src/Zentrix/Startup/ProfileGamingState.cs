@@ -5,8 +5,6 @@ using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Notifications;
@@ -103,7 +101,6 @@ public sealed class ProfileGamingState : BaseDisposable
             Play = Play,
             OpenGifts = () => _menu.Show(MenuTab.Gift),
         };
-        AddUnsafe(_leaderboards.Shown.Subscribe(ShowRanking));
         _session.HasMenu = true;
         _times.Report("main_screen_loaded", AnalyticEventType.USER);
 
@@ -127,9 +124,6 @@ public sealed class ProfileGamingState : BaseDisposable
         _ = _permission.AskAsync("profile_settings");
         if (isDone) await _news.ShowAsync();
     }
-
-    void ShowRanking(LeaderboardParticipationData challenge) =>
-        _session.Open(new ChallengeLeaderboardScreen(_session, challenge, _tournaments.Entries, Play));
 
     /// <summary>What analytics know of the player follows every change.</summary>
     void ReportPlayer()

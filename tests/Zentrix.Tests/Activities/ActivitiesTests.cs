@@ -67,15 +67,20 @@ public sealed class ActivitiesTests : IDisposable
             _leaderboards.Participations.Add(board.id, board);
         }
         var shown = _activities.ShowNewsAsync();
-        foreach (var left in new[] { 1, 0 })
-        {
-            Assert.False(shown.IsCompleted);
-            _page.Game.Run(1);
-            _page.Tap("Close");
-            _page.Game.Run(1);
-            Assert.Equal(left, _page.Root.FindAll<ChallengeCompletedScreen>().Count());
-        }
+        Press("Show the ranking");
+        Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
+        _page.Root.Find<ChallengeLeaderboardScreen>()!.Close();
+        Assert.False(shown.IsCompleted);
+        Press("Close");
+        Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
         Assert.True(shown.IsCompletedSuccessfully);
+
+        void Press(string text)
+        {
+            _page.Game.Run(1);
+            _page.Tap(text);
+            _page.Game.Run(1);
+        }
     }
 
     [Fact]

@@ -38,9 +38,9 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.True(today is { state.Value: InProgress, ownScore: 1000, ownPlace.Value: > 0 });
         Assert.Same(today, _leaderboards.Active.GameScore.Value);
 
-        Play(score: 99_990);
-        _tournaments.ScorePlaced.Notify(Cup, 99_990);
-        _online.Until(() => today is { ownScore: 99_990, ownPlace.Value: 1 });
+        Play(score: 999_990);
+        _tournaments.ScorePlaced.Notify(Cup, 999_990);
+        _online.Until(() => today is { ownScore: 999_990, ownPlace.Value: 1 });
         Assert.Equal((300u, true), (today.ownReward.Value.tickets, today.placements.Value![0].user.isOwn));
 
         // The first claim is paid, but its answer gets lost.

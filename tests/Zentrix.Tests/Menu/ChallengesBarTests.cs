@@ -43,7 +43,7 @@ public sealed class ChallengesBarTests : IDisposable
         var bar = Open();
         Assert.Contains(Texts(bar), text => text.Contains(Sprites.Down));
 
-        _menu.Leaderboards.Shown.Execute(challenge);
+        _menu.Leaderboards.Show(challenge);
         Assert.Contains("7th place", Texts(bar));
 
         challenge.ownPlace.Value = 5;
