@@ -1,7 +1,7 @@
 using Velkor.Engine;
 using Velkor.Zentrix.Progress;
 
-namespace Zentrix.Tests.Config;
+namespace Zentrix.Tests.Progress;
 
 public sealed class ActiveModifiersTests : IDisposable
 {
