@@ -113,7 +113,7 @@ public sealed class TestSession : IDisposable
         text.Length > 3 && !text.Contains(' ') && text.Split('.') is [{ Length: > 1 } first, { Length: > 1 } second, ..]
         && char.IsUpper(first[0]) && char.IsUpper(second[0]);
 
-    static string FindRoot()
+    public static string FindRoot()
     {
         var folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Zentrix.slnx"))) folder = Path.GetDirectoryName(folder)!;

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Sessions;
 
@@ -39,7 +40,7 @@ public sealed partial class ProfilePm
         var avatars = session.Player.Inventory.OpenedAvatars;
         avatars.Clear();
         foreach (var avatar in session.Avatars.Free) avatars.Add(avatar);
-        foreach (var id in wonAvatars) avatars.Insert(0, ZentrixExtensions.GetAvatarUrl(id));
+        foreach (var id in wonAvatars) avatars.Insert(0, RemoteFakeImages.AddressOf(id));
     }
 
     /// <summary>The first avatar is everybody's until another is chosen.</summary>

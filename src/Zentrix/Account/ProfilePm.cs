@@ -24,6 +24,10 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
     /// <summary>What the server said when the player came. Features take from it what is theirs.</summary>
     public ProfileGetResponseData Loaded { get; private set; } = null!;
 
+    /// <summary>Whom the player meets, by the games played.</summary>
+    public MatchmakingDivision Division => MatchmakingDivision.Find(
+        configuration.Global.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.MatchmakingDivisions ?? [], session.Player.gamesCount.Value);
+
     public async Task LoadAsync()
     {
         var profile = Loaded = await Keep(_api.GetProfileAsync());
@@ -34,8 +38,6 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
         session.OpenStorage(profile.custom_properties);
         AddUnsafe(App.Clock.Unscaled.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Requests.TryAsync(UpdateSessionAsync)));
         AddUnsafe(session.Wallet.BalanceData.GemsBalance.Subscribe(_ => RestartBalanceTimer()));
-        AddUnsafe(session.Player.gamesCount.Subscribe(_ => UpdateMatchmakingDivision()));
-        AddUnsafe(configuration.Global.Subscribe(_ => UpdateMatchmakingDivision()));
     }
 
     /// <summary>Asks for a mail with a code that binds the account to the address.</summary>
@@ -111,11 +113,5 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
     {
         _updateBalanceTimer?.Dispose();
         _updateBalanceTimer = App.Clock.Game.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Requests.TryAsync(UpdateBalanceAsync));
-    }
-
-    void UpdateMatchmakingDivision()
-    {
-        var limits = configuration.Global.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.MatchmakingDivisions ?? [];
-        session.Player.matchmakingDivision.Value = MatchmakingDivision.Find(limits, session.Player.gamesCount.Value);
     }
 }

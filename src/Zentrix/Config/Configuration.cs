@@ -40,7 +40,7 @@ public sealed class Configuration(Session session, FirebaseRemoteConfigService r
 
     void ChooseGroups(AbGroupsConfiguration groups)
     {
-        var keys = session.Settings.RemoteConfigSettings;
+        var keys = new RemoteConfigSettings();
         (TournamentGroup, Tournaments) =
             Choose(keys.tournamentConfigKey, keys.tournamentDefaultValue, groups.tournamentsGroup, groups.defaultTournamentGroupConfig);
         session.Analytics.RemoteConfigTournamentSegment(TournamentGroup);

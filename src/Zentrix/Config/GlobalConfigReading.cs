@@ -24,7 +24,15 @@ static class GlobalConfigReading
     static AdsGroupConfig Read(GlobalConfigAdsConfigResponse ads) => new(Read(ads.beforeGame), Read(ads.inGame), Read(ads.afterGame));
 
     static AdPlacementConfig Read(AdPlacementConfigResponse placement) =>
-        new(ZentrixExtensions.GetAdPlacementTypeFromResponse(placement.type), placement.count, placement.gamesCount);
+        new(ReadPlacementType(placement.type), placement.count, placement.gamesCount);
+
+    static AdPlacementType ReadPlacementType(string? type) => type switch
+    {
+        "banner" => AdPlacementType.banner,
+        "interstitial" => AdPlacementType.interstitial,
+        "rewarded" => AdPlacementType.rewarded,
+        _ => AdPlacementType.empty,
+    };
 
     static TournamentGroupConfig Read(GlobalConfigTournamentResponse tournament) => new()
     {

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 
@@ -113,7 +114,7 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
 
     void OpenAvatar(string id)
     {
-        var (avatar, opened) = (ZentrixExtensions.GetAvatarUrl(id), session.Player.Inventory.OpenedAvatars);
+        var (avatar, opened) = (RemoteFakeImages.AddressOf(id), session.Player.Inventory.OpenedAvatars);
         if (!session.Avatars.Has(avatar)) Debug.LogError($"Can't claim avatar with id:{avatar}! This id doesn't supported!");
         else if (!opened.Contains(avatar)) opened.Insert(0, avatar);
     }

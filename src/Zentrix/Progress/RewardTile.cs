@@ -10,7 +10,7 @@ static class RewardTile
     {
         RewardItemType.Tokens => Build(IsPile(reward) ? "tokens-pile" : "token", Amounts.Tokens(reward.Amount), size),
         RewardItemType.Gems => Build(IsPile(reward) ? "gems-pile" : "gem", $"{reward.Amount:N0}", size),
-        RewardItemType.Avatar => BuildAvatar(avatars, ZentrixExtensions.GetAvatarUrl(reward.Id), size),
+        RewardItemType.Avatar => BuildAvatar(avatars, RemoteFakeImages.AddressOf(reward.Id), size),
         RewardItemType.Experience => Build("experience", $"{reward.Amount:N0}", size),
         _ => Build("experience", $"{reward.Amount:0.#}%", size),
     };

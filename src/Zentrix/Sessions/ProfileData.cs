@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Sessions;
@@ -19,7 +18,6 @@ public readonly record struct ProfileData : IDisposable
     public required ObservableValue<string?> avatarImage { get; init; }
 
     public ObservableValue<bool> emailValidated { get; init; } = new();
-    public ObservableValue<bool> ageConfirmed { get; init; } = new();
     public ObservableValue<uint> gamesCount { get; init; } = new();
 
     /// <summary>So many more games can be broken off today without a loss.</summary>
@@ -38,14 +36,9 @@ public readonly record struct ProfileData : IDisposable
     public ObservableValue<TutorialStep> tutorialStep { get; init; } = new();
     public required IBalanceData BalanceData { get; init; }
     public ProfileInventoryData Inventory { get; init; } = new();
-    public ObservableValue<MatchmakingDivision?> matchmakingDivision { get; init; } = new();
 
     public required ObservableValue<bool> hapticsDisabled { get; init; }
     public required ObservableValue<bool> soundsDisabled { get; init; }
-
-    public ObservableValue<bool> recentTabTutorialCompleted { get; init; } = new();
-    public ObservableValue<bool> eventsTabTutorialCompleted { get; init; } = new();
-    public ObservableValue<bool> waitingScreenTutorialSave { get; init; } = new();
 
     public void Dispose() => OwnMembers.Dispose(this);
 }

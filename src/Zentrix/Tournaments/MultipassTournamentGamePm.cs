@@ -219,7 +219,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
 
         PassId = answer.tournament_pass_id;
         entry.EntryTimerData?.UpdateFromUnixEpoch(answer.ad_start_available_at);
-        await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.ContextSource, Player.matchmakingDivision.Value), _api.Start);
+        await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.ContextSource, _profile.Division), _api.Start);
         return true;
     }
 
@@ -272,7 +272,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
             Ended = score => Open = Open! with { Score = score },
         };
         _session.Analytics.GameStart(
-            tournament.id, tournament.EnglishName(), tournament.systemName, Lower(entryType), game.scene, Player.matchmakingDivision.Value.PoolSize());
+            tournament.id, tournament.EnglishName(), tournament.systemName, Lower(entryType), game.scene, _profile.Division.PoolSize());
         Open = Open! with { IsSeen = true };
         try
         {

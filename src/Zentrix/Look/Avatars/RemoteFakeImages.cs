@@ -5,6 +5,7 @@ namespace Velkor.Zentrix.Look.Avatars;
 /// <summary>The built-in pictures by their full address.</summary>
 public sealed class RemoteFakeImages
 {
+    const string ImagesUrl = "https://art.zentrix.game/images/";
     const int FreeAvatarCount = 30;
     const int WonAvatarCount = 10;
 
@@ -18,6 +19,9 @@ public sealed class RemoteFakeImages
         Images = Enumerable.Range(1, FreeAvatarCount + WonAvatarCount).ToDictionary(AddressOf, number => Pictures.Find($"Avatars/{number:00}")),
         Free = [.. Enumerable.Range(1, FreeAvatarCount).Select(AddressOf)],
     };
+
+    /// <summary>The address of an avatar's picture; most ids are one already.</summary>
+    public static string AddressOf(string id) => id.StartsWith("http", StringComparison.Ordinal) ? id : ImagesUrl + id;
 
     static string AddressOf(int number) => $"https://art.zentrix.game/avatars/{number:00}.png";
 }

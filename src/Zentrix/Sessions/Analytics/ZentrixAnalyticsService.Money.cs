@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Shop.Withdraw;
 
 namespace Velkor.Zentrix.Sessions.Analytics;
 

@@ -1,7 +1,6 @@
 using Velkor.Engine;
 using Velkor.Engine.Logging;
 using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Shop.Withdraw;
 using static Zentrix.Tests.Sessions.Analytics.TestAnalytics;
 
 namespace Zentrix.Tests.Sessions.Analytics;

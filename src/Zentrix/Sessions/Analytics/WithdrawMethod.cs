@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.Shop.Withdraw;
+namespace Velkor.Zentrix.Sessions.Analytics;
 
 public enum WithdrawMethod
 {

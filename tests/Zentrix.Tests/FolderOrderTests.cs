@@ -1,0 +1,28 @@
+using System.Text.RegularExpressions;
+
+namespace Zentrix.Tests;
+
+/// <summary>A folder of the product uses only those that stand before it here.</summary>
+public sealed class FolderOrderTests
+{
+    static readonly string[] Order =
+    [
+        "Sounds", "Look", "Net", "Sessions", "Settings", "Config", "Location", "Account", "Browser", "Notifications", "Ads", "Progress",
+        "Games", "Tournaments", "Leaderboards", "Activities", "Rewards", "Shop", "RateUs", "Onboarding", "Menu", "Startup",
+    ];
+
+    [Fact]
+    public void Dependencies_point_one_way()
+    {
+        var product = Path.Combine(TestSession.FindRoot(), "src", "Zentrix");
+        var wrong =
+            from file in Directory.EnumerateFiles(product, "*.cs", SearchOption.AllDirectories)
+            let path = Path.GetRelativePath(product, file)
+            let folder = path.Split(Path.DirectorySeparatorChar)[0]
+            where folder is not "obj"
+            from use in Regex.Matches(File.ReadAllText(file), @"\bVelkor\.Zentrix\.(\w+)").Select(match => match.Groups[1].Value).Distinct()
+            where Array.IndexOf(Order, use) > Array.IndexOf(Order, folder)
+            select $"{path} uses {use}";
+        Assert.Empty(wrong);
+    }
+}
