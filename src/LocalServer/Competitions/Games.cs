@@ -18,8 +18,6 @@ static class Games
 
     public static readonly Game Match3 = new("match3", "Match-3", Scene: "Match3")
     {
-        // The client can't play it yet.
-        IsListed = false,
         TypicalScore = 500,
         StrengthPace = 0.04,
         Play = PlayMatch3,

@@ -26,6 +26,14 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     public static readonly GameType Match3 = new("Match3", host => _ = new Match3Game(host))
     {
         Rules = new() { Seconds = 120, FreePauses = 3, PausePenalty = 10, StartsAtOnce = true },
+        Help =
+        [
+            new("MiniTutor.Match3Swap", "match3-swap"),
+            new("MiniTutor.Match3Goal", "match3-goal"),
+            new("MiniTutor.Match3Specials", "match3-specials"),
+            new("MiniTutor.Match3Effects", "match3-effects"),
+            new("MiniTutor.Match3Boosters", "match3-boosters"),
+        ],
     };
 
     public static readonly IReadOnlyList<GameType> All = [Blocks, Match3];

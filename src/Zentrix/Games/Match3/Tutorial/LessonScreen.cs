@@ -16,7 +16,7 @@ sealed class LessonScreen : AppScreen
 
     public LessonScreen(string term, IReadOnlyList<Node> shown, bool showsHand = false)
     {
-        var light = new Node("Light").Fill().Add(new Cutout { Targets = shown, IsJoined = true, IsOpen = showsHand, Color = Palette.Dim });
+        var light = new Node("Light").Fill().Add(new Cutout { Targets = shown, IsOpen = showsHand, Color = Palette.Dim, Margin = showsHand ? 0 : 16 });
         var next = showsHand ? null : MainButton("MiniTutor.Next");
         if (next is not null) next.Clicked += Close;
         var card = Card(Term(term, Styles.Strong.Centered()), next).Covers().FitHeight().Size(900, 0).At(new(0.5f, 0.5f), 0, showsHand ? -710 : -60);

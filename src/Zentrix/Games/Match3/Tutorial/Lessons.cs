@@ -36,7 +36,7 @@ sealed class Lessons(Match3Game game)
 
     async Task SwapAsync(string term, Cell a, Cell b)
     {
-        Open(new(term, [game.Scene.Field[a]!, game.Scene.Field[b]!], showsHand: true));
+        Open(new(term, [.. CellsAround(a, b).Select(cell => game.Scene.Field[cell]!.Node)], showsHand: true));
         _wanted = (a, b);
         await game.Keep(_screen!.Closed);
         do await game.Keep(App.Clock.Game.Delay(Pause));
@@ -49,6 +49,14 @@ sealed class Lessons(Match3Game game)
         Open(new(term, [about]));
         await game.Keep(_screen!.Closed);
         await game.Keep(App.Clock.Game.Delay(Pause));
+    }
+
+    /// <summary>The two, and those that they will match with.</summary>
+    IEnumerable<Cell> CellsAround(Cell a, Cell b)
+    {
+        var field = game.Puzzle.Field.Copy();
+        field.Swap(a, b);
+        return field.FindMatches().SelectMany(group => group).Prepend(b).Prepend(a).Distinct();
     }
 
     void Open(LessonScreen screen)
