@@ -3,6 +3,8 @@ using Newtonsoft.Json.Linq;
 using Velkor.Engine;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Games.Match3;
+using Velkor.Zentrix.Games.Match3.Rules;
 using Velkor.Zentrix.Startup;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Games.Blocks;
@@ -17,6 +19,7 @@ static class ProductScenes
     {
         ["menu"] = MeasureMenu,
         ["blocks"] = MeasureBlocks,
+        ["match3"] = MeasureMatch3,
     };
 
     /// <summary>The menu of a player who has just signed in, with all that waits below it.</summary>
@@ -36,6 +39,31 @@ static class ProductScenes
         program.Run(5);
         using var steps = Play(new(program, App.Scenes.Top.Find<BlocksScene>()!)).GetEnumerator();
         return Measurement.Of(program, () => steps.MoveNext());
+    }
+
+    /// <summary>A single swap sets off the whole field, and so do all the blocks that follow.</summary>
+    static Measurement MeasureMatch3()
+    {
+        const string Row = "r r r b b b g", Specials = "r- r r* b b! b g|";
+        var followers = Enumerable.Repeat((string[])[Row, Row, Row, Specials, Row, Row, Row], 14).SelectMany(rows => rows);
+        var layout = new Layout(
+        [
+            .. followers,
+            "o p o p o p o",
+            "p o p o p o p",
+            "o p o y! o p o",
+            "p y y o y y p",
+            "o p o y* o p o",
+            "p o p y- p o p",
+            "o p o p o p o",
+        ]);
+        using var program = new Headless();
+        Match3Game game = null!;
+        Product.Play(new GameType("Match3", host => game = new(host, seed: 1, layout)) { Rules = GameType.Match3.Rules }, settings: null);
+        program.Run(6);
+        App.Pointer.Press(game.Scene.Field.OnScreen(new(3, 4)));
+        App.Pointer.Move(game.Scene.Field.OnScreen(new(3, 3)));
+        return Measurement.Of(program);
     }
 
     static IEnumerable<Vector2> Play(BlocksPlayer player)

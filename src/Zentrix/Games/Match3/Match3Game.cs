@@ -4,6 +4,7 @@ using Velkor.Zentrix.Games.Match3.Panels;
 using Velkor.Zentrix.Games.Match3.Playback;
 using Velkor.Zentrix.Games.Match3.Playfield;
 using Velkor.Zentrix.Games.Match3.Rules;
+using Velkor.Zentrix.Games.Match3.Trials;
 using Velkor.Zentrix.Games.Match3.Tutorial;
 using Velkor.Zentrix.Sounds;
 
@@ -31,10 +32,12 @@ public sealed class Match3Game : BaseDisposable
     public Match3Game(GameHost host, int seed, Layout? layout = null)
     {
         Host = host;
-        host.Stage.Own(this);
+        Stage = AttachComponent(host.Stage.AddChild("Match3").Fill());
+        Front = AttachComponent(host.Front.AddChild("Match3").Fill());
+        Stage.Own(this);
         Puzzle = new(seed, layout);
-        Haptics = host.Stage.Add(new HapticsQueue());
-        Scene = new(host, new(Puzzle.Boosters, Use));
+        Haptics = Stage.Add(new HapticsQueue());
+        Scene = new(this, new(Puzzle.Boosters, Use));
         _steps = new(this);
         _hints = AddUnsafe(new Hints(this));
         _input = new(Scene.Field, () => IsFree);
@@ -54,17 +57,26 @@ public sealed class Match3Game : BaseDisposable
             CheckEnd();
             if (IsFree && _lessons is null) _hints.Await();
         }));
+        AddUnsafe(new Match3Console(this));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
         Begin();
     }
 
     public GameHost Host { get; }
 
+    /// <summary>All that the game shows lies there, and above the host's bar.</summary>
+    internal Node Stage { get; }
+
+    internal Node Front { get; }
+
     public Puzzle Puzzle { get; }
 
     public Match3Scene Scene { get; }
 
     public HapticsQueue Haptics { get; }
+
+    /// <summary>Only tries something out: it brings no points.</summary>
+    internal bool IsTrial { get; init; }
 
     /// <summary>The player may do something.</summary>
     public bool IsFree => !_isOver && !_inputHolds.IsHeld.Value;
@@ -85,7 +97,7 @@ public sealed class Match3Game : BaseDisposable
     {
         // What was paid at the end can't come once more.
         points = Math.Min(points, Puzzle.Score - _paid);
-        if (points <= 0) return;
+        if (points <= 0 || IsTrial) return;
         _paid += points;
         Host.AddPoints((uint)points);
     }
@@ -110,7 +122,7 @@ public sealed class Match3Game : BaseDisposable
     Task ShowGoal()
     {
         var card = new GoalCard(Puzzle.Goal);
-        card.Node.SetParent(Host.Front);
+        card.Node.SetParent(Front);
         return card.Closed;
     }
 
@@ -131,7 +143,7 @@ public sealed class Match3Game : BaseDisposable
     async void AskTarget(BoosterType type)
     {
         var screen = _target = new TargetScreen(type, Scene.Field);
-        screen.Node.SetParent(Host.Front);
+        screen.Node.SetParent(Front);
         _input.Picked = cell =>
         {
             screen.Close();

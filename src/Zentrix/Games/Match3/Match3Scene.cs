@@ -23,15 +23,15 @@ public sealed class Match3Scene : Component
 
     readonly GameHost _host;
 
-    public Match3Scene(GameHost host, BoostersPanel boosters)
+    internal Match3Scene(Match3Game game, BoostersPanel boosters)
     {
-        (_host, Boosters) = (host, boosters);
-        host.Stage.Add(this);
-        NightSky.AddTo(host.Stage);
+        (_host, Boosters) = (game.Host, boosters);
+        game.Stage.Add(this);
+        NightSky.AddTo(game.Stage);
         var panels = Row(Goal.Node.Width(350), Moves.Grow()).Gap(Room.Medium).Size(990, 160).At(Anchor.Top, 0, -GameBar.Height - 10);
-        Stack(Field.At(Anchor.Center, 0, -35), panels, boosters.Size(990, BoostersPanel.Height).At(Anchor.Bottom, 0, 80)).Fill().Named("Table").SetParent(host.Stage);
-        Flights.Node.SetParent(host.Front);
-        _messages = host.Front.AddChild("Messages").Fill();
+        Stack(Field.At(Anchor.Center, 0, -35), panels, boosters.Size(990, BoostersPanel.Height).At(Anchor.Bottom, 0, 80)).Fill().Named("Table").SetParent(game.Stage);
+        Flights.Node.SetParent(game.Front);
+        _messages = game.Front.AddChild("Messages").Fill();
     }
 
     public FieldView Field { get; } = new();

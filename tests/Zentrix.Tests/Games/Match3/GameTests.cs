@@ -1,3 +1,6 @@
+using Velkor.Engine;
+using Velkor.Framework.Console;
+using Velkor.Zentrix.Games.Match3;
 using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Zentrix.Tests.Games.Match3;
@@ -92,6 +95,29 @@ public sealed class GameTests
         table.Await();
         table.Game.Run(0.3);
         Assert.True(table.Puzzle.Stats.IsMixerUsed && table.Puzzle.Score >= score && table.ShowsField());
+    }
+
+    [Fact]
+    public void Developers_try_a_special_without_points()
+    {
+        using var table = new Match3Table();
+        table.Await();
+        DeveloperConsole.Run("match3 fields");
+        table.Game.Run(0.5);
+        table.Game.Tap("None");
+        table.Game.Run(0.5);
+        table.Game.Tap("BombBonusActivation");
+        table.Game.Run(0.5);
+        table.Game.Tap("Continue");
+        table.Game.Run(6);
+        var match = App.Scenes.Top.Find<Match3Scene>()!;
+        Assert.Equal(BlockType.SpecialBomb, match.Field[new(3, 4)]!.Block.Type);
+        DeveloperConsole.Run("match3 check");
+        table.Game.Tap(match.Field.OnScreen(new(3, 4)));
+        table.Game.Tap(match.Field.OnScreen(new(3, 3)));
+        table.Game.Run(3);
+        table.Game.SavePicture(TestSession.PathOf("match3-check"));
+        Assert.Equal((true, 0u), (match.Field[new(3, 4)]!.Block.Type != BlockType.SpecialBomb, table.Match.Host.Score.Value));
     }
 
     [Fact]

@@ -50,17 +50,19 @@ sealed class Fireworks
     /// <summary>A block breaks into pieces of its colour.</summary>
     public void Break(Cell cell, BlockColor color, int pieces = 9) => Emit(cell, Shards[color], pieces);
 
+    /// <param name="size">In cells.</param>
     public void Flash(Cell cell, Color color, float size = 2.2f, float seconds = 0.3f)
     {
-        var light = Add(Shapes.Glow, cell, size * Cell, color);
-        light.ScaleTo(1, seconds).From(0.4f);
+        var light = Add(Shapes.Glow, cell, color);
+        light.ScaleTo(size, seconds).From(size * 0.4f);
         light.FadeTo(0, seconds).Ease(Ease.InQuad).OnComplete(light.Node.Destroy);
     }
 
+    /// <inheritdoc cref="Flash"/>
     public void Wave(Cell cell, Color color, float size, float seconds = 0.42f)
     {
-        var ring = Add(Ring, cell, size * Cell, color);
-        ring.ScaleTo(1, seconds).From(0.12f).Ease(Ease.OutCubic);
+        var ring = Add(Ring, cell, color);
+        ring.ScaleTo(size, seconds).From(size * 0.12f).Ease(Ease.OutCubic);
         ring.FadeTo(0, seconds).Ease(Ease.InQuad).OnComplete(ring.Node.Destroy);
     }
 
@@ -68,7 +70,7 @@ sealed class Fireworks
     public void Rockets(Cell cell, bool isLevel, float cellsPerSecond)
     {
         var angle = isLevel ? 0 : 90;
-        var beam = Add(Beam, isLevel ? cell with { X = BlocksField.Side / 2 } : cell with { Y = BlocksField.Side / 2 }, 0, Palette.GoldLight);
+        var beam = Add(Beam, isLevel ? cell with { X = BlocksField.Side / 2 } : cell with { Y = BlocksField.Side / 2 }, Palette.GoldLight);
         (beam.Node.SizeDelta, beam.Node.Rotation) = (new((BlocksField.Side + 1) * Cell, Cell * 0.95f), angle);
         beam.ScaleTo(new Vector2(1, 0.15f), 0.42f).From(new Vector2(0.3f, 1)).Ease(Ease.OutCubic);
         beam.FadeTo(0, 0.42f).Ease(Ease.InQuad).OnComplete(beam.Node.Destroy);
@@ -91,7 +93,7 @@ sealed class Fireworks
     {
         const float Way = BlocksField.Side * Cell;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
-        var rocket = Add(Shapes.Streak, cell, 0, Palette.White);
+        var rocket = Add(Shapes.Streak, cell, Palette.White);
         (rocket.Node.SizeDelta, rocket.Node.Rotation) = (new(Cell * 2.1f, Cell * 0.42f), angle);
         rocket.MoveBy(new Vector2(cos, sin) * Way, BlocksField.Side / cellsPerSecond).Ease(Ease.Linear).OnComplete(rocket.Node.Destroy);
     }
@@ -103,10 +105,11 @@ sealed class Fireworks
         emitter.Emit(count);
     }
 
-    Image Add(Picture picture, Cell cell, float size, Color color)
+    // One cell wide, and made larger by its scale: soft lights need no more pixels.
+    Image Add(Picture picture, Cell cell, Color color)
     {
         var image = Image(picture).Tint(color);
-        (image.Node.SizeDelta, image.Node.AnchoredPosition) = (new(size), FieldView.CenterOf(cell));
+        (image.Node.SizeDelta, image.Node.AnchoredPosition) = (new(Cell), FieldView.CenterOf(cell));
         image.Node.SetParent(_field.Effects);
         return image;
     }

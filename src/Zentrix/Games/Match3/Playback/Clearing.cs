@@ -41,6 +41,9 @@ sealed class Clearing(Match3Game game)
             if (blast.Created is { } special) game.Scene.After(MergeSeconds, () => Create(special, step.MovesLeft));
         }
 
+        // Several at once would cover each other.
+        if (step.Blasts.FirstOrDefault(blast => blast.Created is not null)?.Created is { } first)
+            game.Scene.After(MergeSeconds, () => game.Scene.ShowExtraMove(first.Cell));
         await game.Keep(App.Clock.Game.Delay(end));
     }
 
@@ -144,6 +147,5 @@ sealed class Clearing(Match3Game game)
         _fireworks.Wave(special.Cell, Palette.White, 3.2f);
         _fireworks.Spark(special.Cell, 14);
         game.Scene.Moves.Show(movesLeft);
-        game.Scene.ShowExtraMove(special.Cell);
     }
 }

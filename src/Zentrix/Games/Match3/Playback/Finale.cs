@@ -50,7 +50,7 @@ sealed class Finale(Match3Game game)
         {
             var confetti = new Node("Confetti") { AnchorMin = new(x, 0.4f), AnchorMax = new(x, 0.4f) };
             confetti.Add(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(150, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });
-            game.Scene.After(x, () => confetti.SetParent(game.Host.Front));
+            game.Scene.After(x, () => confetti.SetParent(game.Front));
         }
     }
 

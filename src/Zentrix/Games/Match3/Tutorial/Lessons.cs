@@ -62,6 +62,6 @@ sealed class Lessons(Match3Game game)
     void Open(LessonScreen screen)
     {
         _screen = screen;
-        screen.Node.SetParent(game.Host.Front);
+        screen.Node.SetParent(game.Front);
     }
 }

@@ -1,0 +1,39 @@
+using Velkor.Framework.Console;
+using Velkor.Framework.Utilities;
+
+namespace Velkor.Zentrix.Games.Match3.Trials;
+
+/// <summary>What developers can type during a game: "match3 fields" to try the specials, "match3 check" to compare what is seen with what is.</summary>
+sealed class Match3Console : BaseDisposable
+{
+    readonly Match3Game _game;
+    FieldCheck? _check;
+
+    public Match3Console(Match3Game game)
+    {
+        _game = game;
+        AddUnsafe(DeveloperConsole.AddVariable("match3").SubscribeToChanges(Run));
+    }
+
+    void Run(string command)
+    {
+        if (command == "fields") ChooseField();
+        else if (command == "check") Check();
+        else Debug.LogError($"Match-3 knows fields and check, not \"{command}\"");
+    }
+
+    async void ChooseField()
+    {
+        var screen = new FieldsScreen();
+        screen.Node.SetParent(_game.Front);
+        if (await _game.Keep(screen.Answer) is not { } layout) return;
+        _game.Dispose();
+        _ = new Match3Game(_game.Host, Random.Shared.Next(), layout) { IsTrial = true };
+    }
+
+    void Check()
+    {
+        if (_check is null) _game.Scene.Field.Effects.AddChild("Check").Fill().Add(_check = new(_game));
+        else _check.Enabled = !_check.Enabled;
+    }
+}
