@@ -121,8 +121,10 @@ public sealed class ProfileGamingState : BaseDisposable
             _session, room, _tournaments.Entries, _configuration.Tournaments.IsAdsTournamentsVisible, Play));
         _activities.MarkSeen(room.id);
         var isDone = await Keep(screen.Answer);
+        // Whoever plays again isn't held up; there will be another result.
+        if (!isDone) return;
         _ = _permission.AskAsync("profile_settings");
-        if (isDone) await _news.ShowAsync();
+        await _news.ShowAsync();
     }
 
     /// <summary>What analytics know of the player follows every change.</summary>
