@@ -11,4 +11,7 @@ public static class Room
 
     /// <summary>Free room at the left and right edge of every screen.</summary>
     public const float Side = 48;
+
+    /// <summary>The menu's upper strip, which some screens leave in use.</summary>
+    public const float AppBar = 176;
 }

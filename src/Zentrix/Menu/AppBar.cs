@@ -10,7 +10,7 @@ namespace Velkor.Zentrix.Menu;
 /// <summary>The strip above the menu: who the player is, how far they have come, and what they own.</summary>
 sealed class AppBar : Component
 {
-    public const float Height = 176;
+    public const float Height = Room.AppBar;
 
     public AppBar(Session session, LevelRoad road)
     {

@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
@@ -20,11 +21,12 @@ sealed class Lobby : Component
     readonly Node _games;
     TournamentList? _list;
 
-    public Lobby(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, bool hasFreeEntries)
+    public Lobby(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, EventIcons events, bool hasFreeEntries)
     {
         (_session, _tournaments, _leaderboards, _hasFreeEntries) = (session, tournaments, leaderboards, hasFreeEntries);
         _cards = [.. GameType.All.Select(game => new GameCard(game, () => Choose(game)))];
-        _games = Column([.. _cards.Select(card => card.Node.Grow())]).Gap(Room.Medium).Pad((Room.Side, Room.Medium)).Fill().Named("Games");
+        var posters = Column([.. _cards.Select(card => card.Node.Grow())]).Gap(Room.Medium).Pad((Room.Side, 0)).Grow();
+        _games = Column(events, posters).Gap(Room.Medium).Pad((0, Room.Medium)).Fill().Named("Games");
         Stack(_games).Fill().Named("Lobby").Add(this);
         Node.Own(tournaments.Games.ObserveCountChanged(notifyCurrentCount: true).Subscribe(_ =>
         {

@@ -2,6 +2,7 @@ using Velkor.Engine.Layout;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments;
@@ -29,10 +30,10 @@ public sealed class MainMenu : AppScreen
 
     public MainMenu(
         Session session, Links links, LevelRoad road, PlayerTournaments tournaments, PlayerLeaderboards leaderboards,
-        PlayerActivities activities, bool hasFreeEntries)
+        PlayerActivities activities, EventIcons events, bool hasFreeEntries)
     {
         (_session, _links) = (session, links);
-        _lobby = new(session, tournaments, leaderboards, hasFreeEntries);
+        _lobby = new(session, tournaments, leaderboards, events, hasFreeEntries);
         _pages = new(
             _lobby, new RecentTab(session, tournaments, leaderboards, activities),
             ComingSoon("gift-box", "Menu.Gift"), ComingSoon("tokens-pile", "Menu.Wallet"));
@@ -70,6 +71,13 @@ public sealed class MainMenu : AppScreen
             if (screen != this) screen?.Close();
         _pages.Show((int)tab);
         OnPageOpened();
+    }
+
+    /// <summary>Leads to the first page, and there to the games and events to choose from.</summary>
+    public void ShowGames()
+    {
+        Show(MenuTab.Main);
+        _lobby.GoBack();
     }
 
     /// <summary>From another page to the first, and there out of what it has opened.</summary>

@@ -1,4 +1,5 @@
 using Velkor.Engine.Layout;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.PlayAgain;
 

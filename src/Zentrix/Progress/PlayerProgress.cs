@@ -27,6 +27,12 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
     /// <summary>The same from 0 to 100.</summary>
     public ObservableValue<float> CurrentExpPercent { get; } = new();
 
+    /// <summary>The player has won experience in points. Only the roads of events count those.</summary>
+    public ReactiveEvent<uint> PointsWon { get; } = new();
+
+    /// <summary>The player has won experience as a part of a level, from 0 to 100.</summary>
+    public ReactiveEvent<float> PercentWon { get; } = new();
+
     public async Task LoadAsync()
     {
         await UpdateAsync();
@@ -47,7 +53,9 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
     /// </summary>
     public void Gain(float percent)
     {
-        if (percent <= 0 || Levels.Count == 0) return;
+        if (percent <= 0) return;
+        PercentWon.Notify(percent);
+        if (Levels.Count == 0) return;
         var (level, experience) = (CurrentLevel.Value, CurrentExp.Value);
         for (var rest = percent; rest > 0 && level < Levels.Count;)
         {
@@ -102,6 +110,10 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
             {
                 OpenAvatar(reward.Id);
                 session.Analytics.CurrencyEarn(source, reward.Amount, reward.AnalyticsName, 0, 1, dailyBonusDay);
+            }
+            else if (reward.Type == RewardItemType.Experience)
+            {
+                PointsWon.Notify((uint)reward.Amount);
             }
             else if (reward.Type == RewardItemType.ExperiencePercent)
             {

@@ -1,6 +1,7 @@
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
+using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Startup;
@@ -11,12 +12,13 @@ public sealed class MenuScreenChain : BaseDisposable
     readonly Session _session;
     readonly PlayerActivities _activities;
     readonly LevelRoad _road;
+    readonly TournamentEvents _events;
     readonly RateUsPm _rateUs;
     bool _isDue = true;
 
-    public MenuScreenChain(Session session, PlayerActivities activities, LevelRoad road, RateUsPm rateUs)
+    public MenuScreenChain(Session session, PlayerActivities activities, LevelRoad road, TournamentEvents events, RateUsPm rateUs)
     {
-        (_session, _activities, _road, _rateUs) = (session, activities, road, rateUs);
+        (_session, _activities, _road, _events, _rateUs) = (session, activities, road, events, rateUs);
         AddUnsafe(session.IsPolling.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
     }
 
@@ -26,10 +28,11 @@ public sealed class MenuScreenChain : BaseDisposable
         _isDue = false;
         await TryAsync(_session.AwaitNoticesAsync);
         await TryAsync(_activities.ShowNewsAsync);
-        var hasNewLevel = false;
-        await TryAsync(async () => hasNewLevel = await _road.TellNewLevelAsync());
-        // Whoever has just been led to their rewards isn't asked for a favour.
-        if (!hasNewLevel) await TryAsync(_rateUs.AskAsync);
+        // Whoever has just been led somewhere isn't led on, nor asked for a favour.
+        var isLed = false;
+        await TryAsync(async () => isLed = await _road.TellNewLevelAsync());
+        if (!isLed) await TryAsync(async () => isLed = await _events.TellAsync());
+        if (!isLed) await TryAsync(_rateUs.AskAsync);
     }
 
     /// <summary>A step that fails doesn't keep the next ones back.</summary>

@@ -10,6 +10,7 @@ using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
+using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Settings;
@@ -42,6 +43,9 @@ public sealed class ProfileGamingState : BaseDisposable
     PlayerTournaments _tournaments = null!;
     PlayerLeaderboards _leaderboards = null!;
     PlayerActivities _activities = null!;
+    GameEvents _events = null!;
+    TrophyRoads _trophyRoads = null!;
+    TournamentEvents _tournamentEvents = null!;
     NoMoneyRouter _noMoney = null!;
     MainMenu _menu = null!;
     MenuScreenChain _news = null!;
@@ -87,15 +91,32 @@ public sealed class ProfileGamingState : BaseDisposable
         _times.Report("startup_tournaments_repository_initialized");
         _leaderboards = AddUnsafe(new PlayerLeaderboards(_session, _tournaments));
         await _session.LoadAsync(_leaderboards.LoadAsync);
+        _times.Report("startup_leaderboards_repository_initialized");
         _activities = AddUnsafe(new PlayerActivities(_session, _permission, _tournaments, _leaderboards));
+        _events = AddUnsafe(new GameEvents(_session, _tournaments));
+        await _session.LoadAsync(_events.LoadAsync);
+        _times.Report("startup_tournaments_events_repository_initialized");
+        _trophyRoads = AddUnsafe(new TrophyRoads(_session, _progress, _events));
+        await _session.LoadAsync(_trophyRoads.LoadAsync);
+        _times.Report("startup_trophy_road_events_repository_initialized");
         OpenMenu();
     }
 
     void OpenMenu()
     {
         var road = new LevelRoad(_session, _progress);
+        EventIcons icons = null!;
+        _tournamentEvents = new(_session, _configuration.Tournaments, _tournaments, _events)
+        {
+            FindIcon = running =>
+            {
+                _menu.ShowGames();
+                return icons.Find(running);
+            },
+        };
+        icons = new(_leaderboards, _events, _tournamentEvents, _trophyRoads, road);
         _menu = _session.Open(new MainMenu(
-            _session, _links, road, _tournaments, _leaderboards, _activities, _configuration.Tournaments.IsAdsTournamentsVisible));
+            _session, _links, road, _tournaments, _leaderboards, _activities, icons, _configuration.Tournaments.IsAdsTournamentsVisible));
         _noMoney = new(_session, _configuration.Tournaments, _tournaments.Entries, _tournaments.Participations)
         {
             Play = Play,
@@ -107,7 +128,7 @@ public sealed class ProfileGamingState : BaseDisposable
         AddUnsafe(new BlockedAccountPm(_session));
         _location.CheckReturns();
         var rateUs = AddUnsafe(new RateUsPm(_session, _configuration.Misc?.rateUs, _activities.Finished, _permission));
-        _news = AddUnsafe(new MenuScreenChain(_session, _activities, road, rateUs));
+        _news = AddUnsafe(new MenuScreenChain(_session, _activities, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
         _ = _news.ShowAsync();
@@ -118,7 +139,7 @@ public sealed class ProfileGamingState : BaseDisposable
     async void ShowResult(MultipassTournamentParticipationData room)
     {
         var screen = _session.Open(new TournamentLeaderboardScreen(
-            _session, room, _tournaments.Entries, _configuration.Tournaments.IsAdsTournamentsVisible, Play));
+            _session, room, _tournamentEvents.FindEntries(room.tournament) ?? _tournaments.Entries, _configuration.Tournaments.IsAdsTournamentsVisible, Play));
         _activities.MarkSeen(room.id);
         var isDone = await Keep(screen.Answer);
         // Whoever plays again isn't held up; there will be another result.

@@ -218,6 +218,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         if (answer is null) return false;
 
         PassId = answer.tournament_pass_id;
+        tournament.adStartAvailableAt = answer.ad_start_available_at;
         entry.EntryTimerData?.UpdateFromUnixEpoch(answer.ad_start_available_at);
         await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.ContextSource, _profile.Division), _api.Start);
         return true;

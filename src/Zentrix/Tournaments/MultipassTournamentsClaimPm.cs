@@ -97,7 +97,9 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
     void SetClaimed(MultipassTournamentParticipationData participation)
     {
         if (participation.state.Value == TournamentParticipationState.Claimed) return;
-        _progress.Gain(participation.ownTotalReward.experiencePercent);
+        var reward = participation.ownTotalReward;
+        if (reward.experiencePercent > 0) _progress.Gain(reward.experiencePercent);
+        else if (reward.experience > 0) _progress.PointsWon.Notify(reward.experience);
         _session.Analytics.RoomEnd(participation);
         MarkClaimed(participation);
     }

@@ -77,6 +77,13 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>Asks the server now, ahead of time.</summary>
     public void Update() => _repository.Update();
 
+    /// <summary>Any tournament of the server, also one that the lobby doesn't offer.</summary>
+    public async Task<MultipassTournamentData> GetAsync(string id) =>
+        _repository.Tournaments.GetValueOrDefault(id) ?? await _repository.FetchTournamentAsync(id);
+
+    /// <summary>New ways into it, for whoever offers it beside the lobby.</summary>
+    public IReadOnlyList<TournamentInfoData> CreateEntries(MultipassTournamentData tournament) => _selector.CreateEntries(tournament);
+
     /// <summary>Leads through one game, from the entry to its result; ends when the player is back in the menu.</summary>
     /// <param name="entry">What the player chose.</param>
     /// <param name="source">Where they found it, for analytics.</param>

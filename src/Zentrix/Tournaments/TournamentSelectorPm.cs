@@ -35,6 +35,13 @@ public sealed class TournamentSelectorPm(
         AddUnsafe(configuration.Global.Subscribe(_ => UpdateAsync()));
     }
 
+    public IReadOnlyList<TournamentInfoData> CreateEntries(MultipassTournamentData tournament)
+    {
+        TournamentInfoData[] entries = [.. FindWays(tournament)];
+        foreach (var entry in entries) UpdateLock(entry);
+        return entries;
+    }
+
     protected override void OnDispose()
     {
         foreach (var entry in Entries) entry.Dispose();
@@ -106,7 +113,6 @@ public sealed class TournamentSelectorPm(
     {
         _shown[tournament.id] = Describe(tournament);
         foreach (var entry in CreateEntries(tournament)) Entries.Add(entry);
-        UpdateLocks();
     }
 
     void RemoveEntries(string tournamentId)
@@ -120,13 +126,15 @@ public sealed class TournamentSelectorPm(
 
     void UpdateLocks()
     {
-        foreach (var entry in Entries) entry.IsLockedByPlayerLevel.Value = playerLevel.Value < entry.MultipassData.unlockLevel;
+        foreach (var entry in Entries) UpdateLock(entry);
     }
+
+    void UpdateLock(TournamentInfoData entry) => entry.IsLockedByPlayerLevel.Value = playerLevel.Value < entry.MultipassData.unlockLevel;
 
     static string Describe(MultipassTournamentData tournament) => JsonConverter.SerializeToJson(
         new { tournament.name, tournament.entryCost, tournament.placementsRewards, tournament.maxParticipantCount });
 
-    static IEnumerable<TournamentInfoData> CreateEntries(MultipassTournamentData tournament)
+    static IEnumerable<TournamentInfoData> FindWays(MultipassTournamentData tournament)
     {
         var cost = tournament.entryCost;
         if (cost.adAllowed) yield return CreateEntry(tournament, TournamentTheme.YellowTheme, cost.tokens, cost.tickets, isFree: true);

@@ -6,6 +6,7 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
@@ -29,14 +30,37 @@ sealed class MenuPage
         _tournaments = Boards.NewTournaments(page, room => Result = room);
         Leaderboards = _session.AddUnsafe(new PlayerLeaderboards(_session, _tournaments));
         var activities = _session.AddUnsafe(new PlayerActivities(_session, Boards.NewPermission(page), _tournaments, Leaderboards));
-        var road = new LevelRoad(_session, _session.AddUnsafe(new PlayerProgress(_session)));
-        Menu = new(_session, _session.AddUnsafe(new Links()), road, _tournaments, Leaderboards, activities, hasFreeEntries: true);
+        Progress = _session.AddUnsafe(new PlayerProgress(_session));
+        var road = new LevelRoad(_session, Progress);
+        var events = _session.AddUnsafe(new GameEvents(_session, _tournaments));
+        Running = (ObservableValue<IReadOnlyList<GameEvent>>)events.Running;
+        TrophyRoads = _session.AddUnsafe(new TrophyRoads(_session, Progress, events));
+        EventIcons icons = null!;
+        Events = new(_session, new() { ActiveParticipationsLimit = -1 }, _tournaments, events)
+        {
+            FindIcon = running =>
+            {
+                Menu!.ShowGames();
+                return icons.Find(running);
+            },
+        };
+        icons = new(Leaderboards, events, Events, TrophyRoads, road);
+        Menu = new(_session, _session.AddUnsafe(new Links()), road, _tournaments, Leaderboards, activities, icons, hasFreeEntries: true);
         AddGame(GameType.Blocks);
     }
 
     public MainMenu Menu { get; }
 
     public PlayerLeaderboards Leaderboards { get; }
+
+    public PlayerProgress Progress { get; }
+
+    public TournamentEvents Events { get; }
+
+    public TrophyRoads TrophyRoads { get; }
+
+    /// <summary>The events that are on.</summary>
+    public ObservableValue<IReadOnlyList<GameEvent>> Running { get; }
 
     /// <summary>The tournament that the player last wanted to play.</summary>
     public string Played => _tournaments.LastEntry?.MultipassData.name ?? "";

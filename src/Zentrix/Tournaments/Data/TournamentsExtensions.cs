@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Tournaments.Data;
@@ -7,6 +8,13 @@ public static class TournamentsExtensions
     /// <summary>The player's level is high enough, and the wait for the next free entry is over.</summary>
     public static bool IsOpen(this TournamentInfoData entry) =>
         !entry.IsLockedByPlayerLevel.Value && !(entry.EntryTimerData?.AvailableTime.Value > App.Clock.UtcNow);
+
+    /// <summary>As many rooms are still open as the player may have when they want another free game.</summary>
+    public static bool AllowsNoFreeGame(this TournamentGroupConfig group, ReadOnlyObservableMap<string, MultipassTournamentParticipationData> rooms)
+    {
+        var limit = group.ActiveParticipationsLimit;
+        return limit >= 0 && limit <= rooms.Values.Count(room => room.state.Value == TournamentParticipationState.InProgress);
+    }
 
     /// <summary>The first free way into a tournament of the game that the player's level opens.</summary>
     public static TournamentInfoData? GetFirstAdsEntryInfoByGame(this IReadOnlyList<TournamentInfoData> tournaments, GameType gameType) =>

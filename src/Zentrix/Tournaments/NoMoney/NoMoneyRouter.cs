@@ -50,9 +50,7 @@ public sealed class NoMoneyRouter(
 
     void PlayFree(TournamentInfoData entry)
     {
-        var limit = group.ActiveParticipationsLimit;
-        var running = participations.Values.Count(room => room.state.Value == TournamentParticipationState.InProgress);
-        if (limit >= 0 && limit <= running) session.Open(new FreeModeLockScreen());
+        if (group.AllowsNoFreeGame(participations)) session.Open(new FreeModeLockScreen());
         else Play(entry);
     }
 }

@@ -1,10 +1,9 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 
-namespace Velkor.Zentrix.Menu;
+namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>One way into a tournament: what it costs, what can be won, and whether it is open.</summary>
 sealed class TournamentCard : Component

@@ -1,0 +1,69 @@
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Rewards.Events;
+
+/// <summary>Leads to the challenge of its kind that matters now, and marks what has changed for the player since they last looked.</summary>
+sealed class ChallengeIcon : Component
+{
+    const uint TopPlaces = 10;
+    const uint BestPlaces = 5;
+
+    readonly PlayerLeaderboards _leaderboards;
+    readonly DisposableGroup _watches = new();
+    LeaderboardParticipationData? _challenge;
+    EventIcon? _icon;
+    uint _place;
+    bool _hasPrize;
+
+    public ChallengeIcon(PlayerLeaderboards leaderboards, ReadOnlyObservableValue<LeaderboardParticipationData?> active)
+    {
+        _leaderboards = leaderboards;
+        Stack().Size(264, EventIcon.Height).Add(this);
+        Node.Own(_watches);
+        Node.Own(active.Subscribe(Follow));
+        Node.Own(leaderboards.Shown.Subscribe(shown =>
+        {
+            if (shown.id == _challenge?.id) _icon!.HasNews = false;
+        }));
+    }
+
+    void Follow(LeaderboardParticipationData? challenge)
+    {
+        _watches.Clear();
+        _icon?.Node.Destroy();
+        _challenge = challenge;
+        Node.Active = challenge is not null;
+        if (challenge is null) return;
+
+        var (leaderboard, prize) = (challenge.leaderboard, challenge.leaderboard.totalReward);
+        _icon = new(
+            Item(leaderboard.type == LeaderboardType.MEDALS ? "medal" : "trophy-gold", 92), Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong),
+            () => Durations.Short(challenge.finishTime - App.Clock.UtcNow), () => _leaderboards.Show(challenge));
+        _icon.Node.Fill().SetParent(Node);
+        (_place, _hasPrize) = (challenge.ownPlace.Value, IsPrize(challenge.ownReward.Value));
+        _watches.Add(challenge.ownPlace.SubscribeToChanges(OnPlaceChanged));
+        _watches.Add(challenge.ownReward.SubscribeToChanges(OnRewardChanged));
+        _watches.Add(challenge.state.SubscribeToChanges(state =>
+        {
+            if (state == LeaderboardParticipationState.Results) _icon.HasNews = true;
+        }));
+    }
+
+    /// <summary>Better, out of the top ten, or another one of the best.</summary>
+    void OnPlaceChanged(uint place)
+    {
+        if (place == 0) return;
+        if (place < _place || place > TopPlaces && _place is > 0 and <= TopPlaces || place <= BestPlaces) _icon!.HasNews = true;
+        _place = place;
+    }
+
+    void OnRewardChanged(RewardData reward)
+    {
+        if (_hasPrize && !IsPrize(reward)) _icon!.HasNews = true;
+        _hasPrize = IsPrize(reward);
+    }
+
+    static bool IsPrize(RewardData reward) => reward is { tokens: > 0 } or { tickets: > 0 };
+}

@@ -1,0 +1,69 @@
+using Velkor.Engine.Input;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Progress;
+
+namespace Velkor.Zentrix.Rewards.Events;
+
+/// <summary>A row with all that is on for a while: the challenges, then the events.</summary>
+public sealed class EventIcons : Component
+{
+    readonly TournamentEvents _tournaments;
+    readonly TrophyRoads _roads;
+    readonly LevelRoad _levels;
+    readonly ScrollArea _row;
+    readonly Node _events = Row().Gap(Room.Small).Named("Events");
+    readonly Dictionary<GameEvent, EventIcon> _icons = [];
+
+    public EventIcons(PlayerLeaderboards leaderboards, GameEvents events, TournamentEvents tournaments, TrophyRoads roads, LevelRoad levels)
+    {
+        (_tournaments, _roads, _levels) = (tournaments, roads, levels);
+        var (score, medals) = (new ChallengeIcon(leaderboards, leaderboards.Active.GameScore), new ChallengeIcon(leaderboards, leaderboards.Active.Medals));
+        var icons = Row(score, medals, _events).Gap(Room.Small).Pad((Room.Side, 0));
+        _row = Scroll(icons, DragAxis.Horizontal).Height(EventIcon.Height).Named("EventIcons");
+        _row.Node.Add(this);
+        Node.Own(events.Running.Subscribe(Show));
+        Node.Own(events.Running.Subscribe(_ => HideIfEmpty()));
+        Node.Own(leaderboards.Active.GameScore.Subscribe(_ => HideIfEmpty()));
+        Node.Own(leaderboards.Active.Medals.Subscribe(_ => HideIfEmpty()));
+
+        void HideIfEmpty() => Node.Active = icons.Children.Any(icon => icon.Active);
+    }
+
+    /// <summary>The event's button, brought into sight; empty when the event isn't on.</summary>
+    public Button? Find(GameEvent running)
+    {
+        if (!_icons.TryGetValue(running, out var icon)) return null;
+        _row.BringIntoView(icon.Node, Room.Side, smoothly: false);
+        return icon.Button;
+    }
+
+    void Show(IReadOnlyList<GameEvent> running)
+    {
+        foreach (var old in _icons.Values) old.Node.Destroy();
+        _icons.Clear();
+        foreach (var road in running.OfType<TrophyRoadEvent>())
+            if (_roads.Find(road) is { } part) Add(road, Build(road, part));
+        foreach (var tournament in running.OfType<TournamentEvent>()) Add(tournament, Build(tournament));
+        _events.Active = _icons.Count > 0;
+    }
+
+    void Add(GameEvent running, EventIcon icon)
+    {
+        _icons[running] = icon;
+        icon.Node.SetParent(_events);
+    }
+
+    EventIcon Build(TournamentEvent running) => new(
+        Item("event", 100), Fit(Term(running.Name, Styles.Strong)), () => running.TimeLeft, () => _tournaments.Show(running));
+
+    /// <summary>Its levels have no screen of their own.</summary>
+    EventIcon Build(TrophyRoadEvent running, TrophyRoad part)
+    {
+        var level = Line("", Styles.Small.Centered().In(Palette.OnGold));
+        var icon = new EventIcon(
+            Stack(Item("star", 100), level.Fill(new(0, 8, 0, 0))).Size(100, 100), Fit(Term(running.Name, Styles.Strong)),
+            () => $"{Math.Floor(part.Progress * 100):0} %", () => _levels.Show());
+        icon.Node.Own(part.Experience.Subscribe(_ => level.Text = $"{part.Level}"));
+        return icon;
+    }
+}

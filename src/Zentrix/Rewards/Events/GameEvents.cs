@@ -1,0 +1,93 @@
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Rewards.Events;
+
+/// <summary>What is on now, as the server has it.</summary>
+public sealed class GameEvents(Session session, PlayerTournaments tournaments) : BaseDisposable
+{
+    const double UPDATE_PERIOD_DURATION_MINUTES = 3;
+
+    /// <summary>The next event has begun by then.</summary>
+    const double SecondsAfterEnd = 10;
+
+    readonly ObservableValue<IReadOnlyList<GameEvent>> _running = new([]);
+
+    /// <summary>In the server's order.</summary>
+    public ReadOnlyObservableValue<IReadOnlyList<GameEvent>> Running => _running;
+
+    public async Task LoadAsync()
+    {
+        await UpdateAsync();
+        AddUnsafe(new UpdateTimer(UPDATE_PERIOD_DURATION_MINUTES * 60, session.IsPolling, UpdateAsync, GetSecondsUntilEnd));
+    }
+
+    protected override void OnDispose() => _running.Dispose();
+
+    async Task UpdateAsync()
+    {
+        var answers = await Keep(session.Server.AskAsync<List<GameEventResponseData>>("event/list"));
+        var events = new List<GameEvent>();
+        foreach (var answer in answers.Where(answer => answer.enabled))
+            if (await ReadAsync(answer) is { IsOn: true } running) events.Add(running);
+        // Who looks at them isn't disturbed while nothing changes.
+        if (!events.SequenceEqual(_running.Value)) _running.Value = events;
+    }
+
+    double GetSecondsUntilEnd() => _running.Value
+        .Select(running => (running.End - App.Clock.UtcNow).TotalSeconds + SecondsAfterEnd)
+        .DefaultIfEmpty(double.PositiveInfinity).Min();
+
+    /// <summary>Empty for an event that can't be offered.</summary>
+    async Task<GameEvent?> ReadAsync(GameEventResponseData answer)
+    {
+        var start = DateTimeOffset.FromUnixTimeSeconds(answer.start_date);
+        var end = answer.end_date > 0 ? DateTimeOffset.FromUnixTimeSeconds(answer.end_date) : DateTimeOffset.MaxValue;
+        var (id, name) = (answer.id, answer.name ?? "");
+        switch (answer.type)
+        {
+            case "tournament":
+                var tournament = await FindTournamentAsync(Read<TournamentGameEventResponseData>(answer).tournament_id);
+                return tournament is null ? null : new TournamentEvent(id, name, start, end, tournament);
+            case "trophy_road":
+                return HasKnownRewards(answer) ? new TrophyRoadEvent(id, name, start, end) : null;
+            default:
+                throw new InvalidDataException($"Can't read GameEvent Response data! GameEvents doesn't support type=\"{answer.type}\"");
+        }
+    }
+
+    static T Read<T>(GameEventResponseData answer) =>
+        (answer.data is null ? default : answer.data.ToObject<T>()) ?? throw new InvalidDataException($"Event {answer.id} has no data");
+
+    /// <summary>Empty when the server doesn't know it, or its game isn't among the games.</summary>
+    async Task<MultipassTournamentData?> FindTournamentAsync(string id)
+    {
+        try
+        {
+            return await Keep(tournaments.GetAsync(id));
+        }
+        catch (Exception error) when (error is InvalidDataException or ApiResonseException { IsRefusal: true })
+        {
+            Debug.LogException(error);
+            return null;
+        }
+    }
+
+    static bool HasKnownRewards(GameEventResponseData answer)
+    {
+        try
+        {
+            foreach (var reward in Read<TrophyRoadGameEventResponseData>(answer).levels.SelectMany(level => level.rewards)) RewardItem.Read(reward);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogError(
+                $"{error.Message}\nThere is invalid data for \"Trophy Road\" event!\nPlease contact Administrator and check configuration in Admin panel");
+            return false;
+        }
+    }
+}

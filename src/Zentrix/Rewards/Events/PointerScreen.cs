@@ -1,0 +1,42 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Rewards.Events;
+
+/// <summary>Points at a button, and leaves only that in the light. True: the player has pressed it.</summary>
+sealed class PointerScreen : AppScreen<bool>
+{
+    readonly FadeGroup _fade = new();
+    readonly Button _target;
+    readonly Node _hand = Image(Pictures.Item("hand")).Size(156, 192);
+
+    public PointerScreen(Button target, string term)
+    {
+        _target = target;
+        var light = new Node("Light").Fill().Add(new Cutout { Targets = [target.Node], Radius = Round.Small, IsOpen = true, Color = Palette.Dim });
+        (_hand.AnchorMin, _hand.AnchorMax, _hand.Pivot) = (default, default, new(0.44f, 1));
+        Stack(light, Card(Term(term, Styles.Strong.Centered())).FitHeight().Size(860, 0).At(Anchor.Center), _hand).Fill().With(_fade).Named("Pointer").Add(this);
+    }
+
+    /// <summary>Nobody has to look.</summary>
+    public override bool GoBack()
+    {
+        Close();
+        return true;
+    }
+
+    protected override void OnStart()
+    {
+        _target.Clicked += Follow;
+        _fade.FadeTo(1, Pace.Normal).From(0);
+        _hand.ScaleTo(0.86f, 0.5f).Ease(Ease.InOutSine).BackAndForth();
+    }
+
+    // Its page may still be on the way.
+    protected override void OnLateUpdate() => _hand.AnchoredPosition = _target.Node.ScreenRect.Center;
+
+    protected override void OnDestroyed() => _target.Clicked -= Follow;
+
+    void Follow() => Close(true);
+}

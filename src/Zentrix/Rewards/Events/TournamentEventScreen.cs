@@ -1,0 +1,55 @@
+using Velkor.Engine.Drawing;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Rewards.Events;
+
+/// <summary>
+/// The ways into an event's tournament. The menu's upper strip stays in use above it. It closes when the event is over, and
+/// when a game begins; true: one has begun.
+/// </summary>
+sealed class TournamentEventScreen : AppScreen<bool>
+{
+    readonly Node _hint = Row(Item("hand", 88), Term("Events.ChooseEntry", Styles.Strong).Grow())
+        .Gap(Room.Medium).Pad((Room.Medium, Room.Small)).On(Surfaces.OwnRow).Hidden().Named("Hint");
+
+    /// <summary>Says what to do here.</summary>
+    public bool HasHint
+    {
+        set => _hint.Active = value;
+    }
+
+    /// <param name="session">The player's.</param>
+    /// <param name="running">The event.</param>
+    /// <param name="entries">The ways in.</param>
+    /// <param name="play">Starts a game with one of them.</param>
+    public TournamentEventScreen(Session session, TournamentEvent running, IReadOnlyList<TournamentInfoData> entries, Action<TournamentInfoData> play)
+    {
+        var tournament = running.Tournament;
+        BackButton = IconButton("close");
+        BackButton.Clicked += Close;
+        var help = IconButton("help");
+        help.Clicked += () => session.Open(new HowToPlayScreen(tournament));
+        var cover = Image(tournament.game.type.Cover).Height(440);
+        (cover.Fit, cover.Radius) = (PictureFit.Cover, Round.Card);
+        var time = Line("", Styles.Small);
+        var cards = entries.Select(entry => new TournamentCard(entry, () => play(entry)).Node);
+        var head = Row(Column(Fit(Term(running.Name, Styles.Title)), Row(Icon("clock", 36, Palette.Soft), time).Gap(Room.Tiny)).Grow(), help, BackButton).Gap(Room.Medium);
+        Stack(Column(head, cover, _hint, Scroll(Column([.. cards]).Gap(Room.Medium).FitHeight()).Grow())
+                .Gap(Room.Large).Pad(new(Room.Side, Room.Large, Room.Side, 0)).Fill(new(0, Room.AppBar, 0, 0))
+                .On(Surfaces.Card with { Fill = Palette.Night, Radius = Corners.Top(Round.Popup) }).Covers())
+            .Fill().With(new RiseIn()).Named("TournamentEvent").Add(this);
+
+        foreach (var entry in entries) Node.Own(entry);
+        Node.Own(session.IsPolling.SubscribeToChanges(_ => Close(true)));
+        Node.Own(App.Clock.Unscaled.Every(1, Update));
+        Update();
+
+        void Update()
+        {
+            time.Text = running.TimeLeft;
+            if (!running.IsOn) Close();
+        }
+    }
+}

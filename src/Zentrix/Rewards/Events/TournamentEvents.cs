@@ -1,0 +1,73 @@
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.NoMoney;
+
+namespace Velkor.Zentrix.Rewards.Events;
+
+/// <summary>Opens events with a tournament, and shows each player once how to get into one.</summary>
+public sealed class TournamentEvents(Session session, TournamentGroupConfig group, PlayerTournaments tournaments, GameEvents events)
+{
+    const uint TUTORIAL_START_AFTER_GAMES_COUNT = 3;
+    const string GAME_EVENTS_TUTORIAL_STATES_KEY = "GAME_EVENTS_TUTORIAL_STATES_KEY";
+    const string TOURNAMENT_EVENT_TUTORIAL_STATE_KEY = "TOURNAMENT_EVENT_TUTORIAL_STATE_KEY";
+    const string ContextSource = "match3_event";
+
+    TournamentEventScreen? _screen;
+    bool _hasPlayedFirst;
+
+    /// <summary>Leads to the page with the events, and finds the button of one there.</summary>
+    public required Func<GameEvent, Button?> FindIcon { get; init; }
+
+    public void Show(TournamentEvent running) =>
+        _screen = session.Open(new TournamentEventScreen(session, running, tournaments.CreateEntries(running.Tournament), Play));
+
+    /// <summary>The ways into the event that the tournament belongs to; empty when none is on.</summary>
+    public IReadOnlyList<TournamentInfoData>? FindEntries(MultipassTournamentData tournament) =>
+        events.Running.Value.OfType<TournamentEvent>().Any(running => running.Tournament == tournament) ? tournaments.CreateEntries(tournament) : null;
+
+    /// <summary>Welcomes the player to a new event, and leads them into it. False when there was nothing to tell.</summary>
+    public async Task<bool> TellAsync()
+    {
+        if (_hasPlayedFirst)
+        {
+            _hasPlayedFirst = false;
+            await session.Open(new OtherGamesScreen()).Closed;
+            session.Storage.Save(TOURNAMENT_EVENT_TUTORIAL_STATE_KEY, true);
+            return true;
+        }
+        if (events.Running.Value.OfType<TournamentEvent>().FirstOrDefault() is not { } running || !TryWelcome(running)) return false;
+        await session.Open(new EventWelcomeScreen()).Closed;
+        _hasPlayedFirst = await LeadAsync(running);
+        // Whoever goes their own way knows enough.
+        if (!_hasPlayedFirst) session.Storage.Save(TOURNAMENT_EVENT_TUTORIAL_STATE_KEY, true);
+        return true;
+    }
+
+    /// <summary>True when the player has begun a game.</summary>
+    async Task<bool> LeadAsync(TournamentEvent running)
+    {
+        if (FindIcon(running) is not { } icon || !await session.Open(new PointerScreen(icon, "Events.Find")).Answer) return false;
+        // The press has opened it.
+        _screen!.HasHint = true;
+        return await _screen.Answer;
+    }
+
+    /// <summary>Once for each event, and for every new one; again and again until the player has been led into one.</summary>
+    bool TryWelcome(TournamentEvent running)
+    {
+        if (session.Player.gamesCount.Value < TUTORIAL_START_AFTER_GAMES_COUNT || group.AllowsNoFreeGame(tournaments.Participations)) return false;
+        var seen = session.Storage.Load<EventRun[]>(GAME_EVENTS_TUTORIAL_STATES_KEY, []);
+        var run = new EventRun(running.Id, running.Start.UtcTicks, isWelcomeScreenShown: true);
+        if (!seen.Contains(run)) session.Storage.Save<EventRun[]>(GAME_EVENTS_TUTORIAL_STATES_KEY, [.. seen, run]);
+        else if (session.Storage.Load(TOURNAMENT_EVENT_TUTORIAL_STATE_KEY, false)) return false;
+        return true;
+    }
+
+    void Play(TournamentInfoData entry)
+    {
+        if (entry.IsAdsEntry && group.AllowsNoFreeGame(tournaments.Participations)) session.Open(new FreeModeLockScreen());
+        else tournaments.PlayAsync(entry, ContextSource);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Velkor.Zentrix.Rewards.Events;
+
+/// <summary>The player's part in an event with levels of its own.</summary>
+/// <param name="eventId">The event's.</param>
+/// <param name="gamesNeeded">Experience counts after so many games.</param>
+/// <param name="thresholds">At so much experience, from the beginning of the road, each level is complete.</param>
+/// <param name="experience">What the player has gathered.</param>
+public sealed class TrophyRoad(string eventId, uint gamesNeeded, IReadOnlyList<uint> thresholds, uint experience)
+{
+    public string EventId => eventId;
+
+    public uint GamesNeeded => gamesNeeded;
+
+    public ObservableValue<uint> Experience { get; } = new(experience);
+
+    /// <summary>How many levels are complete.</summary>
+    public int Level => thresholds.TakeWhile(threshold => threshold <= Experience.Value).Count();
+
+    /// <summary>How far the next one is filled, from 0 to 1.</summary>
+    public float Progress => IsComplete ? 1 : (Experience.Value - Start) / (float)(End - Start);
+
+    bool IsComplete => Level == thresholds.Count;
+
+    uint Start => Level == 0 ? 0 : thresholds[Level - 1];
+
+    uint End => thresholds[Level];
+
+    public void Add(uint points)
+    {
+        if (!IsComplete) Experience.Value = (uint)Math.Min((ulong)Experience.Value + points, thresholds[^1]);
+    }
+
+    /// <summary>Adds a part of the level; what is too much for it counts as the same part of the next.</summary>
+    public void AddPercent(float percent)
+    {
+        var rest = percent;
+        while (rest > 0 && !IsComplete)
+        {
+            var (span, room) = (End - Start, (1 - Progress) * 100);
+            if (rest < room)
+            {
+                Experience.Value += (uint)(rest * span / 100);
+                return;
+            }
+            rest -= room;
+            Experience.Value = End;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Rewards.Events;
+
+/// <summary>The roads of all running events; what experience the player wins counts on each of them.</summary>
+public sealed class TrophyRoads : BaseDisposable
+{
+    readonly Session _session;
+    readonly GameEvents _events;
+    IReadOnlyList<TrophyRoad> _roads = [];
+
+    public TrophyRoads(Session session, PlayerProgress progress, GameEvents events)
+    {
+        (_session, _events) = (session, events);
+        AddUnsafe(progress.PointsWon.Subscribe(points => Gain(road => road.Add(points))));
+        AddUnsafe(progress.PercentWon.Subscribe(percent => Gain(road => road.AddPercent(percent))));
+    }
+
+    /// <summary>Once: from then on the player's own games move them.</summary>
+    public async Task LoadAsync()
+    {
+        var answers = await Keep(_session.Server.AskAsync<List<TrophyRoadParticipationResponseData>>("trophy-road/participations/active"));
+        _roads = [.. answers.Select(answer => new TrophyRoad(
+            answer.event_id, answer.min_games_count, [.. (answer.levels ?? []).Select(level => level.experience)], answer.experience))];
+    }
+
+    /// <summary>Empty when the player has no part in the event.</summary>
+    public TrophyRoad? Find(TrophyRoadEvent running) => _roads.FirstOrDefault(road => road.EventId == running.Id);
+
+    void Gain(Action<TrophyRoad> add)
+    {
+        foreach (var running in _events.Running.Value.OfType<TrophyRoadEvent>())
+        {
+            if (Find(running) is not { } road || _session.Player.gamesCount.Value < road.GamesNeeded) continue;
+            var before = road.Experience.Value;
+            add(road);
+            var now = road.Experience.Value;
+            if (now != before) _session.Analytics.TrophyRoadExp((uint)road.Level, running.Start.UtcDateTime, running.Id, before, now);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using Velkor.Engine;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Rewards.Events;
+using Zentrix.Tests.Menu;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Rewards.Events;
+
+public sealed class TournamentEventTests
+{
+    [Theory, InEveryLanguage]
+    public void Players_are_led_once_from_a_welcome_into_a_game_and_welcomed_to_each_new_event(string language)
+    {
+        using var page = new TestSession();
+        Translations.Language = language;
+        var menu = Open(page);
+        page.Session.Player.gamesCount.Value = 2;
+        Tell();
+        Assert.Null(page.Root.Find<EventWelcomeScreen>());
+
+        page.Session.Player.gamesCount.Value = 3;
+        menu.Menu.Show(MenuTab.Recent);
+        Tell();
+        page.Save($"event-1-welcome-{language}");
+        Tap("Events.Welcome.Show");
+        page.Save($"event-2-pointer-{language}");
+        Tap("Games.Blocks");
+        Assert.NotNull(page.Root.Find<PointerScreen>());
+        Tap("Star Week");
+        page.Save($"event-3-screen-{language}");
+
+        page.Shell.IsPolling.Value = false;
+        page.Game.Run(1);
+        page.Shell.IsPolling.Value = true;
+        Assert.Null(page.Root.Find<TournamentEventScreen>());
+        Tell();
+        Tap("Universal.Understood");
+        Tell();
+        Assert.Equal([menu.Menu], page.Root.FindAll<AppScreen>());
+
+        menu.Running.Value = [NewEvent(daysLeft: 6)];
+        Tell();
+        Assert.NotNull(page.Root.Find<EventWelcomeScreen>());
+
+        void Tell()
+        {
+            _ = menu.Events.TellAsync();
+            page.Game.Run(1);
+        }
+
+        void Tap(string term)
+        {
+            page.Tap(Kit.Translate(term));
+            page.Game.Run(1);
+        }
+    }
+
+    static TournamentEventScreen Example(TestSession page)
+    {
+        var running = NewEvent(daysLeft: 3);
+        return new(page.Session, running, [new() { MultipassData = running.Tournament, IsAdsEntry = true }], _ => { });
+    }
+
+    static PointerScreen PointerExample(TestSession page)
+    {
+        var button = Kit.MainButton("Universal.Play");
+        page.Show(button);
+        return new(button, "Events.Find");
+    }
+
+    static MenuPage Open(TestSession page)
+    {
+        var menu = new MenuPage(page);
+        menu.Running.Value = [NewEvent(daysLeft: 3)];
+        page.Session.Open(menu.Menu);
+        page.Game.Run(0.5);
+        return menu;
+    }
+
+    static TournamentEvent NewEvent(int daysLeft)
+    {
+        var now = App.Clock.UtcNow;
+        var tournament = Rooms.Tournament("Star Week", prizes: [Rooms.Tier(0, 0, gems: 250), Rooms.Tier(1, 1, gems: 150), Rooms.Tier(2, 4, gems: 80)]);
+        tournament.entryCost = new() { adAllowed = true, options = [new(tokens: 0, tickets: 60, medalsMultiplayer: 5)] };
+        return new("star-week", "Star Week", now.AddDays(daysLeft - 7), now.AddDays(daysLeft), tournament);
+    }
+}
