@@ -106,14 +106,7 @@ public sealed class ProfileGamingState : BaseDisposable
     {
         var road = new LevelRoad(_session, _progress);
         EventIcons icons = null!;
-        _tournamentEvents = new(_session, _configuration.Tournaments, _tournaments, _events)
-        {
-            FindIcon = running =>
-            {
-                _menu.ShowGames();
-                return icons.Find(running);
-            },
-        };
+        _tournamentEvents = new(_session, _configuration.Tournaments, _tournaments, _events) { FindIcon = FindIcon };
         icons = new(_leaderboards, _events, _tournamentEvents, _trophyRoads, road);
         _menu = _session.Open(new MainMenu(
             _session, _links, road, _tournaments, _leaderboards, _activities, icons, _configuration.Tournaments.IsAdsTournamentsVisible));
@@ -132,6 +125,13 @@ public sealed class ProfileGamingState : BaseDisposable
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
         _ = _news.ShowAsync();
+        AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _events, FindIcon));
+
+        Button? FindIcon(GameEvent running)
+        {
+            _menu.ShowGames();
+            return icons.Find(running);
+        }
     }
 
     void Play(TournamentInfoData entry) => _tournaments.PlayAsync(entry);

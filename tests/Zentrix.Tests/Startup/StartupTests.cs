@@ -30,6 +30,8 @@ public sealed class StartupTests
         "leaderboard/list",
         "leaderboard/rating",
         "leaderboard/result",
+        "event/list",
+        "trophy-road/participations/active",
     ];
 
     [Theory, MemberData(nameof(Calls))]

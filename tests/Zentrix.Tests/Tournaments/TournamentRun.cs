@@ -52,6 +52,8 @@ sealed class TournamentRun : IDisposable
 
     public PlayerTournaments Tournaments { get; }
 
+    public Session Session => _page.Session;
+
     public AuthenticationData Player => _page.Shell.Identity.Value!;
 
     public MultipassTournamentParticipationData? Result { get; private set; }

@@ -7,6 +7,7 @@ namespace Velkor.Zentrix.Rewards.Events;
 /// <summary>Leads to the challenge of its kind that matters now, and marks what has changed for the player since they last looked.</summary>
 sealed class ChallengeIcon : Component
 {
+    const float Width = 284;
     const uint TopPlaces = 10;
     const uint BestPlaces = 5;
 
@@ -20,7 +21,7 @@ sealed class ChallengeIcon : Component
     public ChallengeIcon(PlayerLeaderboards leaderboards, ReadOnlyObservableValue<LeaderboardParticipationData?> active)
     {
         _leaderboards = leaderboards;
-        Stack().Size(264, EventIcon.Height).Add(this);
+        Stack().Size(Width, EventIcon.Height).Add(this);
         Node.Own(_watches);
         Node.Own(active.Subscribe(Follow));
         Node.Own(leaderboards.Shown.Subscribe(shown =>

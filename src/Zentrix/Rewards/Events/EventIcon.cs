@@ -11,7 +11,7 @@ sealed class EventIcon : Component
     readonly Node _mark = Stack().Size(40, 40).On(Surfaces.Coral with { Radius = Corners.Full, LowerEdge = default }).Over(Anchor.TopRight, 10, 10).Hidden();
 
     /// <param name="picture">What it is about.</param>
-    /// <param name="title">One line.</param>
+    /// <param name="title">A line or two.</param>
     /// <param name="describe">Says more below, and is asked again as time goes by.</param>
     /// <param name="open">What a press does.</param>
     public EventIcon(Node picture, Label title, Func<string> describe, Action open)
@@ -32,6 +32,7 @@ sealed class EventIcon : Component
 
     public bool HasNews
     {
+        get => _mark.Active;
         set => _mark.Active = value;
     }
 }

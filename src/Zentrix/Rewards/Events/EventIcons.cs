@@ -7,6 +7,9 @@ namespace Velkor.Zentrix.Rewards.Events;
 /// <summary>A row with all that is on for a while: the challenges, then the events.</summary>
 public sealed class EventIcons : Component
 {
+    /// <summary>Beside both challenges it fills the row.</summary>
+    const float EventWidth = 384;
+
     readonly TournamentEvents _tournaments;
     readonly TrophyRoads _roads;
     readonly LevelRoad _levels;
@@ -50,18 +53,25 @@ public sealed class EventIcons : Component
     void Add(GameEvent running, EventIcon icon)
     {
         _icons[running] = icon;
-        icon.Node.SetParent(_events);
+        icon.Node.Width(EventWidth).SetParent(_events);
+    }
+
+    static Label Name(GameEvent running)
+    {
+        var name = Term(running.Name, Styles.Strong with { Size = 33, LineHeight = 1.1f });
+        name.MaxLines = 2;
+        return name;
     }
 
     EventIcon Build(TournamentEvent running) => new(
-        Item("event", 100), Fit(Term(running.Name, Styles.Strong)), () => running.TimeLeft, () => _tournaments.Show(running));
+        Item("event", 100), Name(running), () => running.TimeLeft, () => _tournaments.Show(running));
 
     /// <summary>Its levels have no screen of their own.</summary>
     EventIcon Build(TrophyRoadEvent running, TrophyRoad part)
     {
         var level = Line("", Styles.Small.Centered().In(Palette.OnGold));
         var icon = new EventIcon(
-            Stack(Item("star", 100), level.Fill(new(0, 8, 0, 0))).Size(100, 100), Fit(Term(running.Name, Styles.Strong)),
+            Stack(Item("star", 100), level.Fill(new(0, 8, 0, 0))).Size(100, 100), Name(running),
             () => $"{Math.Floor(part.Progress * 100):0} %", () => _levels.Show());
         icon.Node.Own(part.Experience.Subscribe(_ => level.Text = $"{part.Level}"));
         return icon;

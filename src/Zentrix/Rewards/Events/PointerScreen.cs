@@ -15,7 +15,7 @@ sealed class PointerScreen : AppScreen<bool>
     {
         _target = target;
         var light = new Node("Light").Fill().Add(new Cutout { Targets = [target.Node], Radius = Round.Small, IsOpen = true, Color = Palette.Dim });
-        (_hand.AnchorMin, _hand.AnchorMax, _hand.Pivot) = (default, default, new(0.44f, 1));
+        (_hand.AnchorMin, _hand.AnchorMax, _hand.Pivot) = (default, default, new(0.44f, 1.1f));
         Stack(light, Card(Term(term, Styles.Strong.Centered())).FitHeight().Size(860, 0).At(Anchor.Center), _hand).Fill().With(_fade).Named("Pointer").Add(this);
     }
 
@@ -34,7 +34,11 @@ sealed class PointerScreen : AppScreen<bool>
     }
 
     // Its page may still be on the way.
-    protected override void OnLateUpdate() => _hand.AnchoredPosition = _target.Node.ScreenRect.Center;
+    protected override void OnLateUpdate()
+    {
+        var place = _target.Node.ScreenRect;
+        _hand.AnchoredPosition = new(place.Center.X, place.Bottom);
+    }
 
     protected override void OnDestroyed() => _target.Clicked -= Follow;
 

@@ -79,7 +79,7 @@ public sealed class TournamentEventTests
         return menu;
     }
 
-    static TournamentEvent NewEvent(int daysLeft)
+    internal static TournamentEvent NewEvent(int daysLeft)
     {
         var now = App.Clock.UtcNow;
         var tournament = Rooms.Tournament("Star Week", prizes: [Rooms.Tier(0, 0, gems: 250), Rooms.Tier(1, 1, gems: 150), Rooms.Tier(2, 4, gems: 80)]);

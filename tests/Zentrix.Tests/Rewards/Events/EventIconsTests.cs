@@ -1,0 +1,64 @@
+using Velkor.Engine;
+using Velkor.Engine.Reactive;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+using Zentrix.Tests.Menu;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Rewards.Events;
+
+public sealed class EventIconsTests
+{
+    [Theory]
+    [InlineData(20, 19, true)]
+    [InlineData(20, 21, false)]
+    [InlineData(10, 11, true)]
+    [InlineData(7, 8, false)]
+    [InlineData(3, 4, true)]
+    [InlineData(0, 50, false)]
+    [InlineData(0, 5, true)]
+    public void A_new_place_that_matters_is_marked_until_the_player_looks(uint before, uint after, bool isMarked)
+    {
+        using var page = new TestSession();
+        var menu = new MenuPage(page);
+        page.Session.Open(menu.Menu);
+        var challenge = Rooms.Challenge(ChallengeType.GemsLeague, players: 9, (int)before, left: TimeSpan.FromHours(5));
+        menu.Leaderboards.Active.GameScore.Value = challenge;
+        page.Game.Run(0.5);
+
+        challenge.ownPlace.Value = after;
+        Assert.Equal(isMarked, IsMarked());
+        menu.Leaderboards.Shown.Notify(challenge);
+        Assert.False(IsMarked());
+        challenge.state.Value = LeaderboardParticipationState.Results;
+        Assert.True(IsMarked());
+
+        bool IsMarked() => page.Root.Find<EventIcon>()!.HasNews;
+    }
+
+    [Theory, InEveryLanguage]
+    public void Pictures(string language)
+    {
+        using var page = new TestSession();
+        Translations.Language = language;
+        var menu = new MenuPage(page);
+        page.Session.Open(menu.Menu);
+        var (score, medals) = (NewChallenge(ownPlace: 4), NewChallenge(ownPlace: 12));
+        medals.leaderboard.type = LeaderboardType.MEDALS;
+        (menu.Leaderboards.Active.GameScore.Value, menu.Leaderboards.Active.Medals.Value) = (score, medals);
+        menu.Running.Value = [TournamentEventTests.NewEvent(daysLeft: 3)];
+        score.ownPlace.Value = 2;
+        page.Save($"event-icons-{language}");
+
+        static LeaderboardParticipationData NewChallenge(int ownPlace) =>
+            Rooms.Challenge(ChallengeType.GemsLeague, players: 12, ownPlace, left: TimeSpan.FromHours(50));
+    }
+
+    static RewardsScreen Rewards() => new([Rooms.Tier(0, 0, 10), Rooms.Tier(1, 1, 5), Rooms.Tier(2, 4, 2.5), Rooms.Tier(5, 9, gems: 60)]);
+
+    static TournamentTabScreen Tab(TestSession page) => new(page.Session, Rooms.Tournament(), medals: 27);
+}

@@ -1,0 +1,97 @@
+using LocalServer;
+using Velkor.Engine;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards.Events;
+using Zentrix.Tests.Net;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Rewards.Events;
+
+public sealed class GameEventsTests : IDisposable
+{
+    const string GoodRoad = """{"levels": [{"experience": 10, "secret": true, "rewards": [{"type": "ticket", "amount": 5}]}]}""";
+
+    readonly OnlineGame _online = new();
+    readonly TournamentRun _run;
+    readonly GameEvents _events;
+
+    public GameEventsTests()
+    {
+        _run = new TournamentRun(_online).Open();
+        _events = new(_run.Session, _run.Tournaments);
+    }
+
+    [Fact]
+    public void Each_week_has_an_event_that_starts_anew()
+    {
+        _online.Await(_events.LoadAsync());
+        var first = Assert.IsType<TournamentEvent>(Assert.Single(_events.Running.Value));
+        Assert.NotEmpty(first.Tournament.placementsRewards);
+
+        _online.Game.Time.Advance((first.End - App.Clock.UtcNow).TotalSeconds + 11);
+        _online.Until(() => _events.Running.Value[0] != first);
+        Assert.Equal((first.Id, first.End), (_events.Running.Value[0].Id, _events.Running.Value[0].Start));
+    }
+
+    [Theory]
+    [InlineData("trophy_road", GoodRoad, -1, 1, "a")]
+    [InlineData("trophy_road", GoodRoad, -1, 0, "a")]
+    [InlineData("trophy_road", GoodRoad, 1, 2, "")]
+    [InlineData("trophy_road", GoodRoad, -2, -1, "")]
+    [InlineData("trophy_road", """{"levels": [{"rewards": [{"type": "castle", "amount": 1}]}]}""", -1, 1, "")]
+    [InlineData("tournament", """{"tournament_id": "unheard-of"}""", -1, 1, "")]
+    [InlineData("tournament", """{"tournament_id": "sunrise-cup"}""", -1, 1, "a")]
+    public void What_cant_be_offered_now_is_left_out(string type, string data, int startHour, int endHour, string expected)
+    {
+        Answer(Describe("a", type, data, startHour, endHour), Describe("b", "castle", "{}", -1, 1).Replace("true", "false"), Describe("c", "trophy_road", GoodRoad, -1, 1));
+        _online.Await(_events.LoadAsync());
+        Assert.Equal($"{expected}c", string.Concat(_events.Running.Value.Select(running => running.Id)));
+    }
+
+    [Fact]
+    public void An_unknown_kind_of_event_fails_the_load()
+    {
+        Answer(Describe("a", "trophy_road", GoodRoad, -1, 1), Describe("b", "castle", "{}", -1, 1));
+        Assert.Throws<InvalidDataException>(() => _online.Await(_events.LoadAsync()));
+        Assert.Empty(_events.Running.Value);
+    }
+
+    [Fact]
+    public void Experience_counts_on_the_roads_of_running_events()
+    {
+        Answer(Describe("road", "trophy_road", GoodRoad, -1, 1));
+        _online.Faults.Always("trophy-road/participations/active", Fault.Answer(
+            """{"success": true, "result": [{"id": "1", "event_id": "road", "min_games_count": 2, "experience": 90, "levels": [{"experience": 100}, {"experience": 300}, {"experience": 400}]}]}"""));
+        _online.Await(_events.LoadAsync());
+        using var progress = new PlayerProgress(_run.Session);
+        using var roads = new TrophyRoads(_run.Session, progress, _events);
+        _online.Await(roads.LoadAsync());
+        var road = roads.Find((TrophyRoadEvent)_events.Running.Value[0])!;
+
+        progress.PointsWon.Notify(250);
+        Assert.Equal(90u, road.Experience.Value);
+        _run.Session.Player.gamesCount.Value = 2;
+        progress.PointsWon.Notify(250);
+        Assert.Equal((340u, 2, 0.4f), (road.Experience.Value, road.Level, road.Progress));
+        progress.Gain(50);
+        Assert.Equal((390u, 0.9f), (road.Experience.Value, road.Progress));
+        progress.Gain(70);
+        Assert.Equal((400u, 3, 1f), (road.Experience.Value, road.Level, road.Progress));
+    }
+
+    public void Dispose()
+    {
+        _events.Dispose();
+        _run.Dispose();
+        _online.Dispose();
+    }
+
+    void Answer(params string[] events) =>
+        _online.Faults.Always("event/list", Fault.Answer($$"""{"success": true, "result": [{{string.Join(", ", events)}}]}"""));
+
+    /// <summary>The hours count from now; 0 is no end.</summary>
+    static string Describe(string id, string type, string data, int startHour, int endHour) =>
+        $$"""{"id": "{{id}}", "name": "{{id}}", "type": "{{type}}", "start_date": {{At(startHour)}}, "end_date": {{(endHour == 0 ? 0 : At(endHour))}}, "enabled": true, "data": {{data}}}""";
+
+    static long At(int hour) => App.Clock.UtcNow.AddHours(hour).ToUnixTimeSeconds();
+}
