@@ -13,5 +13,15 @@ public static class Durations
         return time.Days > 0 ? $"{time.Days:D2}{day} {time.Hours:D2}{hour}" : $"{time.Hours:D2}{hour} {time.Minutes:D2}{minute}";
     }
 
+    /// <summary>"02 days", "05h 03m" on the last day, and "03m 09s" in the last hour.</summary>
+    public static string Exact(TimeSpan time)
+    {
+        if (time < TimeSpan.Zero) time = TimeSpan.Zero;
+        if (time.Days > 0) return $"{time.Days:D2} {Unit(time.Days == 1 ? "DayFull" : "DaysFull")}";
+        return time.Hours > 0
+            ? $"{time.Hours:D2}{Unit("Hour")} {time.Minutes:D2}{Unit("Minute")}"
+            : $"{time.Minutes:D2}{Unit("Minute")} {time.Seconds:D2}{Unit("Second")}";
+    }
+
     static string? Unit(string name) => LocalizationTool.GetTranslation($"Universal.{name}");
 }

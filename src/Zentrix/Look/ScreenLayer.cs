@@ -3,6 +3,9 @@ namespace Velkor.Zentrix.Look;
 /// <summary>What lies above all scenes, from bottom to top.</summary>
 public static class ScreenLayer
 {
+    /// <summary>What the player is given flies over the menu and all that is open above it.</summary>
+    public const int Rewards = 3;
+
     public const int Game = 5;
 
     public const int Loading = 10;

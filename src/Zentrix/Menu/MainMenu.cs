@@ -2,6 +2,7 @@ using Velkor.Engine.Layout;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
@@ -23,20 +24,21 @@ public sealed class MainMenu : AppScreen
     readonly Session _session;
     readonly Links _links;
     readonly Lobby _lobby;
+    readonly GiftTab _gifts;
     readonly TabsCarousel _pages;
 
     /// <summary>In the order of <see cref="MenuTab"/>.</summary>
     readonly MenuTabButton[] _buttons;
 
     public MainMenu(
-        Session session, Links links, LevelRoad road, PlayerTournaments tournaments, PlayerLeaderboards leaderboards,
-        PlayerActivities activities, EventIcons events, bool hasFreeEntries)
+        Session session, Links links, LevelRoad road, RewardFlights flights, PlayerTournaments tournaments, PlayerLeaderboards leaderboards,
+        PlayerActivities activities, EventIcons events, GiftTab gifts, bool hasFreeEntries)
     {
-        (_session, _links) = (session, links);
+        (_session, _links, _gifts) = (session, links, gifts);
         _lobby = new(session, tournaments, leaderboards, events, hasFreeEntries);
         _pages = new(
             _lobby, new RecentTab(session, tournaments, leaderboards, activities),
-            ComingSoon("gift-box", "Menu.Gift"), ComingSoon("tokens-pile", "Menu.Wallet"));
+            gifts, ComingSoon("tokens-pile", "Menu.Wallet"));
         _pages.PageTurned += () =>
         {
             App.Sounds.PlayOnce(Clips.TabSwitch);
@@ -49,9 +51,10 @@ public sealed class MainMenu : AppScreen
         ];
         var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Room.Medium, 0)).DockBottom(FootHeight)
             .On(Surfaces.Foot).Covers().Named("Foot");
-        Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), new AppBar(session, road), foot).Fill().Named("MainMenu").Add(this);
+        Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), new AppBar(session, road, flights), foot).Fill().Named("MainMenu").Add(this);
 
         Node.Own(activities.News.ObserveCountChanged(notifyCurrentCount: true).Subscribe(count => _buttons[(int)MenuTab.Recent].News = count));
+        Node.Own(gifts.News.Subscribe(count => _buttons[(int)MenuTab.Gift].News = count));
         OnPageOpened();
 
         // Whoever follows the count sees what it counts, even if finished games are hidden.
@@ -98,6 +101,7 @@ public sealed class MainMenu : AppScreen
     void OnPageOpened()
     {
         for (var i = 0; i < _buttons.Length; i++) _buttons[i].IsSelected = i == _pages.Current;
+        _gifts.IsInView = Tab == MenuTab.Gift;
         if (Tab == MenuTab.Gift) _session.Analytics.GiftView();
     }
 

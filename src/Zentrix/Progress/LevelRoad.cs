@@ -9,6 +9,9 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
 
     public PlayerProgress Progress => progress;
 
+    /// <summary>Lets what a level brings fly from where it is shown to the player.</summary>
+    public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? Fly { get; init; }
+
     LevelRoadView Seen
     {
         get => session.Storage.Load(TROPHY_ROADS_LAST_SHOWN_DATA_KEY, new LevelRoadView());
@@ -20,6 +23,7 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
         session.Analytics.TrophyRoadView(progress.CurrentLevel.Value);
         return session.Open(new LevelRoadScreen(session, progress)
         {
+            Fly = Fly,
             // What was claimed elsewhere is seen.
             LastProgress = Seen.lastShownProgressLevel == progress.ClaimedLevel.Value ? Seen.lastShownProgressExp : 0,
             ProgressShown = (level, part) => Seen = Seen with { lastShownProgressLevel = level, lastShownProgressExp = part },

@@ -1,6 +1,5 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Progress;
 
@@ -42,6 +41,8 @@ sealed class LevelRoadScreen : AppScreen
     /// <summary>Learns which level the player has seen, and how far it was filled.</summary>
     public required Action<uint, float> ProgressShown { get; init; }
 
+    public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? Fly { get; init; }
+
     int Next => (int)_progress.ClaimedLevel.Value;
 
     protected override void OnStart()
@@ -74,8 +75,9 @@ sealed class LevelRoadScreen : AppScreen
     async void Claim()
     {
         _claim.Interactable = false;
+        var row = _rows[Next];
         var rewards = await Keep(_progress.ClaimNextAsync());
-        if (rewards.Count > 0) App.Sounds.PlayOnce(Clips.PrizeReveal);
+        _ = Fly?.Invoke(rewards, row.Rewards);
         ShowLevels(0);
         if (Next < _rows.Length) _road.BringIntoView(_rows[Next].Node, _road.Node.Size.Y / 3);
         await GrowAsync();

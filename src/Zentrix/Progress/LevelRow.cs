@@ -38,6 +38,9 @@ sealed class LevelRow : Component
         Row(Stack(_way, badge).Width(Way), card).Height(Height).Named($"Level{level.Number}").Add(this);
     }
 
+    /// <summary>What it brings, each for itself.</summary>
+    public IReadOnlyList<Node> Rewards => _rewards.Children;
+
     /// <summary>How far it is filled, from 0 to 1.</summary>
     public float Progress
     {

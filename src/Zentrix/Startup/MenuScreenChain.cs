@@ -1,6 +1,7 @@
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
+using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 
@@ -11,14 +12,16 @@ public sealed class MenuScreenChain : BaseDisposable
 {
     readonly Session _session;
     readonly PlayerActivities _activities;
+    readonly DailyBonus _bonus;
     readonly LevelRoad _road;
     readonly TournamentEvents _events;
     readonly RateUsPm _rateUs;
     bool _isDue = true;
 
-    public MenuScreenChain(Session session, PlayerActivities activities, LevelRoad road, TournamentEvents events, RateUsPm rateUs)
+    public MenuScreenChain(
+        Session session, PlayerActivities activities, DailyBonus bonus, LevelRoad road, TournamentEvents events, RateUsPm rateUs)
     {
-        (_session, _activities, _road, _events, _rateUs) = (session, activities, road, events, rateUs);
+        (_session, _activities, _bonus, _road, _events, _rateUs) = (session, activities, bonus, road, events, rateUs);
         AddUnsafe(session.IsPolling.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
     }
 
@@ -28,6 +31,7 @@ public sealed class MenuScreenChain : BaseDisposable
         _isDue = false;
         await TryAsync(_session.AwaitNoticesAsync);
         await TryAsync(_activities.ShowNewsAsync);
+        await TryAsync(_bonus.TellAsync);
         // Whoever has just been led somewhere isn't led on, nor asked for a favour.
         var isLed = false;
         await TryAsync(async () => isLed = await _road.TellNewLevelAsync());

@@ -10,6 +10,7 @@ using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
+using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
@@ -36,6 +37,7 @@ public sealed class ProfileGamingState : BaseDisposable
     readonly Configuration _configuration;
     readonly ProfilePm _profile;
     readonly PlayerProgress _progress;
+    readonly RewardFlights _flights;
     readonly GameRunner _games;
     readonly ZentrixAdvertisementService _advertisements;
 
@@ -46,6 +48,8 @@ public sealed class ProfileGamingState : BaseDisposable
     GameEvents _events = null!;
     TrophyRoads _trophyRoads = null!;
     TournamentEvents _tournamentEvents = null!;
+    DailyBonus _bonus = null!;
+    PlayerGifts _gifts = null!;
     NoMoneyRouter _noMoney = null!;
     MainMenu _menu = null!;
     MenuScreenChain _news = null!;
@@ -60,6 +64,7 @@ public sealed class ProfileGamingState : BaseDisposable
         _configuration = AddUnsafe(new Configuration(session, remoteConfig));
         _profile = AddUnsafe(new ProfilePm(session, _configuration));
         _progress = AddUnsafe(new PlayerProgress(session));
+        _flights = new(session, _progress);
         _games = new(session);
         // Nothing is polled while a game is played.
         AddUnsafe(_games.IsPlaying.SubscribeToChanges(isPlaying => shell.IsPolling.Value = !isPlaying));
@@ -99,17 +104,21 @@ public sealed class ProfileGamingState : BaseDisposable
         _trophyRoads = AddUnsafe(new TrophyRoads(_session, _progress, _events));
         await _session.LoadAsync(_trophyRoads.LoadAsync);
         _times.Report("startup_trophy_road_events_repository_initialized");
+        _bonus = AddUnsafe(new DailyBonus(_session, _flights, _configuration.DailyBonusGroup));
+        _gifts = AddUnsafe(new PlayerGifts(_session, _flights, _advertisements));
+        await _session.LoadAsync(() => Task.WhenAll(_bonus.LoadAsync(), _gifts.LoadAsync()));
         OpenMenu();
     }
 
     void OpenMenu()
     {
-        var road = new LevelRoad(_session, _progress);
+        var road = new LevelRoad(_session, _progress) { Fly = _flights.FlyAsync };
         EventIcons icons = null!;
         _tournamentEvents = new(_session, _configuration.Tournaments, _tournaments, _events) { FindIcon = FindIcon };
         icons = new(_leaderboards, _events, _tournamentEvents, _trophyRoads, road);
         _menu = _session.Open(new MainMenu(
-            _session, _links, road, _tournaments, _leaderboards, _activities, icons, _configuration.Tournaments.IsAdsTournamentsVisible));
+            _session, _links, road, _flights, _tournaments, _leaderboards, _activities, icons, new(_session, _bonus, _gifts),
+            _configuration.Tournaments.IsAdsTournamentsVisible));
         _noMoney = new(_session, _configuration.Tournaments, _tournaments.Entries, _tournaments.Participations)
         {
             Play = Play,
@@ -121,7 +130,7 @@ public sealed class ProfileGamingState : BaseDisposable
         AddUnsafe(new BlockedAccountPm(_session));
         _location.CheckReturns();
         var rateUs = AddUnsafe(new RateUsPm(_session, _configuration.Misc?.rateUs, _activities.Finished, _permission));
-        _news = AddUnsafe(new MenuScreenChain(_session, _activities, road, _tournamentEvents, rateUs));
+        _news = AddUnsafe(new MenuScreenChain(_session, _activities, _bonus, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
         _ = _news.ShowAsync();

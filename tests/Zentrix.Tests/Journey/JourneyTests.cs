@@ -35,6 +35,7 @@ public sealed class JourneyTests : IDisposable
         Assert.True(App.Sounds.IsPlaying(Clips.MenuMusic) && !App.Sounds.IsPlaying(Clips.GameMusic));
         Save("result");
         _online.Until(() => !Game.Sees("500"));
+        Game.Run(1);
         var gems = ReadGems();
         Assert.True(gems > 500, "The prize is on the account");
 
@@ -45,8 +46,11 @@ public sealed class JourneyTests : IDisposable
         _online.Restart();
         Start();
         Assert.Equal(gems, ReadGems());
-        // What became of the second game, and then a request for a rating.
+        // What became of the second game, then the first bonus, and then a request for a rating.
         Press("Continue");
+        Press("Claim");
+        _online.Until(() => Game.Sees("Not now"));
+        Game.Run(1);
         Press("Not now");
         Assert.IsType<MainMenu>(Assert.Single(App.Scenes.Top.FindAll<AppScreen>()));
         Press("My games");

@@ -12,10 +12,11 @@ public sealed class AppBarTests
     {
         using var page = new TestSession();
         page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
-        page.Show(new AppBar(page.Session, new(page.Session, page.Session.AddUnsafe(new PlayerProgress(page.Session)))));
+        var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
+        page.Show(new AppBar(page.Session, new(page.Session, progress), new(page.Session, progress)));
         page.Save("app-bar-empty");
         page.Session.Wallet.CheckBalance(new() { soft_balance = 1_284_530, withdrawable_hard_balance = 10_250.5, non_withdrawable_hard_balance = 2 }, null);
-        page.Game.Run(0.1);
+        page.Game.Run(1);
 
         page.Tap("1.2M");
         page.Save("app-bar");

@@ -1,11 +1,13 @@
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Rx;
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
@@ -45,7 +47,13 @@ sealed class MenuPage
             },
         };
         icons = new(Leaderboards, events, Events, TrophyRoads, road);
-        Menu = new(_session, _session.AddUnsafe(new Links()), road, _tournaments, Leaderboards, activities, icons, hasFreeEntries: true);
+        var flights = new RewardFlights(_session, Progress);
+        var advertisements = new ZentrixAdvertisementService(_session, _session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
+        Bonus = _session.AddUnsafe(new DailyBonus(_session, flights, "default"));
+        Gifts = _session.AddUnsafe(new PlayerGifts(_session, flights, _session.AddUnsafe(advertisements)));
+        Menu = new(
+            _session, _session.AddUnsafe(new Links()), road, flights, _tournaments, Leaderboards, activities, icons,
+            new(_session, Bonus, Gifts), hasFreeEntries: true);
         AddGame(GameType.Blocks);
     }
 
@@ -61,6 +69,11 @@ sealed class MenuPage
 
     /// <summary>The events that are on.</summary>
     public ObservableValue<IReadOnlyList<GameEvent>> Running { get; }
+
+    /// <summary>Not loaded yet, as the gifts.</summary>
+    public DailyBonus Bonus { get; }
+
+    public PlayerGifts Gifts { get; }
 
     /// <summary>The tournament that the player last wanted to play.</summary>
     public string Played => _tournaments.LastEntry?.MultipassData.name ?? "";

@@ -2,6 +2,7 @@ using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
+using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Startup;
 using Velkor.Zentrix.Tournaments.Data;
@@ -25,7 +26,8 @@ public sealed class MenuScreenChainTests
         using var rateUs = new RateUsPm(session, null, activities.Finished, permission);
         using var events = new GameEvents(session, tournaments);
         var tournamentEvents = new TournamentEvents(session, default, tournaments, events) { FindIcon = _ => null };
-        using var chain = new MenuScreenChain(session, activities, new(session, progress), tournamentEvents, rateUs);
+        using var bonus = new DailyBonus(session, new(session, progress), "");
+        using var chain = new MenuScreenChain(session, activities, bonus, new(session, progress), tournamentEvents, rateUs);
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, TournamentParticipationState.Results);
         broken.tournament.name = null!;
         Boards.RoomsOf(tournaments).Add(broken.id, broken);

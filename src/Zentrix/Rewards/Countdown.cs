@@ -1,0 +1,40 @@
+using Velkor.Engine.Text;
+
+namespace Velkor.Zentrix.Rewards;
+
+/// <summary>The time until something can be claimed.</summary>
+sealed class Countdown : Component
+{
+    readonly Label _text;
+
+    public Countdown(TextStyle style)
+    {
+        _text = Line("", style with { TabularDigits = true });
+        _text.Node.Add(this);
+        Node.Own(App.Clock.Unscaled.Every(1, Show));
+    }
+
+    /// <summary>It has come to its end, or begun anew.</summary>
+    public event Action? Changed;
+
+    public bool IsOver { get; private set; }
+
+    public DateTimeOffset End
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    } = DateTimeOffset.MaxValue;
+
+    void Show()
+    {
+        var left = End - App.Clock.UtcNow;
+        _text.Text = left > TimeSpan.Zero ? $@"{left:hh\:mm\:ss}" : "00:00:00";
+        if (IsOver == left <= TimeSpan.Zero) return;
+        IsOver = !IsOver;
+        Changed?.Invoke();
+    }
+}

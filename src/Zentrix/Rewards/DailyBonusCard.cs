@@ -1,0 +1,55 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Progress;
+
+namespace Velkor.Zentrix.Rewards;
+
+/// <summary>A day of the daily bonus: ahead, open or claimed.</summary>
+sealed class DailyBonusCard : Component
+{
+    const string DAY_TEXT_TERM = "DailyBonus.Day";
+    const string TODAY_TEXT_TERM = "DailyBonus.Today";
+
+    readonly Node _rewards;
+    readonly Node _check = Stack(Icon("check", 64, Palette.OnGold)).Size(104, 104).On(Surfaces.Gold with { Radius = Corners.Full }).At(Anchor.Center).Hidden();
+
+    public DailyBonusCard(RemoteSpritesStorage avatars, DailyBonusDay day, bool isToday, bool isOpen)
+    {
+        (Day, IsOpen) = (day, isOpen);
+        var title = Line("", Styles.Small.Centered().In(isOpen ? Palette.OnGold : Palette.Soft));
+        title.Node.Own(title.FromLocalizedText(isOpen && isToday ? TODAY_TEXT_TERM : DAY_TEXT_TERM, day.Index + 1, (text, number) => string.Format(text, number)));
+        Pictures = [.. day.Rewards.Select(reward => RewardTile.BuildPicture(avatars, reward, 116))];
+        _rewards = Row([.. day.Rewards.Zip(Pictures, (reward, picture) => Column(
+                picture.AlignSelf(Align.Center), Line(RewardTile.AmountOf(reward), Styles.Strong.Centered().In(isOpen ? Palette.OnGold : Palette.White)))
+            .Gap(Room.Tiny).Grow())]);
+        Stack(
+            Column(title, _rewards).Gap(Room.Tiny).Pad((Room.Small, Room.Small)).Fill(), _check)
+            .Height(248).On(isOpen ? Surfaces.Gold with { Radius = Round.Small } : Surfaces.Raised).Named($"Day{day.Index + 1}").Add(this);
+        if (day.IsClaimed) ShowClaimed();
+    }
+
+    public DailyBonusDay Day { get; }
+
+    public bool IsOpen { get; }
+
+    /// <summary>Of each reward.</summary>
+    public IReadOnlyList<Node> Pictures { get; }
+
+    public void ShowClaimed()
+    {
+        if (_check.Active) return;
+        App.Tweens.Kill(_rewards);
+        _rewards.Scale = new(1);
+        _rewards.Add(new FadeGroup { Alpha = 0.3f });
+        _check.Active = true;
+        _check.ScaleTo(1, Pace.Slow).From(1.6f).Ease(Ease.OutBack).Unscaled();
+    }
+
+    protected override void OnStart()
+    {
+        if (IsOpen) _rewards.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
+    }
+}

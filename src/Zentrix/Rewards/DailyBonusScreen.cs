@@ -1,0 +1,53 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Look.Avatars;
+
+namespace Velkor.Zentrix.Rewards;
+
+/// <summary>The week of the daily bonus. One press claims what is open, and the screen leaves when that has arrived.</summary>
+sealed class DailyBonusScreen : AppScreen
+{
+    const int DaysInRow = 3;
+
+    readonly DailyBonus _bonus;
+    readonly DailyBonusCard[] _days;
+    readonly Button _claim = MainButton("Gifts.Claim", "gift");
+    readonly Button _close = SideButton("Universal.Close");
+
+    public DailyBonusScreen(RemoteSpritesStorage avatars, DailyBonus bonus, DailyBonusWeek week)
+    {
+        _bonus = bonus;
+        var open = bonus.FindOpenDays();
+        _days = [.. week.Days.Select(day => new DailyBonusCard(avatars, day, day.Index == week.Today, open.Contains(day)))];
+        _claim.Do(ClaimAsync);
+        _close.Clicked += Close;
+        (_claim.Node.Active, _close.Node.Active) = (open.Count > 0, open.Count == 0);
+        // Days with several rewards have a row of their own.
+        var (small, large) = (_days.Where(day => day.Day.Rewards.Count == 1), _days.Where(day => day.Day.Rewards.Count > 1));
+        Popup(
+            Term("DailyBonus.Title", Styles.Title.Centered()), Message("DailyBonus.Message"),
+            Column([Grid(DaysInRow, [.. small.Select(day => day.Node)]).Gap(Room.Small), .. large.Select(day => day.Node)]).Gap(Room.Small),
+            _claim, _close).Add(this);
+        Node.Own(bonus.Week.SubscribeToChanges(ShowClaimed));
+    }
+
+    /// <summary>What isn't claimed now waits on the page of gifts.</summary>
+    public override bool GoBack()
+    {
+        Close();
+        return true;
+    }
+
+    async Task ClaimAsync()
+    {
+        var open = _days.Where(day => day.IsOpen).ToList();
+        if (await Keep(_bonus.ClaimAsync([.. open.Select(day => day.Day)], [.. open.SelectMany(day => day.Pictures)]))) Close();
+        else (_claim.Node.Active, _close.Node.Active) = (false, true);
+    }
+
+    /// <summary>The next week may have begun by then, which this screen doesn't show.</summary>
+    void ShowClaimed(DailyBonusWeek? week)
+    {
+        foreach (var day in _days)
+            if (week?.Days.ElementAtOrDefault(day.Day.Index)?.IsClaimed == true) day.ShowClaimed();
+    }
+}

@@ -1,0 +1,90 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Rewards;
+
+/// <summary>The page of the menu with all that the player can have again and again.</summary>
+public sealed class GiftTab : Component
+{
+    readonly Session _session;
+    readonly GiftCard[] _cards;
+    readonly ObservableValue<int> _news = new();
+
+    public GiftTab(Session session, DailyBonus bonus, PlayerGifts gifts)
+    {
+        _session = session;
+        _cards =
+        [
+            BuildBonus(bonus),
+            BuildGift("gift-box", "Gifts.Daily", MainButton("Gifts.Claim", "gift"), gifts, gifts.Daily),
+            BuildGift("video", "Gifts.Video", MainButton("Gifts.Watch", "ad"), gifts, gifts.ForAds),
+        ];
+        foreach (var card in _cards) card.Changed += CountNews;
+        CountNews();
+        Column([.. _cards.Select(card => card.Node)]).Gap(Room.Medium).Pad((Room.Side, Room.Small)).Along(Align.Center).Fill().Named("Gifts").Add(this);
+    }
+
+    /// <summary>How many have become ready since the player last looked.</summary>
+    public ReadOnlyObservableValue<int> News => _news;
+
+    public bool IsInView
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var card in _cards) card.IsInView = value;
+        }
+    }
+
+    GiftCard BuildBonus(DailyBonus bonus)
+    {
+        var days = Row().Gap(Room.Tiny);
+        var open = MainButton("Gifts.Open", "calendar");
+        open.Clicked += bonus.Show;
+        var card = new GiftCard("calendar", "DailyBonus", days, open);
+        Press(card).Clicked += bonus.Show;
+        card.Node.Own(bonus.Week.Subscribe(_ => Show()));
+        card.Node.Own(_session.Player.gamesCount.SubscribeToChanges(_ => Show()));
+        return card;
+
+        void Show()
+        {
+            var week = bonus.Week.Value;
+            card.Node.Active = week is not null && _session.Player.gamesCount.Value >= week.GamesNeeded;
+            if (!card.Node.Active) return;
+            Refill(days, week!.Days.Select(day => BuildDay(day, isToday: day.Index == week.Today)));
+            card.Opens = week.NextClaim;
+        }
+    }
+
+    GiftCard BuildGift(string picture, string term, Button button, PlayerGifts gifts, Gift gift)
+    {
+        var rewards = Row().Gap(Room.Medium);
+        var card = new GiftCard(picture, term, rewards, button);
+        button.Do(() => gifts.ClaimAsync(gift, card.Picture));
+        card.Node.Own(gift.Offer.Subscribe(offer =>
+        {
+            card.Node.Active = offer is not null;
+            card.Opens = offer?.NextClaim ?? DateTimeOffset.MaxValue;
+            Refill(rewards, (offer?.Rewards ?? []).Select(reward => RewardTile.Build(_session.Avatars, reward)));
+        }));
+        return card;
+    }
+
+    void CountNews() => _news.Value = _cards.Count(card => card.IsNew);
+
+    static Node BuildDay(DailyBonusDay day, bool isToday)
+    {
+        Node look = day.IsClaimed ? Icon("check", 40, Palette.OnGold) : Line($"{day.Index + 1}", Styles.Small.Centered().In(Palette.White)).Fill();
+        var surface = day.IsClaimed ? Surfaces.Gold : isToday ? Surfaces.Violet : Surfaces.Well;
+        return Stack(look).Size(68, 68).On(surface with { Radius = Corners.Full, LowerEdge = default, Shadow = default });
+    }
+
+    static void Refill(Node row, IEnumerable<Node> items)
+    {
+        foreach (var old in row.Children.ToList()) old.Destroy();
+        foreach (var item in items) item.SetParent(row);
+    }
+}

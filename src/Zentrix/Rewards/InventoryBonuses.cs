@@ -1,0 +1,48 @@
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Progress;
+
+namespace Velkor.Zentrix.Rewards;
+
+/// <summary>The bonuses that the player holds: what multiplies medals, and for how long, and the games without advertisements.</summary>
+public sealed class InventoryBonuses : Component
+{
+    readonly ReadOnlyObservableList<ModifierData> _modifiers;
+    readonly ReadOnlyObservableValue<uint> _noAds;
+
+    public InventoryBonuses(ReadOnlyObservableList<ModifierData> modifiers, ReadOnlyObservableValue<uint> noAds)
+    {
+        (_modifiers, _noAds) = (modifiers, noAds);
+        Row().Gap(Room.Medium).FitWidth().FitHeight().Named("Bonuses").Add(this);
+        Node.Own(modifiers.ObserveCountChanged().Subscribe(_ => Show()));
+        Node.Own(modifiers.ObserveReplace().Subscribe(_ => Show()));
+        Node.Own(noAds.SubscribeToChanges(_ => Show()));
+        Show();
+    }
+
+    void Show()
+    {
+        foreach (var old in Node.Children.ToList()) old.Destroy();
+        foreach (var modifier in _modifiers) BuildModifier(modifier).SetParent(Node);
+        if (_noAds.Value == 0) return;
+        var games = Line("", Styles.Small);
+        games.Node.Own(games.FromLocalizedText("InventoryBonus.NoAds.Games", _noAds.Value, (text, count) => string.Format(text, count)));
+        Build("no-ads", games).SetParent(Node);
+    }
+
+    static Node BuildModifier(ModifierData modifier)
+    {
+        var (amount, time) = (Line("", Styles.Strong), Line("", Styles.Small));
+        var look = Build("medal-multiplier", amount, time);
+        look.Own(modifier.amount.Subscribe(factor => amount.Text = $"x{factor}"));
+        look.Own(modifier.durationInSeconds.SubscribeToChanges(_ => ShowTime()));
+        look.Own(App.Clock.Unscaled.Every(1, ShowTime));
+        look.Own(new LocalizationChange(ShowTime));
+        ShowTime();
+        return look;
+
+        void ShowTime() => time.Text = Durations.Exact(modifier.startDateTime.AddSeconds(modifier.durationInSeconds.Value) - App.Clock.UtcNow);
+    }
+
+    static Node Build(string item, params ReadOnlySpan<Node?> texts) =>
+        Row(Item(item, 72), Column(texts)).Gap(Room.Small).Pad((Room.Small, Room.Small)).On(Surfaces.Well);
+}

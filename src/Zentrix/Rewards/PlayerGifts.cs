@@ -1,0 +1,77 @@
+using Newtonsoft.Json;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Rewards;
+
+/// <summary>The gifts that the player can have again and again: one for coming, one for watching advertisements.</summary>
+public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixAdvertisementService advertisements) : BaseDisposable
+{
+    const double SecondsBetweenUpdates = 24 * 60 * 60;
+
+    UpdateTimer? _updates;
+
+    public Gift Daily { get; } = new("daily_gift", "Daily Gift");
+
+    public Gift ForAds { get; } = new("ads_gift", "Ads Gift");
+
+    public async Task LoadAsync()
+    {
+        await UpdateAsync();
+        _updates ??= AddUnsafe(new UpdateTimer(SecondsBetweenUpdates, session.IsPolling, UpdateAsync));
+    }
+
+    /// <summary>Claims a gift, after its advertisements, and ends when it has arrived. After a refusal the server says anew how things stand.</summary>
+    /// <param name="gift">Which one.</param>
+    /// <param name="from">Where it is shown.</param>
+    public async Task ClaimAsync(Gift gift, Node from)
+    {
+        if (gift.Offer.Value is not { } offer || !await WatchAsync(gift, offer)) return;
+        GiftClaimResponseData? answer;
+        using (session.BlockInput())
+            answer = await session.AskAsync(() => session.Server.AskAsync<GiftClaimResponseData>("gifts/claim", new { gift_id = gift.Id }, gift.Claim));
+        // An old answer doesn't tell since when the gift is claimed.
+        if (answer is null || gift.Claim.IsRepeated) _updates?.Update();
+        if (answer is null) return;
+        gift.Offer.Value = offer with { NextClaim = App.Clock.UtcNow.AddSeconds(offer.Cooldown) };
+        await flights.ReceiveAsync(answer.balance, offer.Rewards, [from], gift.Id);
+    }
+
+    protected override void OnDispose()
+    {
+        Daily.Offer.Dispose();
+        ForAds.Offer.Dispose();
+    }
+
+    async Task<bool> WatchAsync(Gift gift, GiftOffer offer)
+    {
+        if (offer.Ads == 0 || gift.Watched == offer.NextClaim) return true;
+        if (offer.AdKind is not (AdPlacementType.interstitial or AdPlacementType.rewarded))
+        {
+            Debug.LogError($"Ads type for AdsGift with type=\"{offer.AdKind}\" unsupported!");
+            return false;
+        }
+        var kind = offer.AdKind == AdPlacementType.rewarded ? AdvertisementType.REWARDED : AdvertisementType.INTERSTITIAL;
+        if (await advertisements.ShowMultipleAdsAsync(new("gift", kind, offer.Ads, retryAllowed: false), "ads_gift") < offer.Ads) return false;
+        gift.Watched = offer.NextClaim;
+        return true;
+    }
+
+    async Task UpdateAsync()
+    {
+        var answer = await Keep(session.Server.AskAsync<GiftResponseData[]>("gifts/list"));
+        foreach (var gift in new[] { Daily, ForAds })
+            gift.Offer.Value = answer.LastOrDefault(row => row.id == gift.Id && row.enabled) is { } row ? OfferReading.TryRead(gift.Name, () => Read(row)) : null;
+    }
+
+    static GiftOffer? Read(GiftResponseData answer)
+    {
+        if (answer.rewards is not { Length: > 0 } rewards) return null;
+        if (JsonConvert.DeserializeObject<GiftConfigResponseData>($"{answer.config}") is not { } config) return null;
+        return new(
+            [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.next_claim_date), config.cooldown_in_seconds,
+            config.ads_count, Enum.TryParse<AdPlacementType>(config.ads_placement, out var kind) ? kind : AdPlacementType.empty);
+    }
+}

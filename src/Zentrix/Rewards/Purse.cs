@@ -1,0 +1,57 @@
+using Velkor.Engine.Sound;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Rewards;
+
+/// <summary>How much the player has of a currency. It counts to each new balance, and what is still on its way doesn't count yet.</summary>
+public sealed class Purse : Component
+{
+    const double CountingSeconds = 0.4;
+
+    readonly Label _text = Line("", Styles.Number);
+    readonly Clip _rise;
+    readonly Func<double, string> _format;
+    double _coming;
+    double _goal;
+    double _shown;
+
+    /// <param name="currency">Its picture.</param>
+    /// <param name="rise">Is heard whenever there is more.</param>
+    /// <param name="format">How the amount is written.</param>
+    public Purse(string currency, Clip rise, Func<double, string> format)
+    {
+        (_rise, _format) = (rise, format);
+        Row(Item(currency, 64), _text).Gap(Room.Small).Pad(new(Room.Small, 0, Room.Medium, 0)).Height(88)
+            .On(Surfaces.Well with { Radius = Corners.Full }).Named(currency).Add(this);
+    }
+
+    public double Balance { get; set; }
+
+    double Present => Math.Max(0, Balance - _coming);
+
+    /// <summary>So much of the balance arrives later.</summary>
+    public void Expect(double amount) => _coming += amount;
+
+    /// <summary>So much of it has arrived.</summary>
+    public void Receive(double amount) => _coming -= amount;
+
+    protected override void OnCreated() => Show(_goal = Present);
+
+    protected override void OnUpdate()
+    {
+        if (Math.Abs(Present - _goal) < 0.001) return;
+        var (from, to, isRise) = (_shown, Present, Present > _goal);
+        _goal = to;
+        App.Tweens.Kill(this);
+        App.Tweens.To(this, _ => 0, (purse, part) => purse.Show(from + (to - from) * part), 1f, CountingSeconds).Unscaled();
+        if (!isRise) return;
+        App.Sounds.PlayOnce(_rise);
+        Node.ScaleTo(1.1f, Pace.Slow).From(1).Ease(Ease.OutFlash).Unscaled();
+    }
+
+    void Show(double amount)
+    {
+        _shown = amount;
+        _text.Text = _format(amount);
+    }
+}

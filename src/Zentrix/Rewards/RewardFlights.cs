@@ -1,0 +1,121 @@
+using System.Numerics;
+using Velkor.Engine.Tweens;
+using Velkor.Engine.World;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Settings;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Rewards;
+
+/// <summary>Lets what was won fly from where it was earned to where the player keeps it.</summary>
+public sealed class RewardFlights(Session session, PlayerProgress progress)
+{
+    const int Pieces = 8;
+    const double BurstSeconds = 0.26;
+    const double FlightSeconds = 0.42;
+    const double SecondsBetweenPieces = 0.045;
+    const double SecondsBetweenRewards = 0.16;
+
+    static readonly ParticleStyle Sparks = ParticleStyles.Sparks(90, Palette.White, Palette.GoldLight, Palette.Gold);
+
+    int _flights;
+
+    /// <summary>Where they can't be seen, nothing flies.</summary>
+    public RewardGoals? Goals { get; set; }
+
+    /// <summary>Hands over what the server has just paid, and ends when the player has seen it arrive.</summary>
+    /// <param name="balance">The server's new one.</param>
+    /// <param name="rewards">What was claimed.</param>
+    /// <param name="from">Where each of them was shown; the last one counts for all that follow.</param>
+    /// <param name="source">What they are for, for analytics.</param>
+    /// <param name="dailyBonusDay">From 1, if it is for a day.</param>
+    public async Task ReceiveAsync(
+        BalanceServerData? balance, IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from, string source, uint dailyBonusDay = 0)
+    {
+        session.Wallet.CheckBalance(balance, new() { Source = source, DailyRewardNum = dailyBonusDay });
+        await FlyAsync(rewards, from);
+        progress.Receive(rewards, source, dailyBonusDay);
+    }
+
+    /// <summary>Lets the counters, which have the new balances already, rise with each piece that arrives.</summary>
+    public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)
+    {
+        if (rewards.Count == 0 || Goals is not { Bar: { IsAlive: true, ActiveInHierarchy: true } bar } goals) return;
+        if (_flights++ == 0) BringForward(bar);
+        App.Sounds.PlayOnce(rewards.Any(reward => reward.Type == RewardItemType.Tokens) ? Clips.CoinsShower : Clips.PrizeReveal);
+        var sky = bar.Parent!.AddChild("Rewards").Fill().OnLayer(ScreenLayer.Rewards);
+        await Task.WhenAll([.. rewards.Select((reward, i) =>
+            FlyAsync(goals, reward, from[Math.Min(i, from.Count - 1)].ScreenRect.Center, sky, i * SecondsBetweenRewards))]);
+        sky.Destroy();
+        if (--_flights == 0) bar.Layer = 0;
+    }
+
+    /// <summary>Above whatever is open over the menu.</summary>
+    static void BringForward(Node bar)
+    {
+        var screen = bar.FindAbove<AppScreen>()?.Node;
+        if (screen?.Parent is not { } place || place.Children[^1] == screen) return;
+        bar.Layer = ScreenLayer.Rewards;
+        bar.MoveYTo(0, Pace.Normal).From(bar.Size.Y).Ease(Ease.OutCubic).Unscaled();
+    }
+
+    async Task FlyAsync(RewardGoals goals, RewardItem reward, Vector2 from, Node sky, double delay)
+    {
+        var (goal, purse) = reward.Type switch
+        {
+            RewardItemType.Gems => (goals.Gems.Node, goals.Gems),
+            RewardItemType.Tokens => (goals.Tokens.Node, goals.Tokens),
+            RewardItemType.Avatar => (goals.Avatar, null),
+            _ => (goals.Level, (Purse?)null),
+        };
+        purse?.Expect(reward.Amount);
+        await App.Clock.Unscaled.Delay(delay);
+        var sparks = new Node("Sparks") { Parent = sky, WorldPosition = from };
+        sparks.Add(new Particles { Style = Sparks, AutoPlay = true, IsUnscaled = true });
+        var pieces = reward.Type == RewardItemType.Avatar ? 1 : Pieces;
+        await Task.WhenAll([.. Enumerable.Range(0, pieces).Select(async i =>
+        {
+            var piece = RewardTile.BuildPicture(session.Avatars, reward with { IconId = "" }, pieces == 1 ? 140 : 84);
+            piece.SetParent(sky);
+            await FlyAsync(piece, from, StepOut(i), goal, i * SecondsBetweenPieces);
+            purse?.Receive(reward.Amount / pieces);
+        })]);
+    }
+
+    /// <summary>Out of the present first, then to the goal. Time alone says when it is there, so it always arrives.</summary>
+    static async Task FlyAsync(Node piece, Vector2 from, Vector2 step, Node goal, double delay)
+    {
+        Burst(piece, from, from + step);
+        await App.Clock.Unscaled.Delay(BurstSeconds + delay);
+        Haptics.Play(HapticTypes.SOFT_IMPACT);
+        Fly(piece, from + step, from + 3 * step, goal.ScreenRect.Center);
+        await App.Clock.Unscaled.Delay(FlightSeconds);
+        Haptics.Play(HapticTypes.MEDIUM_IMPACT);
+        piece.Destroy();
+    }
+
+    static void Burst(Node piece, Vector2 from, Vector2 to)
+    {
+        piece.WorldPosition = from;
+        piece.MoveWorldTo(to, BurstSeconds).Ease(Ease.OutCubic).Unscaled();
+        piece.ScaleTo(1, BurstSeconds).From(0.2f).Ease(Ease.OutBack).Unscaled();
+    }
+
+    /// <summary>In a bow, faster and faster.</summary>
+    static void Fly(Node piece, Vector2 start, Vector2 bend, Vector2 end)
+    {
+        bend.Y = (start.Y + end.Y) / 2;
+        App.Tweens.To(piece, _ => 0, (piece, part) => piece.WorldPosition = Vector2.Lerp(
+            Vector2.Lerp(start, bend, part), Vector2.Lerp(bend, end, part), part), 1f, FlightSeconds).Ease(Ease.InQuad).Unscaled();
+        piece.ScaleTo(0.7f, FlightSeconds).Ease(Ease.InQuad).Unscaled();
+    }
+
+    /// <summary>All around, but no neat circle.</summary>
+    static Vector2 StepOut(int piece)
+    {
+        var (sin, cos) = MathF.SinCos(piece * 2.4f);
+        return new Vector2(cos, sin) * (70 + 35 * (piece % 3));
+    }
+}

@@ -1,0 +1,103 @@
+using LocalServer;
+using Velkor.Engine;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
+using Zentrix.Tests.Menu;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Rewards;
+
+public sealed class DailyBonusTests : IDisposable
+{
+    readonly OnlineGame _online = new();
+    readonly TestSession _page;
+    readonly MenuPage _menu;
+
+    public DailyBonusTests()
+    {
+        _page = new(_online);
+        _page.Session.HasMenu = true;
+        _menu = new(_page);
+        _page.Session.Open(_menu.Menu);
+        _page.Session.Player.gamesCount.Value = 1;
+    }
+
+    DailyBonus Bonus => _menu.Bonus;
+
+    [Fact]
+    public void One_press_a_day_brings_a_whole_week_and_the_next_one_begins()
+    {
+        _online.Await(Bonus.LoadAsync());
+        for (var day = 0; day < 7; day++)
+        {
+            if (day is 2 or 6) _online.Faults.Next("daily-bonus/claim", Fault.LoseReply);
+            var told = Task.CompletedTask;
+            _online.Until(() => !(told = Bonus.TellAsync()).IsCompleted);
+            _online.Game.Run(1);
+            _page.Tap("Claim");
+            if (day == 6)
+            {
+                _online.Until(() => Bonus.Week.Value!.Today == 7);
+                _online.Game.Run(0.6);
+                _page.Game.SavePicture(TestSession.PathOf("daily-bonus-flight"));
+            }
+            _online.Await(told);
+            Assert.True(Bonus.TellAsync().IsCompleted, "A day is told once");
+            _online.Game.Time.Advance(24 * 60 * 60);
+            _online.Game.Run(1);
+        }
+
+        _online.Until(() => Bonus.Week.Value!.Today == 0);
+        Assert.DoesNotContain(Bonus.Week.Value!.Days, day => day.IsClaimed);
+        var balance = _page.Session.Wallet.BalanceData;
+        Assert.Equal((500u + 50 + 75 + 100 + 200, 3 + 0.2 + 0.5), (balance.GemsBalance.Value, balance.HardBalance.Balance.Value));
+    }
+
+    [Fact]
+    public void A_refused_bonus_can_be_left()
+    {
+        _online.Await(Bonus.LoadAsync());
+        var told = Bonus.TellAsync();
+        _online.Game.Run(1);
+        _online.Await(_page.Session.Server.AskAsync("daily-bonus/claim"));
+        _page.Tap("Claim");
+        _online.Until(() => _page.Game.Sees("Close"));
+        _online.Until(() => Bonus.Week.Value!.Today == 1);
+        _page.Tap("Close");
+        Assert.True(told.IsCompleted);
+    }
+
+    [Theory]
+    [InlineData(3, true, true, "0 2 3")]
+    [InlineData(3, true, false, "")]
+    [InlineData(2, true, false, "2")]
+    [InlineData(2, false, true, "0")]
+    [InlineData(9, true, true, "0 2 3")]
+    public void Players_with_an_address_can_have_what_they_missed(int today, bool isOpen, bool hasEmail, string open)
+    {
+        var next = App.Clock.UtcNow.AddHours(isOpen ? -1 : 1).ToUnixTimeSeconds();
+        Bonus.Apply(new(next, today, 1, [.. Enumerable.Range(0, 4).Select(day => new DailyBonusRewardResponseData(day == 1, day == 3, day, [Gems(5)]))]));
+        _page.Session.Player.emailValidated.Value = hasEmail;
+        Assert.Equal(open, string.Join(" ", Bonus.FindOpenDays().Select(day => day.Index)));
+    }
+
+    static DailyBonusScreen Example(TestSession page)
+    {
+        var bonus = new MenuPage(page).Bonus;
+        RewardItemResponseData[][] days =
+        [
+            [Gems(50)], [new("experience_percent", 12.5, "", "", 0)], [Gems(75)], [new("token", 0.2, "hard_1", "", 0)], [Gems(100)],
+            [new("avatar", 1, "", "https://art.zentrix.game/avatars/31.png", 0)], [Gems(200), new("token", 0.5, "hard_2", "", 0)],
+        ];
+        bonus.Apply(new(0, 2, 1, [.. days.Select((items, day) => new DailyBonusRewardResponseData(day < 2, false, day, items))]));
+        return new(page.Session.Avatars, bonus, bonus.Week.Value!);
+    }
+
+    static RewardItemResponseData Gems(int amount) => new("ticket", amount, amount < 75 ? "soft_1" : "soft_2", "", 0);
+
+    public void Dispose()
+    {
+        _page.Dispose();
+        _online.Dispose();
+    }
+}

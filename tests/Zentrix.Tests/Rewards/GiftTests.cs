@@ -1,0 +1,124 @@
+using LocalServer;
+using Velkor.Engine;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Ads.Local;
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Rewards;
+using Zentrix.Tests.Menu;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Rewards;
+
+public sealed class GiftTests : IDisposable
+{
+    readonly OnlineGame _online = new();
+    readonly TestSession _page;
+    readonly MenuPage _menu;
+
+    public GiftTests()
+    {
+        _page = new(_online);
+        _page.Session.HasMenu = true;
+        _menu = new(_page);
+        _page.Session.Wallet.CheckBalance(new() { soft_balance = 500 }, null);
+        _online.Await(_menu.Gifts.LoadAsync());
+        _page.Session.Open(_menu.Menu);
+        _online.Game.Run(1);
+    }
+
+    [Theory, InEveryLanguage]
+    public void The_menu_counts_what_is_new_until_the_player_looks(string language)
+    {
+        Translations.Language = language;
+        var news = _page.Root.Find<GiftTab>()!.News;
+        Assert.Equal(2, news.Value);
+        _page.Session.Player.gamesCount.Value = 1;
+        _online.Await(_menu.Bonus.LoadAsync());
+        Assert.Equal(3, news.Value);
+        _page.Save($"gifts-news-{language}");
+        _menu.Menu.Show(MenuTab.Gift);
+        _page.Save($"gifts-{language}");
+        Assert.Equal(0, news.Value);
+    }
+
+    [Fact]
+    public void A_gift_flies_into_its_counter_once_though_its_answer_is_lost()
+    {
+        _menu.Menu.Show(MenuTab.Gift);
+        _online.Game.Run(1);
+        _online.Faults.Next("gifts/claim", Fault.LoseReply);
+        _page.Tap("Claim");
+        _online.Until(() => Gems == 540);
+        Assert.True(_page.Game.Sees("500"), "Nothing has arrived yet");
+        for (var picture = 1; picture <= 5; picture++)
+        {
+            _online.Game.Run(0.2);
+            _page.Game.SavePicture(TestSession.PathOf($"gift-flight-{picture}"));
+        }
+        _online.Game.Run(1);
+        Assert.True(_page.Game.Sees("540") && !_page.Game.Sees("Claim"));
+
+        _online.Game.Time.Advance(20 * 60 * 60);
+        _online.Game.Run(1);
+        _page.Tap("Claim");
+        _online.Until(() => Gems == 580);
+    }
+
+    [Fact]
+    public void A_video_counts_even_if_its_gift_comes_only_later()
+    {
+        _menu.Menu.Show(MenuTab.Gift);
+        _online.Game.Run(1);
+        _online.Faults.Next("gifts/claim", Fault.LoseReply, Fault.Fail, Fault.Fail);
+        _page.Tap("Watch");
+        _online.Until(() => App.Scenes.Top.Find<AdScreen>() is not null);
+        _online.Game.Run(8.5);
+        _page.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Velkor.Engine.Widgets.Button>().Single(button => button.Node is { Name: "close" }));
+        _online.Until(() => _page.Game.Sees("Not now"));
+        _online.Game.Run(1);
+        _page.Tap("Not now");
+        _online.Game.Run(1);
+
+        _page.Tap("Watch");
+        _online.Until(() => Gems == 525);
+        Assert.Null(App.Scenes.Top.Find<AdScreen>());
+    }
+
+    [Fact]
+    public void What_was_claimed_elsewhere_is_refused_and_the_player_goes_on()
+    {
+        _menu.Menu.Show(MenuTab.Gift);
+        _online.Game.Run(1);
+        _online.Await(_page.Session.Server.AskAsync("gifts/claim", new { gift_id = "daily_gift" }));
+        _page.Tap("Claim");
+        _online.Until(() => _menu.Gifts.Daily.Offer.Value!.NextClaim > App.Clock.UtcNow);
+        _online.Game.Run(1);
+        Assert.False(_page.Game.Sees("Claim"));
+        Assert.True(_page.Game.Sees("Watch"));
+    }
+
+    [Fact]
+    public void Damaged_gifts_are_left_out_and_the_others_stay()
+    {
+        _online.Faults.Next("gifts/list", Fault.Answer("""
+            {"success": true, "result": [
+                {"id": "daily_gift", "enabled": true, "rewards": [{"type": "Token", "amount": 1}], "config": {"next_claim_date": 5}},
+                {"id": "unheard-of", "enabled": true},
+                {"id": "ads_gift", "enabled": true, "rewards": [{"type": "ticket", "amount": 7}], "config": {"next_claim_date": 5, "ads_count": 2, "ads_placement": "interstitial"}}
+            ]}
+            """));
+        _online.Await(_menu.Gifts.LoadAsync());
+        Assert.Null(_menu.Gifts.Daily.Offer.Value);
+        var offer = _menu.Gifts.ForAds.Offer.Value!;
+        Assert.Equal((2u, 7), (offer.Ads, offer.Rewards[0].Amount));
+    }
+
+    uint Gems => _page.Session.Wallet.BalanceData.GemsBalance.Value;
+
+    public void Dispose()
+    {
+        _page.Dispose();
+        _online.Dispose();
+    }
+}

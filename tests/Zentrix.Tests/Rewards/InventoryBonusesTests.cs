@@ -1,0 +1,32 @@
+using Velkor.Engine;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
+
+namespace Zentrix.Tests.Rewards;
+
+public sealed class InventoryBonusesTests
+{
+    [Theory, InEveryLanguage]
+    public void They_show_what_the_player_holds_and_for_how_long(string language)
+    {
+        using var page = new TestSession();
+        Translations.Language = language;
+        using var modifiers = new ActiveModifiersPm([]);
+        var noAds = page.Session.Player.Inventory.NoAds;
+        page.Show(new InventoryBonuses(modifiers.Modifiers, noAds));
+        noAds.Value = 3;
+        modifiers.AddOrUpdate(new(ModifierType.MedalModifier, 2, 90 * 60 + 15));
+        page.Save($"bonuses-{language}");
+        if (language != "English") return;
+
+        Assert.True(page.Game.Sees("x2") && page.Game.Sees("01h 30m") && page.Game.Sees("Games without videos: 3"));
+        page.Game.Time.Advance(30 * 60 + 30);
+        page.Game.Run(1.1);
+        Assert.True(page.Game.Sees("59m 42s") || page.Game.Sees("59m 43s"));
+        noAds.Value = 0;
+        page.Game.Time.Advance(60 * 60);
+        page.Game.Run(0.1);
+        Assert.Empty(page.Root.Find<InventoryBonuses>()!.Node.Children);
+    }
+}
