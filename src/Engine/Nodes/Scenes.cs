@@ -46,10 +46,10 @@ public sealed class Scenes
 
     public void Activate(Scene scene) => Active = scene;
 
-    /// <summary>Lets a node survive the loading of other scenes.</summary>
+    /// <summary>Lets a node survive the loading of other scenes. It stays where it is, if it was anywhere yet.</summary>
     public void Keep(Node node)
     {
-        node.SetParent(_kept.Root, keepWorldPosition: true);
+        node.SetParent(_kept.Root, keepWorldPosition: node.Parent is not null);
         _kept.Root.BringToFront();
     }
 

@@ -38,6 +38,14 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
+    public void A_new_node_that_is_kept_fills_the_screen()
+    {
+        var kept = new Node().Fill();
+        App.Scenes.Keep(kept);
+        Assert.Equal(new Vector2(540, 960), kept.WorldPosition);
+    }
+
+    [Fact]
     public void A_camera_leads_from_world_units_to_the_screen()
     {
         var view = App.Scenes.Active.Root.AddChild().Fill();
