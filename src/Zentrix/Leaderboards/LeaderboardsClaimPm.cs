@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Api;
 using Velkor.Zentrix.Leaderboards.Data;
@@ -10,7 +11,8 @@ namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>Claims the prize of each period as soon as it is ranked, or of all of them on request.</summary>
 public sealed class LeaderboardsClaimPm(
-    Session session, LeaderboardsApiClient api, ObservableMap<string, LeaderboardParticipationData> participations) : BaseDisposable
+    Session session, ProfilePm profile, LeaderboardsApiClient api,
+    ObservableMap<string, LeaderboardParticipationData> participations) : BaseDisposable
 {
     const string LEAGUE_MEDAL_REWARD = "league_medal_reward";
     const string LEAGUE_SCORE_REWARD = "league_score_reward";
@@ -41,7 +43,7 @@ public sealed class LeaderboardsClaimPm(
             if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
             var answer = await Keep(api.ClaimLeaderboardReward(participation.leaderboard.id, participation.startUnixTime, key));
             _unanswered.Remove(id);
-            session.Wallet.CheckBalance(answer.balance, GetBalanceChange(participation.leaderboard));
+            await profile.TakeBalanceAsync(answer.balance, GetBalanceChange(participation.leaderboard), key);
             SendAnalytics(participation);
             participation.state.Value = LeaderboardParticipationState.Claimed;
             if (participations.ContainsKey(id)) participations[id] = participation;

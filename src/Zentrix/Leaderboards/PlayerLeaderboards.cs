@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Api;
 using Velkor.Zentrix.Leaderboards.Data;
@@ -29,11 +30,11 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     readonly CacheFile<LeaderboardParticipationStorageElement> _cache;
     UpdateTimer? _updates;
 
-    public PlayerLeaderboards(Session session, PlayerTournaments tournaments)
+    public PlayerLeaderboards(Session session, ProfilePm profile, PlayerTournaments tournaments)
     {
         (_session, _tournaments, _api) = (session, tournaments, new(session.Server));
         _cache = new(this, $"leaderboards_participations_cache_{session.PlayerId}", "leaderboards participations");
-        _claims = AddUnsafe(new LeaderboardsClaimPm(session, _api, Participations));
+        _claims = AddUnsafe(new LeaderboardsClaimPm(session, profile, _api, Participations));
         Active = AddUnsafe(new ActiveLeaderboardsPm(tournaments, this));
     }
 

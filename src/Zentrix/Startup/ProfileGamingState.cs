@@ -94,7 +94,7 @@ public sealed class ProfileGamingState : BaseDisposable
         });
         await _session.LoadAsync(_tournaments.LoadAsync);
         _times.Report("startup_tournaments_repository_initialized");
-        _leaderboards = AddUnsafe(new PlayerLeaderboards(_session, _tournaments));
+        _leaderboards = AddUnsafe(new PlayerLeaderboards(_session, _profile, _tournaments));
         await _session.LoadAsync(_leaderboards.LoadAsync);
         _times.Report("startup_leaderboards_repository_initialized");
         _activities = AddUnsafe(new PlayerActivities(_session, _permission, _tournaments, _leaderboards));

@@ -25,7 +25,7 @@ public sealed class ActivitiesTests : IDisposable
     {
         _page = new(_online);
         _tournaments = Boards.NewTournaments(_page);
-        _leaderboards = new(_page.Session, _tournaments);
+        _leaderboards = Boards.NewLeaderboards(_page, _tournaments);
         _activities = Open();
     }
 

@@ -2,7 +2,7 @@ using Velkor.Engine.Reactive;
 using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
@@ -15,7 +15,7 @@ static class Boards
     public static PlayerTournaments NewTournaments(TestSession page, Action<MultipassTournamentParticipationData>? showResult = null)
     {
         var session = page.Session;
-        var configuration = new Configuration(session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true)));
+        var configuration = NewConfiguration(page);
         var advertisements = new ZentrixAdvertisementService(session, session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
         return new(
             session, configuration, new(session), new(session, configuration), new(session), session.AddUnsafe(advertisements), new(session))
@@ -24,6 +24,12 @@ static class Boards
             ShowResult = showResult ?? (_ => { }),
         };
     }
+
+    public static PlayerLeaderboards NewLeaderboards(TestSession page, PlayerTournaments tournaments) =>
+        new(page.Session, new(page.Session, NewConfiguration(page)), tournaments);
+
+    static Configuration NewConfiguration(TestSession page) =>
+        new(page.Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true)));
 
     // What a test puts in is taken for what the server has told.
 

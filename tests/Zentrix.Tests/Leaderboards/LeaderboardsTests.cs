@@ -20,6 +20,12 @@ public sealed class LeaderboardsTests : IDisposable
         IsAdsEntry = true,
     };
 
+    static readonly TournamentInfoData GemRush = new()
+    {
+        MultipassData = new() { id = "gem-rush", game = new() { type = GameType.Blocks } },
+        GemsEntryFee = 50,
+    };
+
     readonly OnlineGame _online = new();
     TestSession _page;
     PlayerTournaments _tournaments = null!;
@@ -50,14 +56,15 @@ public sealed class LeaderboardsTests : IDisposable
         _online.Game.Time.Advance(12 * 60 * 60);
         if (isClosedAtMidnight) Open();
         _online.Until(() => GemsHeld == gems + 300);
+        Enter(GemRush);
         _online.Faults.Clear();
-        _online.Until(() => GemsShown == gems + 300 && Participation(today.id).state.Value == Claimed);
+        _online.Until(() => GemsShown == gems + 250 && Participation(today.id).state.Value == Claimed);
 
         Restart();
         _ = _leaderboards.ClaimAllAsync();
         _online.Pass(minutes: 4);
         Assert.Equal(Claimed, Participation(today.id).state.Value);
-        Assert.Equal(gems + 300, GemsHeld);
+        Assert.Equal(gems + 250, GemsHeld);
     }
 
     [Fact]
@@ -144,17 +151,18 @@ public sealed class LeaderboardsTests : IDisposable
 
     void Play(uint score)
     {
-        var client = new MultipassTournamentsApiClient(_page.Session.Server);
-        _online.Await(client.StartNewGameAsync(Cup));
+        Enter(Cup);
         _online.Game.Time.Advance(4 * 60);
-        _online.Await(client.CommitScoreAsync(Cup.MultipassData.id, score));
+        _online.Await(new MultipassTournamentsApiClient(_page.Session.Server).CommitScoreAsync(Cup.MultipassData.id, score));
     }
+
+    void Enter(TournamentInfoData entry) => _online.Await(new MultipassTournamentsApiClient(_page.Session.Server).StartNewGameAsync(entry));
 
     void Open()
     {
         _tournaments = Boards.NewTournaments(_page);
         Boards.OffersOf(_tournaments)["cup"] = Cup.MultipassData;
-        _leaderboards = new(_page.Session, _tournaments);
+        _leaderboards = Boards.NewLeaderboards(_page, _tournaments);
         _online.Await(_page.Session.LoadAsync(_leaderboards.LoadAsync));
     }
 

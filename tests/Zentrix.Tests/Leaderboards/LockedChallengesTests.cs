@@ -16,7 +16,7 @@ public sealed class LockedChallengesTests
     {
         using var page = new TestSession();
         var tournaments = Boards.NewTournaments(page);
-        using var leaderboards = new PlayerLeaderboards(page.Session, tournaments);
+        using var leaderboards = Boards.NewLeaderboards(page, tournaments);
         var tournament = Rooms.Tournament();
         tournament.entryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
         var rooms = Boards.RoomsOf(tournaments);

@@ -30,7 +30,7 @@ sealed class MenuPage
         _session.Wallet.CheckBalance(new() { soft_balance = 1_250, withdrawable_hard_balance = 7.5 }, null);
         page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
         _tournaments = Boards.NewTournaments(page, room => Result = room);
-        Leaderboards = _session.AddUnsafe(new PlayerLeaderboards(_session, _tournaments));
+        Leaderboards = _session.AddUnsafe(Boards.NewLeaderboards(page, _tournaments));
         var activities = _session.AddUnsafe(new PlayerActivities(_session, Boards.NewPermission(page), _tournaments, Leaderboards));
         Progress = _session.AddUnsafe(new PlayerProgress(_session));
         var road = new LevelRoad(_session, Progress);

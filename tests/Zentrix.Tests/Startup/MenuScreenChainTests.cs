@@ -19,7 +19,7 @@ public sealed class MenuScreenChainTests
         using var page = new TestSession();
         var session = page.Session;
         var tournaments = Boards.NewTournaments(page);
-        using var leaderboards = new PlayerLeaderboards(session, tournaments);
+        using var leaderboards = Boards.NewLeaderboards(page, tournaments);
         var permission = Boards.NewPermission(page);
         using var activities = new PlayerActivities(session, permission, tournaments, leaderboards);
         using var progress = new PlayerProgress(session);
