@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Games.Blocks.Figures;
 public sealed class BonusView : SlotView
 {
     // The root is shown at half its size.
-    const float PictureSize = 3.3f;
+    const float PictureSize = 2.9f;
 
     readonly Image _picture = new();
     readonly Label _name = new() { Style = Styles.Small.In(Palette.White).Centered() };
@@ -14,7 +14,7 @@ public sealed class BonusView : SlotView
     public BonusView(BlocksGame game, int slot) : base(game, slot)
     {
         new Node("Picture") { SizeDelta = new(PictureSize), Parent = Shown }.Add(_picture);
-        new Node("Name") { SizeDelta = new(300, 60), Scale = new(1 / BlocksScene.CellSize), Position = new(0, -1.25f), Parent = Node }.Add(_name);
+        new Node("Name") { SizeDelta = new(300, 60), Scale = new(1 / BlocksScene.CellSize), Position = new(0, -0.98f), Parent = Node }.Add(_name);
     }
 
     public BonusData Data { get; private set; } = null!;

@@ -52,7 +52,7 @@ sealed class FigurePlay(BlocksGame game)
             if (game.Field[cell].Type != BlockType.Diamond) View[cell].SetSprite(SpriteOf(figure.MainBlockId));
         View.Shine([.. lines, .. figure.Cells.Select(cell => corner + cell)]);
         foreach (var cell in figure.Cells)
-            View[corner + cell].SetSprite(SpriteOf(figure.BlocksData[cell.X, cell.Y]!.Id), alpha: 0.75f);
+            View[corner + cell].SetSprite(SpriteOf(figure.BlocksData[cell.X, cell.Y]!.Id), alpha: 0.9f);
     }
 
     void ClearLines(FigureView figure)

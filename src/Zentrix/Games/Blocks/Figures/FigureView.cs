@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Games.Blocks.Figures;
 /// <summary>A figure in its slot, or in the player's hand.</summary>
 public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
 {
-    static readonly Vector2 ShadowOffset = new(0.1f, -0.3f);
+    static readonly Vector2 ShadowOffset = new(0.06f, -0.34f);
 
     readonly List<BlockView> _blocks = [];
 
@@ -27,7 +27,7 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
         _shadow?.Destroy();
         _shadow = new Node("Shadow") { Active = false, Parent = Shown };
         foreach (var cell in figure.Cells)
-            new Node("Shadow") { SizeDelta = new(2.2f), Position = OffsetOf(cell) + ShadowOffset, Parent = _shadow }.Add(new Image { Picture = Shapes.Glow, Color = Palette.Deep.WithAlpha(0.8f) });
+            new Node("Shadow") { SizeDelta = new(2), Position = OffsetOf(cell) + ShadowOffset, Parent = _shadow }.Add(new Image { Picture = Shapes.Glow, Color = Palette.Deep.WithAlpha(0.55f) });
         foreach (var cell in figure.Cells)
         {
             var block = new BlockView(figure.BlocksData[cell.X, cell.Y]!, Shown, OffsetOf(cell));

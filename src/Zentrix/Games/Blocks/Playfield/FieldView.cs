@@ -116,7 +116,7 @@ public sealed class FieldView : Component
     protected override void OnUpdate()
     {
         if (_shining.Count == 0) return;
-        var glow = 0.7f + 0.3f * MathF.Sin((float)App.Clock.Time * 9);
+        var glow = 0.8f + 0.2f * MathF.Sin((float)App.Clock.Time * 9);
         foreach (var block in _shining) block.Glow = glow;
     }
 
