@@ -50,9 +50,13 @@ sealed class FigurePlay(BlocksGame game)
         var lines = game.Field.GetDestroyedLinesBlocksPositionsByFigure(figure, corner);
         foreach (var cell in lines)
             if (game.Field[cell].Type != BlockType.Diamond) View[cell].SetSprite(SpriteOf(figure.MainBlockId));
-        View.Shine([.. lines, .. figure.Cells.Select(cell => corner + cell)]);
+        View.Shine(lines);
         foreach (var cell in figure.Cells)
-            View[corner + cell].SetSprite(SpriteOf(figure.BlocksData[cell.X, cell.Y]!.Id), alpha: 0.9f);
+        {
+            var place = View[corner + cell];
+            place.SetSprite(SpriteOf(figure.BlocksData[cell.X, cell.Y]!.Id), alpha: 0.9f);
+            place.Glow = 1;
+        }
     }
 
     void ClearLines(FigureView figure)

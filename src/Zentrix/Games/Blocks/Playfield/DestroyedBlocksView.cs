@@ -20,7 +20,7 @@ public sealed class DestroyedBlocksView : Graphic
     const float FadeStart = 0.3f;
     const float LifeTime = 0.8f;
     const int SparksPerBlock = 4;
-    const float BeamTime = 0.45f;
+    const float BeamTime = 0.3f;
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     static readonly SKRect Square = new(-0.5f, -0.5f, 0.5f, 0.5f);
@@ -104,7 +104,7 @@ public sealed class DestroyedBlocksView : Graphic
     void Draw(SKCanvas canvas, in Beam beam)
     {
         var left = 1 - beam.Age / BeamTime;
-        var (length, width) = (Field.Side * (1.9f - 0.7f * left * left), 2.2f * left);
+        var (length, width) = (Field.Side * (1.5f - 0.4f * left * left), 1.8f * left);
         canvas.Save();
         canvas.Translate(beam.Middle.X, -beam.Middle.Y);
         if (beam.IsUpright) canvas.RotateDegrees(90);

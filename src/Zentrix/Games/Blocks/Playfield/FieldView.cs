@@ -64,7 +64,11 @@ public sealed class FieldView : Component
     public void Refresh()
     {
         Shine([]);
-        foreach (var block in BlocksViews) block.SetSprite(SpriteOf(block.BlockData));
+        foreach (var block in BlocksViews)
+        {
+            block.SetSprite(SpriteOf(block.BlockData));
+            block.Glow = 0;
+        }
     }
 
     /// <summary>Lets these cells shine, and no others.</summary>
