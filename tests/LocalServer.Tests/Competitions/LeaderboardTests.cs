@@ -10,7 +10,7 @@ public class LeaderboardTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         await player.Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true });
         Time.Pass(TimeSpan.FromMinutes(4));
-        await player.Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 99_990 });
+        await player.Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 999_990 });
 
         var periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
         var period = periods.EnumerateArray().Single();

@@ -18,8 +18,8 @@ public class RivalsTests
     }
 
     [Theory]
-    [InlineData("golden-crown", 0, 15_000, 25_000, 35_000, 45_000, 60_000, 90_000)]
-    [InlineData("duel", 0, 15_000, 25_000, 35_000, 45_000, 60_000, 90_000)]
+    [InlineData("golden-crown", 0, 25_000, 40_000, 55_000, 70_000, 90_000, 120_000)]
+    [InlineData("duel", 0, 25_000, 40_000, 55_000, 70_000, 90_000, 120_000)]
     [InlineData("rainbow-cup", 0, 100, 400, 800, 1_200, 1_600)]
     public void A_higher_score_means_a_better_place(string id, params int[] scores)
     {
