@@ -33,7 +33,7 @@ public sealed class WheelPicker : Component
     public bool IsEndless
     {
         get => _glide.IsEndless;
-        init => _glide.IsEndless = value;
+        set => _glide.IsEndless = value;
     }
 
     public int Selected

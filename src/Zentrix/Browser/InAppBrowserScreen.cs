@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Settings;
+
 namespace Velkor.Zentrix.Browser;
 
 /// <summary>
@@ -10,7 +12,7 @@ sealed class InAppBrowserScreen : AppScreen<bool>
     {
         var wayBack = new ReturnLinkListener();
         var page = new UriBuilder(address);
-        page.Query = $"{page.Query}&return_url={Uri.EscapeDataString(wayBack.Address)}".TrimStart('&');
+        page.Query = $"{page.Query}&return_url={Uri.EscapeDataString(wayBack.Address)}&lang={LocalizationPm.LanguageCode}".TrimStart('&');
 
         BackButton = MainButton("Browser.Close", "check");
         BackButton.Clicked += () => Close(true);

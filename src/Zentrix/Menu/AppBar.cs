@@ -12,7 +12,8 @@ sealed class AppBar : Component
 {
     public const float Height = Room.AppBar;
 
-    public AppBar(Session session, LevelRoad road, RewardFlights flights)
+    /// <summary>Without a shop to open, there is no plus beside the cash.</summary>
+    public AppBar(Session session, LevelRoad road, RewardFlights flights, Action? openShop = null)
     {
         var avatar = new AvatarView(120);
         var level = new LevelButton(road);
@@ -23,6 +24,11 @@ sealed class AppBar : Component
         var exactGems = new ExactGems(balance.GemsBalance);
         Press(gems).Clicked += () => exactGems.Node.Active = true;
         exactGems.Node.SetParent(gems);
+        if (openShop is not null)
+        {
+            Stack(Icon("plus", 32, Palette.OnGold)).Size(52, 52).On(Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default }).SetParent(tokens);
+            Press(tokens).Clicked += openShop;
+        }
         Row(avatar, level, Spacer(), gems, tokens).Gap(Room.Medium).Pad((Room.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
 
         avatar.Show(session.Avatars, session.Player.avatarImage);

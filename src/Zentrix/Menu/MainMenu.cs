@@ -5,6 +5,7 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments;
 
@@ -25,6 +26,7 @@ public sealed class MainMenu : AppScreen
     readonly Links _links;
     readonly Lobby _lobby;
     readonly GiftTab _gifts;
+    readonly WalletTab _wallet;
     readonly TabsCarousel _pages;
 
     /// <summary>In the order of <see cref="MenuTab"/>.</summary>
@@ -32,13 +34,11 @@ public sealed class MainMenu : AppScreen
 
     public MainMenu(
         Session session, Links links, LevelRoad road, RewardFlights flights, PlayerTournaments tournaments, PlayerLeaderboards leaderboards,
-        PlayerActivities activities, EventIcons events, GiftTab gifts, bool hasFreeEntries)
+        PlayerActivities activities, EventIcons events, GiftTab gifts, WalletTab wallet, bool hasFreeEntries)
     {
-        (_session, _links, _gifts) = (session, links, gifts);
+        (_session, _links, _gifts, _wallet) = (session, links, gifts, wallet);
         _lobby = new(session, tournaments, leaderboards, events, hasFreeEntries);
-        _pages = new(
-            _lobby, new RecentTab(session, tournaments, leaderboards, activities),
-            gifts, ComingSoon("tokens-pile", "Menu.Wallet"));
+        _pages = new(_lobby, new RecentTab(session, tournaments, leaderboards, activities), gifts, wallet);
         _pages.PageTurned += () =>
         {
             App.Sounds.PlayOnce(Clips.TabSwitch);
@@ -51,7 +51,8 @@ public sealed class MainMenu : AppScreen
         ];
         var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Room.Medium, 0)).DockBottom(FootHeight)
             .On(Surfaces.Foot).Covers().Named("Foot");
-        Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), new AppBar(session, road, flights), foot).Fill().Named("MainMenu").Add(this);
+        var bar = new AppBar(session, road, flights, PlayerShop.IsAvailable ? () => OpenShop("combined_main") : null);
+        Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), bar, foot).Fill().Named("MainMenu").Add(this);
 
         Node.Own(activities.News.ObserveCountChanged(notifyCurrentCount: true).Subscribe(count => _buttons[(int)MenuTab.Recent].News = count));
         Node.Own(gifts.News.Subscribe(count => _buttons[(int)MenuTab.Gift].News = count));
@@ -83,6 +84,14 @@ public sealed class MainMenu : AppScreen
         _lobby.GoBack();
     }
 
+    /// <summary>Leads to the shop's packs.</summary>
+    /// <param name="source">Where the player comes from, for analytics.</param>
+    public void OpenShop(string source)
+    {
+        _wallet.PrepareShop(source);
+        Show(MenuTab.Wallet);
+    }
+
     /// <summary>From another page to the first, and there out of what it has opened.</summary>
     public override bool GoBack()
     {
@@ -103,6 +112,7 @@ public sealed class MainMenu : AppScreen
         for (var i = 0; i < _buttons.Length; i++) _buttons[i].IsSelected = i == _pages.Current;
         _gifts.IsInView = Tab == MenuTab.Gift;
         if (Tab == MenuTab.Gift) _session.Analytics.GiftView();
+        if (Tab == MenuTab.Wallet) _wallet.ReportView();
     }
 
     /// <summary>Links lead to pages once the player has been shown around.</summary>
@@ -119,9 +129,4 @@ public sealed class MainMenu : AppScreen
             _ => MenuTab.Main,
         });
     }
-
-    static Node ComingSoon(string item, string term) => Column(
-        Item(item, 360).AlignSelf(Align.Center),
-        Term($"{term}.Title", Styles.Title.Centered()),
-        Message($"{term}.Message")).Gap(Room.Medium).Pad((Room.Huge, 0)).Along(Align.Center).Fill().Named(term);
 }

@@ -4,6 +4,7 @@ using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Shop.Offers;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -13,15 +14,16 @@ public sealed class MenuScreenChain : BaseDisposable
     readonly Session _session;
     readonly PlayerActivities _activities;
     readonly DailyBonus _bonus;
+    readonly OffersPm _offers;
     readonly LevelRoad _road;
     readonly TournamentEvents _events;
     readonly RateUsPm _rateUs;
     bool _isDue = true;
 
     public MenuScreenChain(
-        Session session, PlayerActivities activities, DailyBonus bonus, LevelRoad road, TournamentEvents events, RateUsPm rateUs)
+        Session session, PlayerActivities activities, DailyBonus bonus, OffersPm offers, LevelRoad road, TournamentEvents events, RateUsPm rateUs)
     {
-        (_session, _activities, _bonus, _road, _events, _rateUs) = (session, activities, bonus, road, events, rateUs);
+        (_session, _activities, _bonus, _offers, _road, _events, _rateUs) = (session, activities, bonus, offers, road, events, rateUs);
         AddUnsafe(session.IsPolling.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
     }
 
@@ -32,6 +34,7 @@ public sealed class MenuScreenChain : BaseDisposable
         await TryAsync(_session.AwaitNoticesAsync);
         await TryAsync(_activities.ShowNewsAsync);
         await TryAsync(_bonus.TellAsync);
+        await TryAsync(_offers.ShowStartOfferAsync);
         // Whoever has just been led somewhere isn't led on, nor asked for a favour.
         var isLed = false;
         await TryAsync(async () => isLed = await _road.TellNewLevelAsync());

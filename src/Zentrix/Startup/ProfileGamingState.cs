@@ -15,6 +15,9 @@ using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Settings;
+using Velkor.Zentrix.Shop;
+using Velkor.Zentrix.Shop.Offers;
+using Velkor.Zentrix.Shop.Withdraw;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.NoMoney;
@@ -50,6 +53,9 @@ public sealed class ProfileGamingState : BaseDisposable
     TournamentEvents _tournamentEvents = null!;
     DailyBonus _bonus = null!;
     PlayerGifts _gifts = null!;
+    PlayerShop _shop = null!;
+    OffersPm _offers = null!;
+    WithdrawFlowPm _withdrawals = null!;
     NoMoneyRouter _noMoney = null!;
     MainMenu _menu = null!;
     MenuScreenChain _news = null!;
@@ -107,6 +113,14 @@ public sealed class ProfileGamingState : BaseDisposable
         _bonus = AddUnsafe(new DailyBonus(_session, _flights, _configuration.DailyBonusGroup));
         _gifts = AddUnsafe(new PlayerGifts(_session, _flights, _advertisements));
         await _session.LoadAsync(() => Task.WhenAll(_bonus.LoadAsync(), _gifts.LoadAsync()));
+        _shop = AddUnsafe(new PlayerShop(_session, _configuration, _links));
+        await _session.LoadAsync(_shop.LoadAsync);
+        _times.Report("startup_shop_initialized");
+        _offers = AddUnsafe(new OffersPm(_session, _shop));
+        _withdrawals = AddUnsafe(new WithdrawFlowPm(_session, _configuration, _location, _permission, _profile)
+        {
+            ConfirmEmailAsync = () => Task.FromResult(false),
+        });
         OpenMenu();
     }
 
@@ -115,14 +129,17 @@ public sealed class ProfileGamingState : BaseDisposable
         var road = new LevelRoad(_session, _progress) { Fly = _flights.FlyAsync };
         EventIcons icons = null!;
         _tournamentEvents = new(_session, _configuration.Tournaments, _tournaments, _events) { FindIcon = FindIcon };
-        icons = new(_leaderboards, _events, _tournamentEvents, _trophyRoads, road);
+        icons = new(_leaderboards, _events, _tournamentEvents, _trophyRoads, road, new OfferIcon(_offers).Node);
         _menu = _session.Open(new MainMenu(
             _session, _links, road, _flights, _tournaments, _leaderboards, _activities, icons, new(_session, _bonus, _gifts),
+            new(_session, _shop, _offers, _withdrawals),
             _configuration.Tournaments.IsAdsTournamentsVisible));
         _noMoney = new(_session, _configuration.Tournaments, _tournaments.Entries, _tournaments.Participations)
         {
             Play = Play,
             OpenGifts = () => _menu.Show(MenuTab.Gift),
+            OpenShop = PlayerShop.IsAvailable ? _menu.OpenShop : null,
+            ShowOffer = _offers.ShowAsync,
         };
         _session.HasMenu = true;
         _times.Report("main_screen_loaded", AnalyticEventType.USER);
@@ -130,7 +147,7 @@ public sealed class ProfileGamingState : BaseDisposable
         AddUnsafe(new BlockedAccountPm(_session));
         _location.CheckReturns();
         var rateUs = AddUnsafe(new RateUsPm(_session, _configuration.Misc?.rateUs, _activities.Finished, _permission));
-        _news = AddUnsafe(new MenuScreenChain(_session, _activities, _bonus, road, _tournamentEvents, rateUs));
+        _news = AddUnsafe(new MenuScreenChain(_session, _activities, _bonus, _offers, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
         _ = _news.ShowAsync();

@@ -13,6 +13,7 @@ using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Menu;
@@ -53,7 +54,7 @@ sealed class MenuPage
         Gifts = _session.AddUnsafe(new PlayerGifts(_session, flights, _session.AddUnsafe(advertisements)));
         Menu = new(
             _session, _session.AddUnsafe(new Links()), road, flights, _tournaments, Leaderboards, activities, icons,
-            new(_session, Bonus, Gifts), hasFreeEntries: true);
+            new(_session, Bonus, Gifts), WalletRun.NewTab(page), hasFreeEntries: true);
         AddGame(GameType.Blocks);
     }
 

@@ -7,6 +7,7 @@ using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Startup;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Startup;
@@ -27,7 +28,7 @@ public sealed class MenuScreenChainTests
         using var events = new GameEvents(session, tournaments);
         var tournamentEvents = new TournamentEvents(session, default, tournaments, events) { FindIcon = _ => null };
         using var bonus = new DailyBonus(session, new(session, progress), "");
-        using var chain = new MenuScreenChain(session, activities, bonus, new(session, progress), tournamentEvents, rateUs);
+        using var chain = new MenuScreenChain(session, activities, bonus, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, TournamentParticipationState.Results);
         broken.tournament.name = null!;
         Boards.RoomsOf(tournaments).Add(broken.id, broken);

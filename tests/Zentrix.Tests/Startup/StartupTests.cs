@@ -32,6 +32,7 @@ public sealed class StartupTests
         "leaderboard/result",
         "event/list",
         "trophy-road/participations/active",
+        "shop/list",
     ];
 
     [Theory, MemberData(nameof(Calls))]

@@ -3,13 +3,12 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Account.Api;
 
-/// <summary>Speaks to the server about the signed-in player: profile, account and payouts.</summary>
+/// <summary>Speaks to the server about the signed-in player: profile and account.</summary>
 public sealed class ProfileApiClient(ServerConnection server)
 {
     readonly IdempotencyKey _binding = new();
     readonly IdempotencyKey _passwordChange = new();
     readonly IdempotencyKey _passwordReset = new();
-    readonly IdempotencyKey _payout = new();
     readonly IdempotencyKey _removal = new();
 
     // The profile
@@ -49,22 +48,4 @@ public sealed class ProfileApiClient(ServerConnection server)
         server.AskOpenlyAsync("profile/reset-password", new { email, code, password }, _passwordReset);
 
     public Task RemoveAccount() => server.AskAsync("profile/remove", key: _removal);
-
-    // Payouts
-
-    public Task<GetWithdrawalAvailableItemsResponseData> GetWithdrawalAvailableItems() =>
-        server.AskAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount");
-
-    public Task<WithdrawResponseData> WithdrawAsync(WithdrawData data) =>
-        server.AskAsync<WithdrawResponseData>("withdraw/create", new { data.amount, data.email }, _payout);
-
-    public Task<WithdrawResponseData> PixWithdrawAsync(PixWithdrawData data) => server.AskAsync<WithdrawResponseData>("payment/pix/payout/create", new
-    {
-        first_name = data.FirstName,
-        last_name = data.LastName,
-        data.email,
-        doc_number = data.CPF_or_CNPJ,
-        pix_key = data.PixKey,
-        sum = data.amount,
-    }, _payout);
 }

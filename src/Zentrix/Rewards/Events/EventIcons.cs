@@ -4,7 +4,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>A row with all that is on for a while: the challenges, then the events.</summary>
+/// <summary>A row with all that is on for a while: the shop's offer, the challenges, then the events.</summary>
 public sealed class EventIcons : Component
 {
     /// <summary>Beside both challenges it fills the row.</summary>
@@ -17,11 +17,12 @@ public sealed class EventIcons : Component
     readonly Node _events = Row().Gap(Room.Small).Named("Events");
     readonly Dictionary<GameEvent, EventIcon> _icons = [];
 
-    public EventIcons(PlayerLeaderboards leaderboards, GameEvents events, TournamentEvents tournaments, TrophyRoads roads, LevelRoad levels)
+    public EventIcons(
+        PlayerLeaderboards leaderboards, GameEvents events, TournamentEvents tournaments, TrophyRoads roads, LevelRoad levels, Node? offer = null)
     {
         (_tournaments, _roads, _levels) = (tournaments, roads, levels);
         var (score, medals) = (new ChallengeIcon(leaderboards, leaderboards.Active.GameScore), new ChallengeIcon(leaderboards, leaderboards.Active.Medals));
-        var icons = Row(score, medals, _events).Gap(Room.Small).Pad((Room.Side, 0));
+        var icons = Row(offer, score, medals, _events).Gap(Room.Small).Pad((Room.Side, 0));
         _row = Scroll(icons, DragAxis.Horizontal).Height(EventIcon.Height).Named("EventIcons");
         _row.Node.Add(this);
         Node.Own(events.Running.Subscribe(Show));

@@ -9,7 +9,7 @@ public sealed partial class ZentrixAnalyticsService
     public void OpenOffer(string offerId, string offerName) => TrackUser("offer_view", ("offer_id", offerId), ("offer_name", offerName));
 
     public void PurchaseStart(
-        string type, string productId, string source, double depositAmount, double bonusAmount, uint bonusGems,
+        string type, string productId, string? source, double depositAmount, double bonusAmount, uint bonusGems,
         decimal localPrice, string? localCurrency, string? skuId) =>
         TrackUser("purchase_start",
             ("type", type), ("product_id", productId), ("source", source), ("deposit_amount", UnlessZero(depositAmount)),

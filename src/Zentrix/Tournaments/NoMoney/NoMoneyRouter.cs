@@ -15,19 +15,22 @@ public sealed class NoMoneyRouter(
 
     public required Action OpenGifts { get; init; }
 
-    /// <summary>Empty until there is a shop to lead to.</summary>
-    public Action? OpenShop { get; init; }
+    /// <summary>Shows a special offer, if there is one. True: the player took it.</summary>
+    public Func<Task<bool>> ShowOffer { get; init; } = () => Task.FromResult(false);
+
+    /// <summary>Learns where the player comes from, for analytics. Empty where there is no shop to lead to.</summary>
+    public Action<string>? OpenShop { get; init; }
 
     public async void Show(ShowNoMoneyScreenCtx request)
     {
         var game = request.TournamentInfo.MultipassData.game.type;
         if (IsAboutGems(request.TournamentInfo))
         {
-            if (await session.Open(new NoGemsScreen()).Answer) OpenGifts();
+            if (!await ShowOffer() && await session.Open(new NoGemsScreen()).Answer) OpenGifts();
         }
         else if (OpenShop is not null)
         {
-            if (await session.Open(new NoCashScreen()).Answer) OpenShop();
+            if (!await ShowOffer() && await session.Open(new NoCashScreen()).Answer) OpenShop(request.Source ?? "");
         }
         else if (request.AdsTournamentAvailable && group.IsAdsTournamentsVisible && entries.GetFirstAdsEntryInfoByGame(game) is { } free)
         {

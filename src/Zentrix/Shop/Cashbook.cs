@@ -1,0 +1,61 @@
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions.Wallet;
+
+namespace Velkor.Zentrix.Shop;
+
+/// <summary>Writes down what becomes of purchases: in the wallet, in the shop's list, on this device and for analytics.</summary>
+sealed class Cashbook
+{
+    const string PURCHASE_STATE = "PURCHASE_STATE";
+    const string PURCHASE_SOURCE = "PURCHASE_SOURCE";
+
+    readonly Session _session;
+    readonly ObservableList<ProductData> _products;
+
+    public Cashbook(Session session, ObservableList<ProductData> products)
+    {
+        (_session, _products) = (session, products);
+        var storage = session.LocalStorage;
+        State.Value = storage.Load(PURCHASE_STATE, PurchaseState.Available);
+        Source.Value = storage.Load(PURCHASE_SOURCE, ZentrixAnalyticsConstants.Values.DEFAULT_PURCHASE_SOURCE);
+        State.SubscribeToChanges(state => storage.Save(PURCHASE_STATE, state));
+        Source.SubscribeToChanges(source => storage.Save(PURCHASE_SOURCE, source));
+    }
+
+    public ObservableValue<PurchaseState> State { get; } = new();
+
+    /// <summary>Where the purchase was started, for analytics.</summary>
+    public ObservableValue<string> Source { get; } = new("");
+
+    /// <summary>A pack that isn't sold any more has nothing but its id.</summary>
+    public ProductData Find(string id) => _products.FirstOrDefault(pack => pack.id == id) ?? new() { id = id };
+
+    public void ReportStart(string type, ProductData pack, string? source, string? skuId = null) => _session.Analytics.PurchaseStart(
+        type, pack.id, source, (double)pack.Deposit, (double)pack.BonusCash, pack.BonusGems, pack.Price, pack.local_currency, skuId);
+
+    /// <summary>The pack is the player's, and this is the balance with it.</summary>
+    public void TakePaid(string type, string transactionId, ProductData pack, BalanceServerData? balance, string? skuId = null)
+    {
+        var (player, cash) = (_session.Player, _session.Wallet.BalanceData.HardBalance.Balance);
+        var before = cash.Value;
+        TakeBalance(type, pack, balance);
+        player.payer.Value = true;
+        player.paymentsSum.Value += cash.Value - before;
+        if (pack.is_only_once) _products.Remove(pack);
+        Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PURCHASE_BANK_SUCCESS_STATUS, skuId);
+    }
+
+    /// <summary>The pack wasn't paid for, and won't be.</summary>
+    public void Decline(string type, string transactionId, ProductData pack, BalanceServerData? balance = null, string? skuId = null)
+    {
+        TakeBalance(type, pack, balance);
+        Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PURCHASE_BANK_DECLINE_STATUS, skuId);
+    }
+
+    void TakeBalance(string type, ProductData pack, BalanceServerData? balance) =>
+        _session.Wallet.CheckBalance(balance, new() { Source = $"bank_{type}", ProductId = pack.id });
+
+    void Report(string type, string transactionId, ProductData pack, string status, string? skuId) => _session.Analytics.PurchaseBank(
+        type, pack.id, (double)pack.Deposit, (double)pack.BonusCash, pack.BonusGems, pack.Price, pack.local_currency, status, transactionId, skuId);
+}

@@ -1,0 +1,28 @@
+using System.Text.RegularExpressions;
+
+namespace Velkor.Zentrix.Shop.Details;
+
+/// <summary>The Brazilian taxpayer number of a person (CPF, 11 digits) or a company (CNPJ, 14 digits).</summary>
+static partial class TaxNumber
+{
+    /// <summary>Either nothing but digits or with all of its separators. Nobody checks whose it is.</summary>
+    public static bool IsValid(string text) => Written().IsMatch(text);
+
+    /// <summary>Puts the separators in, if the digits are all there.</summary>
+    public static string Tidy(string text) => Bare().IsMatch(text)
+        ? text.Length == 11
+            ? $"{text[..3]}.{text[3..6]}.{text[6..9]}-{text[9..]}"
+            : $"{text[..2]}.{text[2..5]}.{text[5..8]}/{text[8..12]}-{text[12..]}"
+        : text;
+
+    public static string DigitsOf(string text) => Separators().Replace(text, "");
+
+    [GeneratedRegex(@"^(\d{3}\.\d{3}\.\d{3}-\d{2}|\d{11}|\d{2}\.\d{3}\.\d{3}/\d{4}-\d{2}|\d{14})$")]
+    private static partial Regex Written();
+
+    [GeneratedRegex(@"^(\d{11}|\d{14})$")]
+    private static partial Regex Bare();
+
+    [GeneratedRegex(@"[^\d]")]
+    private static partial Regex Separators();
+}

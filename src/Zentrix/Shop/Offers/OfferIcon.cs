@@ -1,0 +1,19 @@
+using Velkor.Zentrix.Rewards.Events;
+
+namespace Velkor.Zentrix.Shop.Offers;
+
+/// <summary>Leads to the special offer from among the events, while there is one.</summary>
+public sealed class OfferIcon : Component
+{
+    public OfferIcon(OffersPm offers)
+    {
+        var price = "";
+        var icon = new EventIcon(Item("chest-open", 100), Term("Offer.Title", Styles.Strong), () => price, () => _ = offers.ShowAsync());
+        icon.Node.Width(384).Add(this);
+        Node.Own(offers.Active.Subscribe(pack =>
+        {
+            price = pack?.PriceText ?? "";
+            Node.Active = pack is not null;
+        }));
+    }
+}

@@ -1,0 +1,27 @@
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Shop.Offers;
+
+/// <summary>Offers a pack for once. True: the player wants it.</summary>
+sealed class OfferScreen : AppScreen<bool>
+{
+    public OfferScreen(ProductData pack)
+    {
+        var accept = PackCard.BuyButton(pack);
+        accept.Clicked += () => Close(true);
+        BackButton = TextButton("Universal.NotNow");
+        BackButton.Clicked += Close;
+        Popup(
+            Item(PackArt.Of(pack), 420).AlignSelf(Align.Center), Term("Offer.Title", Styles.Title.Centered()),
+            Row(
+                    Part("token", Amounts.Money(pack.Deposit), "Offer.Cash"),
+                    pack.BonusCash > 0 ? Part("tokens-few", $"+{Amounts.Money(pack.BonusCash)}", "Purchase.BonusCash") : null,
+                    pack.BonusGems > 0 ? Part("gems-pile", $"+{pack.BonusGems:N0}", "Purchase.BonusGems") : null)
+                .Gap(Room.Small),
+            Message("Offer.Message"), accept, BackButton).Add(this);
+    }
+
+    static Node Part(string item, string amount, string term) => Column(
+            Item(item, 120).AlignSelf(Align.Center), Line(amount, Styles.Number.Centered()), Fit(Term(term, Styles.Small.Centered())))
+        .Gap(Room.Tiny).Pad(Room.Small).On(Surfaces.Raised).Grow();
+}

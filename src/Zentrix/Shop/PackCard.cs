@@ -1,0 +1,42 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Framework.Localization;
+
+namespace Velkor.Zentrix.Shop;
+
+/// <summary>A pack to buy.</summary>
+sealed class PackCard : Component
+{
+    public PackCard(ProductData pack, Action buy)
+    {
+        var cash = Line(Amounts.Money(pack.Deposit), Styles.Title.Centered());
+        var bonus = Line(BonusOf(pack), Styles.Small.Centered().In(Palette.TealLight));
+        var key = BuyButton(pack);
+        key.Clicked += buy;
+        Column(Item(PackArt.Of(pack), 190).AlignSelf(Align.Center), cash, bonus, key, Mark(pack)).Gap(Room.Tiny).Pad((Room.Medium, Room.Medium))
+            .On(pack.is_hit ? Surfaces.OwnRow with { Radius = Round.Card } : Surfaces.Card).Named(pack.id).Add(this);
+    }
+
+    public static Button BuyButton(ProductData pack)
+    {
+        var label = Line("", Styles.Button.In(Palette.OnGold).Centered());
+        label.Node.Own(label.FromLocalizedText("Bank.BuyButton", pack.PriceText, string.Format));
+        return Press(Row(label.Grow()).Pad(new(Room.Medium, 0, Room.Medium, 12)).Height(116).On(Surfaces.Gold).Named("Buy"));
+    }
+
+    /// <summary>What comes on top of the cash.</summary>
+    public static string BonusOf(ProductData pack) => string.Join("  ", new[]
+    {
+        pack.BonusCash > 0 ? $"+{Amounts.Money(pack.BonusCash)}" : "",
+        pack.BonusGems > 0 ? $"+{Amounts.Gems(pack.BonusGems)}" : "",
+    }.Where(text => text != ""));
+
+    static Node? Mark(ProductData pack) =>
+        pack.is_hit ? Tag("Bank.Popular", Surfaces.Coral)
+        : pack.is_only_once ? Tag("Bank.OnlyOnce", Surfaces.Teal)
+        : null;
+
+    static Node Tag(string term, PanelStyle surface) => Row(Fit(Term(term, Styles.Small.In(Palette.White).Centered())))
+        .Pad((Room.Medium, Room.Tiny)).FitWidth().FitHeight().On(surface with { Radius = Corners.Full, LowerEdge = default })
+        .Over(Anchor.Top, y: 20);
+}

@@ -1,0 +1,8 @@
+namespace Velkor.Zentrix.Shop.Pix;
+
+enum PixCodeAnswer
+{
+    Closed,
+    Paid,
+    Expired,
+}

@@ -1,0 +1,49 @@
+using Velkor.Engine.Art;
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Shop.Pix;
+
+/// <summary>The code to pay with: to scan or to copy, for a quarter of an hour.</summary>
+sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
+{
+    const double CODE_EXPIRATION_TIMEOUT_IN_MINUTES = 15;
+
+    readonly DateTimeOffset _end = App.Clock.UtcNow.AddMinutes(CODE_EXPIRATION_TIMEOUT_IN_MINUTES);
+    readonly Label _timer = Line("", Styles.Number.Centered());
+    readonly Node _copied = Term("PixPurchase.QrCode.SuccessfullyCopy", Styles.Small.Centered().In(Palette.GreenLight)).Node;
+
+    public PixCodeScreen(string code)
+    {
+        BackButton = TextButton("Universal.Close");
+        BackButton.Clicked += () => Close(PixCodeAnswer.Closed);
+        var paid = MainButton("PixPurchase.QrCode.Paid", "check");
+        paid.Clicked += () => Close(PixCodeAnswer.Paid);
+        var copy = SideButton("PixPurchase.QrCode.Copy", "copy");
+        copy.Clicked += () => Copy(code);
+
+        var text = Line("", Styles.Small.Centered());
+        text.SetPlain(code);
+        var picture = Stack(Image(Picture.QrCode(code)).Fill(Room.Small)).Size(520, 520).On(new PanelStyle { Fill = Palette.White, Radius = Round.Small });
+        Popup(
+            Term("PixPurchase.QrCode.Title", Styles.Title.Centered()), Message("PixPurchase.QrCode.Message"),
+            picture.AlignSelf(Align.Center), text, _timer, copy, _copied.Height(40), paid, BackButton).Add(this);
+        _copied.Active = false;
+        Node.Own(App.Clock.Unscaled.Every(1, CountDown));
+        CountDown();
+    }
+
+    void CountDown()
+    {
+        var left = _end - App.Clock.UtcNow;
+        _timer.Text = $@"{(left > TimeSpan.Zero ? left : TimeSpan.Zero):hh\:mm\:ss}";
+        if (left <= TimeSpan.Zero) Close(PixCodeAnswer.Expired);
+    }
+
+    void Copy(string code)
+    {
+        App.Device.Clipboard = code;
+        App.Sounds.PlayOnce(Clips.Success);
+        _copied.Active = true;
+    }
+}

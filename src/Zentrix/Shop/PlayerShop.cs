@@ -1,0 +1,91 @@
+using Velkor.Engine.Platform;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Shop.Paypal;
+using Velkor.Zentrix.Shop.Pix;
+
+namespace Velkor.Zentrix.Shop;
+
+/// <summary>Sells packs of cash: it lists them, lets the player choose how to pay, and tells what came of it.</summary>
+public sealed class PlayerShop : BaseDisposable
+{
+    readonly Session _session;
+    readonly Configuration _configuration;
+    readonly ObservableList<ProductData> _products = [];
+    readonly PaypalPurchasePm _paypal;
+    readonly PixPurchasePm _pix;
+    bool _isBuying;
+
+    public PlayerShop(Session session, Configuration configuration, Links links)
+    {
+        (_session, _configuration) = (session, configuration);
+        Book = new(session, _products);
+        _paypal = AddUnsafe(new PaypalPurchasePm(session, links, Book));
+        _pix = AddUnsafe(new PixPurchasePm(session, Book));
+    }
+
+    /// <summary>Android's store allows no other shop.</summary>
+    public static bool IsAvailable => App.Device.Kind != DeviceKind.Android;
+
+    public ReadOnlyObservableList<ProductData> Products => _products;
+
+    internal Cashbook Book { get; }
+
+    /// <summary>In the order in which they are offered.</summary>
+    ShoppingMethod[] Methods => [.. (_configuration.Global.Value?.paymentMethods ?? []).Select(Read).Where(method => method != ShoppingMethod.NONE)];
+
+    public async Task LoadAsync()
+    {
+        var products = await Keep(_session.Server.AskAsync<List<ProductData>>("shop/list"));
+        _products.Clear();
+        foreach (var pack in products) _products.Add(pack);
+        _paypal.Recover();
+    }
+
+    /// <summary>Ends when the purchase is over, whatever came of it, and the player has been told.</summary>
+    /// <param name="pack">One of <see cref="Products"/>.</param>
+    /// <param name="source">Where the player found it, for analytics.</param>
+    public async Task BuyAsync(ProductData pack, string source)
+    {
+        if (pack.Deposit <= 0)
+        {
+            Debug.LogError($"The pack {pack.id} holds no cash, and can't be sold");
+            return;
+        }
+        var method = await Keep(_session.Open(new PurchaseMethodScreen(_session, pack, Methods)).Answer);
+        if (method == ShoppingMethod.NONE || _isBuying) return;
+        _isBuying = true;
+        try
+        {
+            // Whoever has paid already is told so, and may not want to pay again.
+            if (await Keep(_paypal.EndEarlierAsync()) is { } earlier && earlier.Result != PurchaseResult.Declined)
+            {
+                await TellAsync(earlier.Result, earlier.Pack);
+                return;
+            }
+            var type = method.ToString().ToLowerInvariant();
+            Book.Source.Value = $"bank_{type}";
+            Book.ReportStart(type, pack, source);
+            await TellAsync(await Keep(method == ShoppingMethod.PIX ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
+        }
+        finally
+        {
+            _isBuying = false;
+        }
+    }
+
+    Task TellAsync(PurchaseResult result, ProductData pack) => result switch
+    {
+        PurchaseResult.Paid => Keep(_session.Open(new PurchaseSuccessfulScreen(pack)).Closed),
+        PurchaseResult.Declined => Keep(_session.Open(new PurchaseFailedScreen()).Closed),
+        PurchaseResult.Pending => Keep(_session.Open(new PurchasePendingScreen()).Closed),
+        _ => Task.CompletedTask,
+    };
+
+    static ShoppingMethod Read(string method) => method switch
+    {
+        "paypal" => ShoppingMethod.PAYPAL,
+        "pix" => ShoppingMethod.PIX,
+        _ => ShoppingMethod.NONE,
+    };
+}

@@ -1,0 +1,43 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Shop;
+
+/// <summary>Says what a pack costs, what it brings and what the wallet will hold, and asks how the player wants to pay.</summary>
+sealed class PurchaseMethodScreen : AppScreen<ShoppingMethod>
+{
+    readonly Session _session;
+
+    public PurchaseMethodScreen(Session session, ProductData pack, IReadOnlyList<ShoppingMethod> methods)
+    {
+        _session = session;
+        BackButton = TextButton("Universal.NotNow");
+        BackButton.Clicked += Close;
+        var balance = (decimal)session.Wallet.BalanceData.HardBalance.Balance.Value;
+        Popup([
+            Item(PackArt.Of(pack), 260).AlignSelf(Align.Center),
+            Line(string.Format(Translate("Purchase.Title"), Amounts.Money(pack.Deposit)), Styles.Title.Centered()),
+            Column(
+                    SumRow.Build("Purchase.Price", pack.PriceText),
+                    pack.BonusCash > 0 ? BonusCashRow(pack) : null,
+                    pack.BonusGems > 0 ? SumRow.Build("Purchase.BonusGems", Amounts.Gems(pack.BonusGems)) : null,
+                    SumRow.Build("Purchase.Balance", Amounts.Money(balance)),
+                    SumRow.Build("Purchase.NewBalance", Amounts.Money(balance + pack.Deposit + pack.BonusCash), Palette.GoldLight))
+                .Gap(Room.Small).Pad(Room.Medium).On(Surfaces.Well),
+            .. methods.Select(NewButton), BackButton]).Add(this);
+    }
+
+    Node NewButton(ShoppingMethod method)
+    {
+        var button = method == ShoppingMethod.PIX ? SideButton("Purchase.Pix", "qr-code") : MainButton("Purchase.Paypal", "wallet");
+        button.Clicked += () => Close(method);
+        return button;
+    }
+
+    Node BonusCashRow(ProductData pack)
+    {
+        var info = IconButton("info", 56);
+        info.Clicked += () => _session.Open(new BonusCashScreen());
+        return SumRow.Build("Purchase.BonusCash", Amounts.Money(pack.BonusCash), info: info);
+    }
+}

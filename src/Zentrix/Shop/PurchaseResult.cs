@@ -1,0 +1,14 @@
+namespace Velkor.Zentrix.Shop;
+
+/// <summary>What came of a purchase.</summary>
+enum PurchaseResult
+{
+    /// <summary>The player went back, or knows already.</summary>
+    Left,
+
+    Paid,
+    Declined,
+
+    /// <summary>Nobody knows yet whether it was paid.</summary>
+    Pending,
+}

@@ -1,0 +1,16 @@
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Zentrix.Shop;
+
+/// <summary>What a sum is, and how much: the line that all money screens are made of.</summary>
+static class SumRow
+{
+    public static Node Build(string term, string amount, Color? color = null, Node? info = null) => Build(term, Line(amount, Styles.Strong), color, info);
+
+    /// <summary>For an amount that changes.</summary>
+    public static Node Build(string term, Label amount, Color? color = null, Node? info = null)
+    {
+        amount.Color = color ?? Palette.White;
+        return Row(Fit(Term(term, Styles.Body.In(Palette.Soft))), info, Spacer(), amount).Gap(Room.Small).Named(term);
+    }
+}

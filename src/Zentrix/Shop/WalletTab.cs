@@ -1,0 +1,59 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Shop.Offers;
+using Velkor.Zentrix.Shop.Withdraw;
+
+namespace Velkor.Zentrix.Shop;
+
+/// <summary>The menu's page about money: what the player has, the shop, and the way to have winnings paid out.</summary>
+public sealed class WalletTab : Component
+{
+    readonly Session _session;
+    readonly Bank _bank;
+
+    /// <summary>Empty where there is no shop.</summary>
+    readonly Tabs? _tabs;
+
+    public WalletTab(Session session, PlayerShop shop, OffersPm offers, WithdrawFlowPm withdrawals)
+    {
+        _session = session;
+        _bank = new(session, shop, offers);
+        var withdraw = new WithdrawPage(session, withdrawals);
+        if (PlayerShop.IsAvailable)
+        {
+            _tabs = new(("Wallet.Deposit", _bank.Node), ("Wallet.Withdraw", withdraw.Node));
+            _tabs.Chosen += OnChosen;
+        }
+        Column(BuildBalance(out var total), _tabs?.Grow().Node ?? withdraw.Node.Grow()).Gap(Room.Small).Pad((Room.Medium, 0)).Fill().Named("Wallet").Add(this);
+        Node.Own(session.Wallet.BalanceData.HardBalance.Balance.Subscribe(amount => total.Text = $"${amount:N2}"));
+    }
+
+    bool IsShopOpen => _tabs is { Current: 0 };
+
+    /// <summary>Makes the shop what is seen when the page opens next.</summary>
+    /// <param name="source">What leads the player there, for analytics.</param>
+    public void PrepareShop(string source)
+    {
+        _bank.Source = source;
+        _tabs?.Open(0);
+    }
+
+    /// <summary>The menu has come to this page.</summary>
+    public void ReportView()
+    {
+        if (IsShopOpen) _session.Analytics.OpenBank();
+    }
+
+    void OnChosen()
+    {
+        if (!IsShopOpen) return;
+        _bank.Source = "wallet_tab";
+        _session.Analytics.OpenBank();
+    }
+
+    static Node BuildBalance(out Label total)
+    {
+        total = Line("", Styles.Display);
+        return Row(Item("tokens-pile", 150), Column(Term("Wallet.Balance", Styles.Small), total).Grow()).Gap(Room.Medium).Pad((Room.Small, Room.Small));
+    }
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Shop.Withdraw;
+
+/// <summary>Asks for the player's birthday. True: they are old enough.</summary>
+sealed class AgeRequestScreen : AppScreen<bool>
+{
+    const int OldestAge = 100;
+
+    // The wheels begin where nobody is old enough yet, and everybody who is has a short way.
+    const int FirstAge = 17;
+
+    static readonly string[] Months =
+        ["January", "February", "March", "April", "May", "June", "July", "August", "September", "October", "November", "December"];
+
+    readonly DateTime _today = App.Clock.LocalNow.Date;
+    readonly WheelPicker _month;
+    readonly WheelPicker _day;
+    readonly WheelPicker _year;
+    readonly Label _tooYoung = Term("AgeRequest.TooYoung", Styles.Small.Centered().In(Palette.CoralLight));
+    readonly Button _save = MainButton("AgeRequest.Save", "check");
+
+    public AgeRequestScreen(NotificationPermission notifications, ExternalLinksSettings links)
+    {
+        _month = NewWheel(_today.Month - 1, Months.Select(month => Translate($"AgeRequest.{month}")));
+        _day = NewWheel(_today.Day - 1, Enumerable.Range(1, 31).Select(Digits));
+        _year = NewWheel(OldestAge - FirstAge, Enumerable.Range(_today.Year - OldestAge, OldestAge + 1).Select(Digits));
+        _save.Clicked += () => Close(true);
+        _save.Interactable = false;
+        BackButton = TextButton("Universal.NotNow");
+        BackButton.Clicked += Close;
+
+        var terms = Term("AgeRequest.Terms", Styles.Small.Centered());
+        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.privacyPolicyUrl : links.termsUrl);
+        PicturePopup("age", "AgeRequest.Title", Message("AgeRequest.Message"),
+            Row(_month.Node.Grow(1.5f), _day.Node.Grow(), _year.Node.Grow(1.2f)).Gap(Room.Small),
+            _tooYoung.Node.Height(44), NotificationsRow(notifications), terms, _save, BackButton).Add(this);
+        _tooYoung.Node.Active = false;
+    }
+
+    /// <summary>Empty for days that the calendar doesn't have.</summary>
+    DateTime? Birthday
+    {
+        get
+        {
+            var (year, month, day) = (_today.Year - OldestAge + _year.Selected, _month.Selected + 1, _day.Selected + 1);
+            return day <= DateTime.DaysInMonth(year, month) ? new DateTime(year, month, day) : null;
+        }
+    }
+
+    WheelPicker NewWheel(int selected, IEnumerable<string> items)
+    {
+        var wheel = Wheel([.. items]);
+        (wheel.IsEndless, wheel.Selected) = (true, selected);
+        wheel.Changed += _ =>
+        {
+            _save.Interactable = Birthday is { } birthday && Age.IsEnough(birthday);
+            _tooYoung.Node.Active = !_save.Interactable;
+        };
+        return wheel;
+    }
+
+    static Node NotificationsRow(NotificationPermission notifications)
+    {
+        var isOn = Switch();
+        isOn.IsOn = !notifications.IsOff.Value;
+        isOn.Changed += wanted =>
+        {
+            if (wanted) _ = notifications.AskAsync("account_change", again: true);
+            else notifications.IsOff.Value = true;
+        };
+        return Row(Icon("bell"), Term("AgeRequest.Notifications", Styles.Small).Grow(), isOn).Gap(Room.Medium);
+    }
+
+    static string Digits(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,17 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Velkor.Zentrix.Shop.Withdraw;
+
+/// <summary>A sum as players write it: digits, and perhaps a comma or a point with the cents behind it.</summary>
+static partial class AmountText
+{
+    public static bool TryRead(string text, out decimal amount)
+    {
+        amount = 0;
+        return Written().IsMatch(text) && decimal.TryParse(text.Replace(',', '.'), NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out amount);
+    }
+
+    [GeneratedRegex(@"^[0-9]+([.,][0-9]{1,2})?\z")]
+    private static partial Regex Written();
+}

@@ -1,0 +1,16 @@
+namespace Velkor.Zentrix.Shop.Withdraw;
+
+/// <summary>Says why there is no payout.</summary>
+sealed class PayoutRefusedScreen(string reason)
+    : MessagePopup(Illustration("error"), "PayoutRefused.Title", $"PayoutRefused.{reason}", [MainButton("Universal.Understood")])
+{
+    /// <param name="code">What the server says.</param>
+    public static PayoutRefusedScreen For(string code) => new(code switch
+    {
+        "email_missing" => "Email",
+        "amount_low" => "AmountLow",
+        "balance_low" => "BalanceLow",
+        "details_missing" => "Details",
+        _ => "Other",
+    });
+}

@@ -1,0 +1,58 @@
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Shop.Withdraw;
+
+/// <summary>Asks the server to pay the player. One press is one payout: nothing else can be pressed before the answer.</summary>
+sealed class Payouts(Session session, ProfilePm profile)
+{
+    readonly IdempotencyKey _payout = new();
+
+    /// <summary>Empty when the player doesn't want to wait for the answer.</summary>
+    public async Task<WithdrawBalanceData?> FindAmountsAsync()
+    {
+        var answer = await session.AskAsync(() => session.Server.AskAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
+        if (answer is null) return null;
+        if (answer.balance is { } balance) return new(balance.@base.token, balance.withdrawable.token, balance.total.token);
+        var total = (decimal)session.Wallet.BalanceData.HardBalance.Balance.Value;
+        return new(total - answer.token, answer.token, total);
+    }
+
+    /// <summary>Ends when the player knows what came of it.</summary>
+    public async Task<PayoutResult> PayAsync(PayoutAccount account, decimal amount)
+    {
+        var (answer, refusal) = await AskAsync(account, amount);
+        if (answer is null)
+        {
+            await session.Open<AppScreen>(refusal is null ? new PayoutPendingScreen() : PayoutRefusedScreen.For(refusal)).Closed;
+            return refusal is null ? PayoutResult.NoAnswer : PayoutResult.Refused;
+        }
+        await profile.TakeBalanceAsync(answer.balance, new() { Source = "withdraw" }, _payout);
+        session.Player.withdrawSum.Value += (double)amount;
+        session.Analytics.WithdrawRequest((double)amount, answer.transaction_id, account.Method);
+        await session.Open(new WithdrawResultScreen(amount)).Closed;
+        return PayoutResult.Sent;
+    }
+
+    /// <summary>A refusal is an answer; only where there is none the same payout is asked for again.</summary>
+    async Task<(WithdrawResponseData? Answer, string? Refusal)> AskAsync(PayoutAccount account, decimal amount)
+    {
+        using var block = session.BlockInput();
+        using var waiting = session.ShowWaiting();
+        string? refusal = null;
+        var answer = await session.AskAsync(async () =>
+        {
+            try
+            {
+                return await session.Server.AskAsync<WithdrawResponseData>(account.Path, account.RequestFor(amount), _payout);
+            }
+            catch (ApiResonseException error) when (error.IsRefusal)
+            {
+                refusal = error.Error.code;
+                throw;
+            }
+        });
+        return (answer, refusal);
+    }
+}

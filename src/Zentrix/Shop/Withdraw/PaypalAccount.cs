@@ -1,0 +1,12 @@
+using Velkor.Zentrix.Sessions.Analytics;
+
+namespace Velkor.Zentrix.Shop.Withdraw;
+
+sealed record PaypalAccount(string Email) : PayoutAccount(WithdrawMethod.PayPal)
+{
+    public override IReadOnlyList<(string, string)> Details => [("Payment.Email", Email)];
+
+    public override string Path => "withdraw/create";
+
+    public override object RequestFor(decimal amount) => new { amount, email = Email };
+}

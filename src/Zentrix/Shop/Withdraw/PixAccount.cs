@@ -1,0 +1,31 @@
+using Velkor.Zentrix.Shop.Details;
+
+using Velkor.Zentrix.Sessions.Analytics;
+
+namespace Velkor.Zentrix.Shop.Withdraw;
+
+/// <param name="FirstName">As the bank knows the player.</param>
+/// <param name="LastName">The same.</param>
+/// <param name="Document">As the player has written it.</param>
+/// <param name="PixKey">What the bank finds the account by.</param>
+/// <param name="Email">Where the bank can reach the player.</param>
+sealed record PixAccount(string FirstName, string LastName, string Document, string PixKey, string Email) : PayoutAccount(WithdrawMethod.Pix)
+{
+    public override IReadOnlyList<(string, string)> Details =>
+    [
+        ("Payment.FirstName", FirstName), ("Payment.LastName", LastName), ("Payment.Document", Document),
+        ("Payment.PixKey", PixKey), ("Payment.Email", Email),
+    ];
+
+    public override string Path => "payment/pix/payout/create";
+
+    public override object RequestFor(decimal amount) => new
+    {
+        first_name = FirstName,
+        last_name = LastName,
+        email = Email,
+        doc_number = TaxNumber.DigitsOf(Document),
+        pix_key = PixKey,
+        sum = amount,
+    };
+}

@@ -1,0 +1,25 @@
+using Velkor.Engine.Layout;
+
+using Velkor.Zentrix.Sessions.Analytics;
+
+namespace Velkor.Zentrix.Shop.Withdraw;
+
+/// <summary>Asks how the player wants to be paid.</summary>
+sealed class WithdrawMethodScreen : AppScreen<WithdrawMethod?>
+{
+    public WithdrawMethodScreen(IEnumerable<WithdrawMethod> methods)
+    {
+        BackButton = TextButton("Universal.NotNow");
+        BackButton.Clicked += Close;
+        Popup([
+            Item("tokens-pile", 300).AlignSelf(Align.Center), Term("WithdrawMethod.Title", Styles.Title.Centered()), Message("WithdrawMethod.Message"),
+            .. methods.Select(NewButton), BackButton]).Add(this);
+    }
+
+    Node NewButton(WithdrawMethod method)
+    {
+        var button = method == WithdrawMethod.Pix ? SideButton("WithdrawMethod.Pix", "qr-code") : MainButton("WithdrawMethod.PayPal", "wallet");
+        button.Clicked += () => Close(method);
+        return button;
+    }
+}

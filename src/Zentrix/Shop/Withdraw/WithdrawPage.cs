@@ -1,0 +1,45 @@
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Shop.Withdraw;
+
+/// <summary>How much the player may have paid out, and the way there. It begins with an e-mail address.</summary>
+sealed class WithdrawPage : Component
+{
+    readonly Session _session;
+    readonly WithdrawFlowPm _withdrawals;
+    readonly Label _bonus = Line("", Styles.Strong);
+    readonly Label _available = Line("", Styles.Strong);
+    readonly Label _minimum = Words("", Styles.Body.Centered().In(Palette.Soft));
+    readonly Button _withdraw = MainButton("Wallet.WithdrawButton", "wallet");
+    readonly Node _saveProfile;
+
+    public WithdrawPage(Session session, WithdrawFlowPm withdrawals)
+    {
+        (_session, _withdrawals) = (session, withdrawals);
+        _withdraw.Clicked += () => _ = withdrawals.StartAsync();
+        _saveProfile = Column(Message("Wallet.SaveProfileMessage"), MainButton("Wallet.SaveProfile", "mail").Do(withdrawals.ConfirmEmailAsync)).Gap(Room.Medium);
+        var fees = TextButton("Wallet.Fees");
+        fees.Clicked += () => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.paypalFeesUrl);
+        Column(
+                Card(SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight), SumRow.Build("Wallet.Bonus", _bonus), _minimum),
+                _saveProfile, _withdraw, fees)
+            .Gap(Room.Large).Pad((Room.Small, Room.Medium)).Fill().Named("Withdraw").Add(this);
+
+        var balance = session.Wallet.BalanceData.HardBalance;
+        Node.Own(balance.WithdrawHardBalance.Subscribe(_ => Show()));
+        Node.Own(balance.NonWithdrawHardBalance.Subscribe(_ => Show()));
+        Node.Own(session.Player.emailValidated.Subscribe(_ => Show()));
+        Node.Own(new LocalizationChange(Show));
+    }
+
+    void Show()
+    {
+        var (balance, hasEmail) = (_session.Wallet.BalanceData.HardBalance, _session.Player.emailValidated.Value);
+        _available.Text = Amounts.Money(balance.WithdrawHardBalance.Value);
+        _bonus.Text = Amounts.Money(balance.NonWithdrawHardBalance.Value);
+        _minimum.Text = string.Format(Translate("Withdraw.MinAmount"), Amounts.Money(_withdrawals.MinAmount));
+        (_saveProfile.Active, _withdraw.Node.Active) = (!hasEmail, hasEmail);
+        _withdraw.Interactable = (decimal)balance.WithdrawHardBalance.Value >= _withdrawals.MinAmount;
+    }
+}

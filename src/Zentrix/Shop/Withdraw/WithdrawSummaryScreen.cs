@@ -1,0 +1,123 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sessions;
+
+using Velkor.Zentrix.Sessions.Analytics;
+
+namespace Velkor.Zentrix.Shop.Withdraw;
+
+/// <summary>The last look before a payout: where the money goes, how much there is, how much is wanted, and the limits.</summary>
+sealed class WithdrawSummaryScreen : AppScreen
+{
+    readonly Session _session;
+    readonly WithdrawFlowPm _flow;
+    readonly IReadOnlyList<WithdrawMethod> _methods;
+    readonly Node[] _accounts;
+    readonly Tabs _tabs;
+    readonly Label _bonus = Line("", Styles.Strong);
+    readonly Label _available = Line("", Styles.Strong);
+    readonly Label _total = Line("", Styles.Title);
+    readonly FormField _amount = FormField("WithdrawSummary.Amount");
+    readonly Button _withdraw = MainButton("WithdrawSummary.Withdraw", "check");
+    int _method;
+
+    // Nothing can be withdrawn before the server has said how much.
+    decimal _withdrawable;
+
+    public WithdrawSummaryScreen(Session session, WithdrawFlowPm flow, WithdrawMethod method)
+    {
+        (_session, _flow, _methods, _method) = (session, flow, flow.Methods, flow.Methods.ToList().IndexOf(method));
+        _accounts = [.. _methods.Select(_ => Column().Gap(Room.Small))];
+        _tabs = new([.. _methods.Select((method, i) => ($"WithdrawMethod.{method}.Name", NewPage(i)))]);
+        _tabs.Open(_method);
+        _tabs.Chosen += ChooseMethod;
+        _amount.Input.Accepts = letter => char.IsAsciiDigit(letter) || letter is '.' or ',';
+        _amount.Input.MaxLength = 10;
+        _amount.Input.Changed += _ => Check();
+        _withdraw.Clicked += Withdraw;
+        BackButton = IconButton("close");
+        BackButton.Clicked += Close;
+
+        var balance = Line("", Styles.Strong);
+        var sums = Column(
+                SumRow.Build("Wallet.Balance", balance), SumRow.Build("Wallet.Bonus", _bonus),
+                SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight),
+                SumRow.Build("WithdrawSummary.Minimum", Amounts.Money(flow.MinAmount)))
+            .Gap(Room.Small).Pad(Room.Medium).On(Surfaces.Well);
+        var fees = TextButton("Wallet.Fees");
+        fees.Clicked += () => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.paypalFeesUrl);
+        Column(
+                Row(Term("WithdrawSummary.Title", Styles.Title).Grow(), BackButton), sums, _amount,
+                SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight), _tabs.Grow(), fees, _withdraw)
+            .Gap(Room.Medium).Pad((Room.Side, Room.Huge)).With(new Image { Picture = Pictures.Find("Brand/night") }).Covers().With(new RiseIn()).Fill()
+            .Named("WithdrawSummary").Add(this);
+        Node.Own(session.Wallet.BalanceData.HardBalance.Balance.Subscribe(amount => balance.Text = Amounts.Money(amount)));
+        ShowAccounts();
+        Check();
+    }
+
+    protected override void OnStart() => _ = FindAmountsAsync();
+
+    async Task FindAmountsAsync()
+    {
+        if (await Keep(_flow.Payouts.FindAmountsAsync()) is not { } amounts) return;
+        _withdrawable = amounts.Withdrawable;
+        (_bonus.Text, _available.Text) = (Amounts.Money(amounts.Bonus), Amounts.Money(amounts.Withdrawable));
+        Check();
+    }
+
+    void Check()
+    {
+        var isSum = AmountText.TryRead(_amount.Text, out var amount) && amount > 0;
+        var most = Math.Min(_withdrawable, (decimal)_session.Wallet.BalanceData.HardBalance.Balance.Value);
+        _total.Text = Amounts.Money(amount);
+        _withdraw.Interactable = isSum && amount >= _flow.MinAmount && amount <= most;
+        _amount.Error = _amount.Text == "" || _withdraw.Interactable ? null
+            : !isSum ? "WithdrawSummary.NoSum"
+            : amount < _flow.MinAmount ? "WithdrawSummary.TooLittle" : "WithdrawSummary.TooMuch";
+    }
+
+    /// <summary>A way to be paid that the player hasn't told anything about asks first.</summary>
+    async void ChooseMethod()
+    {
+        var method = _tabs.Current;
+        if (_flow.Accounts.ContainsKey(_methods[method]) || await Keep(_flow.EditAsync(_methods[method]))) _method = method;
+        _tabs.Open(_method);
+        ShowAccounts();
+    }
+
+    async Task EditAsync(int method)
+    {
+        if (await Keep(_flow.EditAsync(_methods[method]))) ShowAccounts();
+    }
+
+    /// <summary>Goes on even if the screen is closed meanwhile: the player must learn what came of it.</summary>
+    async void Withdraw()
+    {
+        if (!AmountText.TryRead(_amount.Text, out var amount)) return;
+        _withdraw.Interactable = false;
+        var result = await _flow.Payouts.PayAsync(_flow.Accounts[_methods[_method]], amount);
+        // Who doesn't know whether there was a payout looks at the wallet before asking for another.
+        if (result != PayoutResult.Refused) Close();
+        else await FindAmountsAsync();
+    }
+
+    Node NewPage(int method)
+    {
+        var edit = SideButton("WithdrawSummary.Edit", "edit").Do(() => EditAsync(method));
+        return Column(_accounts[method], edit).Gap(Room.Medium);
+    }
+
+    void ShowAccounts()
+    {
+        for (var i = 0; i < _methods.Count; i++)
+        {
+            foreach (var row in _accounts[i].Children.ToList()) row.Destroy();
+            foreach (var (term, text) in _flow.Accounts.GetValueOrDefault(_methods[i])?.Details ?? [])
+            {
+                var value = Line("", Styles.Strong);
+                value.SetPlain(text);
+                SumRow.Build(term, value).SetParent(_accounts[i]);
+            }
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using LocalServer;
+using Velkor.Engine;
+using Velkor.Zentrix.Browser;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Shop;
+
+/// <summary>Breaks a purchase wherever it can break, then counts the player's money.</summary>
+public sealed class PaypalTests : IDisposable
+{
+    readonly OnlineGame _online = new();
+    WalletRun _run;
+
+    public PaypalTests() => _run = new(_online);
+
+    public enum Then { TheServerAnswersAgain, TheServerIsStartedAnew, ThePlayerClosesTheProgram, ThePlayerBuysAgain }
+
+    public static TheoryData<string, bool, Then> Troubles
+    {
+        get
+        {
+            var troubles = new TheoryData<string, bool, Then>();
+            foreach (var path in new[] { "purchase-shop-item", "validate-order" })
+                foreach (var isDone in new[] { false, true })
+                    foreach (var then in Enum.GetValues<Then>()) troubles.Add(path, isDone, then);
+            return troubles;
+        }
+    }
+
+    [Theory, MemberData(nameof(Troubles))]
+    public void The_player_has_exactly_what_was_paid_for_and_knows(string path, bool isDone, Then then)
+    {
+        var before = _run.Held;
+        _online.Faults.Always($"paypal/{path}", isDone ? Fault.LoseReply : Fault.Fail);
+        Choose("Deposit $10");
+        var isPaid = false;
+        GoOn();
+
+        if (then == Then.TheServerIsStartedAnew) _online.RestartServer();
+        _online.Faults.Clear();
+        if (then == Then.ThePlayerClosesTheProgram)
+        {
+            Restart();
+        }
+        else if (then == Then.ThePlayerBuysAgain)
+        {
+            _run.Tap("Not now");
+            Assert.True(_run.Sees(isPaid ? "We're still checking" : "No deposit made"));
+            _run.Tap("Got it");
+            Choose("Deposit $10");
+            GoOn();
+            Assert.True(_run.Sees("Your deposit is here"));
+        }
+        else
+        {
+            _run.Tap("Try again");
+            GoOn();
+            Assert.True(_run.Sees("Your deposit is here"));
+        }
+
+        var expected = isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before;
+        _online.Until(() => _run.Shown == expected);
+        Assert.Equal(expected, _run.Held);
+        Assert.Equal(isPaid ? 10 : 0, _run.Profile.payment_sum);
+
+        void GoOn()
+        {
+            _online.Until(() =>
+            {
+                if (IsAtCheckout)
+                {
+                    isPaid = true;
+                    _run.PressOnPage("pay");
+                }
+                return _run.Sees("Try again") || _run.Sees("Your deposit is here");
+            });
+            _online.Game.Run(1);
+        }
+    }
+
+    [Theory]
+    [InlineData("pay", true)]
+    [InlineData("cancel", false)]
+    [InlineData(null, false)]
+    public void Whoever_closes_the_program_at_the_checkout_finds_the_money_at_the_next_start(string? choice, bool isPaid)
+    {
+        var before = _run.Held;
+        Choose("Deposit $5");
+        _online.Until(() => IsAtCheckout);
+        _online.Faults.Always("paypal/validate-order", Fault.Fail);
+        if (choice is not null) _run.PressOnPage(choice);
+        Restart();
+        _online.Pass(minutes: 1);
+        Assert.Equal(before, _run.Held);
+
+        _online.Faults.Clear();
+        Restart();
+        var expected = isPaid ? (before.Cash + 5, before.Bonus, before.Gems + 100) : before;
+        _online.Until(() => _run.Shown == expected);
+        Restart();
+        Assert.Equal(_run.Held, _run.Shown);
+    }
+
+    [Fact]
+    public void Links_that_arent_about_the_order_change_nothing_and_closing_the_page_ends_it()
+    {
+        Choose("Deposit $5");
+        _online.Until(() => IsAtCheckout);
+        foreach (var link in new[] { "zentrix://paypal-success?token=another&PayerID=1", "zentrix://paypal-cancel", "zentrix://open?screen=main" })
+            App.Lifecycle.OpenLink(link);
+        _online.Game.Run(1);
+        Assert.True(IsAtCheckout);
+
+        _run.Tap("I'm done");
+        _online.Until(() => _run.Sees("No deposit made"));
+    }
+
+    [Fact]
+    public void A_pack_that_is_sold_once_leaves_the_shop_and_the_offers()
+    {
+        Assert.NotNull(_run.Offers.Active.Value);
+        _ = _run.Offers.ShowAsync();
+        _online.Game.Run(1);
+        _run.Page.Save("offer");
+        _run.Tap("Deposit $5");
+        _run.Tap("Pay with PayPal");
+        _online.Until(() => IsAtCheckout);
+        _run.PressOnPage("pay");
+        _online.Until(() => _run.Sees("Your deposit is here"));
+        Assert.Null(_run.Offers.Active.Value);
+        Assert.DoesNotContain(_run.Shop.Products, pack => pack.id == "special_offer_1");
+    }
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        _online.Dispose();
+    }
+
+    bool IsAtCheckout => _run.Page.Root.Find<InAppBrowserScreen>() is { IsRunning: true };
+
+    void Choose(string pack)
+    {
+        _run.Tap(pack);
+        _run.Tap("Pay with PayPal");
+    }
+
+    void Restart()
+    {
+        var player = _run.Player;
+        _run.Dispose();
+        _online.Restart();
+        _run = new(_online, player);
+        _online.Game.Run(1);
+    }
+}

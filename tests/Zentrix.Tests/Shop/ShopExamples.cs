@@ -1,0 +1,49 @@
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Shop;
+using Velkor.Zentrix.Shop.Offers;
+using Velkor.Zentrix.Shop.Pix;
+using Velkor.Zentrix.Shop.Withdraw;
+using Zentrix.Tests.Leaderboards;
+
+namespace Zentrix.Tests.Shop;
+
+/// <summary>The shop's screens with something in them.</summary>
+static class ShopExamples
+{
+    static readonly ProductData Pack = new()
+    {
+        id = "tokens_10",
+        items = new() { ["token"] = "10" },
+        bonus = new() { ["token"] = "1.5", ["ticket"] = "300" },
+        local_price = "10",
+    };
+
+    static PurchaseMethodScreen Method(TestSession page) => new(page.Session, Pack, [ShoppingMethod.PAYPAL, ShoppingMethod.PIX]);
+
+    static PurchaseSuccessfulScreen Success() => new(Pack);
+
+    static OfferScreen Offer() => new(Pack with { is_offer = true });
+
+    static PixWaitingScreen Waiting() => new("PixPurchase.Preparing");
+
+    static PixCodeScreen Code() => new("ZENTRIX-PIX-a0b1c2d3e4f5a0b1c2d3e4f5-USD-10");
+
+    static AgeRequestScreen Age(TestSession page) => new(Boards.NewPermission(page), new());
+
+    static WithdrawMethodScreen WithdrawMethods() => new([WithdrawMethod.PayPal, WithdrawMethod.Pix]);
+
+    static PaypalAccountInfoScreen PaypalAccount() => new(null);
+
+    static PixAccountInfoScreen PixAccount() => new(null, "ana@zentrix.game");
+
+    static PayoutRefusedScreen Refused() => PayoutRefusedScreen.For("balance_low");
+
+    static WithdrawSummaryScreen Summary(TestSession page)
+    {
+        var flow = WalletRun.NewWithdrawals(page);
+        flow.Accounts[WithdrawMethod.Pix] = new PixAccount("Ana", "Souza", "123.456.789-09", "ana@zentrix.game", "ana@zentrix.game");
+        return new(page.Session, flow, WithdrawMethod.Pix);
+    }
+
+    static WithdrawResultScreen Sent() => new(12.5m);
+}

@@ -1,0 +1,136 @@
+using System.Web;
+using Velkor.Engine.Reactive;
+using Velkor.Framework.RemoteConfig;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Shop;
+using Velkor.Zentrix.Shop.Offers;
+using Velkor.Zentrix.Shop.Withdraw;
+using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Shop;
+
+/// <summary>One run of the program as far as money goes: the wallet's page, and whatever it opens.</summary>
+sealed class WalletRun : IDisposable
+{
+    readonly OnlineGame _online;
+    readonly Configuration _configuration;
+    readonly ProfilePm _profile;
+
+    /// <param name="online">The program, and its server.</param>
+    /// <param name="player">Known from an earlier run; otherwise a new guest.</param>
+    public WalletRun(OnlineGame online, AuthenticationData? player = null)
+    {
+        _online = online;
+        Page = new(online, player);
+        var session = Page.Session;
+        _configuration = NewConfiguration(session);
+        _profile = session.AddUnsafe(new ProfilePm(session, _configuration));
+        Shop = session.AddUnsafe(new PlayerShop(session, _configuration, session.AddUnsafe(new Links())));
+        _online.Await(LoadAsync());
+        Offers = session.AddUnsafe(new OffersPm(session, Shop));
+        Withdrawals = NewWithdrawals(Page, _configuration, _profile);
+        // Below all screens, where the menu is.
+        new WalletTab(session, Shop, Offers, Withdrawals).Node.SetParent(Page.Shell.Root.Children[0]);
+        _online.Game.Run(0.5);
+    }
+
+    public TestSession Page { get; }
+
+    public PlayerShop Shop { get; }
+
+    public OffersPm Offers { get; }
+
+    public WithdrawFlowPm Withdrawals { get; }
+
+    public AuthenticationData Player => Page.Shell.Identity.Value!;
+
+    /// <summary>What the wallet shows.</summary>
+    public (decimal Cash, decimal Bonus, uint Gems) Shown => Read(new()
+    {
+        withdrawable_hard_balance = Page.Session.Wallet.BalanceData.HardBalance.WithdrawHardBalance.Value,
+        non_withdrawable_hard_balance = Page.Session.Wallet.BalanceData.HardBalance.NonWithdrawHardBalance.Value,
+        soft_balance = Page.Session.Wallet.BalanceData.GemsBalance.Value,
+    });
+
+    /// <summary>What the server has.</summary>
+    public (decimal Cash, decimal Bonus, uint Gems) Held => Read(Profile.items.balance!);
+
+    public ProfileGetResponseData Profile => _online.Await(new ProfileApiClient(Page.Session.Server).GetProfileAsync());
+
+    /// <summary>Without a server.</summary>
+    public static OffersPm NewOffers(TestSession page) => page.Session.AddUnsafe(new OffersPm(page.Session, NewShop(page.Session, NewConfiguration(page.Session))));
+
+    /// <inheritdoc cref="NewOffers"/>
+    public static WalletTab NewTab(TestSession page)
+    {
+        var configuration = NewConfiguration(page.Session);
+        var shop = NewShop(page.Session, configuration);
+        return new(page.Session, shop, new(page.Session, shop), NewWithdrawals(page, configuration));
+    }
+
+    /// <inheritdoc cref="NewOffers"/>
+    public static WithdrawFlowPm NewWithdrawals(TestSession page) => NewWithdrawals(page, NewConfiguration(page.Session));
+
+    public bool Sees(string text) => Page.Game.Sees(text);
+
+    public void Tap(string text)
+    {
+        Page.Tap(text);
+        _online.Game.Run(0.5);
+    }
+
+    /// <summary>Presses a button of the payment page, and follows the link back to the game, twice if it can.</summary>
+    public void PressOnPage(string choice)
+    {
+        var page = _online.Game.Device.OpenedAddresses[^1];
+        var link = Task.Run(async () =>
+        {
+            using var browser = new HttpClient(new HttpClientHandler { AllowAutoRedirect = false });
+            using var form = new FormUrlEncodedContent(new Dictionary<string, string> { ["choice"] = choice });
+            using var reply = await browser.PostAsync(page, form);
+            var next = reply.Headers.Location!;
+            if (next.IsAbsoluteUri && next.AbsoluteUri.StartsWith(HttpUtility.ParseQueryString(new Uri(page).Query)["return_url"]!))
+                await Task.WhenAll(browser.GetAsync(next), browser.GetAsync(next));
+            return next.OriginalString;
+        }).Result;
+        _online.Game.Run(0.5);
+        Assert.Contains(choice == "pay" ? "success" : "cancel", link);
+    }
+
+    public void Dispose() => Page.Dispose();
+
+    async Task LoadAsync()
+    {
+        await _configuration.LoadAsync();
+        await _profile.LoadAsync();
+        await Shop.LoadAsync();
+        Page.Session.HasMenu = true;
+    }
+
+    static Configuration NewConfiguration(Session session)
+    {
+        var configuration = session.AddUnsafe(new Configuration(
+            session, new FirebaseRemoteConfigService(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true))));
+        ((ObservableValue<GlobalConfiguration?>)configuration.Global).Value = new("", new(), ["paypal", "pix"]);
+        return configuration;
+    }
+
+    static PlayerShop NewShop(Session session, Configuration configuration) =>
+        session.AddUnsafe(new PlayerShop(session, configuration, session.AddUnsafe(new Links())));
+
+    static WithdrawFlowPm NewWithdrawals(TestSession page, Configuration configuration, ProfilePm? profile = null) => page.Session.AddUnsafe(
+        new WithdrawFlowPm(page.Session, configuration, page.Session.AddUnsafe(new LocationGate(page.Session)), Boards.NewPermission(page), profile ?? new(page.Session, configuration))
+        {
+            ConfirmEmailAsync = () => Task.FromResult(false),
+        });
+
+    static (decimal, decimal, uint) Read(BalanceServerData balance) =>
+        ((decimal)balance.withdrawable_hard_balance, (decimal)balance.non_withdrawable_hard_balance, balance.soft_balance);
+}
