@@ -34,6 +34,6 @@ sealed class AppBar : Component
         avatar.Show(session.Avatars, session.Player.avatarImage);
         Node.Own(balance.GemsBalance.Subscribe(amount => gems.Balance = amount));
         Node.Own(balance.HardBalance.Balance.Subscribe(amount => tokens.Balance = amount));
-        flights.Goals = new(Node, gems, tokens, level, avatar);
+        flights.Goals = Node.Add(new RewardGoals { Gems = gems, Tokens = tokens, Level = level, Avatar = avatar });
     }
 }

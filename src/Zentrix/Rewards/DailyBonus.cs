@@ -11,7 +11,6 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     const string FIRST_CLAIM_DATE_KEY = "FIRST_CLAIM_DATE_KEY";
     const int LAST_DAY_OF_WEEK_INDEX = 6;
     const int NeverTold = -1;
-    const double SecondsBetweenUpdates = 24 * 60 * 60;
 
     readonly ObservableValue<DailyBonusWeek?> _week = new();
     readonly IdempotencyKey _claim = new();
@@ -34,7 +33,8 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     public async Task LoadAsync()
     {
         await UpdateAsync();
-        _updates ??= AddUnsafe(new UpdateTimer(SecondsBetweenUpdates, session.IsPolling, UpdateAsync));
+        // None comes by itself, but one that fails is tried again.
+        _updates ??= AddUnsafe(new UpdateTimer(double.PositiveInfinity, session.IsPolling, UpdateAsync));
     }
 
     /// <summary>Shows the bonus once when there is a new one, and ends when the player is done with it.</summary>

@@ -9,8 +9,6 @@ namespace Velkor.Zentrix.Rewards;
 /// <summary>The gifts that the player can have again and again: one for coming, one for watching advertisements.</summary>
 public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixAdvertisementService advertisements) : BaseDisposable
 {
-    const double SecondsBetweenUpdates = 24 * 60 * 60;
-
     UpdateTimer? _updates;
 
     public Gift Daily { get; } = new("daily_gift", "Daily Gift");
@@ -20,7 +18,8 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
     public async Task LoadAsync()
     {
         await UpdateAsync();
-        _updates ??= AddUnsafe(new UpdateTimer(SecondsBetweenUpdates, session.IsPolling, UpdateAsync));
+        // None comes by itself, but one that fails is tried again.
+        _updates ??= AddUnsafe(new UpdateTimer(double.PositiveInfinity, session.IsPolling, UpdateAsync));
     }
 
     /// <summary>Claims a gift, after its advertisements, and ends when it has arrived. After a refusal the server says anew how things stand.</summary>

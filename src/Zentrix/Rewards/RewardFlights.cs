@@ -20,8 +20,6 @@ public sealed class RewardFlights(Session session, PlayerProgress progress)
 
     static readonly ParticleStyle Sparks = ParticleStyles.Sparks(90, Palette.White, Palette.GoldLight, Palette.Gold);
 
-    int _flights;
-
     /// <summary>Where they can't be seen, nothing flies.</summary>
     public RewardGoals? Goals { get; set; }
 
@@ -42,23 +40,13 @@ public sealed class RewardFlights(Session session, PlayerProgress progress)
     /// <summary>Lets the counters, which have the new balances already, rise with each piece that arrives.</summary>
     public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)
     {
-        if (rewards.Count == 0 || Goals is not { Bar: { IsAlive: true, ActiveInHierarchy: true } bar } goals) return;
-        if (_flights++ == 0) BringForward(bar);
+        if (rewards.Count == 0 || Goals is not { IsRunning: true } goals) return;
+        using var isForward = goals.BringForward();
         App.Sounds.PlayOnce(rewards.Any(reward => reward.Type == RewardItemType.Tokens) ? Clips.CoinsShower : Clips.PrizeReveal);
-        var sky = bar.Parent!.AddChild("Rewards").Fill().OnLayer(ScreenLayer.Rewards);
+        var sky = goals.Node.Parent!.AddChild("Rewards").Fill().OnLayer(ScreenLayer.Rewards);
         await Task.WhenAll([.. rewards.Select((reward, i) =>
             FlyAsync(goals, reward, from[Math.Min(i, from.Count - 1)].ScreenRect.Center, sky, i * SecondsBetweenRewards))]);
         sky.Destroy();
-        if (--_flights == 0) bar.Layer = 0;
-    }
-
-    /// <summary>Above whatever is open over the menu.</summary>
-    static void BringForward(Node bar)
-    {
-        var screen = bar.FindAbove<AppScreen>()?.Node;
-        if (screen?.Parent is not { } place || place.Children[^1] == screen) return;
-        bar.Layer = ScreenLayer.Rewards;
-        bar.MoveYTo(0, Pace.Normal).From(bar.Size.Y).Ease(Ease.OutCubic).Unscaled();
     }
 
     async Task FlyAsync(RewardGoals goals, RewardItem reward, Vector2 from, Node sky, double delay)

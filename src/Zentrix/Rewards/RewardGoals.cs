@@ -1,4 +1,51 @@
+using Velkor.Engine.Tweens;
+
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>Where rewards fly to. All of it lies on a bar, which comes forward for them.</summary>
-public sealed record RewardGoals(Node Bar, Purse Gems, Purse Tokens, Node Level, Node Avatar);
+/// <summary>Where rewards fly to. They all lie on this bar, which comes forward while something flies, above whatever is open.</summary>
+public sealed class RewardGoals : Component
+{
+    const double SecondsToRead = 0.4;
+
+    readonly Holds _flights = new();
+    readonly Panel _ground = new() { Style = Surfaces.Foot with { Radius = Corners.Bottom(Round.Card), Shadow = default }, Enabled = false };
+
+    public required Purse Gems { get; init; }
+    public required Purse Tokens { get; init; }
+    public required Node Level { get; init; }
+    public required Node Avatar { get; init; }
+
+    bool IsCovered => Node.FindAbove<AppScreen>()?.Node is { Parent: { } place } screen && place.Children[^1] != screen;
+
+    /// <summary>Until what it returns is disposed.</summary>
+    public IDisposable BringForward() => _flights.Take();
+
+    protected override void OnCreated()
+    {
+        Node.Add(_ground);
+        Node.Own(_flights.IsHeld.SubscribeToChanges(isHeld =>
+        {
+            if (isHeld) Come();
+            else Node.Own(App.Clock.Unscaled.After(SecondsToRead, Leave));
+        }));
+    }
+
+    void Come()
+    {
+        if (Node.Layer != 0 || !IsCovered) return;
+        (Node.Layer, _ground.Enabled, _ground.Color) = (ScreenLayer.Rewards, true, Palette.White);
+        Node.MoveYTo(0, Pace.Normal).From(Node.Size.Y).Ease(Ease.OutCubic).Unscaled();
+    }
+
+    void Leave()
+    {
+        if (_flights.IsHeld.Value || Node.Layer == 0) return;
+        var leaving = IsCovered ? Node.MoveYTo(Node.Size.Y, Pace.Normal).Ease(Ease.InCubic) : _ground.FadeTo(0, Pace.Normal);
+        leaving.Unscaled().OnComplete(() =>
+        {
+            (Node.Layer, _ground.Enabled, Node.AnchoredPosition) = (0, false, default);
+            // Something new has begun to fly meanwhile.
+            if (_flights.IsHeld.Value) Come();
+        });
+    }
+}

@@ -1,0 +1,40 @@
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
+
+namespace Zentrix.Tests.Rewards;
+
+public sealed class RewardFlightsTests
+{
+    static readonly RewardItem[] Prizes = [new(RewardItemType.Gems, 40), new(RewardItemType.ExperiencePercent, 20), new(RewardItemType.Tokens, 0.1)];
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void They_end_even_if_the_counters_are_hidden_or_spent_from_meanwhile(bool isHidden)
+    {
+        using var page = new TestSession();
+        var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
+        var flights = new RewardFlights(page.Session, progress);
+        Assert.True(flights.FlyAsync(Prizes, [page.Root]).IsCompleted, "There are no counters yet");
+
+        var bar = new AppBar(page.Session, new(page.Session, progress), flights);
+        page.Show(bar);
+        page.Game.Run(0.1);
+        SetGems(65);
+        var flight = flights.FlyAsync(Prizes, [page.Root]);
+        page.Game.Run(0.5);
+        Assert.True(page.Game.Sees("25"), "Nothing has arrived yet");
+        SetGems(7);
+        bar.Node.Active = !isHidden;
+        page.Game.Run(0.1);
+        Assert.False(flight.IsCompleted);
+        page.Game.Run(1);
+        Assert.True(flight.IsCompleted, "It takes less than two seconds");
+        bar.Node.Active = true;
+        page.Game.Run(1);
+        Assert.True(page.Game.Sees("7") && page.Game.Sees("0.00"));
+
+        void SetGems(uint amount) => page.Session.Wallet.CheckBalance(new() { soft_balance = amount }, null);
+    }
+}
