@@ -134,7 +134,6 @@ public sealed class Match3Game : BaseDisposable
     void Use(BoosterType type)
     {
         if (!IsFree || _lessons is not null) return;
-        _hints.Await();
         if (!Puzzle.Find(type).IsReady) Scene.Boosters[type].Refuse();
         else if (type == BoosterType.Mixer) Use(type, default);
         else AskTarget(type);
@@ -144,6 +143,7 @@ public sealed class Match3Game : BaseDisposable
     {
         var screen = _target = new TargetScreen(type, Scene.Field);
         screen.Node.SetParent(Front);
+        _hints.Stop();
         _input.Picked = cell =>
         {
             screen.Close();
@@ -151,6 +151,7 @@ public sealed class Match3Game : BaseDisposable
         };
         await Keep(screen.Closed);
         _input.Picked = null;
+        if (IsFree) _hints.Await();
     }
 
     void Use(BoosterType type, Cell target)
@@ -173,10 +174,19 @@ public sealed class Match3Game : BaseDisposable
         catch (Exception error)
         {
             Log.Exception(error);
-            Scene.Field.Show(Puzzle.Field);
         }
 
+        if (!Scene.Field.Shows(Puzzle.Field)) Restore();
         PayRest();
+    }
+
+    /// <summary>Something went wrong on the way: shows at once where the move led.</summary>
+    void Restore()
+    {
+        App.Tweens.Kill(Scene);
+        Scene.Field.Show(Puzzle.Field);
+        Scene.Goal.Show(Puzzle.Goal, Puzzle.GoalLeft);
+        Scene.Moves.Show(Puzzle.MovesLeft);
     }
 
     void Pause(bool isPaused)
@@ -205,6 +215,8 @@ public sealed class Match3Game : BaseDisposable
     void End()
     {
         PayRest();
+        Host.Story.Add(("Match3/Story.Goal", $"{Puzzle.GoalAmount - Puzzle.GoalLeft}/{Puzzle.GoalAmount}"));
+        if (Puzzle.Stats.TurnsEarned > 0) Host.Story.Add(("Match3/Story.Specials", $"{Puzzle.Stats.TurnsEarned}"));
         Host.End();
     }
 

@@ -19,9 +19,8 @@ public sealed class Match3Scene : Component
     static readonly TextStyle LargePoints = GameMessage.Loud(Styles.Display with { Size = 130, Color = Palette.GoldLight });
     static readonly TextStyle Ending = GameMessage.Loud(Styles.Display with { Size = 112 });
 
-    readonly Node _messages;
-
     readonly GameHost _host;
+    readonly Node _messages;
 
     internal Match3Scene(Match3Game game, BoostersPanel boosters)
     {

@@ -52,6 +52,18 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_step_that_fails_leaves_a_game_that_goes_on()
+    {
+        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        table.Await();
+        table.Match.Scene.Field.Take(new(3, 3));
+        table.Drag(new(3, 4), new(3, 3));
+        table.Game.Run(0.1);
+        Assert.True(table.Match.IsFree && table.ShowsField());
+        Assert.Equal((uint)table.Puzzle.Score, table.Match.Host.Score.Value);
+    }
+
+    [Fact]
     public async Task Whoever_leaves_in_the_middle_of_a_move_keeps_its_points()
     {
         using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));

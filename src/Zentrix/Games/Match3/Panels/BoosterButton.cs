@@ -18,6 +18,7 @@ public sealed class BoosterButton : Component
     readonly Booster _booster;
     readonly Panel _surface;
     readonly Image _picture;
+    readonly Node _name;
     readonly Node _charge;
     readonly Label _collected = Line("", Styles.Small.Centered()).Size(110, 40);
     readonly ProgressBar _progress = Kit.Progress(Surfaces.Teal, 20);
@@ -30,18 +31,13 @@ public sealed class BoosterButton : Component
         _picture = Image(Match3Art.PictureOf(booster.Type)).Size(164, 164).At(Anchor.Center, 0, 32);
         _charge = Column(_progress, Row(Image(Match3Art.PictureOf(booster.Color)).Size(40, 40), _collected).Along(Align.Center)).Gap(4)
             .Size(200, 66).At(Anchor.Bottom, 0, 12);
-        var name = Fit(Term($"Match3/Booster.{booster.Type}", Styles.Small.Centered())).Size(230, 44).At(Anchor.Bottom, 0, 16);
-        Name = name;
-        var node = Stack(_picture, name, _charge, _check).Named($"{booster.Type}");
+        _name = Fit(Term($"Match3/Booster.{booster.Type}", Styles.Small.Centered())).Size(230, 44).At(Anchor.Bottom, 0, 16);
+        var node = Stack(_picture, _name, _charge, _check).Named($"{booster.Type}");
         _surface = node.Add(new Panel { Style = Surfaces.Raised });
         Press(node).Clicked += pressed;
         node.Add(this);
         Show(booster.Missing);
     }
-
-    public BoosterType Type => _booster.Type;
-
-    Node Name { get; }
 
     public void Spend() => Show(_booster.Charge);
 
@@ -80,7 +76,7 @@ public sealed class BoosterButton : Component
         _picture.Color = Color.White.WithAlpha(isReady ? 1 : Pale);
         _check.Node.Active = _booster.IsSpent;
         _charge.Active = missing > 0;
-        Name.Active = missing == 0;
+        _name.Active = missing == 0;
         _collected.Text = $"{_booster.Charge - missing}/{_booster.Charge}";
         _progress.UpdateProgress(_booster.Charge == 0 ? 0 : 1 - (float)missing / _booster.Charge);
     }

@@ -51,6 +51,8 @@ public sealed class FieldView : Component
         return new((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y));
     }
 
+    public bool Shows(BlocksField field) => BlocksField.Cells.All(cell => field.HasFree(cell) ? this[cell]?.Block == field[cell] : this[cell] is null);
+
     /// <summary>Shows the field as it is, whatever was going on.</summary>
     public void Show(BlocksField field)
     {

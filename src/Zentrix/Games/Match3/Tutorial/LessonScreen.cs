@@ -12,33 +12,30 @@ namespace Velkor.Zentrix.Games.Match3.Tutorial;
 sealed class LessonScreen : AppScreen
 {
     readonly FadeGroup _fade = new();
+    readonly IReadOnlyList<Node> _shown;
     readonly Node? _hand;
 
+    /// <param name="showsHand">It moves from the first one that is shown to the second one.</param>
     public LessonScreen(string term, IReadOnlyList<Node> shown, bool showsHand = false)
     {
+        _shown = shown;
         var light = new Node("Light").Fill().Add(new Cutout { Targets = shown, IsOpen = showsHand, Color = Palette.Dim, Margin = showsHand ? 0 : 16 });
         var next = showsHand ? null : MainButton("MiniTutor.Next");
         if (next is not null) next.Clicked += Close;
         var card = Card(Term(term, Styles.Strong.Centered()), next).Covers().FitHeight().Size(900, 0).At(new(0.5f, 0.5f), 0, showsHand ? -710 : -60);
         _hand = showsHand ? Image(Pictures.Find("Blocks/hand")).Size(156, 192) : null;
         Stack(light, card, _hand).Fill().With(_fade).Named("Lesson").Add(this);
-        if (_hand is null) return;
-        (_hand.AnchorMin, _hand.AnchorMax, _hand.Pivot) = (default, default, new(0.44f, 1));
-        (From, To) = (shown[0], shown[1]);
+        if (_hand is not null) (_hand.AnchorMin, _hand.AnchorMax, _hand.Pivot) = (default, default, new(0.44f, 1));
     }
-
-    Node? From { get; }
-
-    Node? To { get; }
 
     protected override void OnStart()
     {
         _fade.FadeTo(1, Pace.Normal).From(0);
         if (_hand is null) return;
-        _hand.AnchoredPosition = From!.ScreenRect.Center;
+        _hand.AnchoredPosition = _shown[0].ScreenRect.Center;
         _hand.Sequence()
             .Append(_hand.ScaleTo(0.86f, 0.2f).From(1))
-            .Append(_hand.MoveTo(To!.ScreenRect.Center, 0.6f).Ease(Ease.InOutCubic))
+            .Append(_hand.MoveTo(_shown[1].ScreenRect.Center, 0.6f).Ease(Ease.InOutCubic))
             .Append(_hand.ScaleTo(1, 0.2f))
             .Interval(0.5f)
             .Repeat();
