@@ -80,7 +80,7 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
         };
         if (session.Storage.Load(FIRST_CLAIM_DATE_KEY, -1) < 0) session.Storage.Save(FIRST_CLAIM_DATE_KEY, (int)App.Clock.UtcNow.ToUnixTimeSeconds());
         var rewards = days.SelectMany(day => day.Rewards).ToList();
-        await flights.ReceiveAsync(answer.balance, rewards, from, "daily_reward", (uint)week.Today + 1);
+        await flights.ReceiveAsync(answer.balance, _claim, rewards, from, "daily_reward", (uint)week.Today + 1);
         foreach (var reward in rewards)
             session.Analytics.ClaimDailyBonus(week.Today + 1, DaysSinceFirstClaim, reward.AnalyticsName, reward.Amount);
 

@@ -35,7 +35,7 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
         if (answer is null || gift.Claim.IsRepeated) _updates?.Update();
         if (answer is null) return;
         gift.Offer.Value = offer with { NextClaim = App.Clock.UtcNow.AddSeconds(offer.Cooldown) };
-        await flights.ReceiveAsync(answer.balance, offer.Rewards, [from], gift.Id);
+        await flights.ReceiveAsync(answer.balance, gift.Claim, offer.Rewards, [from], gift.Id);
     }
 
     protected override void OnDispose()

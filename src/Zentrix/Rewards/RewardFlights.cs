@@ -1,6 +1,8 @@
 using System.Numerics;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Wallet;
@@ -10,7 +12,7 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>Lets what was won fly from where it was earned to where the player keeps it.</summary>
-public sealed class RewardFlights(Session session, PlayerProgress progress)
+public sealed class RewardFlights(Session session, ProfilePm profile, PlayerProgress progress)
 {
     const int Pieces = 8;
     const double BurstSeconds = 0.26;
@@ -25,14 +27,16 @@ public sealed class RewardFlights(Session session, PlayerProgress progress)
 
     /// <summary>Hands over what the server has just paid, and ends when the player has seen it arrive.</summary>
     /// <param name="balance">The server's new one.</param>
+    /// <param name="claim">The request that it answers.</param>
     /// <param name="rewards">What was claimed.</param>
     /// <param name="from">Where each of them was shown; the last one counts for all that follow.</param>
     /// <param name="source">What they are for, for analytics.</param>
     /// <param name="dailyBonusDay">From 1, if it is for a day.</param>
     public async Task ReceiveAsync(
-        BalanceServerData? balance, IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from, string source, uint dailyBonusDay = 0)
+        BalanceServerData? balance, IdempotencyKey claim, IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from, string source, uint dailyBonusDay = 0)
     {
-        session.Wallet.CheckBalance(balance, new() { Source = source, DailyRewardNum = dailyBonusDay });
+        // Nothing waits for a late balance: the counters must know what flies before they show the new one.
+        _ = profile.TakeBalanceAsync(balance, new() { Source = source, DailyRewardNum = dailyBonusDay }, claim);
         await FlyAsync(rewards, from);
         progress.Receive(rewards, source, dailyBonusDay);
     }
@@ -70,6 +74,7 @@ public sealed class RewardFlights(Session session, PlayerProgress progress)
             await FlyAsync(piece, from, StepOut(i), goal, i * SecondsBetweenPieces);
             purse?.Receive(reward.Amount / pieces);
         })]);
+        if (purse is null) App.Sounds.PlayOnce(Clips.Success);
     }
 
     /// <summary>Out of the present first, then to the goal. Time alone says when it is there, so it always arrives.</summary>

@@ -70,7 +70,7 @@ public sealed class ProfileGamingState : BaseDisposable
         _configuration = AddUnsafe(new Configuration(session, remoteConfig));
         _profile = AddUnsafe(new ProfilePm(session, _configuration));
         _progress = AddUnsafe(new PlayerProgress(session));
-        _flights = new(session, _progress);
+        _flights = new(session, _profile, _progress);
         _games = new(session);
         // Nothing is polled while a game is played.
         AddUnsafe(_games.IsPlaying.SubscribeToChanges(isPlaying => shell.IsPolling.Value = !isPlaying));

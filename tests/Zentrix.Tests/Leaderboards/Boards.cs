@@ -4,6 +4,8 @@ using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 
@@ -27,6 +29,9 @@ static class Boards
 
     public static PlayerLeaderboards NewLeaderboards(TestSession page, PlayerTournaments tournaments) =>
         new(page.Session, new(page.Session, NewConfiguration(page)), tournaments);
+
+    public static RewardFlights NewFlights(TestSession page, PlayerProgress progress) =>
+        new(page.Session, new(page.Session, NewConfiguration(page)), progress);
 
     static Configuration NewConfiguration(TestSession page) =>
         new(page.Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true)));

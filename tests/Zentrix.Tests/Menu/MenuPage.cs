@@ -48,7 +48,7 @@ sealed class MenuPage
             },
         };
         icons = new(Leaderboards, events, Events, TrophyRoads, road);
-        var flights = new RewardFlights(_session, Progress);
+        var flights = Boards.NewFlights(page, Progress);
         var advertisements = new ZentrixAdvertisementService(_session, _session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
         Bonus = _session.AddUnsafe(new DailyBonus(_session, flights, "default"));
         Gifts = _session.AddUnsafe(new PlayerGifts(_session, flights, _session.AddUnsafe(advertisements)));

@@ -1,6 +1,6 @@
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Rewards;
+using Zentrix.Tests.Leaderboards;
 
 namespace Zentrix.Tests.Rewards;
 
@@ -15,7 +15,7 @@ public sealed class RewardFlightsTests
     {
         using var page = new TestSession();
         var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
-        var flights = new RewardFlights(page.Session, progress);
+        var flights = Boards.NewFlights(page, progress);
         Assert.True(flights.FlyAsync(Prizes, [page.Root]).IsCompleted, "There are no counters yet");
 
         var bar = new AppBar(page.Session, new(page.Session, progress), flights);
