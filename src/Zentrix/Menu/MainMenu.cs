@@ -25,6 +25,7 @@ public sealed class MainMenu : AppScreen
     readonly Session _session;
     readonly Links _links;
     readonly Lobby _lobby;
+    readonly EventIcons _events;
     readonly GiftTab _gifts;
     readonly WalletTab _wallet;
     readonly TabsCarousel _pages;
@@ -36,7 +37,7 @@ public sealed class MainMenu : AppScreen
         Session session, Links links, LevelRoad road, RewardFlights flights, PlayerTournaments tournaments, PlayerLeaderboards leaderboards,
         PlayerActivities activities, EventIcons events, GiftTab gifts, WalletTab wallet, bool hasFreeEntries)
     {
-        (_session, _links, _gifts, _wallet) = (session, links, gifts, wallet);
+        (_session, _links, _events, _gifts, _wallet) = (session, links, events, gifts, wallet);
         _lobby = new(session, tournaments, leaderboards, events, hasFreeEntries);
         _pages = new(_lobby, new RecentTab(session, tournaments, leaderboards, activities), gifts, wallet);
         _pages.PageTurned += () =>
@@ -77,11 +78,12 @@ public sealed class MainMenu : AppScreen
         OnPageOpened();
     }
 
-    /// <summary>Leads to the first page, and there to the games and events to choose from.</summary>
-    public void ShowGames()
+    /// <summary>Leads to the events above the games, and finds the button of this one; empty when it isn't there.</summary>
+    public Button? ShowEvent(GameEvent running)
     {
         Show(MenuTab.Main);
         _lobby.GoBack();
+        return _events.Find(running);
     }
 
     /// <summary>Leads to the shop's packs.</summary>

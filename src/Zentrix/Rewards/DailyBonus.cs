@@ -92,7 +92,7 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     /// <summary>Takes over how things stand. What can't be read leaves the last week to look at, but nothing to claim.</summary>
     internal void Apply(DailyBonusStateResponseData answer)
     {
-        if (OfferReading.TryRead("Daily Rewards", () => Read(answer)) is not { } week) return;
+        if (OfferReading.TryRead("\"Daily Rewards\"", () => Read(answer)) is not { } week) return;
         (_isOutdated, _told) = (false, NeverTold);
         _week.Value = week;
     }

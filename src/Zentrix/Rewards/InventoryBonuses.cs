@@ -22,6 +22,7 @@ public sealed class InventoryBonuses : Component
     void Show()
     {
         foreach (var old in Node.Children.ToList()) old.Destroy();
+        Node.Active = _modifiers.Count > 0 || _noAds.Value > 0;
         foreach (var modifier in _modifiers) BuildModifier(modifier).SetParent(Node);
         if (_noAds.Value == 0) return;
         var games = Line("", Styles.Small);

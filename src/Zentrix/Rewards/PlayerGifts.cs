@@ -62,7 +62,7 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
     {
         var answer = await Keep(session.Server.AskAsync<GiftResponseData[]>("gifts/list"));
         foreach (var gift in new[] { Daily, ForAds })
-            gift.Offer.Value = answer.LastOrDefault(row => row.id == gift.Id && row.enabled) is { } row ? OfferReading.TryRead(gift.Name, () => Read(row)) : null;
+            gift.Offer.Value = answer.LastOrDefault(row => row.id == gift.Id && row.enabled) is { } row ? OfferReading.TryRead($"\"{gift.Name}\"", () => Read(row)) : null;
     }
 
     static GiftOffer? Read(GiftResponseData answer)

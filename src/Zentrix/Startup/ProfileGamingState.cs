@@ -45,6 +45,7 @@ public sealed class ProfileGamingState : BaseDisposable
     readonly ZentrixAdvertisementService _advertisements;
 
     // These need what the ones above have loaded.
+    ActiveModifiersPm _modifiers = null!;
     PlayerTournaments _tournaments = null!;
     PlayerLeaderboards _leaderboards = null!;
     PlayerActivities _activities = null!;
@@ -89,7 +90,7 @@ public sealed class ProfileGamingState : BaseDisposable
         await _session.LoadAsync(_profile.LoadAsync);
         _times.Report("startup_profile_init");
         ReportPlayer();
-        AddUnsafe(new ActiveModifiersPm(_profile.Loaded.active_modifiers ?? []));
+        _modifiers = AddUnsafe(new ActiveModifiersPm(_profile.Loaded.active_modifiers ?? []));
         if (_configuration.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
 
         await _session.LoadAsync(_progress.LoadAsync);
@@ -127,9 +128,11 @@ public sealed class ProfileGamingState : BaseDisposable
     void OpenMenu()
     {
         var road = new LevelRoad(_session, _progress) { Fly = _flights.FlyAsync };
-        EventIcons icons = null!;
-        _tournamentEvents = new(_session, _configuration.Tournaments, _tournaments, _events) { FindIcon = FindIcon };
-        icons = new(_leaderboards, _events, _tournamentEvents, _trophyRoads, road, new OfferIcon(_offers).Node);
+        _tournamentEvents = new(_session, _configuration.Tournaments, _modifiers.Modifiers, _tournaments, _events)
+        {
+            FindIcon = running => _menu.ShowEvent(running),
+        };
+        var icons = new EventIcons(_leaderboards, _events, _tournamentEvents, _trophyRoads, road, new OfferIcon(_offers).Node);
         _menu = _session.Open(new MainMenu(
             _session, _links, road, _flights, _tournaments, _leaderboards, _activities, icons, new(_session, _bonus, _gifts),
             new(_session, _shop, _offers, _withdrawals),
@@ -151,13 +154,7 @@ public sealed class ProfileGamingState : BaseDisposable
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
         _ = _news.ShowAsync();
-        AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _events, FindIcon));
-
-        Button? FindIcon(GameEvent running)
-        {
-            _menu.ShowGames();
-            return icons.Find(running);
-        }
+        AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _events) { FindIcon = _menu.ShowEvent });
     }
 
     void Play(TournamentInfoData entry) => _tournaments.PlayAsync(entry);

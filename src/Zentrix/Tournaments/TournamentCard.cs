@@ -1,6 +1,7 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments;
@@ -18,10 +19,12 @@ sealed class TournamentCard : Component
     readonly Node _wait;
     readonly Button _play;
 
+    readonly ModifierData? _medalBonus;
+
     /// <summary>Without its actions the card only shows.</summary>
-    public TournamentCard(TournamentInfoData entry, Action? play = null, Action? explain = null)
+    public TournamentCard(TournamentInfoData entry, Action? play = null, Action? explain = null, ModifierData? medalBonus = null)
     {
-        _entry = entry;
+        (_entry, _medalBonus) = (entry, medalBonus);
         var tournament = entry.MultipassData;
         var prize = tournament.totalReward;
         var (surface, text) = LookOf(entry.TournamentTheme);
@@ -65,7 +68,7 @@ sealed class TournamentCard : Component
         var cost = _entry.MultipassData.entryCost;
         if (_entry.IsAdsEntry || !cost.adAllowed) return null;
         return cost.options?.Where(option => (option.tokens, option.tickets) == (_entry.HardEntryFee, _entry.GemsEntryFee))
-            .Select(option => (uint?)option.medalsMultiplayer).FirstOrDefault();
+            .Select(option => _medalBonus?.CalculateTotalMultiplayer(option.medalsMultiplayer) ?? (uint?)option.medalsMultiplayer).FirstOrDefault();
     }
 
     void ShowTimer()

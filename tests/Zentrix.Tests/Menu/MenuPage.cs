@@ -33,27 +33,23 @@ sealed class MenuPage
         _tournaments = Boards.NewTournaments(page, room => Result = room);
         Leaderboards = _session.AddUnsafe(Boards.NewLeaderboards(page, _tournaments));
         var activities = _session.AddUnsafe(new PlayerActivities(_session, Boards.NewPermission(page), _tournaments, Leaderboards));
-        Progress = _session.AddUnsafe(new PlayerProgress(_session));
-        var road = new LevelRoad(_session, Progress);
+        var progress = _session.AddUnsafe(new PlayerProgress(_session));
+        var road = new LevelRoad(_session, progress);
         var events = _session.AddUnsafe(new GameEvents(_session, _tournaments));
         Running = (ObservableValue<IReadOnlyList<GameEvent>>)events.Running;
-        TrophyRoads = _session.AddUnsafe(new TrophyRoads(_session, Progress, events));
-        EventIcons icons = null!;
-        Events = new(_session, new() { ActiveParticipationsLimit = -1 }, _tournaments, events)
+        TrophyRoads = _session.AddUnsafe(new TrophyRoads(_session, progress, events));
+        Modifiers = _session.AddUnsafe(new ActiveModifiersPm([]));
+        Events = new(_session, new() { ActiveParticipationsLimit = -1 }, Modifiers.Modifiers, _tournaments, events)
         {
-            FindIcon = running =>
-            {
-                Menu!.ShowGames();
-                return icons.Find(running);
-            },
+            FindIcon = running => Menu!.ShowEvent(running),
         };
-        icons = new(Leaderboards, events, Events, TrophyRoads, road);
-        var flights = Boards.NewFlights(page, Progress);
+        _session.AddUnsafe(new HiddenScreens(_session, _tournaments, Leaderboards, events) { FindIcon = running => Menu!.ShowEvent(running) });
+        var flights = Boards.NewFlights(page, progress);
         var advertisements = new ZentrixAdvertisementService(_session, _session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
         Bonus = _session.AddUnsafe(new DailyBonus(_session, flights, "default"));
         Gifts = _session.AddUnsafe(new PlayerGifts(_session, flights, _session.AddUnsafe(advertisements)));
         Menu = new(
-            _session, _session.AddUnsafe(new Links()), road, flights, _tournaments, Leaderboards, activities, icons,
+            _session, _session.AddUnsafe(new Links()), road, flights, _tournaments, Leaderboards, activities, new(Leaderboards, events, Events, TrophyRoads, road),
             new(_session, Bonus, Gifts), WalletRun.NewTab(page), hasFreeEntries: true);
         AddGame(GameType.Blocks);
     }
@@ -62,7 +58,7 @@ sealed class MenuPage
 
     public PlayerLeaderboards Leaderboards { get; }
 
-    public PlayerProgress Progress { get; }
+    public ActiveModifiersPm Modifiers { get; }
 
     public TournamentEvents Events { get; }
 

@@ -27,6 +27,6 @@ public sealed class InventoryBonusesTests
         noAds.Value = 0;
         page.Game.Time.Advance(60 * 60);
         page.Game.Run(0.1);
-        Assert.Empty(page.Root.Find<InventoryBonuses>()!.Node.Children);
+        Assert.False(page.Root.Find<InventoryBonuses>()!.Node.Active);
     }
 }

@@ -1,3 +1,4 @@
+using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Progress;
@@ -26,7 +27,7 @@ public sealed class MenuScreenChainTests
         using var progress = new PlayerProgress(session);
         using var rateUs = new RateUsPm(session, null, activities.Finished, permission);
         using var events = new GameEvents(session, tournaments);
-        var tournamentEvents = new TournamentEvents(session, default, tournaments, events) { FindIcon = _ => null };
+        var tournamentEvents = new TournamentEvents(session, default, new ObservableList<ModifierData>(), tournaments, events) { FindIcon = _ => null };
         using var bonus = new DailyBonus(session, Boards.NewFlights(page, progress), "");
         using var chain = new MenuScreenChain(session, activities, bonus, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, TournamentParticipationState.Results);

@@ -53,7 +53,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
                 var tournament = await FindTournamentAsync(Read<TournamentGameEventResponseData>(answer).tournament_id);
                 return tournament is null ? null : new TournamentEvent(id, name, start, end, tournament);
             case "trophy_road":
-                return HasKnownRewards(answer) ? new TrophyRoadEvent(id, name, start, end) : null;
+                return OfferReading.TryRead("\"Trophy Road\" event", () => ReadTrophyRoad(answer)) is null ? null : new TrophyRoadEvent(id, name, start, end);
             default:
                 throw new InvalidDataException($"Can't read GameEvent Response data! GameEvents doesn't support type=\"{answer.type}\"");
         }
@@ -76,18 +76,10 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
         }
     }
 
-    static bool HasKnownRewards(GameEventResponseData answer)
+    static TrophyRoadGameEventResponseData? ReadTrophyRoad(GameEventResponseData answer)
     {
-        try
-        {
-            foreach (var reward in Read<TrophyRoadGameEventResponseData>(answer).levels.SelectMany(level => level.rewards)) RewardItem.Read(reward);
-            return true;
-        }
-        catch (Exception error)
-        {
-            Debug.LogError(
-                $"{error.Message}\nThere is invalid data for \"Trophy Road\" event!\nPlease contact Administrator and check configuration in Admin panel");
-            return false;
-        }
+        var road = Read<TrophyRoadGameEventResponseData>(answer);
+        foreach (var reward in road.levels.SelectMany(level => level.rewards)) RewardItem.Read(reward);
+        return road;
     }
 }

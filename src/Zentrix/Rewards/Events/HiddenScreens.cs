@@ -14,17 +14,18 @@ public sealed class HiddenScreens : BaseDisposable
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
     readonly GameEvents _events;
-    readonly Func<GameEvent, Button?> _findIcon;
 
-    public HiddenScreens(
-        Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameEvents events, Func<GameEvent, Button?> findIcon)
+    public HiddenScreens(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameEvents events)
     {
-        (_session, _tournaments, _leaderboards, _events, _findIcon) = (session, tournaments, leaderboards, events, findIcon);
+        (_session, _tournaments, _leaderboards, _events) = (session, tournaments, leaderboards, events);
         AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
         {
             if (command.Split(' ') is ["Open", var name]) Open(name);
         }));
     }
+
+    /// <inheritdoc cref="TournamentEvents.FindIcon"/>
+    public required Func<GameEvent, Button?> FindIcon { get; init; }
 
     void Open(string name)
     {
@@ -44,7 +45,7 @@ public sealed class HiddenScreens : BaseDisposable
 
     async void ShowTutorial(TrophyRoadEvent road)
     {
-        if (_findIcon(road) is not { } icon) return;
+        if (FindIcon(road) is not { } icon) return;
         _session.Analytics.TrophyRoadTutorialStep("start_trophy_road_window");
         if (!await _session.Open(new PointerScreen(icon, "Events.FindTrophyRoad")).Answer) return;
         _session.Analytics.TrophyRoadTutorialStep("start_trophy_road_how_to_play");

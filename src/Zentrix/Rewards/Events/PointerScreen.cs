@@ -36,6 +36,11 @@ sealed class PointerScreen : AppScreen<bool>
     // Its page may still be on the way.
     protected override void OnLateUpdate()
     {
+        if (!_target.IsAlive)
+        {
+            Close();
+            return;
+        }
         var place = _target.Node.ScreenRect;
         _hand.AnchoredPosition = new(place.Center.X, place.Bottom);
     }

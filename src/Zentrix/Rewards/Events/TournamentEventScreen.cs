@@ -1,4 +1,5 @@
 using Velkor.Engine.Drawing;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
@@ -11,20 +12,18 @@ namespace Velkor.Zentrix.Rewards.Events;
 /// </summary>
 sealed class TournamentEventScreen : AppScreen<bool>
 {
+    readonly Node _cards = Column().Gap(Room.Medium).FitHeight().Named("Entries");
     readonly Node _hint = Row(Item("hand", 88), Term("Events.ChooseEntry", Styles.Strong).Grow())
         .Gap(Room.Medium).Pad((Room.Medium, Room.Small)).On(Surfaces.OwnRow).Hidden().Named("Hint");
 
-    /// <summary>Says what to do here.</summary>
-    public bool HasHint
-    {
-        set => _hint.Active = value;
-    }
-
     /// <param name="session">The player's.</param>
     /// <param name="running">The event.</param>
+    /// <param name="modifiers">Bonuses that multiply medals.</param>
     /// <param name="entries">The ways in.</param>
     /// <param name="play">Starts a game with one of them.</param>
-    public TournamentEventScreen(Session session, TournamentEvent running, IReadOnlyList<TournamentInfoData> entries, Action<TournamentInfoData> play)
+    public TournamentEventScreen(
+        Session session, TournamentEvent running, ReadOnlyObservableList<ModifierData> modifiers, IReadOnlyList<TournamentInfoData> entries,
+        Action<TournamentInfoData> play)
     {
         var tournament = running.Tournament;
         BackButton = IconButton("close");
@@ -34,22 +33,36 @@ sealed class TournamentEventScreen : AppScreen<bool>
         var cover = Image(tournament.game.type.Cover).Height(440);
         (cover.Fit, cover.Radius) = (PictureFit.Cover, Round.Card);
         var time = Line("", Styles.Small);
-        var cards = entries.Select(entry => new TournamentCard(entry, () => play(entry)).Node);
+        var bonuses = new InventoryBonuses(modifiers, session.Player.Inventory.NoAds);
         var head = Row(Column(Fit(Term(running.Name, Styles.Title)), Row(Icon("clock", 36, Palette.Soft), time).Gap(Room.Tiny)).Grow(), help, BackButton).Gap(Room.Medium);
-        Stack(Column(head, cover, _hint, Scroll(Column([.. cards]).Gap(Room.Medium).FitHeight()).Grow())
+        Stack(Column(head, cover, bonuses, _hint, Scroll(_cards).Grow())
                 .Gap(Room.Large).Pad(new(Room.Side, Room.Large, Room.Side, 0)).Fill(new(0, Room.AppBar, 0, 0))
                 .On(Surfaces.Card with { Fill = Palette.Night, Radius = Corners.Top(Round.Popup) }).Covers())
             .Fill().With(new RiseIn()).Named("TournamentEvent").Add(this);
 
         foreach (var entry in entries) Node.Own(entry);
+        Node.Own(modifiers.ObserveCountChanged(notifyCurrentCount: true).Subscribe(_ => ShowCards()));
         Node.Own(session.IsPolling.SubscribeToChanges(_ => Close(true)));
         Node.Own(App.Clock.Unscaled.Every(1, Update));
         Update();
+
+        void ShowCards()
+        {
+            foreach (var old in _cards.Children.ToList()) old.Destroy();
+            var medalBonus = modifiers.FirstOrDefault(modifier => modifier.type == ModifierType.MedalModifier);
+            foreach (var entry in entries) new TournamentCard(entry, () => play(entry), medalBonus: medalBonus).Node.SetParent(_cards);
+        }
 
         void Update()
         {
             time.Text = running.TimeLeft;
             if (!running.IsOn) Close();
         }
+    }
+
+    /// <summary>Says what to do here.</summary>
+    public bool HasHint
+    {
+        set => _hint.Active = value;
     }
 }

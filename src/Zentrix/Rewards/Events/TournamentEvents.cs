@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
@@ -7,7 +8,8 @@ using Velkor.Zentrix.Tournaments.NoMoney;
 namespace Velkor.Zentrix.Rewards.Events;
 
 /// <summary>Opens events with a tournament, and shows each player once how to get into one.</summary>
-public sealed class TournamentEvents(Session session, TournamentGroupConfig group, PlayerTournaments tournaments, GameEvents events)
+public sealed class TournamentEvents(
+    Session session, TournamentGroupConfig group, ReadOnlyObservableList<ModifierData> modifiers, PlayerTournaments tournaments, GameEvents events)
 {
     const uint TUTORIAL_START_AFTER_GAMES_COUNT = 3;
     const string GAME_EVENTS_TUTORIAL_STATES_KEY = "GAME_EVENTS_TUTORIAL_STATES_KEY";
@@ -21,7 +23,7 @@ public sealed class TournamentEvents(Session session, TournamentGroupConfig grou
     public required Func<GameEvent, Button?> FindIcon { get; init; }
 
     public void Show(TournamentEvent running) =>
-        _screen = session.Open(new TournamentEventScreen(session, running, tournaments.CreateEntries(running.Tournament), Play));
+        _screen = session.Open(new TournamentEventScreen(session, running, modifiers, tournaments.CreateEntries(running.Tournament), Play));
 
     /// <summary>The ways into the event that the tournament belongs to; empty when none is on.</summary>
     public IReadOnlyList<TournamentInfoData>? FindEntries(MultipassTournamentData tournament) =>

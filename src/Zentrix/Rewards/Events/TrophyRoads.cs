@@ -18,15 +18,14 @@ public sealed class TrophyRoads : BaseDisposable
     }
 
     /// <summary>Once: from then on the player's own games move them.</summary>
-    public async Task LoadAsync()
-    {
-        var answers = await Keep(_session.Server.AskAsync<List<TrophyRoadParticipationResponseData>>("trophy-road/participations/active"));
-        _roads = [.. answers.Select(answer => new TrophyRoad(
-            answer.event_id, answer.min_games_count, [.. (answer.levels ?? []).Select(level => level.experience)], answer.experience))];
-    }
+    public async Task LoadAsync() =>
+        Apply(await Keep(_session.Server.AskAsync<List<TrophyRoadParticipationResponseData>>("trophy-road/participations/active")));
 
     /// <summary>Empty when the player has no part in the event.</summary>
     public TrophyRoad? Find(TrophyRoadEvent running) => _roads.FirstOrDefault(road => road.EventId == running.Id);
+
+    internal void Apply(IEnumerable<TrophyRoadParticipationResponseData> answers) => _roads = [.. answers.Select(answer => new TrophyRoad(
+        answer.event_id, answer.min_games_count, [.. (answer.levels ?? []).Select(level => level.experience)], answer.experience))];
 
     void Gain(Action<TrophyRoad> add)
     {

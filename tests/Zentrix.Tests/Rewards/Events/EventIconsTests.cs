@@ -1,7 +1,8 @@
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
+using Velkor.Framework.Console;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Tournaments;
@@ -53,6 +54,15 @@ public sealed class EventIconsTests
         menu.Running.Value = [TournamentEventTests.NewEvent(daysLeft: 3)];
         score.ownPlace.Value = 2;
         page.Save($"event-icons-{language}");
+
+        var now = App.Clock.UtcNow;
+        menu.TrophyRoads.Apply([new("road", 0, 236, [new(100), new(300)])]);
+        menu.Running.Value = [new TrophyRoadEvent("road", "Levels.Surprise", now.AddDays(-1), now.AddDays(1)), .. menu.Running.Value];
+        DeveloperConsole.Run("command Open TrophyRoadTutorial");
+        page.Save($"event-trophy-road-{language}");
+        page.Tap(Kit.Translate("Levels.Surprise"));
+        page.Game.Run(1);
+        Assert.NotNull(page.Root.Find<LevelHelpScreen>());
 
         static LeaderboardParticipationData NewChallenge(int ownPlace) =>
             Rooms.Challenge(ChallengeType.GemsLeague, players: 12, ownPlace, left: TimeSpan.FromHours(50));

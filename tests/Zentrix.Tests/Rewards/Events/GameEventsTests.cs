@@ -2,6 +2,7 @@ using LocalServer;
 using Velkor.Engine;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Tournaments;
 
@@ -31,6 +32,16 @@ public sealed class GameEventsTests : IDisposable
         _online.Game.Time.Advance((first.End - App.Clock.UtcNow).TotalSeconds + 11);
         _online.Until(() => _events.Running.Value[0] != first);
         Assert.Equal((first.Id, first.End), (_events.Running.Value[0].Id, _events.Running.Value[0].Start));
+    }
+
+    [Fact]
+    public void The_free_entry_of_an_event_opens_again_later()
+    {
+        _online.Await(_events.LoadAsync());
+        var tournament = ((TournamentEvent)_events.Running.Value[0]).Tournament;
+        _run.Start(_run.Tournaments.CreateEntries(tournament)[0]);
+        _online.Until(() => _run.Game is not null);
+        Assert.Equal([false, true], _run.Tournaments.CreateEntries(tournament).Select(entry => entry.IsOpen()));
     }
 
     [Theory]

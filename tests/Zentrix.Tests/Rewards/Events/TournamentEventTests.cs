@@ -1,7 +1,9 @@
 using Velkor.Engine;
+using Velkor.Engine.Reactive;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
 using Zentrix.Tests.Menu;
 using Zentrix.Tests.Tournaments;
@@ -21,6 +23,7 @@ public sealed class TournamentEventTests
         Assert.Null(page.Root.Find<EventWelcomeScreen>());
 
         page.Session.Player.gamesCount.Value = 3;
+        menu.Modifiers.AddOrUpdate(new(ModifierType.MedalModifier, 2, 3600));
         menu.Menu.Show(MenuTab.Recent);
         Tell();
         page.Save($"event-1-welcome-{language}");
@@ -60,7 +63,8 @@ public sealed class TournamentEventTests
     static TournamentEventScreen Example(TestSession page)
     {
         var running = NewEvent(daysLeft: 3);
-        return new(page.Session, running, [new() { MultipassData = running.Tournament, IsAdsEntry = true }], _ => { });
+        page.Session.Player.Inventory.NoAds.Value = 3;
+        return new(page.Session, running, new ObservableList<ModifierData>(), [new() { MultipassData = running.Tournament, IsAdsEntry = true }], _ => { });
     }
 
     static PointerScreen PointerExample(TestSession page)
