@@ -7,7 +7,6 @@ namespace Velkor.Zentrix.Rewards.Events;
 /// <summary>Leads to the challenge of its kind that matters now, and marks what has changed for the player since they last looked.</summary>
 sealed class ChallengeIcon : Component
 {
-    const float Width = 284;
     const uint TopPlaces = 10;
     const uint BestPlaces = 5;
 
@@ -21,7 +20,7 @@ sealed class ChallengeIcon : Component
     public ChallengeIcon(PlayerLeaderboards leaderboards, ReadOnlyObservableValue<LeaderboardParticipationData?> active)
     {
         _leaderboards = leaderboards;
-        Stack().Size(Width, EventIcon.Height).Add(this);
+        Stack().Size(EventIcon.Width, EventIcon.Height).Add(this);
         Node.Own(_watches);
         Node.Own(active.Subscribe(Follow));
         Node.Own(leaderboards.Shown.Subscribe(shown =>
@@ -40,7 +39,7 @@ sealed class ChallengeIcon : Component
 
         var (leaderboard, prize) = (challenge.leaderboard, challenge.leaderboard.totalReward);
         _icon = new(
-            Item(leaderboard.type == LeaderboardType.MEDALS ? "medal" : "trophy-gold", 92), Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong),
+            Item(leaderboard.type == LeaderboardType.MEDALS ? "medal" : "trophy-gold"), Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong),
             () => Durations.Short(challenge.finishTime - App.Clock.UtcNow), () => _leaderboards.Show(challenge));
         _icon.Node.Fill().SetParent(Node);
         (_place, _hasPrize) = (challenge.ownPlace.Value, IsPrize(challenge.ownReward.Value));

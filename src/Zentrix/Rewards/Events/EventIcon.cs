@@ -6,19 +6,25 @@ namespace Velkor.Zentrix.Rewards.Events;
 /// <summary>A small card that leads to something that is on for a while. It can have a mark when something has happened there.</summary>
 sealed class EventIcon : Component
 {
-    public const float Height = 132;
+    public const float Height = 188;
+
+    /// <summary>Four fill the row.</summary>
+    public const float Width = 234;
+
+    const float PictureSize = 92;
 
     readonly Node _mark = Stack().Size(40, 40).On(Surfaces.Coral with { Radius = Corners.Full, LowerEdge = default }).Over(Anchor.TopRight, 10, 10).Hidden();
 
     /// <param name="picture">What it is about.</param>
-    /// <param name="title">A line or two.</param>
+    /// <param name="title">A term or an amount.</param>
     /// <param name="describe">Says more below, and is asked again as time goes by.</param>
     /// <param name="open">What a press does.</param>
     public EventIcon(Node picture, Label title, Func<string> describe, Action open)
     {
-        var text = Line("", Styles.Small);
-        Button = Press(Row(picture, Column(title, text).Gap(4).Grow(), _mark)
-            .Gap(Room.Small).Pad((Room.Small, 0)).Height(Height).On(Surfaces.Card with { Radius = Round.Small }));
+        var text = Line("", Styles.Small.Centered() with { Size = 28 });
+        title.Style = Styles.Strong.Centered() with { Size = 32 };
+        Button = Press(Column(picture.Size(PictureSize, PictureSize).AlignSelf(Align.Center), Fit(title), text, _mark)
+            .Pad((Room.Tiny, 0)).Along(Align.Center).Size(Width, Height).On(Surfaces.Card with { Radius = Round.Small }));
         Button.Clicked += open;
         Button.Node.Add(this);
         Node.Own(App.Clock.Unscaled.Every(1, Update));

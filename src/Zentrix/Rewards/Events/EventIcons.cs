@@ -4,12 +4,9 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>A row with all that is on for a while: the shop's offer, the challenges, then the events.</summary>
+/// <summary>A row with all that is on for a while: the challenges, the shop's offer, then the events.</summary>
 public sealed class EventIcons : Component
 {
-    /// <summary>Beside both challenges it fills the row.</summary>
-    const float EventWidth = 384;
-
     readonly TournamentEvents _tournaments;
     readonly TrophyRoads _roads;
     readonly LevelRoad _levels;
@@ -22,13 +19,12 @@ public sealed class EventIcons : Component
     {
         (_tournaments, _roads, _levels) = (tournaments, roads, levels);
         var (score, medals) = (new ChallengeIcon(leaderboards, leaderboards.Active.GameScore), new ChallengeIcon(leaderboards, leaderboards.Active.Medals));
-        var icons = Row(offer, score, medals, _events).Gap(Room.Small).Pad((Room.Side, 0));
+        var icons = Row(score, medals, offer, _events).Gap(Room.Small).Pad((Room.Side, 0));
         _row = Scroll(icons, DragAxis.Horizontal).Height(EventIcon.Height).Named("EventIcons");
         _row.Node.Add(this);
         Node.Own(events.Running.Subscribe(Show));
-        Node.Own(events.Running.Subscribe(_ => HideIfEmpty()));
-        Node.Own(leaderboards.Active.GameScore.Subscribe(_ => HideIfEmpty()));
-        Node.Own(leaderboards.Active.Medals.Subscribe(_ => HideIfEmpty()));
+        Node.Own(App.Clock.Unscaled.Every(1, HideIfEmpty));
+        HideIfEmpty();
 
         void HideIfEmpty() => Node.Active = icons.Children.Any(icon => icon.Active);
     }
@@ -54,25 +50,18 @@ public sealed class EventIcons : Component
     void Add(GameEvent running, EventIcon icon)
     {
         _icons[running] = icon;
-        icon.Node.Width(EventWidth).SetParent(_events);
-    }
-
-    static Label Name(GameEvent running)
-    {
-        var name = Term(running.Name, Styles.Strong with { Size = 33, LineHeight = 1.1f });
-        name.MaxLines = 2;
-        return name;
+        icon.Node.SetParent(_events);
     }
 
     EventIcon Build(TournamentEvent running) => new(
-        Item("event", 100), Name(running), () => running.TimeLeft, () => _tournaments.Show(running));
+        Item("event"), Term(running.Name, Styles.Strong), () => running.TimeLeft, () => _tournaments.Show(running));
 
     /// <summary>Its levels have no screen of their own.</summary>
     EventIcon Build(TrophyRoadEvent running, TrophyRoad part)
     {
         var level = Line("", Styles.Small.Centered().In(Palette.OnGold));
         var icon = new EventIcon(
-            Stack(Item("star", 100), level.Fill(new(0, 8, 0, 0))).Size(100, 100), Name(running),
+            Stack(Item("star").Fill(), level.Fill(new(0, 8, 0, 0))), Term(running.Name, Styles.Strong),
             () => $"{Math.Floor(part.Progress * 100):0} %", () => _levels.Show());
         icon.Node.Own(part.Experience.Subscribe(_ => level.Text = $"{part.Level}"));
         return icon;

@@ -8,8 +8,8 @@ public sealed class OfferIcon : Component
     public OfferIcon(OffersPm offers)
     {
         var price = "";
-        var icon = new EventIcon(Item("chest-open", 100), Term("Offer.Title", Styles.Strong), () => price, () => _ = offers.ShowAsync());
-        icon.Node.Width(384).Add(this);
+        var icon = new EventIcon(Item("chest-open"), Term("Offer.Title", Styles.Strong), () => price, () => _ = offers.ShowAsync());
+        icon.Node.Add(this);
         Node.Own(offers.Active.Subscribe(pack =>
         {
             price = pack?.PriceText ?? "";
