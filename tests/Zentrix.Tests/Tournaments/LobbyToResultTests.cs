@@ -7,21 +7,23 @@ namespace Zentrix.Tests.Tournaments;
 
 public sealed class LobbyToResultTests
 {
-    [Fact]
-    public void A_new_player_s_first_game_ends_among_the_others()
+    [Theory]
+    [InlineData("Blocks", "Sunrise Cup")]
+    [InlineData("Match-3", "Rainbow Cup")]
+    public void A_new_player_s_first_game_ends_among_the_others(string game, string tournament)
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
-        See("Blocks");
+        See(game);
         // The tournaments come a moment after the menu.
         online.Pass(minutes: 5);
-        online.Game.Tap("Blocks");
+        online.Game.Tap(game);
         See("Score");
         App.Keyboard.Press(Key.Escape);
         Press("End the game");
         Press("End the game");
         See("Play again");
-        Assert.True(online.Game.Sees("Sunrise Cup"));
+        Assert.True(online.Game.Sees(tournament));
 
         void See(string text)
         {

@@ -42,6 +42,7 @@ public sealed class Match3Game : BaseDisposable
         _hints = AddUnsafe(new Hints(this));
         _input = new(Scene.Field, () => IsFree);
         _input.Swapped += Swap;
+        _input.Touched += AwaitIdea;
         host.TimeIsUp = () =>
         {
             _isTimeUp = true;
@@ -55,7 +56,7 @@ public sealed class Match3Game : BaseDisposable
             _hints.Stop();
             if (isHeld) return;
             CheckEnd();
-            if (IsFree && _lessons is null) _hints.Await();
+            AwaitIdea();
         }));
         AddUnsafe(new Match3Console(this));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
@@ -116,7 +117,13 @@ public sealed class Match3Game : BaseDisposable
         if (_lessons is null) return;
         await Keep(_lessons.RunAsync());
         _lessons = null;
-        _hints.Await();
+        AwaitIdea();
+    }
+
+    /// <summary>Whoever has none for a while gets a hint.</summary>
+    void AwaitIdea()
+    {
+        if (IsFree && _lessons is null && _input.Picked is null) _hints.Await();
     }
 
     Task ShowGoal()
@@ -151,7 +158,7 @@ public sealed class Match3Game : BaseDisposable
         };
         await Keep(screen.Closed);
         _input.Picked = null;
-        if (IsFree) _hints.Await();
+        AwaitIdea();
     }
 
     void Use(BoosterType type, Cell target)

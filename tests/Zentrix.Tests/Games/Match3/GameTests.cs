@@ -110,6 +110,19 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void Whoever_hesitates_gets_a_hint_that_goes_at_a_touch()
+    {
+        using var table = new Match3Table();
+        table.Await();
+        table.Game.Run(5.7);
+        var moving = BlocksField.Cells.Where(cell => table.Match.Scene.Field[cell]!.Node.Scale.X > 1).ToList();
+        Assert.Contains((moving[0], moving[1]), table.Puzzle.Field.PossibleSwaps());
+        table.Tap(moving[0]);
+        table.Game.Run(0.5);
+        Assert.True(table.ShowsField());
+    }
+
+    [Fact]
     public void Developers_try_a_special_without_points()
     {
         using var table = new Match3Table();

@@ -1,5 +1,6 @@
 using Velkor.Engine.Nodes;
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Match3.Panels;
 using Velkor.Zentrix.Games.Match3.Rules;
 using Velkor.Zentrix.Games.Match3.Tutorial;
@@ -44,7 +45,7 @@ public sealed class PictureTests : IDisposable
 
     static TargetScreen Target() => new(BoosterType.Magnet, new Node());
 
-    static LessonScreen Lesson() => new("Match3/Lesson.Magnet", []);
+    static LessonScreen Lesson(TestSession page) => new(new GameHost(page.Session, new(GameType.Match3)), "Match3/Lesson.Magnet", []);
 
     public void Dispose() => Translations.Language = "English";
 }

@@ -24,6 +24,12 @@ sealed class GoalCard : AppScreen
         Stack(card).Fill().On(Palette.Deep.WithAlpha(0.6f)).With(area).With(_fade).Named("GoalCard").Add(this);
     }
 
+    public override bool GoBack()
+    {
+        Close();
+        return true;
+    }
+
     protected override void OnEnabled() => this.Sequence()
         .Append(_fade.FadeTo(1, Pace.Normal).From(0))
         .Interval(Seconds)

@@ -31,6 +31,9 @@ public sealed class SwapInput : Component
         field.Node.Add(this);
     }
 
+    /// <summary>The player has an idea.</summary>
+    public event Action? Touched;
+
     /// <summary>The player wants these to change places; the second one may lie beside the field.</summary>
     public event Action<Cell, Cell>? Swapped;
 
@@ -48,6 +51,7 @@ public sealed class SwapInput : Component
     void Press(Cell cell)
     {
         if (!_isOpen() || !BlocksField.Contains(cell)) return;
+        Touched?.Invoke();
         _pressed = cell;
         if (Picked is null) _field[cell]?.ScaleTo(1, Pace.Normal).From(0.9f).Ease(Ease.OutBack);
     }

@@ -12,14 +12,15 @@ namespace Velkor.Zentrix.Games.Match3.Tutorial;
 sealed class LessonScreen : AppScreen
 {
     readonly FadeGroup _fade = new();
+    readonly GameHost _host;
     readonly IReadOnlyList<Node> _shown;
     readonly Node? _hand;
 
     /// <param name="showsHand">It moves from the first one that is shown to the second one.</param>
-    public LessonScreen(string term, IReadOnlyList<Node> shown, bool showsHand = false)
+    public LessonScreen(GameHost host, string term, IReadOnlyList<Node> shown, bool showsHand = false)
     {
-        _shown = shown;
-        var light = new Node("Light").Fill().Add(new Cutout { Targets = shown, IsOpen = showsHand, Color = Palette.Dim, Margin = showsHand ? 0 : 16 });
+        (_host, _shown) = (host, shown);
+        var light = new Node("Light").Fill().Add(new Cutout { Targets = [.. shown, host.Bar.PauseButton], IsOpen = true, Color = Palette.Dim, Margin = showsHand ? 0 : 16, Radius = 52 });
         var next = showsHand ? null : MainButton("MiniTutor.Next");
         if (next is not null) next.Clicked += Close;
         var card = Card(Term(term, Styles.Strong.Centered()), next).Covers().FitHeight().Size(900, 0).At(new(0.5f, 0.5f), 0, showsHand ? -710 : -60);
@@ -27,6 +28,8 @@ sealed class LessonScreen : AppScreen
         Stack(light, card, _hand).Fill().With(_fade).Named("Lesson").Add(this);
         if (_hand is not null) (_hand.AnchorMin, _hand.AnchorMax, _hand.Pivot) = (default, default, new(0.44f, 1));
     }
+
+    public override bool GoBack() => _host.GoBack();
 
     protected override void OnStart()
     {

@@ -36,7 +36,7 @@ sealed class Lessons(Match3Game game)
 
     async Task SwapAsync(string term, Cell a, Cell b)
     {
-        Open(new(term, [.. CellsAround(a, b).Select(cell => game.Scene.Field[cell]!.Node)], showsHand: true));
+        Open(new(game.Host, term, [.. CellsAround(a, b).Select(cell => game.Scene.Field[cell]!.Node)], showsHand: true));
         _wanted = (a, b);
         await game.Keep(_screen!.Closed);
         do await game.Keep(App.Clock.Game.Delay(Pause));
@@ -46,7 +46,7 @@ sealed class Lessons(Match3Game game)
     async Task TellAsync(string term, Node about)
     {
         using var hold = game.HoldInput();
-        Open(new(term, [about]));
+        Open(new(game.Host, term, [about]));
         await game.Keep(_screen!.Closed);
         await game.Keep(App.Clock.Game.Delay(Pause));
     }
