@@ -92,7 +92,6 @@ public sealed class TestSession : IDisposable
         Translations.Language = "English";
         Session.Dispose();
         Shell.Dispose();
-        Shell.Avatars.Saving.Wait();
         _ownGame?.Dispose();
     }
 

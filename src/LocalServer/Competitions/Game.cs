@@ -29,8 +29,9 @@ sealed record Game(string Id, string Name, string Scene)
 
     public bool CanGive(uint score, long seconds)
     {
-        // The clock was set back meanwhile. An hour is enough for any game.
-        if (seconds < 0) seconds = 60 * 60;
+        // An hour is enough for any game, however late its score comes; so it is when the clock was set back meanwhile.
+        const long Longest = 60 * 60;
+        if (seconds is < 0 or > Longest) seconds = Longest;
         return score <= MostPoints.AtOnce + MostPoints.ASecond * (seconds + 1);
     }
 

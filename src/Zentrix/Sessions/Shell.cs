@@ -24,6 +24,7 @@ public sealed class Shell : BaseDisposable
         Server = new(settings.NetworkSettings.ApiHost, () => Identity.Value);
         Analytics = AddUnsafe(new ZentrixAnalyticsService(LocalStorage));
         Wallet = AddUnsafe(new BalancePM(Analytics));
+        Avatars = AddUnsafe(new RemoteSpritesStorage(RemoteFakeImages.Avatars()));
         loading.ShowAvatar(Avatars, PlayerAvatar);
         AddUnsafe(Identity.Subscribe(OnIdentityChanged));
         AddUnsafe(_inputBlocks.IsHeld.Subscribe(isBlocked => inputBlock.Active = isBlocked));
@@ -60,7 +61,7 @@ public sealed class Shell : BaseDisposable
     public PrefsKeyValueStorage LocalStorage { get; } = new();
 
     /// <summary>The players' faces.</summary>
-    public RemoteSpritesStorage Avatars { get; } = new(RemoteFakeImages.Avatars());
+    public RemoteSpritesStorage Avatars { get; }
 
     /// <summary>Shows a screen above all others.</summary>
     public T Open<T>(T screen) where T : AppScreen

@@ -132,7 +132,7 @@ public class TournamentTests : ServerTest
     [Theory]
     [InlineData("sunrise-cup", 60, 600_000u, 200_000u)]
     [InlineData("rainbow-cup", 10, 5_000u, 1_600u)]
-    [InlineData("rainbow-cup", 100_000, uint.MaxValue, 200u)]
+    [InlineData("sunrise-cup", 1_000_000, uint.MaxValue, 200_000u)]
     public async Task A_score_that_nobody_can_reach_in_the_time_is_refused(string tournament, int seconds, uint impossible, uint possible)
     {
         var player = await GameClient.NewGuest(Server);

@@ -27,13 +27,19 @@ public sealed class RemoteSpritesStorage(RemoteFakeImages remoteFakeImages) : Ba
         return await loading;
     }
 
+    /// <summary>The file that is being written gets done; the others can wait for the next run.</summary>
+    protected override void OnDispose() => Saving.Wait();
+
     async Task<Picture> LoadAsync(string imageUrl)
     {
         try
         {
             var sprite = _loadedSprites[imageUrl] = await Keep(Task.Run(() => Find(imageUrl)));
             // One after another, or a page of new avatars would keep all processors busy.
-            Saving = Saving.ContinueWith(_ => _spriteCache.Save(imageUrl, sprite));
+            Saving = Saving.ContinueWith(_ =>
+            {
+                if (!IsDisposed) _spriteCache.Save(imageUrl, sprite);
+            });
             return sprite;
         }
         finally
