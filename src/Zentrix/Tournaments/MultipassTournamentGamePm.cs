@@ -73,8 +73,8 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         {
             Debug.LogException(error);
         }
-        await TrySettleAsync();
         _isBusy = false;
+        SettleLater();
     }
 
     /// <summary>Ends what an earlier run, or another device, has left open.</summary>
@@ -84,8 +84,14 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         return SettleAsync();
     }
 
-    /// <summary>Ends with the server a game that has no result yet, and tells the player what became of it.</summary>
     async Task SettleAsync()
+    {
+        await EndOpenGameAsync();
+        _repository.Update();
+    }
+
+    /// <summary>Ends with the server a game that has no result yet, and tells the player what became of it.</summary>
+    async Task EndOpenGameAsync()
     {
         var open = Open;
         if (open is null && !_isLeftOpenElsewhere) return;
@@ -137,16 +143,15 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     /// <summary>False when there is no connection and the player has gone back to the menu.</summary>
     async Task<bool> TrySettleAsync()
     {
-        await Keep(_settling);
+        if (!_settling.IsCompleted) using (_session.ShowWaiting()) await Keep(_settling);
         return Open is null || await _session.AskAsync(async () =>
         {
             using (_session.ShowWaiting()) await SettleAsync();
-            _repository.Update();
             return this;
         }) is not null;
     }
 
-    /// <summary>Makes up for it once the server answers again.</summary>
+    /// <summary>Makes up for it once the server answers again, and doesn't bother the player until then.</summary>
     void SettleLater()
     {
         if (!_isBusy && Open is not null && _settling.IsCompleted) _settling = Requests.TryAsync(SettleAsync);
@@ -300,7 +305,6 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         Open = Open! with { Score = null };
         while (await Requests.TryAsync(SettleAsync) == OperationState.NoAnswer)
             await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: false)).Closed);
-        _repository.Update();
     }
 
     async Task HandInAsync(TournamentInfoData entry, EntryType entryType, GameResultData result)

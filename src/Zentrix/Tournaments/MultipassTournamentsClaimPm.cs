@@ -9,13 +9,9 @@ using Velkor.Zentrix.Tournaments.Repository;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>Claims the prize of each room as soon as it is ranked, or of all of them on request.</summary>
-public sealed class MultipassTournamentsClaimPm : BaseDisposable
+public sealed class MultipassTournamentsClaimPm(
+    Session session, ProfilePm profile, PlayerProgress progress, MultipassTournamentsApiClient api, MultipassTournamentsPm repository) : BaseDisposable
 {
-    readonly Session _session;
-    readonly ProfilePm _profile;
-    readonly PlayerProgress _progress;
-    readonly MultipassTournamentsApiClient _api;
-    readonly MultipassTournamentsPm _repository;
     readonly HashSet<string> _claimProcesses = [];
 
     // The server may have paid, and then it doesn't mention these rooms any more.
@@ -23,10 +19,9 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
     readonly IdempotencyKey _claimAll = new();
     string[] _unansweredAll = [];
 
-    public MultipassTournamentsClaimPm(
-        Session session, ProfilePm profile, PlayerProgress progress, MultipassTournamentsApiClient api, MultipassTournamentsPm repository)
+    /// <summary>From now on. What was there before is left to <see cref="ClaimAllAsync"/>, when the player can be told of it.</summary>
+    public void ClaimWhatComes()
     {
-        (_session, _profile, _progress, _api, _repository) = (session, profile, progress, api, repository);
         AddUnsafe(repository.Participations.ObserveAdd().Subscribe(added => TryClaimParticipation(added.Value)));
         AddUnsafe(repository.Participations.ObserveReplace().Subscribe(replaced => TryClaimParticipation(replaced.NewValue)));
         AddUnsafe(repository.Updated.Subscribe(RepeatUnansweredClaims));
@@ -35,17 +30,17 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
     public async Task ClaimAllAsync()
     {
         // The same request again is answered as the first one was.
-        var ids = _unansweredAll.Length > 0 ? _unansweredAll : [.. _repository.Participations.Values
+        var ids = _unansweredAll.Length > 0 ? _unansweredAll : [.. repository.Participations.Values
             .Where(participation => participation.state.Value == TournamentParticipationState.Results)
             .Select(participation => participation.id)];
         _unansweredAll = ids;
         try
         {
-            var answer = await Keep(_api.ClaimParticipationSliceRewardAsync(ids, _claimAll));
+            var answer = await Keep(api.ClaimParticipationSliceRewardAsync(ids, _claimAll));
             _unansweredAll = [];
-            await _profile.TakeBalanceAsync(answer.balance is { IsEmpty: false } ? answer.balance : null, null, _claimAll);
+            await profile.TakeBalanceAsync(answer.balance is { IsEmpty: false } ? answer.balance : null, null, _claimAll);
             foreach (var id in answer.ids)
-                if (_repository.Participations.TryGetValue(id, out var participation)) SetClaimed(participation);
+                if (repository.Participations.TryGetValue(id, out var participation)) SetClaimed(participation);
         }
         catch (ApiResonseException error) when (error.IsRefusal)
         {
@@ -64,9 +59,9 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
         try
         {
             if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
-            var answer = await Keep(_api.ClaimParticipationRewardAsync(id, key));
+            var answer = await Keep(api.ClaimParticipationRewardAsync(id, key));
             _unanswered.Remove(id);
-            await _profile.TakeBalanceAsync(answer.balance, participation.tournament.ToChange("tour_common", participation.matchmakingDivision) with
+            await profile.TakeBalanceAsync(answer.balance, participation.tournament.ToChange("tour_common", participation.matchmakingDivision) with
             {
                 RoomId = participation.roomId,
             }, key);
@@ -76,7 +71,7 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
         {
             // It was claimed before, from another device perhaps.
             _unanswered.Remove(id);
-            await Requests.TryAsync(_profile.UpdateBalanceAsync);
+            await Requests.TryAsync(profile.UpdateBalanceAsync);
             MarkClaimed(participation);
         }
         catch (Exception error)
@@ -90,7 +85,7 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
     void RepeatUnansweredClaims()
     {
         foreach (var id in _unanswered.Keys.ToArray())
-            if (_repository.Participations.TryGetValue(id, out var participation)) TryClaimParticipation(participation);
+            if (repository.Participations.TryGetValue(id, out var participation)) TryClaimParticipation(participation);
         if (_unansweredAll.Length > 0) _ = ClaimAllAsync();
     }
 
@@ -98,15 +93,15 @@ public sealed class MultipassTournamentsClaimPm : BaseDisposable
     {
         if (participation.state.Value == TournamentParticipationState.Claimed) return;
         var reward = participation.ownTotalReward;
-        if (reward.experiencePercent > 0) _progress.Gain(reward.experiencePercent);
-        else if (reward.experience > 0) _progress.PointsWon.Notify(reward.experience);
-        _session.Analytics.RoomEnd(participation);
+        if (reward.experiencePercent > 0) progress.Gain(reward.experiencePercent);
+        else if (reward.experience > 0) progress.PointsWon.Notify(reward.experience);
+        session.Analytics.RoomEnd(participation);
         MarkClaimed(participation);
     }
 
     void MarkClaimed(MultipassTournamentParticipationData participation)
     {
         participation.state.Value = TournamentParticipationState.Claimed;
-        if (_repository.Participations.ContainsKey(participation.id)) _repository.Participations[participation.id] = participation;
+        if (repository.Participations.ContainsKey(participation.id)) repository.Participations[participation.id] = participation;
     }
 }

@@ -71,6 +71,7 @@ public sealed class PlayerTournaments : BaseDisposable
     {
         await Keep(_road.LoadAsync());
         await Keep(_repository.LoadAsync());
+        _claims.ClaimWhatComes();
         _selector.Start();
     }
 

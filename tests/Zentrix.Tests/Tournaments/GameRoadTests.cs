@@ -94,7 +94,8 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal(news is not null, _run.Sees(news ?? "Continue"));
         Assert.Equal(before.Item2 + (isPlayed ? 1 : 0), _run.Played.Count());
         if (!isPlayed) Assert.Equal((before.Held, before.Held), _run.Gems);
-        else Assert.Contains(_run.Played, game => game.ownBestScore == 300);
+        // The prize is claimed when the player can be told of the result.
+        else Assert.Contains(_run.Played, game => game is { ownBestScore: 300, state.Value: not TournamentParticipationState.Claimed });
     }
 
     [Fact]
@@ -192,14 +193,11 @@ public sealed class GameRoadTests : IDisposable
         var before = _run.Gems.Held;
         foreach (var path in new[] { "start", "stop" }) _online.Faults.Always($"multipass-tournament/{path}", Fault.LoseReply);
         _run.Start(GemRush);
-        for (var popup = 0; popup < 2; popup++)
-        {
-            _online.Until(() => _run.IsAskedToRetry);
-            _online.Game.Run(1);
-            _run.Tap("Not now");
-            _online.Game.Run(1);
-        }
-        Assert.True(_run.IsInMenu);
+        _online.Until(() => _run.IsAskedToRetry);
+        _online.Game.Run(1);
+        _run.Tap("Not now");
+        _online.Pass(minutes: 1);
+        Assert.True(_run.IsInMenu && !_run.IsAskedToRetry);
         _online.Faults.Clear();
         _online.Pass(minutes: 3);
         Assert.Equal((before, before), _run.Gems);
