@@ -49,8 +49,11 @@ public sealed class RewardFlights(Session session, ProfilePm profile, PlayerProg
         App.Sounds.PlayOnce(rewards.Any(reward => reward.Type == RewardItemType.Tokens) ? Clips.CoinsShower : Clips.PrizeReveal);
         var sky = goals.Node.Parent!.AddChild("Rewards").Fill().OnLayer(ScreenLayer.Rewards);
         await Task.WhenAll([.. rewards.Select((reward, i) =>
-            FlyAsync(goals, reward, from[Math.Min(i, from.Count - 1)].ScreenRect.Center, sky, i * SecondsBetweenRewards))]);
+            FlyAsync(goals, reward, CenterOf(from[Math.Min(i, from.Count - 1)]), sky, i * SecondsBetweenRewards))]);
         sky.Destroy();
+
+        // The player may have closed what showed it before the server answered.
+        Vector2 CenterOf(Node shown) => (shown.IsAlive ? shown : sky).ScreenRect.Center;
     }
 
     async Task FlyAsync(RewardGoals goals, RewardItem reward, Vector2 from, Node sky, double delay)
