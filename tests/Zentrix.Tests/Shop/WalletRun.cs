@@ -5,6 +5,7 @@ using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Wallet;
@@ -35,7 +36,7 @@ sealed class WalletRun : IDisposable
         Shop = session.AddUnsafe(new PlayerShop(session, _configuration, session.AddUnsafe(new Links())));
         _online.Await(LoadAsync());
         Offers = session.AddUnsafe(new OffersPm(session, Shop));
-        Withdrawals = NewWithdrawals(Page, _configuration, _profile);
+        Withdrawals = NewWithdrawals(Page, _configuration, _profile, ConfirmEmailAsync);
         // Below all screens, where the menu is.
         new WalletTab(session, Shop, Offers, Withdrawals).Node.SetParent(Page.Shell.Root.Children[0]);
         _online.Game.Run(0.5);
@@ -104,7 +105,22 @@ sealed class WalletRun : IDisposable
         Assert.Contains(choice == "pay" ? "success" : "cancel", link);
     }
 
+    /// <summary>Writes into the field with this hint.</summary>
+    public void Write(string hint, string text)
+    {
+        var field = Page.Root.FindAll<FormField>().Last(field => field.Hint == hint && field.IsRunning).Input;
+        field.Focus();
+        field.Text = text;
+        field.Unfocus();
+    }
+
     public void Dispose() => Page.Dispose();
+
+    async Task<bool> ConfirmEmailAsync()
+    {
+        await _profile.BindEmailAsync("ann@example.com");
+        return await _profile.ConfirmEmailAsync(_online.MailedCode, "Secret1!") == OperationState.Success;
+    }
 
     async Task LoadAsync()
     {
@@ -125,10 +141,11 @@ sealed class WalletRun : IDisposable
     static PlayerShop NewShop(Session session, Configuration configuration) =>
         session.AddUnsafe(new PlayerShop(session, configuration, session.AddUnsafe(new Links())));
 
-    static WithdrawFlowPm NewWithdrawals(TestSession page, Configuration configuration, ProfilePm? profile = null) => page.Session.AddUnsafe(
+    static WithdrawFlowPm NewWithdrawals(
+        TestSession page, Configuration configuration, ProfilePm? profile = null, Func<Task<bool>>? confirmEmail = null) => page.Session.AddUnsafe(
         new WithdrawFlowPm(page.Session, configuration, page.Session.AddUnsafe(new LocationGate(page.Session)), Boards.NewPermission(page), profile ?? new(page.Session, configuration))
         {
-            ConfirmEmailAsync = () => Task.FromResult(false),
+            ConfirmEmailAsync = confirmEmail ?? (() => Task.FromResult(false)),
         });
 
     static (decimal, decimal, uint) Read(BalanceServerData balance) =>

@@ -1,0 +1,87 @@
+using LocalServer;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Shop;
+
+/// <summary>Pays with a code, and breaks what can break on the way.</summary>
+public sealed class PixTests : IDisposable
+{
+    readonly OnlineGame _online = new();
+    readonly WalletRun _run;
+
+    public PixTests() => _run = new(_online);
+
+    [Theory]
+    [InlineData("create", false, "Try again")]
+    [InlineData("create", true, "Try again")]
+    [InlineData("status", false, "Try again")]
+    [InlineData("status", true, "Try again")]
+    public void A_lost_answer_costs_nothing_but_time(string path, bool isDone, string next)
+    {
+        var before = _run.Held;
+        _online.Faults.Always($"payment/pix/purchase/{path}", isDone ? Fault.LoseReply : Fault.Fail);
+        GetCode();
+        _online.Until(() => _run.Sees(next));
+        _online.Game.Run(1);
+        _online.Faults.Clear();
+        _run.Tap(next);
+
+        Pay();
+        Assert.Equal((before.Cash + 10, before.Bonus + 1, before.Gems + 300), _run.Held);
+        Assert.Equal(_run.Held, _run.Shown);
+        Assert.Equal(10, _run.Profile.payment_sum);
+    }
+
+    [Fact]
+    public void A_payment_that_nobody_can_tell_about_is_not_here_yet_and_never_failed()
+    {
+        GetCode();
+        _online.Until(() => _run.Sees("I've paid"));
+        _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
+        _run.Tap("I've paid");
+        _online.Until(() => _run.Sees("Not here yet"));
+        _online.Game.Run(1);
+
+        _online.Faults.Clear();
+        _run.Tap("Check again");
+        _online.Until(() => _run.Sees("Your deposit is here"));
+        Assert.Equal(_run.Held, _run.Shown);
+    }
+
+    [Fact]
+    public void A_code_is_good_for_a_quarter_of_an_hour_and_can_be_copied()
+    {
+        GetCode();
+        _online.Until(() => _run.Sees("I've paid"));
+        _run.Tap("Copy the code");
+        Assert.StartsWith("ZENTRIX-PIX-", _online.Game.Device.Clipboard);
+        _online.Pass(minutes: 16);
+        _run.Tap("Get a new code");
+        Assert.True(_run.Sees("Who's paying?"));
+    }
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        _online.Dispose();
+    }
+
+    void GetCode()
+    {
+        _run.Tap("Deposit $10");
+        _run.Tap("Pay with Pix");
+        _run.Write("Payment.FirstName", "Ana");
+        _run.Write("Payment.LastName", "Souza");
+        _run.Write("Payment.Email", "ana@example.com");
+        _run.Write("Payment.Document", "12345678909");
+        _run.Tap("Get the code");
+    }
+
+    void Pay()
+    {
+        _online.Until(() => _run.Sees("I've paid"));
+        _online.Game.Run(1);
+        _run.Tap("I've paid");
+        _online.Until(() => _run.Sees("Your deposit is here"));
+    }
+}

@@ -1,0 +1,172 @@
+using LocalServer;
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Shop.Details;
+using Velkor.Zentrix.Shop.Withdraw;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Shop;
+
+/// <summary>Leads a player to their money, and counts what was paid out.</summary>
+public sealed class WithdrawTests : IDisposable
+{
+    readonly OnlineGame _online = new();
+    WalletRun _run;
+
+    public WithdrawTests()
+    {
+        _run = new(_online);
+        _online.Await(_run.Page.Session.Server.AskAsync(
+            "shop/iap/debug-purchase", new { transaction_id = "1", sku_id = "game.zentrix.tokens_25", currency_code = "USD", localized_price = 2500 }));
+        Restart();
+    }
+
+    public enum Then { TheServerAnswersAgain, TheServerIsStartedAnew, ThePlayerClosesTheProgram, ThePlayerAsksAgain }
+
+    public static TheoryData<string, bool, Then> Troubles
+    {
+        get
+        {
+            var troubles = new TheoryData<string, bool, Then>();
+            foreach (var method in new[] { "PayPal", "Pix" })
+                foreach (var isDone in new[] { false, true })
+                    foreach (var then in Enum.GetValues<Then>()) troubles.Add(method, isDone, then);
+            return troubles;
+        }
+    }
+
+    [Theory, MemberData(nameof(Troubles))]
+    public void One_payout_is_one_payout_whatever_gets_lost(string method, bool isDone, Then then)
+    {
+        Assert.Equal(25, _run.Held.Cash);
+        OpenSummary(method);
+        _online.Faults.Always(method == "Pix" ? "payment/pix/payout/create" : "withdraw/create", isDone ? Fault.LoseReply : Fault.Fail);
+        Withdraw();
+        _online.Until(() => _run.Sees("Try again"));
+        _online.Game.Run(1);
+
+        if (then == Then.TheServerIsStartedAnew) _online.RestartServer();
+        _online.Faults.Clear();
+        if (then == Then.ThePlayerClosesTheProgram)
+        {
+            Restart();
+        }
+        else if (then == Then.ThePlayerAsksAgain)
+        {
+            _run.Tap("Not now");
+            Assert.True(_run.Sees("We haven't heard back yet"));
+            _run.Tap("Got it");
+            OpenSummary(method);
+            Withdraw();
+            _online.Until(() => _run.Sees("Your cash is on its way"));
+        }
+        else
+        {
+            _run.Tap("Try again");
+            _online.Until(() => _run.Sees("Your cash is on its way"));
+        }
+
+        var isPaid = isDone || then != Then.ThePlayerClosesTheProgram;
+        Assert.Equal(isPaid ? 12.5m : 25, _run.Held.Cash);
+        _online.Until(() => _run.Shown == _run.Held);
+        Assert.Equal(isPaid ? 12.5 : 0, _run.Profile.withdraw_sum);
+    }
+
+    [Fact]
+    public void A_refusal_is_told_once_and_the_player_can_change_the_amount()
+    {
+        OpenSummary("PayPal");
+        _online.Faults.Always("withdraw/create", Fault.Answer("""{"success": false, "error": {"code": "balance_low", "text": "No."}}"""));
+        Withdraw();
+        _online.Until(() => _run.Sees("There isn't that much in your wallet to withdraw."));
+        _run.Tap("Got it");
+        Assert.True(_run.Sees("How much?") || _run.Sees("Smallest payout"));
+        Assert.Equal(25, _run.Held.Cash);
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("0", false)]
+    [InlineData("4.99", false)]
+    [InlineData("5", true)]
+    [InlineData("12,50", true)]
+    [InlineData("25", true)]
+    [InlineData("25.01", false)]
+    [InlineData("1,250.00", false)]
+    [InlineData("12.505", false)]
+    public void Only_what_can_be_paid_out_can_be_asked_for(string text, bool isPossible)
+    {
+        OpenSummary("PayPal");
+        _run.Write("WithdrawSummary.Amount", text);
+        Assert.Equal(isPossible, WithdrawButton.Interactable);
+    }
+
+    [Theory]
+    [InlineData("12345678909", "123.456.789-09")]
+    [InlineData("123.456.789-09", "123.456.789-09")]
+    [InlineData("12345678000195", "12.345.678/0001-95")]
+    [InlineData("123.45678909", null)]
+    [InlineData("123456789", null)]
+    [InlineData("", null)]
+    public void A_taxpayer_number_is_written_with_all_of_its_separators_or_none(string text, string? tidy)
+    {
+        Assert.Equal(tidy is not null, TaxNumber.IsValid(text));
+        Assert.Equal(tidy ?? text, TaxNumber.Tidy(text));
+    }
+
+    public void Dispose()
+    {
+        _run.Dispose();
+        _online.Dispose();
+    }
+
+    Button WithdrawButton => _run.Page.Root.Find<WithdrawSummaryScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "WithdrawSummary.Withdraw");
+
+    /// <summary>Answers whatever is asked on the way.</summary>
+    void OpenSummary(string method)
+    {
+        _ = _run.Withdrawals.StartAsync();
+        _online.Until(() => _run.Page.Root.Find<AgeRequestScreen>() is not null || _run.Page.Root.Find<WithdrawMethodScreen>() is not null);
+        _online.Game.Run(1);
+        if (_run.Page.Root.Find<AgeRequestScreen>() is { } age)
+        {
+            age.Node.FindAll<WheelPicker>().Last().Selected -= 10;
+            _online.Game.Run(0.1);
+            _run.Tap("Confirm");
+        }
+        _run.Tap(method == "Pix" ? "To my bank with Pix" : "To my PayPal account");
+        if (_run.Page.Root.Find<WithdrawSummaryScreen>() is null)
+        {
+            if (method == "Pix")
+            {
+                _run.Write("Payment.FirstName", "Ana");
+                _run.Write("Payment.LastName", "Souza");
+                _run.Write("Payment.Document", "12345678909");
+                _run.Write("Payment.PixKey", "ana");
+            }
+            else
+            {
+                _run.Write("Payment.Email", "ana@example.com");
+            }
+            _run.Tap("Save");
+        }
+        // The bonus is known once the server has told all amounts.
+        _online.Until(() => _run.Page.Root.Find<WithdrawSummaryScreen>()?.Node.FindAll<Label>().Any(label => label.Text == "$6") == true);
+        _online.Game.Run(1);
+    }
+
+    void Withdraw()
+    {
+        _run.Write("WithdrawSummary.Amount", "12.50");
+        _online.Until(() => WithdrawButton.Interactable);
+        _online.Game.Tap(WithdrawButton);
+        _online.Game.Tap(WithdrawButton);
+    }
+
+    void Restart()
+    {
+        var player = _run.Player;
+        _run.Dispose();
+        _online.Restart();
+        _run = new(_online, player);
+    }
+}
