@@ -122,6 +122,7 @@ public sealed class ProfileGamingState : BaseDisposable
         {
             ConfirmEmailAsync = () => Task.FromResult(false),
         });
+        AddUnsafe(new HiddenPayments(_session, _profile, _shop, _withdrawals));
         OpenMenu();
     }
 

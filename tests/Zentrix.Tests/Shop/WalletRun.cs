@@ -37,6 +37,7 @@ sealed class WalletRun : IDisposable
         _online.Await(LoadAsync());
         Offers = session.AddUnsafe(new OffersPm(session, Shop));
         Withdrawals = NewWithdrawals(Page, _configuration, _profile, ConfirmEmailAsync);
+        session.AddUnsafe(new HiddenPayments(session, _profile, Shop, Withdrawals));
         // Below all screens, where the menu is.
         new WalletTab(session, Shop, Offers, Withdrawals).Node.SetParent(Page.Shell.Root.Children[0]);
         _online.Game.Run(0.5);

@@ -8,7 +8,11 @@ sealed partial class DetailField
     readonly FormField _field;
     readonly Func<string, bool> _rule;
 
-    DetailField(string hint, string error, Func<string, bool> rule, Func<string, string>? tidy = null)
+    /// <param name="hint">Says what to write.</param>
+    /// <param name="error">Says what is wrong; both are terms.</param>
+    /// <param name="rule">Whether a text will do.</param>
+    /// <param name="tidy">Puts a text in order once it is written.</param>
+    public DetailField(string hint, string error, Func<string, bool> rule, Func<string, string>? tidy = null)
     {
         (_field, _rule) = (FormField(hint), rule);
         _field.Input.FocusChanged += isFocused =>
@@ -37,6 +41,8 @@ sealed partial class DetailField
 
     public static DetailField Required(string hint, string text = "") =>
         new(hint, "Universal.RequiredField", text => text.Length > 0) { Text = text };
+
+    public static DetailField Optional(string hint) => new(hint, "", _ => true);
 
     public static DetailField Email(string text = "") => new("Payment.Email", "Universal.WrongEmail", EmailRule().IsMatch) { Text = text };
 

@@ -1,0 +1,26 @@
+using Velkor.Framework.Console;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Shop.Store;
+using Velkor.Zentrix.Shop.Withdraw;
+using Velkor.Zentrix.Shop.Withdraw.Older;
+
+namespace Velkor.Zentrix.Shop;
+
+/// <summary>
+/// Shows developers what nothing in the game leads to: <c>command Buy tokens_5</c> buys from an app store that takes no money,
+/// <c>command Withdraw 5</c> goes the older way to a payout.
+/// </summary>
+public sealed class HiddenPayments : BaseDisposable
+{
+    public HiddenPayments(Session session, ProfilePm profile, PlayerShop shop, WithdrawFlowPm withdrawals)
+    {
+        var store = AddUnsafe(new InappPurchasePm(session, profile, shop, new FakeStore(session.LocalStorage)));
+        var older = AddUnsafe(new WithdrawPm(session, withdrawals.Payouts));
+        AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        {
+            if (command.Split(' ') is ["Buy", var id] && shop.Products.FirstOrDefault(pack => pack.id == id) is { } pack) _ = store.BuyAsync(pack, "console");
+            else if (command.Split(' ') is ["Withdraw", var text] && AmountText.TryRead(text, out var amount)) _ = older.WithdrawAsync(amount);
+        }));
+    }
+}
