@@ -56,7 +56,9 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     {
         if (_week.Value is not { } week) return [];
         var (isOpen, hasEmail) = (week.NextClaim <= App.Clock.UtcNow, session.Player.emailValidated.Value);
-        return [.. week.Days.Where(day => !day.IsClaimed && (day.Index == week.Today ? isOpen && (hasEmail || !day.NeedsEmail) : hasEmail && day.Index < week.Today))];
+        return [.. week.Days.Where(day => !day.IsClaimed && (day.Index == week.Today ? IsTodayOpen(day) : hasEmail && day.Index < week.Today))];
+
+        bool IsTodayOpen(DailyBonusDay today) => isOpen && (hasEmail || !today.NeedsEmail);
     }
 
     /// <summary>Claims what is open, and ends when it has arrived. After a refusal the server says anew how things stand.</summary>
@@ -72,11 +74,12 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
             return false;
         }
 
+        var hasToday = days.Any(day => day.Index == week.Today);
         _week.Value = week with
         {
             NextClaim = DateTimeOffset.FromUnixTimeSeconds(answer.next_claim_date),
-            Today = week.Today + 1,
-            Days = [.. week.Days.Select(day => days.Contains(day) ? day with { IsClaimed = true } : day)],
+            Today = hasToday ? week.Today + 1 : week.Today,
+            Days = [.. week.Days.Select(day => days.Any(claimed => claimed.Index == day.Index) ? day with { IsClaimed = true } : day)],
         };
         if (session.Storage.Load(FIRST_CLAIM_DATE_KEY, -1) < 0) session.Storage.Save(FIRST_CLAIM_DATE_KEY, (int)App.Clock.UtcNow.ToUnixTimeSeconds());
         var rewards = days.SelectMany(day => day.Rewards).ToList();
@@ -85,7 +88,7 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
             session.Analytics.ClaimDailyBonus(week.Today + 1, DaysSinceFirstClaim, reward.AnalyticsName, reward.Amount);
 
         // Only the server knows what comes after the week, whether a missed day moves it on, and what an old answer means now.
-        if (week.Today + 1 >= LAST_DAY_OF_WEEK_INDEX || days.All(day => day.Index != week.Today) || _claim.IsRepeated) Renew();
+        if (week.Today + 1 >= LAST_DAY_OF_WEEK_INDEX || !hasToday || _claim.IsRepeated) Renew();
         return true;
     }
 

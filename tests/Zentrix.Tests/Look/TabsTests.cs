@@ -10,7 +10,7 @@ public sealed class TabsTests
     public void Tabs_show_the_page_opened_last_and_tell_what_the_player_chose()
     {
         using var page = new TestSession();
-        Node[] pages = [Kit.Message("Menu.Gift.Message"), Kit.Message("Menu.Wallet.Message")];
+        Node[] pages = [Kit.Message("Gifts.Daily.Message"), Kit.Message("DailyBonus.Message")];
         var tabs = new Tabs(("Menu.Gift", pages[0]), ("Menu.Wallet", pages[1]));
         var chosen = new List<int>();
         tabs.Chosen += () => chosen.Add(tabs.Current);
