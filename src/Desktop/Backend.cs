@@ -2,6 +2,8 @@ using Velkor.Zentrix.Net;
 using LocalServer;
 using Newtonsoft.Json.Linq;
 using Velkor.Engine.Logging;
+using Velkor.Engine.Timing;
+using Velkor.Zentrix.Account.Screens;
 
 namespace Velkor.Desktop;
 
@@ -27,6 +29,7 @@ sealed class Backend : IDisposable
             DataFolder = Path.Combine(Data, "server"),
             LevelsOpenTournaments = true,
             Log = line => Log.Info($"Server: {line}"),
+            Mail = mail => MainThread.Post(() => MailCard.Show(mail.Email, mail.Code)),
             Restored = () => IsRestored = true,
         }));
     }

@@ -7,7 +7,7 @@ public sealed class FolderOrderTests
 {
     static readonly string[] Order =
     [
-        "Sounds", "Look", "Net", "Sessions", "Settings", "Config", "Location", "Account", "Browser", "Notifications", "Ads", "Progress",
+        "Sounds", "Look", "Net", "Sessions", "Settings", "Config", "Location", "Notifications", "Account", "Browser", "Ads", "Progress",
         "Games", "Tournaments", "Leaderboards", "Activities", "Rewards", "Shop", "RateUs", "Onboarding", "Menu", "Startup",
     ];
 

@@ -7,6 +7,7 @@ namespace Velkor.Framework.Localization;
 public static class Translations
 {
     static readonly string[] Names = ["English", "Russian", "Portuguese"];
+    static readonly string[] Codes = ["en", "ru", "pt"];
 
     /// <summary>A language for developers, in which every text is the name of its term.</summary>
     const string Test = "Test";
@@ -29,6 +30,9 @@ public static class Translations
             Changed?.Invoke();
         }
     } = Names[0];
+
+    /// <summary>The short name that others know the language by, such as "pt".</summary>
+    public static string Code => Codes[Math.Max(0, Array.IndexOf(Names, Language))];
 
     /// <summary>Reads the assembly's tables: JSON files of terms with their texts in the order of <see cref="Languages"/>.</summary>
     public static void Load(Assembly assembly, string folder)

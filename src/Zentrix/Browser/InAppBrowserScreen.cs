@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Settings;
+using Velkor.Framework.Localization;
 
 namespace Velkor.Zentrix.Browser;
 
@@ -12,7 +12,7 @@ sealed class InAppBrowserScreen : AppScreen<bool>
     {
         var wayBack = new ReturnLinkListener();
         var page = new UriBuilder(address);
-        page.Query = $"{page.Query}&return_url={Uri.EscapeDataString(wayBack.Address)}&lang={LocalizationPm.LanguageCode}".TrimStart('&');
+        page.Query = $"{page.Query}&return_url={Uri.EscapeDataString(wayBack.Address)}&lang={Translations.Code}".TrimStart('&');
 
         BackButton = MainButton("Browser.Close", "check");
         BackButton.Clicked += () => Close(true);

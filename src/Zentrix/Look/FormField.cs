@@ -6,8 +6,13 @@ namespace Velkor.Zentrix.Look;
 /// <summary>A dressed text field. Its hint and its error are terms and follow the language.</summary>
 public sealed class FormField : Component
 {
+    // Nobody wants to hear at the first letter that it isn't an address.
+    const double Hesitation = 0.8;
+
     static readonly PanelStyle Written = Framed(Palette.Violet);
     static readonly PanelStyle Wrong = Framed(Palette.Coral);
+
+    IDisposable? _hesitating;
 
     public required string Hint { get; init; }
 
@@ -22,6 +27,12 @@ public sealed class FormField : Component
         get => Input.Text;
         set => Input.Text = value;
     }
+
+    /// <summary>Finds the term that says what is wrong with a text, if anything. The player learns it while writing.</summary>
+    public Func<string, string?>? Rule { get; set; }
+
+    /// <summary>There is a text, and nothing is wrong with it.</summary>
+    public bool IsRight => Text != "" && Rule?.Invoke(Text) is null;
 
     /// <summary>The term that says what is wrong with the text; it goes when the text changes.</summary>
     public string? Error
@@ -38,9 +49,24 @@ public sealed class FormField : Component
     protected override void OnCreated()
     {
         Node.Own(new LocalizationChange(Show));
-        Input.Changed += _ => Error = null;
-        Input.FocusChanged += _ => Show();
+        Input.Changed += _ => OnChanged();
+        Input.FocusChanged += isFocused =>
+        {
+            if (!isFocused && Text != "") Error ??= Rule?.Invoke(Text);
+            Show();
+        };
         Show();
+    }
+
+    protected override void OnDestroyed() => _hesitating?.Dispose();
+
+    /// <summary>What was wrong is mended at once; what goes wrong is told when the player hesitates.</summary>
+    void OnChanged()
+    {
+        _hesitating?.Dispose();
+        var error = Rule?.Invoke(Text);
+        if (error is null || Error is not null) Error = error;
+        else _hesitating = App.Clock.Unscaled.After(Hesitation, () => Error = Rule?.Invoke(Text));
     }
 
     void Show()

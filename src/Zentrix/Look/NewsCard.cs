@@ -7,7 +7,6 @@ namespace Velkor.Zentrix.Look;
 /// <summary>A short message that slides in from the top, over everything, and leaves by itself or pushed up.</summary>
 sealed class NewsCard : Component
 {
-    const double ReadingTime = 6;
     const float Away = 400;
     const float Push = 24;
 
@@ -16,6 +15,9 @@ sealed class NewsCard : Component
     readonly Node _card;
     readonly Action? _left;
     IDisposable? _leaving;
+
+    /// <summary>Seconds until it leaves.</summary>
+    public double ReadingTime { get; init; } = 6;
 
     /// <param name="pressed">The player wants to know more.</param>
     /// <param name="left">It is out of sight again.</param>

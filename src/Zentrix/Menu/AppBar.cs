@@ -13,9 +13,10 @@ sealed class AppBar : Component
     public const float Height = Room.AppBar;
 
     /// <summary>Without a shop to open, there is no plus beside the cash.</summary>
-    public AppBar(Session session, LevelRoad road, RewardFlights flights, Action? openShop = null)
+    public AppBar(Session session, LevelRoad road, RewardFlights flights, Action openSettings, Action? openShop = null)
     {
         var avatar = new AvatarView(120);
+        Press(avatar).Clicked += openSettings;
         var level = new LevelButton(road);
         var formatter = new NumericalFormatter();
         var gems = new Purse("gem", Clips.Gem, amount => formatter.Format((uint)amount));

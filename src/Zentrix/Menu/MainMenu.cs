@@ -52,7 +52,7 @@ public sealed class MainMenu : AppScreen
         ];
         var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Room.Medium, 0)).DockBottom(FootHeight)
             .On(Surfaces.Foot).Covers().Named("Foot");
-        var bar = new AppBar(session, road, flights, PlayerShop.IsAvailable ? () => OpenShop("combined_main") : null);
+        var bar = new AppBar(session, road, flights, () => OpenSettings?.Invoke(), PlayerShop.IsAvailable ? () => OpenShop("combined_main") : null);
         Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), bar, foot).Fill().Named("MainMenu").Add(this);
 
         Node.Own(activities.News.ObserveCountChanged(notifyCurrentCount: true).Subscribe(count => _buttons[(int)MenuTab.Recent].News = count));
@@ -66,6 +66,8 @@ public sealed class MainMenu : AppScreen
             await activities.ShowNewsAsync();
         }
     }
+
+    public Action? OpenSettings { get; init; }
 
     public MenuTab Tab => (MenuTab)_pages.Current;
 

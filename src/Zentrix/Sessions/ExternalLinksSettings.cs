@@ -1,13 +1,17 @@
+using Velkor.Framework.Localization;
+
 namespace Velkor.Zentrix.Sessions;
 
-public sealed class ExternalLinksSettings
+/// <summary>Where players read more, in the language spoken now. The server has the pages.</summary>
+/// <param name="site">Ends with "/".</param>
+public sealed class ExternalLinksSettings(string site)
 {
-    public string helpUrl { get; init; } = "https://zentrix.game/help";
-    public string supportMailUrl { get; init; } = "mailto:help@zentrix.game";
-    public string privacyPolicyUrl { get; init; } = "https://zentrix.game/privacy";
-    public string termsUrl { get; init; } = "https://zentrix.game/terms";
-    public string termsUrlAndroid { get; init; } = "https://zentrix.game/terms/android";
-    public string legalUrl { get; init; } = "https://zentrix.game/legal";
-    public string paypalFeesUrl { get; init; } = "https://www.paypal.com/webapps/mpp/paypal-fees";
-    public string legalUrlAndroid { get; init; } = "https://zentrix.game/legal/android";
+    public string supportMailUrl => "mailto:help@zentrix.game";
+    public string helpUrl => AddressOf("help");
+    public string privacyPolicyUrl => AddressOf("privacy");
+    public string termsUrl => AddressOf("terms");
+    public string legalUrl => AddressOf("legal");
+    public string paypalFeesUrl => "https://www.paypal.com/webapps/mpp/paypal-fees";
+
+    string AddressOf(string page) => $"{site}{page}?lang={Translations.Code}";
 }

@@ -6,5 +6,5 @@ public sealed class SettingsContent
 {
     public required NetworkSettings NetworkSettings { get; init; }
 
-    public ExternalLinksSettings ExternalLinksSettings { get; init; } = new();
+    public ExternalLinksSettings ExternalLinksSettings => new(NetworkSettings.ApiHost);
 }

@@ -26,14 +26,6 @@ public sealed class LocalizationPm : BaseDisposable
         AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(OnConsoleCommand));
     }
 
-    /// <summary>The code of the player's language, as servers and web pages know it.</summary>
-    public static string LanguageCode => Translations.Language switch
-    {
-        RUSSIAN => "ru",
-        PORTUGUESE => "pt",
-        _ => "en",
-    };
-
     static string FirstLanguage()
     {
         var saved = App.Storage.Preferences.Get(SAVED_PREFERRED_LANGUAGE, "");
@@ -51,7 +43,7 @@ public sealed class LocalizationPm : BaseDisposable
     void OnLanguageChanged()
     {
         App.Storage.Preferences.Set(SAVED_PREFERRED_LANGUAGE, Translations.Language);
-        _tellCode(LanguageCode);
+        _tellCode(Translations.Code);
     }
 
     // Developers see the texts as they are written, or the names of their terms.

@@ -82,7 +82,7 @@ public sealed class ProfileEntity : BaseDisposable
             new FileRemoteConfig(Path.Combine(App.Storage.Root, "remote-config.json")), TimeSpan.Zero, _shell.Analytics.FirebaseInitialized));
         await start.Keep(remoteConfig.LoadAsync());
         var session = start.AddUnsafe(new Session(_shell));
-        var game = session.AddUnsafe(new ProfileGamingState(session, _shell, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
+        var game = session.AddUnsafe(new ProfileGamingState(session, _shell, Authentication, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
         await start.Keep(game.StartAsync());
         loading.Dispose();
     }

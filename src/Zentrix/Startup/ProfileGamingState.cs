@@ -1,5 +1,6 @@
 using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
@@ -32,10 +33,12 @@ namespace Velkor.Zentrix.Startup;
 public sealed class ProfileGamingState : BaseDisposable
 {
     readonly Session _session;
+    readonly AuthenticationPm _authentication;
     readonly StartTimes _times;
     readonly Links _links;
     readonly NotificationsService _notifications;
     readonly NotificationPermission _permission;
+    readonly PlayerSettings _settings;
     readonly LocationGate _location;
     readonly Configuration _configuration;
     readonly ProfilePm _profile;
@@ -62,11 +65,12 @@ public sealed class ProfileGamingState : BaseDisposable
     MenuScreenChain _news = null!;
 
     public ProfileGamingState(
-        Session session, Shell shell, StartTimes times, Links links, FirebaseRemoteConfigService remoteConfig,
-        NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork)
+        Session session, Shell shell, AuthenticationPm authentication, StartTimes times, Links links,
+        FirebaseRemoteConfigService remoteConfig, NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork)
     {
-        (_session, _times, _links, _notifications, _permission) = (session, times, links, notifications, permission);
-        AddUnsafe(new PlayerSettings(session));
+        (_session, _authentication, _times, _links) = (session, authentication, times, links);
+        (_notifications, _permission) = (notifications, permission);
+        _settings = AddUnsafe(new PlayerSettings(session));
         _location = AddUnsafe(new LocationGate(session));
         _configuration = AddUnsafe(new Configuration(session, remoteConfig));
         _profile = AddUnsafe(new ProfilePm(session, _configuration));
@@ -120,7 +124,7 @@ public sealed class ProfileGamingState : BaseDisposable
         _offers = AddUnsafe(new OffersPm(_session, _shop));
         _withdrawals = AddUnsafe(new WithdrawFlowPm(_session, _configuration, _location, _permission, _profile)
         {
-            ConfirmEmailAsync = () => Task.FromResult(false),
+            ConfirmEmailAsync = () => _session.Open(new SignUpScreen(_session, _profile, _authentication)).Answer,
         });
         AddUnsafe(new HiddenPayments(_session, _profile, _shop, _withdrawals));
         OpenMenu();
@@ -137,7 +141,10 @@ public sealed class ProfileGamingState : BaseDisposable
         _menu = _session.Open(new MainMenu(
             _session, _links, road, _flights, _tournaments, _leaderboards, _activities, icons, new(_session, _bonus, _gifts),
             new(_session, _shop, _offers, _withdrawals),
-            _configuration.Tournaments.IsAdsTournamentsVisible));
+            _configuration.Tournaments.IsAdsTournamentsVisible)
+        {
+            OpenSettings = OpenSettings,
+        });
         _noMoney = new(_session, _configuration.Tournaments, _tournaments.Entries, _tournaments.Participations)
         {
             Play = Play,
@@ -157,6 +164,8 @@ public sealed class ProfileGamingState : BaseDisposable
         _ = _news.ShowAsync();
         AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _events) { FindIcon = _menu.ShowEvent });
     }
+
+    void OpenSettings() => _session.Open(new ProfileSettingsScreen(_session, _profile, _authentication, _settings, _permission));
 
     void Play(TournamentInfoData entry) => _tournaments.PlayAsync(entry);
 

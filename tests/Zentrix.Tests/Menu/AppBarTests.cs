@@ -14,7 +14,7 @@ public sealed class AppBarTests
         using var page = new TestSession();
         page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
         var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
-        page.Show(new AppBar(page.Session, new(page.Session, progress), Boards.NewFlights(page, progress)));
+        page.Show(new AppBar(page.Session, new(page.Session, progress), Boards.NewFlights(page, progress), () => { }));
         page.Save("app-bar-empty");
         page.Session.Wallet.CheckBalance(new() { soft_balance = 1_284_530, withdrawable_hard_balance = 10_250.5, non_withdrawable_hard_balance = 2 }, null);
         page.Game.Run(1);

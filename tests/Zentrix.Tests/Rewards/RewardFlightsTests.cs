@@ -18,7 +18,7 @@ public sealed class RewardFlightsTests
         var flights = Boards.NewFlights(page, progress);
         Assert.True(flights.FlyAsync(Prizes, [page.Root]).IsCompleted, "There are no counters yet");
 
-        var bar = new AppBar(page.Session, new(page.Session, progress), flights);
+        var bar = new AppBar(page.Session, new(page.Session, progress), flights, () => { });
         page.Show(bar);
         page.Game.Run(0.1);
         SetGems(65);

@@ -28,7 +28,7 @@ static class ShopExamples
 
     static PixCodeScreen Code() => new("ZENTRIX-PIX-a0b1c2d3e4f5a0b1c2d3e4f5-USD-10");
 
-    static AgeRequestScreen Age(TestSession page) => new(Boards.NewPermission(page), new());
+    static AgeRequestScreen Age(TestSession page) => new(Boards.NewPermission(page), page.Session.Settings.ExternalLinksSettings);
 
     static WithdrawMethodScreen WithdrawMethods() => new([WithdrawMethod.PayPal, WithdrawMethod.Pix]);
 

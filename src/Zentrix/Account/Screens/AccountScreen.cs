@@ -1,0 +1,25 @@
+using Velkor.Zentrix.Sessions;
+using static Velkor.Zentrix.Account.Screens.SettingsRows;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>What can be done with an account that is bound to an e-mail address.</summary>
+sealed class AccountScreen : PageScreen<bool>
+{
+    public AccountScreen(Session session, ProfilePm profile, AuthenticationPm authentication)
+    {
+        var links = session.Settings.ExternalLinksSettings;
+        var email = Line("", Styles.Strong);
+        LayOut("Account.Title",
+            Card(email, PlayerId(session.PlayerId)),
+            Group(
+                Way("lock", "Account.ChangePassword", () => Open(new ChangePasswordScreen(profile))),
+                Way("logout", "Account.SignOut", authentication.SignOut),
+                Way("trash", "Account.Delete", () => Open(new DeleteAccountScreen(authentication)))),
+            Group(
+                Page("shield", "ProfileSettings.Privacy", () => links.privacyPolicyUrl),
+                Page("document", "ProfileSettings.Terms", () => links.termsUrl),
+                Page("info", "ProfileSettings.Legal", () => links.legalUrl)));
+        Node.Own(session.Player.email.Subscribe(address => email.SetPlain(address ?? "")));
+    }
+}

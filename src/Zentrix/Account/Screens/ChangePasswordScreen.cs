@@ -1,0 +1,19 @@
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>Takes the old password and a new one.</summary>
+sealed class ChangePasswordScreen : FormScreen
+{
+    readonly ProfilePm _profile;
+    readonly FormField _old = Fields.Password("ChangePassword.Old");
+    readonly FormField _new = Fields.NewPassword();
+
+    public ChangePasswordScreen(ProfilePm profile)
+    {
+        _profile = profile;
+        LayOut("ChangePassword", "lock", Message("ChangePassword.Message"), [_old, _new, Fields.RepeatedPassword(_new)], MainButton("ChangePassword.Send"));
+    }
+
+    protected override Task<OperationState> SendAsync() => _profile.ChangePasswordAsync(_old.Text, _new.Text);
+}

@@ -1,0 +1,36 @@
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>Takes a code from a mail, and a new password.</summary>
+abstract class CodeScreen : FormScreen
+{
+    readonly MailedCode _sent;
+    readonly FormField _code = Fields.Code();
+    readonly FormField _password = Fields.NewPassword();
+
+    protected CodeScreen(string term, string address, MailedCode sent)
+    {
+        (Address, _sent) = (address, sent);
+        var otherAddress = TextButton("Account.OtherAddress");
+        otherAddress.Clicked += () =>
+        {
+            sent.Forget();
+            Close();
+        };
+        var message = Words(string.Format(Translate("Account.CodeSent"), $"<b>{address}</b>"), Styles.Body.Centered().In(Palette.Soft));
+        LayOut(term, "mail", message, [_code, _password, Fields.RepeatedPassword(_password)], MainButton($"{term}.Send"), otherAddress);
+    }
+
+    /// <summary>Where the code was mailed to.</summary>
+    protected string Address { get; }
+
+    protected abstract Task<OperationState> SendAsync(uint code, string password);
+
+    protected sealed override async Task<OperationState> SendAsync()
+    {
+        var state = await SendAsync(uint.Parse(_code.Text), _password.Text);
+        if (state == OperationState.Success) _sent.Forget();
+        return state;
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>The fields that the account's forms are made of, each with its rule.</summary>
+static partial class Fields
+{
+    const int LongestCode = 9;
+    const int LongestName = 16;
+    const int ShortestPassword = 6;
+    const string PasswordSymbols = "!@#$%^&*()-_=+[]{}/|<>?";
+
+    public static FormField Email(string text = "")
+    {
+        var field = FormField("Account.Email");
+        field.Rule = text => EmailRule().IsMatch(text) ? null : "Account.Email.Wrong";
+        field.Input.Accepts = letter => !char.IsWhiteSpace(letter);
+        field.Text = text;
+        return field;
+    }
+
+    /// <summary>Takes the code from a mail.</summary>
+    public static FormField Code()
+    {
+        var field = FormField("Account.Code");
+        (field.Input.Accepts, field.Input.MaxLength) = (char.IsAsciiDigit, LongestCode);
+        return field;
+    }
+
+    public static FormField Name(string text)
+    {
+        var field = FormField("ProfileEdit.Name");
+        field.Rule = FaultOfName;
+        (field.Input.Accepts, field.Input.MaxLength) = (IsTypable, LongestName);
+        field.Text = text;
+        return field;
+    }
+
+    /// <summary>Hides what is written until the player presses the eye.</summary>
+    public static FormField Password(string hint = "Account.Password")
+    {
+        const float EyeSize = 96;
+        var field = FormField(hint);
+        var input = field.Input;
+        input.IsPassword = true;
+        input.Padding = input.Padding with { Right = EyeSize + Room.Small };
+        var eye = Icon("eye", 52, Palette.Soft);
+        var show = Press(Stack(eye).Size(EyeSize, EyeSize)).Over(Anchor.Right, -Room.Tiny).Named("ShowPassword");
+        show.Clicked += () =>
+        {
+            input.IsPassword = !input.IsPassword;
+            eye.Picture = Pictures.Icon(input.IsPassword ? "eye" : "eye-off");
+            input.Focus();
+        };
+        show.Node.SetParent(input.Node);
+        return field;
+    }
+
+    public static FormField NewPassword()
+    {
+        var field = Password("Account.NewPassword");
+        field.Rule = FaultOfPassword;
+        return field;
+    }
+
+    /// <summary>Has to hold the same as the first one.</summary>
+    public static FormField RepeatedPassword(FormField first)
+    {
+        var field = Password("Account.RepeatedPassword");
+        field.Rule = text => text == "" || text == first.Text || !first.IsRight ? null : "Account.Password.Different";
+        return field;
+    }
+
+    static string? FaultOfPassword(string text) => text switch
+    {
+        "" => null,
+        { Length: < ShortestPassword } => "Account.Password.TooShort",
+        _ when !text.Any(char.IsLower) => "Account.Password.NoSmallLetter",
+        _ when !text.Any(char.IsUpper) => "Account.Password.NoCapital",
+        _ when !text.Any(char.IsDigit) => "Account.Password.NoDigit",
+        _ when !text.Any(PasswordSymbols.Contains) => "Account.Password.NoSymbol",
+        _ when text.Any(letter => char.IsLetter(letter) && !char.IsAscii(letter)) => "Account.Password.NotLatin",
+        _ => null,
+    };
+
+    static string? FaultOfName(string text) => text == "" ? "ProfileEdit.Name.Empty" : text.All(IsNameLetter) ? null : "ProfileEdit.Name.Wrong";
+
+    static bool IsNameLetter(char letter) => char.IsAscii(letter)
+        ? char.IsAsciiLetterOrDigit(letter) || letter == '_'
+        : !char.IsWhiteSpace(letter) && !char.IsControl(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.OtherPunctuation;
+
+    /// <summary>Emoji and lone accents can't even be typed.</summary>
+    static bool IsTypable(char letter) =>
+        char.GetUnicodeCategory(letter) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.OtherSymbol);
+
+    [GeneratedRegex(@"^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,}\z")]
+    private static partial Regex EmailRule();
+}

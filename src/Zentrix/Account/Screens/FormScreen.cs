@@ -1,0 +1,105 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>
+/// Fields, and one button that sends what stands in them once nothing is wrong with it. Enter goes on to what is still to be
+/// written, and then sends. True: the server has agreed.
+/// </summary>
+abstract class FormScreen : PageScreen<bool>
+{
+    const float BadgeSize = 190;
+
+    readonly Label _problem = Words("", Styles.Small.Centered().In(Palette.CoralLight)).Hidden();
+    readonly Node _spinner = Spinner(72).Over(Anchor.Right, -Room.Medium).Hidden();
+    IReadOnlyList<FormField> _fields = [];
+    Button _send = null!;
+    string _refusal = "";
+
+    /// <summary>Where the term's refusal is told.</summary>
+    protected virtual FormField RefusedField => _fields[0];
+
+    /// <summary>Puts the screen together; its constructor ends with this.</summary>
+    /// <param name="term">Its title, message and refusal are shown.</param>
+    /// <param name="icon">Says at a glance what the form is for.</param>
+    protected void LayOut(string term, string icon, Label message, FormField[] fields, Button send, params ReadOnlySpan<Node?> more) =>
+        LayOut($"{term}.Title", [Badge(icon, message), Form(term, fields, send), .. more]);
+
+    /// <summary>A card with the fields and their button.</summary>
+    protected Node Form(string term, FormField[] fields, Button send)
+    {
+        (_fields, _send, _refusal) = (fields, send, $"{term}.Refused");
+        _spinner.SetParent(send.Node);
+        send.Clicked += Send;
+        foreach (var field in fields)
+        {
+            field.Input.Changed += _ => OnChanged();
+            field.Input.Submitted += _ => GoOn();
+        }
+        OnChanged();
+        return Card([.. fields.Select(field => field.Node), _problem, send]);
+    }
+
+    static Node Badge(string icon, Label message) => Column(
+        Stack(Icon(icon, 92, Palette.GoldLight)).Size(BadgeSize, BadgeSize).On(Surfaces.Raised with { Radius = Corners.Full }).AlignSelf(Align.Center),
+        message).Gap(Room.Medium).Pad((Room.Medium, Room.Small));
+
+    protected static Node TermsAndPrivacy(Session session)
+    {
+        var terms = Term("Account.Terms", Styles.Small.Centered());
+        var links = session.Settings.ExternalLinksSettings;
+        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.privacyPolicyUrl : links.termsUrl);
+        return terms;
+    }
+
+    /// <summary>Goes on even if the screen has closed, to keep what the player needs next time.</summary>
+    protected abstract Task<OperationState> SendAsync();
+
+    protected virtual void OnAgreed() => Close(true);
+
+    protected virtual void OnRefused()
+    {
+        RefusedField.Error = _refusal;
+        RefusedField.Input.Focus();
+    }
+
+    protected void ShowProblem(string term)
+    {
+        _problem.Text = Translate(term);
+        _problem.Node.Active = true;
+    }
+
+    protected override void OnStart() => (_fields.FirstOrDefault(field => !field.IsRight) ?? _fields[0]).Input.Focus();
+
+    async void Send()
+    {
+        _spinner.Active = true;
+        OnChanged();
+        var state = await Keep(SendAsync());
+        _spinner.Active = false;
+        OnChanged();
+        if (state == OperationState.Success) OnAgreed();
+        else if (state == OperationState.Failure) OnRefused();
+        else if (state == OperationState.NoAnswer) OnUnanswered();
+    }
+
+    /// <summary>Another Enter tries again.</summary>
+    void OnUnanswered()
+    {
+        ShowProblem("Account.NoConnection");
+        _fields[^1].Input.Focus();
+    }
+
+    void OnChanged()
+    {
+        _problem.Node.Active = false;
+        _send.Interactable = !_spinner.Active && _fields.All(field => field.IsRight);
+    }
+
+    void GoOn()
+    {
+        if (_send.Interactable) _send.Click();
+        else _fields.FirstOrDefault(field => !field.IsRight)?.Input.Focus();
+    }
+}

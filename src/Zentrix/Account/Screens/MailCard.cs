@@ -1,0 +1,32 @@
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>Brings a mail that the program's own server has sent, since nobody else does. A press copies its code.</summary>
+public sealed class MailCard : Component
+{
+    // Long enough to read it, go on to the code's field and come back.
+    const double ReadingTime = 30;
+
+    MailCard(string address, string code)
+    {
+        var card = new NewsCard(pressed: Copy, left: Remove) { ReadingTime = ReadingTime };
+        Stack(card).Fill().Named("Mail").Add(this);
+        card.Show(string.Format(Translate("Mail.Title"), code), string.Format(Translate("Mail.Text"), address));
+
+        void Copy()
+        {
+            App.Device.Clipboard = code;
+            Remove();
+        }
+
+        void Remove() => Node.Destroy();
+    }
+
+    /// <summary>In place of an earlier mail, whose code may not work any more.</summary>
+    public static void Show(string address, string code)
+    {
+        App.Scenes.Top.Find<MailCard>()?.Node.Destroy();
+        new MailCard(address, code).Node.SetParent(App.Scenes.Top);
+    }
+}

@@ -1,0 +1,39 @@
+using Velkor.Zentrix.Sessions.Storage;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>Remembers the address that a code was mailed to, so that the player can go on with it after a restart.</summary>
+sealed class MailedCode
+{
+    readonly IKeyValueStorage _storage;
+    readonly string _isSentKey;
+    readonly string _addressKey;
+
+    MailedCode(IKeyValueStorage storage, string isSentKey, string addressKey) =>
+        (_storage, _isSentKey, _addressKey) = (storage, isSentKey, addressKey);
+
+    public static MailedCode ForBinding(IKeyValueStorage storage) => new(storage, "EMAIL_ENTERED", "SIGN_UP_EMAIL");
+
+    public static MailedCode ForReset(IKeyValueStorage storage) => new(storage, "RESET_PASSWORD_EMAIL_ENTERED", "RESET_PASSWORD_EMAIL");
+
+    public void SentTo(string address)
+    {
+        _storage.Save(_addressKey, address);
+        _storage.Save(_isSentKey, true);
+    }
+
+    public void Forget()
+    {
+        _storage.Save(_isSentKey, false);
+        _storage.Save(_addressKey, "");
+    }
+
+    /// <summary>The address, once: whoever comes a second time may want to write another one. Null when no code is on its way.</summary>
+    public string? Take()
+    {
+        if (!_storage.Load(_isSentKey, false)) return null;
+        var address = _storage.Load(_addressKey, "");
+        Forget();
+        return address;
+    }
+}

@@ -1,0 +1,27 @@
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>Covers the menu: the way back and a title above, the content below.</summary>
+abstract class PageScreen<T> : AppScreen<T>
+{
+    protected PageScreen()
+    {
+        BackButton = IconButton("back");
+        BackButton.Clicked += Close;
+    }
+
+    /// <summary>Puts the screen together; its constructor ends with this.</summary>
+    protected void LayOut(string title, params ReadOnlySpan<Node?> content) => LayOutBelow(title, pinned: null, content);
+
+    /// <summary>The same, with a part that stays while the content is moved.</summary>
+    protected void LayOutBelow(string title, Node? pinned, params ReadOnlySpan<Node?> content)
+    {
+        var head = Row(BackButton, Fit(Term(title, Styles.Title)).Grow()).Gap(Room.Medium);
+        var body = Column(content).Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, Room.Huge)).FitHeight();
+        Stack(
+                Image(Pictures.Find("Brand/night")).Fill(),
+                Column(Column(head, pinned).Gap(Room.Medium).Pad(new(Room.Side, Room.Huge, Room.Side, Room.Medium)), Scroll(body).Grow()).Fill())
+            .Fill().Covers().With(new RiseIn()).Named(GetType().Name).Add(this);
+    }
+}

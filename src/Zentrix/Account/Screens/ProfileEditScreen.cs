@@ -1,0 +1,50 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>Changes the player's name and face.</summary>
+sealed class ProfileEditScreen : FormScreen
+{
+    const int AvatarsInRow = 4;
+
+    readonly Session _session;
+    readonly ProfilePm _profile;
+    readonly FormField _name;
+    readonly ObservableValue<string?> _avatar;
+    OperationState _avatarState;
+
+    public ProfileEditScreen(Session session, ProfilePm profile)
+    {
+        (_session, _profile) = (session, profile);
+        var player = session.Player;
+        (_name, _avatar) = (Fields.Name(player.name.Value ?? ""), new(player.avatarImage.Value));
+        var face = new AvatarView(260);
+        var avatars = player.Inventory.OpenedAvatars.Select(avatar => new SelectAvatarButton(session.Avatars, avatar, _avatar).Node);
+        LayOutBelow(
+            "ProfileEdit.Title",
+            Column(Row(face).Along(Align.Center), Form("ProfileEdit", [_name], MainButton("ProfileEdit.Save", "check"))).Gap(Room.Medium),
+            Grid(AvatarsInRow, [.. avatars]).Gap(Room.Medium));
+        face.Show(session.Avatars, _avatar);
+        Node.Own(_avatar);
+    }
+
+    /// <summary>Both are sent, and what the server agrees to is changed.</summary>
+    protected override async Task<OperationState> SendAsync()
+    {
+        var (name, avatar) = (_profile.ChangeNameAsync(_name.Text), ChangeAvatarAsync());
+        OperationState[] states = [await name, _avatarState = await avatar];
+        return states.Max();
+    }
+
+    protected override void OnRefused()
+    {
+        if (_avatarState == OperationState.Failure) ShowProblem("ProfileEdit.AvatarRefused");
+        else base.OnRefused();
+    }
+
+    Task<OperationState> ChangeAvatarAsync() => _avatar.Value is { } avatar && avatar != _session.Player.avatarImage.Value
+        ? _profile.ChangeAvatarAsync(avatar)
+        : Task.FromResult(OperationState.Success);
+}

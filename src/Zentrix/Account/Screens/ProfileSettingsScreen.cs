@@ -1,0 +1,64 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Settings;
+using static Velkor.Zentrix.Account.Screens.SettingsRows;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>Who the player is, and how they want the game to be.</summary>
+sealed class ProfileSettingsScreen : PageScreen<bool>
+{
+    public ProfileSettingsScreen(
+        Session session, ProfilePm profile, AuthenticationPm authentication, PlayerSettings settings, NotificationPermission notifications)
+    {
+        var player = session.Player;
+        var links = session.Settings.ExternalLinksSettings;
+        var signUp = SignUpCard(() => Open(new SignUpScreen(session, profile, authentication)));
+        var account = Way("user", "ProfileSettings.Account", () => Open(new AccountScreen(session, profile, authentication)));
+        var language = Term("Language.Own", Styles.Body.In(Palette.Soft));
+        LayOut("ProfileSettings.Title",
+            PlayerCard(session, () => Open(new ProfileEditScreen(session, profile))),
+            signUp,
+            Group(
+                account,
+                Way("globe", "ProfileSettings.Language", () => Open(new LanguageScreen(settings)), language),
+                Switched("bell", "ProfileSettings.Notifications", notifications.IsOff, wanted => SwitchAsync(notifications, wanted)),
+                Switched("sound-on", "ProfileSettings.Sound", settings.SoundsDisabled),
+                App.Device.Haptics.IsAvailable ? Switched("haptics", "ProfileSettings.Haptics", settings.HapticsDisabled) : null),
+            Group(
+                Page("help", "ProfileSettings.Help", () => links.helpUrl),
+                Page("shield", "ProfileSettings.Privacy", () => links.privacyPolicyUrl),
+                Page("document", "ProfileSettings.Terms", () => links.termsUrl),
+                Page("info", "ProfileSettings.Legal", () => links.legalUrl)));
+        Node.Own(player.emailValidated.Subscribe(isValidated => (signUp.Active, account.Node.Active) = (!isValidated, isValidated)));
+    }
+
+    static Node PlayerCard(Session session, Action edit)
+    {
+        var (avatar, name) = (new AvatarView(180), Line("", Styles.Title));
+        var button = IconButton("edit");
+        button.Clicked += edit;
+        var card = Column(Row(avatar, name.Grow(), button).Gap(Room.Medium), PlayerId(session.PlayerId))
+            .Gap(Room.Small).Pad((Room.Large, Room.Medium)).On(Surfaces.Card).Named("Player");
+        avatar.Show(session.Avatars, session.Player.avatarImage);
+        card.Own(session.Player.name.Subscribe(text => name.SetPlain(text ?? "")));
+        return card;
+    }
+
+    /// <summary>Guests lose everything with their device.</summary>
+    static Node SignUpCard(Action signUp)
+    {
+        var button = MainButton("ProfileSettings.SignUp", "mail");
+        button.Clicked += signUp;
+        return Card(Term("ProfileSettings.SignUp.Message", Styles.Body.In(Palette.Soft)), button).Named("SignUp");
+    }
+
+    /// <summary>Only the player's system can allow them.</summary>
+    static async Task SwitchAsync(NotificationPermission notifications, bool wanted)
+    {
+        if (wanted) await notifications.AskAsync("profile_settings", again: true);
+        else notifications.IsOff.Value = true;
+    }
+}

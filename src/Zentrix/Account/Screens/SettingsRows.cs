@@ -1,0 +1,74 @@
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Settings;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>The rows that the settings are made of.</summary>
+static class SettingsRows
+{
+    const float Height = 102;
+
+    /// <summary>Rows that belong together.</summary>
+    public static Node Group(params ReadOnlySpan<Node?> rows) => Column(rows).Gap(Room.Small).Pad((0, Room.Small));
+
+    /// <summary>Leads to another screen; a value may say how things stand.</summary>
+    public static Button Way(string icon, string term, Action open, Label? value = null)
+    {
+        var row = Press(Look(icon, term, value, Icon("chevron-right", 44, Palette.Soft)));
+        row.Clicked += open;
+        return row;
+    }
+
+    /// <summary>Leads to a page in the player's browser.</summary>
+    public static Button Page(string icon, string term, Func<string> address)
+    {
+        var row = Press(Look(icon, term, Icon("link", 40, Palette.Soft)));
+        row.Clicked += () => App.Device.OpenAddress(address());
+        return row;
+    }
+
+    public static Node Switched(string icon, string term, ObservableValue<bool> isOff) => Switched(icon, term, isOff, wanted =>
+    {
+        isOff.Value = !wanted;
+        return Task.CompletedTask;
+    });
+
+    /// <summary>Shows how things stand, also when the task, which learns whether the player wants it on, didn't change them.</summary>
+    public static Node Switched(string icon, string term, ReadOnlyObservableValue<bool> isOff, Func<bool, Task> turn)
+    {
+        var toggle = Switch();
+        toggle.Changed += async wanted =>
+        {
+            Haptics.Play(HapticTypes.LIGHT_IMPACT);
+            await turn(wanted);
+            Show(isOff.Value);
+        };
+        toggle.Node.Own(isOff.Subscribe(Show));
+        return Look(icon, term, toggle);
+
+        // A knob that is on its way there isn't disturbed.
+        void Show(bool isOff)
+        {
+            if (toggle.IsOn == isOff) toggle.IsOn = !isOff;
+        }
+    }
+
+    /// <summary>The number that support asks for; a press copies it.</summary>
+    public static Button PlayerId(string id)
+    {
+        var text = Line("", Styles.Small);
+        text.Node.Own(text.FromLocalizedText("ProfileSettings.ProfileId", id, string.Format));
+        var icon = Icon("copy", 40, Palette.Soft);
+        var copy = Press(Row(text.Grow(), icon).Gap(Room.Small).Height(72).Named("CopyId"));
+        copy.Clicked += () =>
+        {
+            App.Device.Clipboard = id;
+            icon.Picture = Pictures.Icon("check");
+        };
+        return copy;
+    }
+
+    static Node Look(string icon, string term, params ReadOnlySpan<Node?> end) =>
+        Row([Icon(icon, 52, Palette.Soft), Fit(Term(term, Styles.Strong)).Grow(), .. end])
+            .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(Height).On(Surfaces.Row).Named(term);
+}

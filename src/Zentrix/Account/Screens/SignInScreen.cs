@@ -1,0 +1,40 @@
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>Lets a player come back to their account. The present guest goes, which one who owns money has to agree to.</summary>
+sealed class SignInScreen : FormScreen
+{
+    readonly Session _session;
+    readonly AuthenticationPm _authentication;
+    readonly FormField _email = Fields.Email();
+    readonly FormField _password = Fields.Password();
+    bool _mayLeaveGuest;
+
+    public SignInScreen(Session session, ProfilePm profile, AuthenticationPm authentication)
+    {
+        (_session, _authentication) = (session, authentication);
+        _mayLeaveGuest = session.Player.emailValidated.Value || !OwnsMoney(session);
+        var forgotten = TextButton("SignIn.Forgotten");
+        forgotten.Clicked += () => SetPasswordAsync(new(session, profile, _email.Text));
+        LayOut("SignIn", "user", Message("SignIn.Message"), [_email, _password], MainButton("SignIn.Send"), forgotten, TermsAndPrivacy(session));
+    }
+
+    protected override FormField RefusedField => _password;
+
+    protected override async Task<OperationState> SendAsync()
+    {
+        _mayLeaveGuest = _mayLeaveGuest || await _session.Open(new LeaveGuestScreen()).Answer;
+        return _mayLeaveGuest ? await _authentication.SignInAsync(_email.Text, _password.Text) : OperationState.None;
+    }
+
+    async void SetPasswordAsync(ForgotPasswordScreen screen)
+    {
+        if (!await Keep(Open(screen).Answer)) return;
+        _email.Text = screen.Address;
+        _password.Input.Focus();
+    }
+
+    static bool OwnsMoney(Session session) =>
+        session.Player.payer.Value || session.Wallet.BalanceData.HardBalance.WithdrawHardBalance.Value > 0;
+}

@@ -1,0 +1,53 @@
+using Velkor.Engine.Reactive;
+using Velkor.Framework.RemoteConfig;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Account.Screens;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Settings;
+using Zentrix.Tests.Leaderboards;
+
+namespace Zentrix.Tests.Account.Screens;
+
+/// <summary>The screens of a player who is called Ana.</summary>
+static class AccountExamples
+{
+    const string Address = "ana@example.com";
+
+    static ProfileSettingsScreen Settings(TestSession page) => new(
+        NameAna(page).Session, NewProfile(page), NewAuthentication(page), page.Session.AddUnsafe(new PlayerSettings(page.Session)), Boards.NewPermission(page));
+
+    static AccountScreen Account(TestSession page) => new(NameAna(page).Session, NewProfile(page), NewAuthentication(page));
+
+    static LanguageScreen Language(TestSession page) => new(page.Session.AddUnsafe(new PlayerSettings(page.Session)));
+
+    static ProfileEditScreen Edit(TestSession page) => new(NameAna(page).Session, NewProfile(page));
+
+    static SignUpScreen SignUp(TestSession page) => new(page.Session, NewProfile(page), NewAuthentication(page));
+
+    static EnterPasswordScreen EnterPassword(TestSession page) => new(page.Session, NewProfile(page), Address);
+
+    static SignInScreen SignIn(TestSession page) => new(page.Session, NewProfile(page), NewAuthentication(page));
+
+    static ForgotPasswordScreen ForgotPassword(TestSession page) => new(page.Session, NewProfile(page), Address);
+
+    static ResetPasswordScreen ResetPassword(TestSession page) => new(page.Session, NewProfile(page), Address);
+
+    static ChangePasswordScreen ChangePassword(TestSession page) => new(NewProfile(page));
+
+    static DeleteAccountScreen DeleteAccount(TestSession page) => new(NewAuthentication(page));
+
+    static TestSession NameAna(TestSession page)
+    {
+        var player = page.Session.Player;
+        (player.name.Value, player.email.Value) = ("SunnyOtter42", Address);
+        foreach (var avatar in page.Session.Avatars.Free) player.Inventory.OpenedAvatars.Add(avatar);
+        player.avatarImage.Value = page.Session.Avatars.Free[4];
+        return page;
+    }
+
+    static ProfilePm NewProfile(TestSession page) => page.Session.AddUnsafe(new ProfilePm(
+        page.Session, page.Session.AddUnsafe(new Configuration(page.Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true))))));
+
+    static AuthenticationPm NewAuthentication(TestSession page) =>
+        page.Session.AddUnsafe(new AuthenticationPm(page.Shell) { StartOver = () => { }, EndSession = () => { } });
+}

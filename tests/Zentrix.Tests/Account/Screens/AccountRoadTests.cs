@@ -1,0 +1,213 @@
+using LocalServer;
+using Velkor.Engine;
+using Velkor.Engine.Input;
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Startup;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Account.Screens;
+
+/// <summary>A player goes through the account's screens by what can be seen, while answers get lost and the program ends in between.</summary>
+public sealed class AccountRoadTests : IDisposable
+{
+    const string Address = "ana@example.com";
+    const string Password = "Secret1!";
+    const string NoConnection = "No connection. Please try again.";
+
+    static readonly Fault[] Lost = [Fault.LoseReply, Fault.LoseReply, Fault.LoseReply];
+
+    readonly OnlineGame _online = new();
+
+    public AccountRoadTests() => Start();
+
+    Headless Game => _online.Game;
+
+    [Fact]
+    public void A_guest_becomes_an_account_with_nothing_but_the_keyboard_and_changes_its_password()
+    {
+        Press("Save my progress");
+        Write("ana@");
+        Await("Write the whole address, like ana@mail.com");
+        Write("example.com");
+        _online.Faults.Next("profile/bind-email", Lost);
+        Press(Key.Enter);
+        Await(NoConnection);
+        Press(Key.Enter);
+        Await("Check your mail");
+
+        _online.Restart();
+        Start();
+        Press("Save my progress");
+        WriteCodeAndPassword($"{_online.MailedCode + 1}", Password);
+        Await("This code is wrong or too old");
+        _online.Faults.Next("profile/confirm-email-bind", Lost);
+        WriteCodeAndPassword($"{_online.MailedCode}", Password);
+        Await(NoConnection);
+        Press(Key.Enter);
+        Await("Account");
+
+        Press("Account");
+        Assert.True(Game.Sees(Address));
+        Press("Change password");
+        WriteInFields("wrong", "Better2!", "Better2!");
+        Await("This isn't your current password");
+        _online.Faults.Next("profile/change-password", Lost);
+        WriteInFields(Password, "Better2!", "Better2!");
+        Await(NoConnection);
+        Press(Key.Enter);
+        AwaitEndOf("Your other devices will have to sign in again.");
+
+        _online.Restart();
+        Start();
+        Assert.True(Game.Sees("Account"));
+    }
+
+    [Fact]
+    public void A_player_comes_back_with_a_new_password_and_a_guest_who_owns_money_is_asked_first()
+    {
+        Bind();
+        var player = PlayerId;
+        Press("Account");
+        _online.Faults.Always("profile/info", Fault.Answer("""
+            {"success": true, "result": {"is_payer": true, "status": {}, "items": {}, "custom_properties": {}}}
+            """));
+        Game.Tap("Sign out");
+        AwaitMenu();
+        Assert.NotEqual(player, PlayerId);
+
+        Press("Save my progress");
+        Press("Have an account? Sign in");
+        WriteInFields(Address, "wrong");
+        Await("Leave your money behind?");
+        Press("Sign in anyway");
+        Await("Wrong email or password.");
+        _online.Faults.Clear();
+        Press("Forgot your password?");
+        _online.Faults.Next("profile/confirm-password-reset", Lost);
+        Press(Key.Enter);
+        Await(NoConnection);
+        Press(Key.Enter);
+        Await("Check your mail");
+
+        _online.Restart();
+        Start();
+        Press("Save my progress");
+        Press("Have an account? Sign in");
+        Press("Forgot your password?");
+        _online.Faults.Next("profile/reset-password", Lost);
+        WriteCodeAndPassword($"{_online.MailedCode}", "Better2!");
+        Await(NoConnection);
+        Press(Key.Enter);
+        AwaitEndOf("Check your mail");
+        Write("Better2!");
+        Press(Key.Enter);
+        AwaitEndOf("Forgot your password?");
+        AwaitMenu();
+        Assert.Equal(player, PlayerId);
+    }
+
+    [Fact]
+    public void An_account_is_deleted_once_the_server_agrees()
+    {
+        Bind();
+        Press("Account");
+        Press("Delete account");
+        WriteInFields("delete");
+        Await("Write it exactly like that, in capitals");
+        _online.Faults.Next("profile/remove", [Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""), .. Lost]);
+        WriteInFields("DELETE");
+        Await("The account can't be deleted now. Please write to us.");
+        Press(Key.Enter);
+        Await(NoConnection);
+        Press(Key.Enter);
+        Await("Account deleted");
+        Press("Continue");
+        AwaitMenu();
+        Assert.True(Game.Sees("Save my progress"));
+    }
+
+    static string PlayerId => App.Scenes.Top.FindAll<Label>().First(label => label.Characters.StartsWith("Player ID")).Characters;
+
+    public void Dispose() => _online.Dispose();
+
+    void Bind()
+    {
+        Press("Save my progress");
+        WriteInFields(Address);
+        Await("Check your mail");
+        WriteCodeAndPassword($"{_online.MailedCode}", Password);
+        Await("Account");
+    }
+
+    /// <summary>Starts the program, and opens the settings.</summary>
+    void Start()
+    {
+        Product.Start(new(_online.Url));
+        AwaitMenu();
+    }
+
+    void AwaitMenu()
+    {
+        _online.Until(() => Game.Sees("My games") && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+        Game.Run(1);
+        // Somebody new is asked about notifications.
+        if (Game.Sees("Don't allow")) Press("Don't allow");
+        Game.Tap(App.Scenes.Top.Find<AppBar>()!.Node.Find<AvatarView>()!);
+        Game.Run(1);
+    }
+
+    void Await(string text)
+    {
+        _online.Until(() => Game.Sees(text));
+        Game.Run(1);
+    }
+
+    void AwaitEndOf(string text)
+    {
+        _online.Until(() => !Game.Sees(text));
+        Game.Run(1);
+    }
+
+    void Press(string text)
+    {
+        Game.Tap(text);
+        Game.Run(1);
+    }
+
+    void Press(params Key[] keys)
+    {
+        foreach (var key in keys) App.Keyboard.Press(key);
+        foreach (var key in keys) App.Keyboard.Release(key);
+        Game.Frame();
+    }
+
+    void Write(string text)
+    {
+        App.Keyboard.Type(text);
+        Game.Frame();
+    }
+
+    /// <summary>From the field that is written in to the last one; Enter sends them.</summary>
+    void WriteInFields(params string[] texts)
+    {
+        for (var i = 0; i < texts.Length; i++)
+        {
+            if (i > 0) Press(Key.Tab);
+            Press(Key.Control, Key.A);
+            Write(texts[i]);
+        }
+        Press(Key.Enter);
+    }
+
+    void WriteCodeAndPassword(string code, string password)
+    {
+        Game.Device.Clipboard = $" {code}\n";
+        Press(Key.Control, Key.A);
+        Press(Key.Control, Key.V);
+        Press(Key.Tab);
+        WriteInFields(password, password);
+    }
+}
