@@ -19,8 +19,9 @@ public sealed class HiddenPayments : BaseDisposable
         var older = AddUnsafe(new WithdrawPm(session, withdrawals.Payouts));
         AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
         {
-            if (command.Split(' ') is ["Buy", var id] && shop.Products.FirstOrDefault(pack => pack.id == id) is { } pack) _ = store.BuyAsync(pack, "console");
-            else if (command.Split(' ') is ["Withdraw", var text] && AmountText.TryRead(text, out var amount)) _ = older.WithdrawAsync(amount);
+            var words = command.Split(' ');
+            if (words is ["Buy", var id] && shop.Products.FirstOrDefault(pack => pack.id == id) is { } pack) _ = store.BuyAsync(pack, "console");
+            else if (words is ["Withdraw", var text] && AmountText.TryRead(text, out var amount)) _ = older.WithdrawAsync(amount);
         }));
     }
 }

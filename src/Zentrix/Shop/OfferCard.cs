@@ -10,7 +10,8 @@ sealed class OfferCard : Component
         var key = PackCard.BuyButton(pack);
         key.Clicked += buy;
         Row(Item(PackArt.Of(pack), 280),
-                Column(Fit(Term("Offer.Title", Styles.Heading)), Line(PackCard.BonusOf(pack), Styles.Number.In(Palette.TealLight)), key).Gap(Room.Small).Grow())
+                Column(Fit(Term("Offer.Title", Styles.Heading)), Line(PackCard.BonusOf(pack), Styles.Number.In(Palette.TealLight)), key)
+                    .Gap(Room.Small).Grow())
             .Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).On(Surfaces.OwnRow with { Radius = Round.Card }).Named(pack.id).Add(this);
     }
 }

@@ -32,7 +32,8 @@ public sealed class PlayerShop : BaseDisposable
     internal Cashbook Book { get; }
 
     /// <summary>In the order in which they are offered.</summary>
-    ShoppingMethod[] Methods => [.. (_configuration.Global.Value?.paymentMethods ?? []).Select(Read).Where(method => method != ShoppingMethod.NONE)];
+    ShoppingMethod[] Methods =>
+        [.. (_configuration.Global.Value?.paymentMethods ?? []).Select(Read).Where(method => method != ShoppingMethod.NONE).Distinct()];
 
     public async Task LoadAsync()
     {

@@ -5,7 +5,8 @@ namespace Velkor.Zentrix.Shop;
 /// <summary>What a sum is, and how much: the line that all money screens are made of.</summary>
 static class SumRow
 {
-    public static Node Build(string term, string amount, Color? color = null, Node? info = null) => Build(term, Line(amount, Styles.Strong), color, info);
+    public static Node Build(string term, string amount, Color? color = null, Node? info = null) =>
+        Build(term, Line(amount, Styles.Strong), color, info);
 
     /// <summary>For an amount that changes.</summary>
     public static Node Build(string term, Label amount, Color? color = null, Node? info = null)

@@ -24,7 +24,8 @@ public sealed class WalletTab : Component
             _tabs = new(("Wallet.Deposit", _bank.Node), ("Wallet.Withdraw", withdraw.Node));
             _tabs.Chosen += OnChosen;
         }
-        Column(BuildBalance(out var total), (_tabs?.Node ?? Stack(withdraw)).Grow()).Gap(Room.Small).Pad((Room.Medium, 0)).Fill().Named("Wallet").Add(this);
+        Column(BuildBalance(out var total), (_tabs?.Node ?? Stack(withdraw)).Grow())
+            .Gap(Room.Small).Pad((Room.Medium, 0)).Fill().Named("Wallet").Add(this);
         Node.Own(session.Wallet.BalanceData.HardBalance.Balance.Subscribe(amount => total.Text = $"${amount:N2}"));
     }
 
@@ -54,6 +55,7 @@ public sealed class WalletTab : Component
     static Node BuildBalance(out Label total)
     {
         total = Line("", Styles.Display);
-        return Row(Item("tokens-pile", 150), Column(Term("Wallet.Balance", Styles.Small), total).Grow()).Gap(Room.Medium).Pad((Room.Small, Room.Small));
+        return Row(Item("tokens-pile", 150), Column(Term("Wallet.Balance", Styles.Small), total).Grow())
+            .Gap(Room.Medium).Pad((Room.Small, Room.Small));
     }
 }

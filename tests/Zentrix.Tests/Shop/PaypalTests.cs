@@ -2,6 +2,7 @@ using LocalServer;
 using Velkor.Engine;
 using Velkor.Zentrix.Browser;
 using Zentrix.Tests.Net;
+using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 
@@ -62,6 +63,7 @@ public sealed class PaypalTests : IDisposable
         _online.Until(() => _run.Shown == expected);
         Assert.Equal(expected, _run.Held);
         Assert.Equal(isPaid ? 10 : 0, _run.Profile.payment_sum);
+        Assert.Equal(isPaid ? 1 : 0, TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")));
 
         void GoOn()
         {

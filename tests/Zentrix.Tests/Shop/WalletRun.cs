@@ -67,7 +67,8 @@ sealed class WalletRun : IDisposable
     public ProfileGetResponseData Profile => _online.Await(new ProfileApiClient(Page.Session.Server).GetProfileAsync());
 
     /// <summary>Without a server.</summary>
-    public static OffersPm NewOffers(TestSession page) => page.Session.AddUnsafe(new OffersPm(page.Session, NewShop(page.Session, NewConfiguration(page.Session))));
+    public static OffersPm NewOffers(TestSession page) =>
+        page.Session.AddUnsafe(new OffersPm(page.Session, NewShop(page.Session, NewConfiguration(page.Session))));
 
     /// <inheritdoc cref="NewOffers"/>
     public static WalletTab NewTab(TestSession page)
@@ -143,11 +144,15 @@ sealed class WalletRun : IDisposable
         session.AddUnsafe(new PlayerShop(session, configuration, session.AddUnsafe(new Links())));
 
     static WithdrawFlowPm NewWithdrawals(
-        TestSession page, Configuration configuration, ProfilePm? profile = null, Func<Task<bool>>? confirmEmail = null) => page.Session.AddUnsafe(
-        new WithdrawFlowPm(page.Session, configuration, page.Session.AddUnsafe(new LocationGate(page.Session)), Boards.NewPermission(page), profile ?? new(page.Session, configuration))
+        TestSession page, Configuration configuration, ProfilePm? profile = null, Func<Task<bool>>? confirmEmail = null)
+    {
+        var (session, permission) = (page.Session, Boards.NewPermission(page));
+        var location = session.AddUnsafe(new LocationGate(session));
+        return session.AddUnsafe(new WithdrawFlowPm(session, configuration, location, permission, profile ?? new(session, configuration))
         {
             ConfirmEmailAsync = confirmEmail ?? (() => Task.FromResult(false)),
         });
+    }
 
     static (decimal, decimal, uint) Read(BalanceServerData balance) =>
         ((decimal)balance.withdrawable_hard_balance, (decimal)balance.non_withdrawable_hard_balance, balance.soft_balance);

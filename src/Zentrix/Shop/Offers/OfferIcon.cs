@@ -8,7 +8,7 @@ public sealed class OfferIcon : Component
     public OfferIcon(OffersPm offers)
     {
         var price = "";
-        var icon = new EventIcon(Item("chest-open"), Term("Offer.Title", Styles.Strong), () => price, () => _ = offers.ShowAsync());
+        var icon = new EventIcon(Item("chest-open"), Fit(Term("Offer.Title", Styles.Strong)), () => price, () => _ = offers.ShowAsync());
         icon.Node.Add(this);
         Node.Own(offers.Active.Subscribe(pack =>
         {

@@ -15,7 +15,8 @@ sealed class FakeStore(IKeyValueStorage storage) : IAppStore
         var isAndroid = App.Device.Kind == DeviceKind.Android;
         var sku = (isAndroid ? pack.iap.google_play_product_id : pack.iap.app_store_product_id) ?? "";
         var transaction = $"{Guid.NewGuid():N}";
-        var purchase = new StorePurchase(pack.id, sku, transaction, isAndroid ? GooglePlayReceipt(transaction) : AppStoreReceipt(transaction), "USD", pack.Price);
+        var receipt = isAndroid ? GooglePlayReceipt(transaction) : AppStoreReceipt(transaction);
+        var purchase = new StorePurchase(pack.id, sku, transaction, receipt, "USD", pack.Price);
         storage.Save(PendingKey, Pending.Append(purchase));
         return Task.FromResult<StorePurchase?>(purchase);
     }

@@ -18,7 +18,8 @@ sealed class WithdrawPage : Component
     {
         (_session, _withdrawals) = (session, withdrawals);
         _withdraw.Clicked += () => _ = withdrawals.StartAsync();
-        _saveProfile = Column(Message("Wallet.SaveProfileMessage"), MainButton("Wallet.SaveProfile", "mail").Do(withdrawals.ConfirmEmailAsync)).Gap(Room.Medium);
+        var addEmail = MainButton("Wallet.SaveProfile", "mail").Do(withdrawals.ConfirmEmailAsync);
+        _saveProfile = Column(Message("Wallet.SaveProfileMessage"), addEmail).Gap(Room.Medium);
         var fees = TextButton("Wallet.Fees");
         fees.Clicked += () => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.paypalFeesUrl);
         Column(
