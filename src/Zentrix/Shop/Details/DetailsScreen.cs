@@ -3,28 +3,49 @@ namespace Velkor.Zentrix.Shop.Details;
 /// <summary>Asks for what a payment provider wants to know. It can be saved once everything will do and something is new.</summary>
 abstract class DetailsScreen<T> : AppScreen<T>
 {
-    readonly DetailField[] _fields;
+    readonly FormField[] _fields;
     readonly string[] _before;
     readonly Button _save;
 
     /// <param name="term">Its title and message are shown.</param>
     /// <param name="fields">From top to bottom, with what is known already.</param>
     /// <param name="extra">Stands below the fields.</param>
-    protected DetailsScreen(string term, DetailField[] fields, Node? extra = null)
+    protected DetailsScreen(string term, FormField[] fields, Node? extra = null)
     {
         (_fields, _before) = (fields, [.. fields.Select(field => field.Text)]);
         _save = MainButton($"{term}.Save", "check");
-        _save.Clicked += () => Close(Read());
+        _save.Clicked += () => Close(Read([.. fields.Select(field => field.Text)]));
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
         Popup([
             Term($"{term}.Title", Styles.Title.Centered()), Message($"{term}.Message"),
             .. fields.Select(field => field.Node), extra, _save, BackButton]).Add(this);
-        foreach (var field in fields) field.Changed += _ => Check();
+        foreach (var field in fields) Watch(field);
         Check();
     }
 
-    protected abstract T Read();
+    /// <summary>Takes the texts of the fields, in their order.</summary>
+    protected abstract T Read(string[] texts);
 
-    void Check() => _save.Interactable = _fields.All(field => field.IsValid) && !_fields.Select(field => field.Text).SequenceEqual(_before);
+    protected virtual bool CanBeEmpty(FormField field) => false;
+
+    void Watch(FormField field)
+    {
+        field.Input.Changed += _ => Check();
+        field.Input.Submitted += _ => GoOn();
+        field.Input.FocusChanged += isFocused =>
+        {
+            if (!isFocused && field.Text == "" && !WillDo(field)) field.Error = "Universal.RequiredField";
+        };
+    }
+
+    bool WillDo(FormField field) => field.IsRight || field.Text == "" && CanBeEmpty(field);
+
+    void Check() => _save.Interactable = _fields.All(WillDo) && !_fields.Select(field => field.Text).SequenceEqual(_before);
+
+    void GoOn()
+    {
+        if (_save.Interactable) _save.Click();
+        else _fields.FirstOrDefault(field => !WillDo(field))?.Input.Focus();
+    }
 }

@@ -3,14 +3,9 @@ using Velkor.Zentrix.Shop.Details;
 namespace Velkor.Zentrix.Shop.Pix;
 
 /// <summary>Asks who pays. It is empty every time, and nothing of it is kept.</summary>
-sealed class PixPayerScreen : DetailsScreen<PixPayer>
+sealed class PixPayerScreen() : DetailsScreen<PixPayer>(
+    "PixPurchase.AccountInf",
+    [PaymentFields.Plain("Payment.FirstName"), PaymentFields.Plain("Payment.LastName"), PaymentFields.Document(), PaymentFields.Email()])
 {
-    readonly DetailField[] _fields;
-
-    public PixPayerScreen()
-        : this([DetailField.Required("Payment.FirstName"), DetailField.Required("Payment.LastName"), DetailField.Document(), DetailField.Email()]) { }
-
-    PixPayerScreen(DetailField[] fields) : base("PixPurchase.AccountInf", fields) => _fields = fields;
-
-    protected override PixPayer Read() => new(_fields[0].Text, _fields[1].Text, TaxNumber.DigitsOf(_fields[2].Text), _fields[3].Text);
+    protected override PixPayer Read(string[] texts) => new(texts[0], texts[1], TaxNumber.DigitsOf(texts[2]), texts[3]);
 }

@@ -3,13 +3,8 @@ using Velkor.Zentrix.Shop.Details;
 namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <summary>Asks for the player's PayPal account.</summary>
-sealed class PaypalAccountInfoScreen : DetailsScreen<PayoutAccount>
+sealed class PaypalAccountInfoScreen(PaypalAccount? known)
+    : DetailsScreen<PayoutAccount>("PaypalAccountInfo", [PaymentFields.Email(known?.Email ?? "")])
 {
-    readonly DetailField _email;
-
-    public PaypalAccountInfoScreen(PaypalAccount? known) : this(DetailField.Email(known?.Email ?? "")) { }
-
-    PaypalAccountInfoScreen(DetailField email) : base("PaypalAccountInfo", [email]) => _email = email;
-
-    protected override PayoutAccount Read() => new PaypalAccount(_email.Text);
+    protected override PayoutAccount Read(string[] texts) => new PaypalAccount(texts[0]);
 }

@@ -32,6 +32,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         _tabs.Chosen += ChooseMethod;
         _amount.Input.Accepts = letter => char.IsAsciiDigit(letter) || letter is '.' or ',';
         _amount.Input.MaxLength = 10;
+        _amount.Rule = FindFault;
         _amount.Input.Changed += _ => Check();
         _withdraw.Clicked += Withdraw;
         BackButton = IconButton("close");
@@ -62,18 +63,23 @@ sealed class WithdrawSummaryScreen : AppScreen
         if (await Keep(_flow.Payouts.FindAmountsAsync()) is not { } amounts) return;
         _withdrawable = amounts.Withdrawable;
         (_bonus.Text, _available.Text) = (Amounts.Money(amounts.Bonus), Amounts.Money(amounts.Withdrawable));
+        _amount.Error = _amount.Text == "" ? null : FindFault(_amount.Text);
         Check();
+    }
+
+    string? FindFault(string text)
+    {
+        if (!AmountText.TryRead(text, out var amount) || amount <= 0) return "WithdrawSummary.NoSum";
+        if (amount < _flow.MinAmount) return "WithdrawSummary.TooLittle";
+        var most = Math.Min(_withdrawable, (decimal)_session.Wallet.BalanceData.HardBalance.Balance.Value);
+        return amount > most ? "WithdrawSummary.TooMuch" : null;
     }
 
     void Check()
     {
-        var isSum = AmountText.TryRead(_amount.Text, out var amount) && amount > 0;
-        var most = Math.Min(_withdrawable, (decimal)_session.Wallet.BalanceData.HardBalance.Balance.Value);
+        AmountText.TryRead(_amount.Text, out var amount);
         _total.Text = Amounts.Money(amount);
-        _withdraw.Interactable = isSum && amount >= _flow.MinAmount && amount <= most;
-        _amount.Error = _amount.Text == "" || _withdraw.Interactable ? null
-            : !isSum ? "WithdrawSummary.NoSum"
-            : amount < _flow.MinAmount ? "WithdrawSummary.TooLittle" : "WithdrawSummary.TooMuch";
+        _withdraw.Interactable = _amount.IsRight;
     }
 
     /// <summary>A way to be paid that the player hasn't told anything about asks first.</summary>

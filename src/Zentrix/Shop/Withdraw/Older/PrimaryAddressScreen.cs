@@ -3,22 +3,18 @@ using Velkor.Zentrix.Shop.Details;
 namespace Velkor.Zentrix.Shop.Withdraw.Older;
 
 /// <summary>Asks where the player lives.</summary>
-sealed class PrimaryAddressScreen : DetailsScreen<PrimaryAddress>
+sealed class PrimaryAddressScreen() : DetailsScreen<PrimaryAddress>("PrimaryAddress", [.. Hints.Select(hint => PaymentFields.Plain(hint))])
 {
-    readonly DetailField[] _fields;
+    const string SecondLine = "PrimaryAddress.Street2";
 
-    public PrimaryAddressScreen() : this(
+    static readonly string[] Hints =
     [
-        DetailField.Required("Payment.FirstName"), DetailField.Required("Payment.LastName"), DetailField.Required("PrimaryAddress.Street"),
-        DetailField.Optional("PrimaryAddress.Street2"), DetailField.Required("PrimaryAddress.Country"), DetailField.Required("PrimaryAddress.City"),
-        DetailField.Required("PrimaryAddress.State"), DetailField.Required("PrimaryAddress.PostalCode"),
-    ]) { }
+        "Payment.FirstName", "Payment.LastName", "PrimaryAddress.Street", SecondLine, "PrimaryAddress.Country", "PrimaryAddress.City",
+        "PrimaryAddress.State", "PrimaryAddress.PostalCode",
+    ];
 
-    PrimaryAddressScreen(DetailField[] fields) : base("PrimaryAddress", fields) => _fields = fields;
+    protected override bool CanBeEmpty(FormField field) => field.Hint == SecondLine;
 
-    protected override PrimaryAddress Read()
-    {
-        string[] texts = [.. _fields.Select(field => field.Text)];
-        return new(texts[0], texts[1], texts[2], texts[3], texts[4], texts[5], texts[6], texts[7]);
-    }
+    protected override PrimaryAddress Read(string[] texts) =>
+        new(texts[0], texts[1], texts[2], texts[3], texts[4], texts[5], texts[6], texts[7]);
 }

@@ -1,0 +1,41 @@
+using System.Text.RegularExpressions;
+
+namespace Velkor.Zentrix.Shop.Details;
+
+/// <summary>The fields that payment providers want filled in, each with its rule.</summary>
+static partial class PaymentFields
+{
+    public static FormField Plain(string hint, string text = "")
+    {
+        var field = FormField(hint);
+        field.Text = text;
+        return field;
+    }
+
+    public static FormField Email(string text = "") => Ruled("Payment.Email", text, EmailRule().IsMatch, "Universal.WrongEmail");
+
+    public static FormField Document(string text = "")
+    {
+        var field = Ruled("Payment.Document", text, TaxNumber.IsValid, "PixPurchase.AccountInf.Error.CPF");
+        field.Input.FocusChanged += isFocused =>
+        {
+            if (!isFocused) field.Text = TaxNumber.Tidy(field.Text);
+        };
+        return field;
+    }
+
+    /// <param name="hint">Says what to write.</param>
+    /// <param name="text">What is known already.</param>
+    /// <param name="isRight">Whether a text will do.</param>
+    /// <param name="error">The term that says what is wrong.</param>
+    public static FormField Ruled(string hint, string text, Func<string, bool> isRight, string error)
+    {
+        var field = Plain(hint, text);
+        field.Rule = text => isRight(text) ? null : error;
+        return field;
+    }
+
+    // Stricter than the one for signing up: payment providers take no other addresses.
+    [GeneratedRegex(@"^[\w-\.]+@([\w-]+\.)+[\w-]{2,4}$")]
+    private static partial Regex EmailRule();
+}
