@@ -34,11 +34,16 @@ public sealed class UpdateTimer : BaseDisposable
         }));
     }
 
-    /// <summary>Lets the next update come when it is due, even if updates have been stopped.</summary>
+    /// <summary>
+    /// Lets the next update come when it is due, even if updates have been stopped. Call it when there may be news earlier
+    /// than was known.
+    /// </summary>
     public void Start()
     {
         _timer?.Dispose();
-        if (!_isUpdating) _timer = App.Clock.Unscaled.After(_due - App.Clock.UnscaledTime, Update);
+        if (_isUpdating) return;
+        if (_secondsUntilNews?.Invoke() is > 0 and var seconds) _due = Math.Min(_due, App.Clock.UnscaledTime + seconds);
+        _timer = App.Clock.Unscaled.After(_due - App.Clock.UnscaledTime, Update);
     }
 
     /// <summary>Updates now, unless that is already under way.</summary>

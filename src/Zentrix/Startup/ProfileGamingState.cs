@@ -161,7 +161,7 @@ public sealed class ProfileGamingState : BaseDisposable
         _news = AddUnsafe(new MenuScreenChain(_session, _activities, _bonus, _offers, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
-        _ = _news.ShowAsync();
+        _ = TellNewsAsync();
         AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _events) { FindIcon = _menu.ShowEvent });
     }
 
@@ -178,6 +178,13 @@ public sealed class ProfileGamingState : BaseDisposable
         // Whoever plays again isn't held up; there will be another result.
         if (!isDone) return;
         _ = _permission.AskAsync("profile_settings");
+        await TellNewsAsync();
+    }
+
+    /// <summary>Nothing opens below the system's question about notifications.</summary>
+    async Task TellNewsAsync()
+    {
+        await Keep(_permission.Answered);
         await _news.ShowAsync();
     }
 

@@ -48,6 +48,13 @@ public sealed class UpdateTimerTests : IDisposable
         newsAt = 400;
         Pass(seconds: 120);
         Assert.Equal([305, 400, 405, 415], _updates[^4..]);
+
+        newsAt = 0;
+        Pass(seconds: 100);
+        newsAt = 530;
+        timer.Start();
+        Pass(seconds: 20);
+        Assert.Equal(530, _updates[^1]);
     }
 
     UpdateTimer Start() => new(120, _isAllowed, Update);

@@ -56,6 +56,7 @@ public sealed partial class MultipassTournamentsPm(Session session, MultipassTou
     public async Task<MultipassTournamentParticipationData> FetchParticipationAsync(string id)
     {
         var participation = await CreateOrUpdateParticipationAsync(await Keep(api.GetTournamentParticipationAsync(id)));
+        _updates?.Start();
         _updated.Notify();
         return participation;
     }
