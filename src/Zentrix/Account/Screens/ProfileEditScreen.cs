@@ -13,6 +13,7 @@ sealed class ProfileEditScreen : FormScreen
     readonly ProfilePm _profile;
     readonly FormField _name;
     readonly ObservableValue<string?> _avatar;
+    OperationState _nameState;
     OperationState _avatarState;
 
     public ProfileEditScreen(Session session, ProfilePm profile)
@@ -34,14 +35,14 @@ sealed class ProfileEditScreen : FormScreen
     protected override async Task<OperationState> SendAsync()
     {
         var (name, avatar) = (_profile.ChangeNameAsync(_name.Text), ChangeAvatarAsync());
-        OperationState[] states = [await name, _avatarState = await avatar];
-        return states.Max();
+        (_nameState, _avatarState) = (await name, await avatar);
+        return (OperationState)Math.Max((int)_nameState, (int)_avatarState);
     }
 
     protected override void OnRefused()
     {
         if (_avatarState == OperationState.Failure) ShowProblem("ProfileEdit.AvatarRefused");
-        else base.OnRefused();
+        if (_nameState == OperationState.Failure) base.OnRefused();
     }
 
     Task<OperationState> ChangeAvatarAsync() => _avatar.Value is { } avatar && avatar != _session.Player.avatarImage.Value

@@ -2,6 +2,9 @@ using LocalServer;
 using Velkor.Engine;
 using Velkor.Engine.Input;
 using Velkor.Engine.Widgets;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Sessions;
@@ -35,8 +38,10 @@ public sealed class AccountRoadTests : IDisposable
         _online.Faults.Next("profile/bind-email", Lost);
         Press(Key.Enter);
         Await(NoConnection);
+        // The answer comes after the screen has closed.
         Press(Key.Enter);
-        Await("Check your mail");
+        Press(Key.Escape);
+        _online.Pass(1);
 
         _online.Restart();
         Start();
@@ -63,6 +68,32 @@ public sealed class AccountRoadTests : IDisposable
         _online.Restart();
         Start();
         Assert.True(Game.Sees("Account"));
+    }
+
+    [Fact]
+    public void A_player_takes_a_name_a_face_and_a_language()
+    {
+        var other = _online.SignUp().Value;
+        _online.Await(new ProfileApiClient(new(_online.Url, () => other)).ChangeNameAsync("Ana"));
+        Tap("edit");
+        WriteInFields("An a-");
+        Await("Only letters, digits and _, without spaces");
+        _online.Faults.Next("profile/change-avatar", Fault.Answer("""{"success": false, "error": {"code": "avatar_unknown"}}"""));
+        Game.Tap(App.Scenes.Top.FindAll<SelectAvatarButton>().ElementAt(5));
+        Game.Tap(App.Scenes.Top.Find<FormField>()!);
+        WriteInFields("Ana");
+        Await("Somebody else has this name");
+        Assert.True(Game.Sees("You can't wear this picture yet"));
+        WriteInFields("Ana_2");
+        AwaitEndOf("Your profile");
+        Assert.True(Game.Sees("Ana_2"));
+
+        Press("Language");
+        Press("Русский");
+        Press(Key.Escape);
+        Game.Run(1);
+        Press("Помощь");
+        Assert.Equal($"{_online.Url}help?lang=ru", Game.Device.OpenedAddresses.Single());
     }
 
     [Fact]
@@ -131,7 +162,11 @@ public sealed class AccountRoadTests : IDisposable
 
     static string PlayerId => App.Scenes.Top.FindAll<Label>().First(label => label.Characters.StartsWith("Player ID")).Characters;
 
-    public void Dispose() => _online.Dispose();
+    public void Dispose()
+    {
+        Translations.Language = "English";
+        _online.Dispose();
+    }
 
     void Bind()
     {
@@ -174,6 +209,12 @@ public sealed class AccountRoadTests : IDisposable
     void Press(string text)
     {
         Game.Tap(text);
+        Game.Run(1);
+    }
+
+    void Tap(string name)
+    {
+        Game.Tap(App.Scenes.Top.FindAll<Button>().Last(button => button.Node.Name == name));
         Game.Run(1);
     }
 
