@@ -12,7 +12,8 @@ abstract class FormScreen : PageScreen<bool>
     const float BadgeSize = 190;
 
     readonly Label _problem = Words("", Styles.Small.Centered().In(Palette.CoralLight)).Hidden();
-    readonly Node _spinner = Spinner(72).Over(Anchor.Right, -Room.Medium).Hidden();
+    // On the button, but not as pale.
+    readonly Node _spinner = Stack(Spinner(72)).Size(72, 72).Over(Anchor.BottomRight, -Room.Large - Room.Medium, Room.Large + 38).Hidden();
     IReadOnlyList<FormField> _fields = [];
     Button _send = null!;
     string _refusal = "";
@@ -30,7 +31,6 @@ abstract class FormScreen : PageScreen<bool>
     protected Node Form(string term, FormField[] fields, Button send)
     {
         (_fields, _send, _refusal) = (fields, send, $"{term}.Refused");
-        _spinner.SetParent(send.Node);
         send.Clicked += Send;
         foreach (var field in fields)
         {
@@ -38,12 +38,8 @@ abstract class FormScreen : PageScreen<bool>
             field.Input.Submitted += _ => GoOn();
         }
         OnChanged();
-        return Card([.. fields.Select(field => field.Node), _problem, send]);
+        return Card([.. fields.Select(field => field.Node), _problem, send, _spinner]);
     }
-
-    static Node Badge(string icon, Label message) => Column(
-        Stack(Icon(icon, 92, Palette.GoldLight)).Size(BadgeSize, BadgeSize).On(Surfaces.Raised with { Radius = Corners.Full }).AlignSelf(Align.Center),
-        message).Gap(Room.Medium).Pad((Room.Medium, Room.Small));
 
     protected static Node TermsAndPrivacy(Session session)
     {
@@ -71,6 +67,10 @@ abstract class FormScreen : PageScreen<bool>
     }
 
     protected override void OnStart() => (_fields.FirstOrDefault(field => !field.IsRight) ?? _fields[0]).Input.Focus();
+
+    static Node Badge(string icon, Label message) => Column(
+        Stack(Icon(icon, 92, Palette.GoldLight)).Size(BadgeSize, BadgeSize).On(Surfaces.Raised with { Radius = Corners.Full }).AlignSelf(Align.Center),
+        message).Gap(Room.Medium).Pad((Room.Medium, Room.Small));
 
     async void Send()
     {

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account.Screens;
@@ -14,7 +15,6 @@ sealed class SignInScreen : FormScreen
     public SignInScreen(Session session, ProfilePm profile, AuthenticationPm authentication)
     {
         (_session, _authentication) = (session, authentication);
-        _mayLeaveGuest = session.Player.emailValidated.Value || !OwnsMoney(session);
         var forgotten = TextButton("SignIn.Forgotten");
         forgotten.Clicked += () => SetPasswordAsync(new(session, profile, _email.Text));
         LayOut("SignIn", "user", Message("SignIn.Message"), [_email, _password], MainButton("SignIn.Send"), forgotten, TermsAndPrivacy(session));
@@ -24,7 +24,13 @@ sealed class SignInScreen : FormScreen
 
     protected override async Task<OperationState> SendAsync()
     {
-        _mayLeaveGuest = _mayLeaveGuest || await _session.Open(new LeaveGuestScreen()).Answer;
+        if (!_mayLeaveGuest)
+        {
+            ProfileGetResponseData? guest = null;
+            var state = await Requests.TryAsync(async () => guest = await new ProfileApiClient(_session.Server).GetProfileAsync());
+            if (state == OperationState.NoAnswer) return state;
+            _mayLeaveGuest = guest is null || guest.validated || !OwnsMoney(guest) || await _session.Open(new LeaveGuestScreen()).Answer;
+        }
         return _mayLeaveGuest ? await _authentication.SignInAsync(_email.Text, _password.Text) : OperationState.None;
     }
 
@@ -35,6 +41,5 @@ sealed class SignInScreen : FormScreen
         _password.Input.Focus();
     }
 
-    static bool OwnsMoney(Session session) =>
-        session.Player.payer.Value || session.Wallet.BalanceData.HardBalance.WithdrawHardBalance.Value > 0;
+    static bool OwnsMoney(ProfileGetResponseData guest) => guest.is_payer || guest.items.balance is { withdrawable_hard_balance: > 0 };
 }

@@ -13,8 +13,13 @@ static class AccountExamples
 {
     const string Address = "ana@example.com";
 
-    static ProfileSettingsScreen Settings(TestSession page) => new(
-        NameAna(page).Session, NewProfile(page), NewAuthentication(page), page.Session.AddUnsafe(new PlayerSettings(page.Session)), Boards.NewPermission(page));
+    /// <summary>On a device that can vibrate.</summary>
+    static ProfileSettingsScreen Settings(TestSession page)
+    {
+        page.Game.Device.Haptics.Played += _ => { };
+        var settings = page.Session.AddUnsafe(new PlayerSettings(page.Session));
+        return new(NameAna(page).Session, NewProfile(page), NewAuthentication(page), settings, Boards.NewPermission(page));
+    }
 
     static AccountScreen Account(TestSession page) => new(NameAna(page).Session, NewProfile(page), NewAuthentication(page));
 
