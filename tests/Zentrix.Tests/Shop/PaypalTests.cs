@@ -117,6 +117,28 @@ public sealed class PaypalTests : IDisposable
         _online.Until(() => _run.Sees("No deposit made"));
     }
 
+    [Theory]
+    [InlineData("http://pay.test/checkout")]
+    [InlineData("file:///etc/passwd")]
+    public void Nobody_is_led_to_a_page_that_others_could_read(string page)
+    {
+        _online.Faults.Next("paypal/purchase-shop-item", Fault.Answer($$"""{"success": true, "result": {"order_id": "1", "checkout_url": "{{page}}"} }"""));
+        Choose("Deposit $10");
+        _online.Until(() => _run.Sees("No deposit made"));
+        Assert.Empty(_online.Game.Device.OpenedAddresses);
+    }
+
+    [Fact]
+    public void In_the_developers_editor_nobody_pays_and_nobody_gets_anything()
+    {
+        _online.Game.Device.IsDevelopmentEditor = true;
+        var before = _run.Held;
+        Choose("Deposit $10");
+        _online.Until(() => _run.Sees("Your deposit is here"));
+        Assert.Empty(_online.Game.Device.OpenedAddresses);
+        Assert.Equal((before, before), (_run.Held, _run.Shown));
+    }
+
     [Fact]
     public void A_pack_that_is_sold_once_leaves_the_shop_and_the_offers()
     {

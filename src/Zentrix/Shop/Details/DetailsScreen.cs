@@ -29,6 +29,8 @@ abstract class DetailsScreen<T> : AppScreen<T>
 
     protected virtual bool CanBeEmpty(FormField field) => false;
 
+    protected override void OnStart() => _fields.FirstOrDefault(field => !WillDo(field))?.Input.Focus();
+
     void Watch(FormField field)
     {
         field.Input.Changed += _ => Check();

@@ -56,7 +56,11 @@ sealed class WithdrawSummaryScreen : AppScreen
         Check();
     }
 
-    protected override void OnStart() => _ = FindAmountsAsync();
+    protected override void OnStart()
+    {
+        _amount.Input.Focus();
+        _ = FindAmountsAsync();
+    }
 
     async Task FindAmountsAsync()
     {
