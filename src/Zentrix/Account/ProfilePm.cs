@@ -32,8 +32,7 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
     {
         var profile = Loaded = await Keep(_api.GetProfileAsync());
         await ReadAsync(profile);
-        await Keep(_api.SetVersion(new()));
-        await UpdateSessionAsync();
+        await Keep(Task.WhenAll(_api.SetVersion(new()), UpdateSessionAsync()));
 
         session.OpenStorage(profile.custom_properties);
         AddUnsafe(App.Clock.Unscaled.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Requests.TryAsync(UpdateSessionAsync)));

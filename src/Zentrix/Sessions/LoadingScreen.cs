@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>Covers everything while the program starts, signs in, or goes into and out of a game.</summary>
 public sealed class LoadingScreen : Component
 {
-    const float ShortestStay = 0.6f;
+    const float ShortestStay = 0.2f;
     const float FadeDuration = 0.225f;
 
     readonly AvatarView _avatar = new(280);

@@ -125,20 +125,22 @@ public sealed class Session : BaseDisposable
         return this;
     }) is not null;
 
-    /// <summary>Does a step that the player can't go on without: after any failure the whole step begins again.</summary>
-    public async Task LoadAsync(Func<Task> step)
+    /// <summary>Does steps that the player can't go on without, side by side: each that fails begins again.</summary>
+    public async Task LoadAsync(params IReadOnlyList<Func<Task>> steps)
     {
         while (true)
         {
+            var tasks = steps.Select(async step => await step()).ToList();
             try
             {
-                await Keep(step());
+                await Keep(Task.WhenAll(tasks));
                 return;
             }
             catch (Exception error) when (!IsIdentityRefused(error))
             {
                 Debug.LogException(error);
             }
+            steps = [.. steps.Where((_, i) => !tasks[i].IsCompletedSuccessfully)];
             await Keep(_shell.AskRetryAsync());
         }
     }

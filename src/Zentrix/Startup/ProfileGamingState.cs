@@ -89,37 +89,34 @@ public sealed class ProfileGamingState : BaseDisposable
     {
         await _location.AwaitAllowedAsync("application_initialize");
         _times.Report("startup_check_location");
-        await _session.LoadAsync(_configuration.LoadAsync);
+        // What needs nothing of the others is loaded side by side.
+        await _session.LoadAsync(_configuration.LoadAsync, _profile.LoadAsync, _progress.LoadAsync);
         _times.Report("update_common_config");
-        await _session.LoadAsync(_profile.LoadAsync);
         _times.Report("startup_profile_init");
         ReportPlayer();
         _modifiers = AddUnsafe(new ActiveModifiersPm(_profile.Loaded.active_modifiers ?? []));
         if (_configuration.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
 
-        await _session.LoadAsync(_progress.LoadAsync);
         _tournaments = AddUnsafe(new PlayerTournaments(_session, _configuration, _location, _profile, _progress, _advertisements, _games)
         {
             ShowNoMoney = request => _noMoney.Show(request),
             ShowResult = ShowResult,
         });
-        await _session.LoadAsync(_tournaments.LoadAsync);
-        _times.Report("startup_tournaments_repository_initialized");
-        _leaderboards = AddUnsafe(new PlayerLeaderboards(_session, _profile, _tournaments));
-        await _session.LoadAsync(_leaderboards.LoadAsync);
-        _times.Report("startup_leaderboards_repository_initialized");
-        _activities = AddUnsafe(new PlayerActivities(_session, _permission, _tournaments, _leaderboards));
-        _events = AddUnsafe(new GameEvents(_session, _tournaments));
-        await _session.LoadAsync(_events.LoadAsync);
-        _times.Report("startup_tournaments_events_repository_initialized");
-        _trophyRoads = AddUnsafe(new TrophyRoads(_session, _progress, _events));
-        await _session.LoadAsync(_trophyRoads.LoadAsync);
-        _times.Report("startup_trophy_road_events_repository_initialized");
         _bonus = AddUnsafe(new DailyBonus(_session, _flights, _configuration.DailyBonusGroup));
         _gifts = AddUnsafe(new PlayerGifts(_session, _flights, _advertisements));
-        await _session.LoadAsync(() => Task.WhenAll(_bonus.LoadAsync(), _gifts.LoadAsync()));
         _shop = AddUnsafe(new PlayerShop(_session, _configuration, _links));
-        await _session.LoadAsync(_shop.LoadAsync);
+        await _session.LoadAsync(_tournaments.LoadAsync, _bonus.LoadAsync, _gifts.LoadAsync, _shop.LoadAsync);
+        _times.Report("startup_tournaments_repository_initialized");
+
+        // A game that was still open may just have got its score, which counts here.
+        _leaderboards = AddUnsafe(new PlayerLeaderboards(_session, _profile, _tournaments));
+        _events = AddUnsafe(new GameEvents(_session, _tournaments));
+        _trophyRoads = AddUnsafe(new TrophyRoads(_session, _progress, _events));
+        await _session.LoadAsync(_leaderboards.LoadAsync, _events.LoadAsync, _trophyRoads.LoadAsync);
+        _activities = AddUnsafe(new PlayerActivities(_session, _permission, _tournaments, _leaderboards));
+        _times.Report("startup_leaderboards_repository_initialized");
+        _times.Report("startup_tournaments_events_repository_initialized");
+        _times.Report("startup_trophy_road_events_repository_initialized");
         _times.Report("startup_shop_initialized");
         _offers = AddUnsafe(new OffersPm(_session, _shop));
         _withdrawals = AddUnsafe(new WithdrawFlowPm(_session, _configuration, _location, _permission, _profile)

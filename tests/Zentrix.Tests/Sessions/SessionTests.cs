@@ -39,14 +39,16 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_step_begins_again_after_any_failure_unless_the_player_is_unknown()
+    public void Each_step_begins_again_after_a_failure_of_its_own_unless_the_player_is_unknown()
     {
-        var tries = 0;
-        var load = _page.Session.LoadAsync(() => ++tries < 3 ? throw new InvalidOperationException("Not yet") : Task.CompletedTask);
+        var (tries, others) = (0, 0);
+        var load = _page.Session.LoadAsync(
+            () => ++tries < 3 ? throw new InvalidOperationException("Not yet") : Task.CompletedTask,
+            () => Task.FromResult(others++));
         Press("Try again");
         Press("Try again");
         _game.Await(load);
-        Assert.Equal(3, tries);
+        Assert.Equal((3, 1), (tries, others));
 
         _game.Faults.Next("profile/info", Stranger);
         var stranger = _page.Session.LoadAsync(() => _page.Session.Server.AskAsync<object>("profile/info"));

@@ -68,9 +68,9 @@ public sealed class ShellTests : IDisposable
         Assert.False(_page.Loading.IsVisible);
 
         _page.Shell.ShowLoading().Dispose();
-        _page.Game.Run(0.5);
+        _page.Game.Run(0.3);
         Assert.True(_page.Loading.IsVisible);
-        _page.Game.Run(0.4);
+        _page.Game.Run(0.2);
         Assert.False(_page.Loading.IsVisible);
         second.Dispose();
     }
