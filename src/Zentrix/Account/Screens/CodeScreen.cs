@@ -25,6 +25,9 @@ abstract class CodeScreen : FormScreen
     /// <summary>Where the code was mailed to.</summary>
     protected string Address { get; }
 
+    /// <summary>What is typed or pasted now goes into the code's field.</summary>
+    public void AwaitCode() => _code.Input.Focus();
+
     protected abstract Task<OperationState> SendAsync(uint code, string password);
 
     protected sealed override async Task<OperationState> SendAsync()

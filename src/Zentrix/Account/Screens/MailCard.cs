@@ -17,6 +17,7 @@ public sealed class MailCard : Component
         void Copy()
         {
             App.Device.Clipboard = code;
+            App.Scenes.Top.Find<CodeScreen>()?.AwaitCode();
             Remove();
         }
 

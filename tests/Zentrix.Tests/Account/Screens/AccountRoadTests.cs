@@ -4,6 +4,7 @@ using Velkor.Engine.Input;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Menu;
@@ -173,7 +174,12 @@ public sealed class AccountRoadTests : IDisposable
         Press("Save my progress");
         WriteInFields(Address);
         Await("Check your mail");
-        WriteCodeAndPassword($"{_online.MailedCode}", Password);
+        MailCard.Show(Address, $"{_online.MailedCode}");
+        Game.Run(1);
+        Press($"Your code: {_online.MailedCode}");
+        Press(Key.Control, Key.V);
+        Press(Key.Tab);
+        WriteInFields(Password, Password);
         Await("Account");
     }
 
