@@ -7,7 +7,7 @@ namespace Zentrix.Tests.Shop;
 public sealed class PixTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    readonly WalletRun _run;
+    WalletRun _run;
 
     public PixTests() => _run = new(_online);
 
@@ -46,6 +46,30 @@ public sealed class PixTests : IDisposable
         _run.Tap("Check again");
         _online.Until(() => _run.Sees("Your deposit is here"));
         Assert.Equal(_run.Held, _run.Shown);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_closes_the_program_has_what_was_paid_for_at_the_next_start(bool isPaid)
+    {
+        var before = _run.Held;
+        GetCode();
+        _online.Until(() => _run.Sees("I've paid"));
+        _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
+        if (isPaid)
+        {
+            _online.Game.Run(1);
+            _run.Tap("I've paid");
+            _online.Until(() => _run.Sees("Not here yet"));
+        }
+
+        var player = _run.Player;
+        _run.Dispose();
+        _online.Restart();
+        _online.Game.Time.Advance(5);
+        _run = new(_online, player);
+        Assert.Equal(isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before, _run.Shown);
     }
 
     [Fact]
