@@ -38,12 +38,12 @@ public sealed class Sounds(Clock clock) : IDisposable
         _played.Clear();
     }
 
-    /// <summary>Plays a clip to its end, beside whatever else plays.</summary>
-    public void PlayOnce(Clip clip, float volume = 1)
+    /// <summary>Plays a clip to its end, beside whatever else plays; faster is higher, too.</summary>
+    public void PlayOnce(Clip clip, float volume = 1, float speed = 1)
     {
         if (_playedOnce.TryGetValue(clip, out var last) && clock.RealTime < last + SameMoment) return;
         _playedOnce[clip] = clock.RealTime;
-        Start(clip, loop: false, volume);
+        Start(clip, loop: false, volume, speed);
     }
 
     /// <summary>
@@ -58,6 +58,12 @@ public sealed class Sounds(Clock clock) : IDisposable
     }
 
     public bool IsPlaying(Clip clip) => _tracked.TryGetValue(clip, out var voice) && voice.IsPlaying(clock.RealTime);
+
+    /// <summary>Lets what <see cref="Play"/> started go on faster, and higher, or slower.</summary>
+    public void SetSpeed(Clip clip, float speed)
+    {
+        if (_tracked.TryGetValue(clip, out var voice)) voice.Speed = speed;
+    }
 
     public void Stop(Clip clip)
     {
@@ -77,9 +83,9 @@ public sealed class Sounds(Clock clock) : IDisposable
         _mixer.Dispose();
     }
 
-    Voice Start(Clip clip, bool loop, float volume)
+    Voice Start(Clip clip, bool loop, float volume, float speed = 1)
     {
-        var voice = new Voice(clip, loop, volume, clock.RealTime);
+        var voice = new Voice(clip, loop, volume, speed, clock.RealTime);
         if (_speaker is null)
         {
             _played.Add(voice);

@@ -7,17 +7,23 @@ public sealed class Voice
     const float MusicFade = 1;
     const float CutFade = 0.02f;
 
+    // A new speed is reached in about half a second.
+    const float SpeedPace = 5f / Synth.Rate;
+
     readonly double _end;
     readonly float _fadeStep;
     Task<SampleBuffer<short>>? _recording;
     float _fade;
-    int _next;
+    double _next;
+    float _speed;
+    volatile float _wantedSpeed;
     volatile bool _stopped;
 
-    internal Voice(Clip clip, bool loop, float volume, double now)
+    internal Voice(Clip clip, bool loop, float volume, float speed, double now)
     {
         (Clip, Loop, Volume) = (clip, loop, volume);
-        _end = loop ? double.PositiveInfinity : now + clip.Length;
+        _speed = _wantedSpeed = speed;
+        _end = loop ? double.PositiveInfinity : now + clip.Length / speed;
         _fade = clip.IsMusic ? 0 : 1;
         _fadeStep = 1 / ((clip.IsMusic ? MusicFade : CutFade) * Synth.Rate);
     }
@@ -25,6 +31,13 @@ public sealed class Voice
     public Clip Clip { get; }
     public bool Loop { get; }
     public float Volume { get; }
+
+    /// <summary>Twice the speed sounds an octave higher. A voice that plays glides there.</summary>
+    public float Speed
+    {
+        get => _wantedSpeed;
+        internal set => _wantedSpeed = value;
+    }
 
     // By the clock and not by what was heard, so that it holds on a machine without sound too.
     internal bool IsPlaying(double now) => now < _end;
@@ -40,17 +53,23 @@ public sealed class Voice
         if (_stopped && _next == 0 || _recording is not { IsFaulted: false }) return false;
         if (!_recording.IsCompleted) return true;
         var samples = _recording.Result.Samples;
+        var length = samples.Length / 2;
         for (var i = 0; i < output.Length; i += 2)
         {
-            if (_next == samples.Length)
+            if (_next >= length)
             {
                 if (!Loop) return false;
-                _next = 0;
+                _next -= length;
             }
             _fade = Math.Min(1, _fade + (_stopped ? -_fadeStep : _fadeStep));
             if (_fade <= 0) return false;
-            output[i] += samples[_next++] * Volume * _fade / short.MaxValue;
-            output[i + 1] += samples[_next++] * Volume * _fade / short.MaxValue;
+            var (at, share) = ((int)_next, (float)(_next - (int)_next));
+            var after = at + 1 < length ? at + 1 : Loop ? 0 : at;
+            var volume = Volume * _fade / short.MaxValue;
+            output[i] += float.Lerp(samples[2 * at], samples[2 * after], share) * volume;
+            output[i + 1] += float.Lerp(samples[2 * at + 1], samples[2 * after + 1], share) * volume;
+            _speed += (_wantedSpeed - _speed) * SpeedPace;
+            _next += _speed;
         }
         return true;
     }

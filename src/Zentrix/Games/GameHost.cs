@@ -91,7 +91,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         _times.Start();
         _pauseWhenHidden = App.Lifecycle.IsPaused.SubscribeToChanges(isHidden =>
         {
-            if (isHidden) Pause();
+            if (isHidden && Rules.PausesWhenHidden) Pause();
         });
     }
 

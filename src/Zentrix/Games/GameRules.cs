@@ -18,6 +18,9 @@ public sealed record GameRules
     /// <summary>The game has a beginning of its own, so nothing is counted in.</summary>
     public bool StartsAtOnce { get; init; }
 
+    /// <summary>The host pauses a running game that the player can't see.</summary>
+    public bool PausesWhenHidden { get; init; } = true;
+
     public PauseCost CostOfPause(int earlierPauses) =>
         new(TakesTime: Seconds is not null && earlierPauses >= FreePauses - 1, earlierPauses >= FreePauses ? PausePenalty : 0);
 }

@@ -1,6 +1,7 @@
 using Velkor.Engine.Art;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Match3;
+using Velkor.Zentrix.Games.Vortawing;
 
 namespace Velkor.Zentrix.Games;
 
@@ -36,7 +37,12 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
         ],
     };
 
-    public static readonly IReadOnlyList<GameType> All = [Blocks, Match3];
+    public static readonly GameType Vortawing = new("Vortawing", host => _ = new VortawingGame(host))
+    {
+        Rules = new() { FreePauses = 3, PausePenalty = 50, HasStartScreen = true, PausesWhenHidden = false },
+    };
+
+    public static readonly IReadOnlyList<GameType> All = [Blocks, Match3, Vortawing];
 
     /// <summary>The name that the server and our own records know it by.</summary>
     public string Name => name;
@@ -60,6 +66,7 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     public static GameType Find(string text) =>
         text.Contains("block", StringComparison.OrdinalIgnoreCase) ? Blocks
         : text.Contains("match", StringComparison.OrdinalIgnoreCase) ? Match3
+        : text.Contains("vortawing", StringComparison.OrdinalIgnoreCase) ? Vortawing
         : None;
 
     public override string ToString() => name;

@@ -68,8 +68,14 @@ public static class Clips
     public static Clip GameWon { get; } = Read("game-won");
     public static Clip GameLost { get; } = Read("game-lost");
 
+    public static Clip FlyerUp { get; } = Read("flyer-up");
+    public static Clip FlyerDiamond { get; } = Read("flyer-diamond");
+    public static Clip FlyerCrash { get; } = Read("flyer-crash");
+    public static Clip FlyerFaster { get; } = Read("flyer-faster");
+
     public static Clip MenuMusic { get; } = Read("music-menu");
     public static Clip GameMusic { get; } = Read("music-game");
+    public static Clip FlightMusic { get; } = Read("music-flight");
 
     /// <summary>Renders all effects in the background, one after the other, so that even the first press is heard at once.</summary>
     public static Task Prepare() => Task.Run(async () =>

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Velkor.Zentrix.Games.Common;
+
+namespace Velkor.Zentrix.Games.Vortawing.Rules;
+
+/// <summary>Has no end: it is built ahead of the flyer, denser with time, and taken away behind.</summary>
+public sealed class Course
+{
+    readonly Random _random;
+    readonly List<Obstacle> _obstacles = [];
+    ObstaclePlan? _last;
+    float _end = VortawingContent.FreeStart;
+    int _season;
+    int _count;
+
+    internal Course(int seed)
+    {
+        _random = new(seed);
+        Extend(flyer: 0, time: 0, stage: 0);
+    }
+
+    public event Action<Obstacle>? Built;
+
+    public event Action<Obstacle>? Left;
+
+    /// <summary>From left to right.</summary>
+    public IReadOnlyList<Obstacle> Obstacles => _obstacles;
+
+    internal void Advance(float seconds, float flyer, float time, int stage)
+    {
+        foreach (var obstacle in _obstacles) obstacle.Advance(seconds, flyer);
+        Extend(flyer, time, stage);
+        if (_obstacles[0] is not { } first || first.End > flyer - VortawingContent.KeptBehind) return;
+        _obstacles.RemoveAt(0);
+        Left?.Invoke(first);
+    }
+
+    void Extend(float flyer, float time, int stage)
+    {
+        while (_end < flyer + VortawingContent.BuiltAhead) Build(time, stage);
+    }
+
+    void Build(float time, int stage)
+    {
+        _last = Choose(stage);
+        var height = VortawingContent.HeightRange * (1 - 2 * _random.NextSingle());
+        var obstacle = new Obstacle(
+            _last, new(_end, _last.IsLevel ? 0 : height), VortawingContent.GapAt(time), VortawingContent.SwingSpeedAt(time));
+        _obstacles.Add(obstacle);
+        _end += _last.Width + VortawingContent.DistanceAt(time);
+        Built?.Invoke(obstacle);
+    }
+
+    /// <summary>Some obstacles, never the same twice in a row, and then a pattern of diamonds.</summary>
+    ObstaclePlan Choose(int stage)
+    {
+        if (_count++ < VortawingContent.SeasonLength)
+        {
+            var obstacles = _season == 0 ? VortawingContent.FirstObstacles : VortawingContent.Obstacles;
+            return Pick(obstacles.Where(plan => plan != _last));
+        }
+
+        (_season, _count) = (_season + 1, 0);
+        return Pick(VortawingContent.Patterns);
+
+        ObstaclePlan Pick(IEnumerable<ObstaclePlan> plans) => plans.Where(plan => plan.Stage <= stage).ToList().GetRandom(_random);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.Vortawing.Rules;
+
+/// <summary>One game from its first jump to the crash. It needs no picture: the same seed and the same jumps make the same flight.</summary>
+public sealed class Flight(int seed)
+{
+    // Nothing is thin enough to be jumped over in one.
+    const float LongestStep = 1 / 60f;
+
+    float _nextBonus = VortawingContent.BonusInterval;
+
+    /// <summary>So many points were earned.</summary>
+    public event Action<uint>? Scored;
+
+    public event Action<Diamond>? Collected;
+
+    /// <summary>The last diamond of a pattern was collected.</summary>
+    public event Action? PatternDone;
+
+    public event Action? SpedUp;
+
+    public event Action? Crashed;
+
+    public Course Course { get; } = new(seed);
+
+    public Vector2 Position { get; private set; }
+
+    /// <summary>How fast it rises; it begins with a jump.</summary>
+    public float Climb { get; private set; } = VortawingContent.JumpSpeed;
+
+    /// <summary>Seconds since the start.</summary>
+    public float Time { get; private set; }
+
+    /// <summary>Whoever keeps the score may also lower it.</summary>
+    public uint Score { get; set; }
+
+    public int Stage { get; private set; }
+
+    /// <summary>How many times as fast as at first.</summary>
+    public float Speed => Stage == 0 ? 1 : VortawingContent.Stages[Stage - 1].Speed;
+
+    /// <summary>The way to the next stage, from 0 to 1.</summary>
+    public float StageProgress
+    {
+        get
+        {
+            if (Stage == VortawingContent.Stages.Count) return 1;
+            var start = Stage == 0 ? 0f : VortawingContent.Stages[Stage - 1].Score;
+            return Math.Clamp((Score - start) / (VortawingContent.Stages[Stage].Score - start), 0, 1);
+        }
+    }
+
+    public int Diamonds { get; private set; }
+
+    public bool IsOver { get; private set; }
+
+    /// <summary>False when the flyer is too high to jump.</summary>
+    public bool Jump()
+    {
+        if (IsOver || Position.Y > VortawingContent.HighestJump) return false;
+        Climb = VortawingContent.JumpSpeed;
+        return true;
+    }
+
+    public void Advance(float seconds)
+    {
+        for (; seconds > 0; seconds -= LongestStep) Step(Math.Min(seconds, LongestStep));
+    }
+
+    /// <summary>Helps somebody up who doesn't know yet how to fly.</summary>
+    internal void LiftTo(float height) => Position = Position with { Y = height };
+
+    void Step(float seconds)
+    {
+        Climb -= VortawingContent.Gravity * seconds;
+        Position += new Vector2(IsOver ? 0 : VortawingContent.FlightSpeed, Climb) * Speed * seconds;
+        if (IsOver) return;
+        Time += seconds;
+        Course.Advance(seconds, Position.X, Time, Stage);
+        CollectDiamonds();
+        PayForTime();
+        CheckStage();
+        if (Position.Y < VortawingContent.Ground + Shape.Flyer.Radius || Course.Obstacles.Any(Hits)) Crash();
+    }
+
+    bool Hits(Obstacle obstacle)
+    {
+        foreach (var rock in obstacle.Rocks)
+            if (rock.Touches(Position)) return true;
+        return false;
+    }
+
+    void CollectDiamonds()
+    {
+        foreach (var obstacle in Course.Obstacles)
+            foreach (var diamond in obstacle.Diamonds)
+                if (!diamond.IsCollected && diamond.Touches(Position)) Collect(diamond, obstacle);
+    }
+
+    void Collect(Diamond diamond, Obstacle obstacle)
+    {
+        diamond.IsCollected = true;
+        Diamonds++;
+        Pay(VortawingContent.DiamondPoints);
+        Collected?.Invoke(diamond);
+        if (!obstacle.Plan.IsPattern || obstacle.Diamonds.Any(other => !other.IsCollected)) return;
+        Pay(VortawingContent.PatternPoints);
+        PatternDone?.Invoke();
+    }
+
+    void PayForTime()
+    {
+        if (Time < _nextBonus) return;
+        _nextBonus += VortawingContent.BonusInterval;
+        Pay(VortawingContent.BonusAt(Time));
+    }
+
+    void CheckStage()
+    {
+        if (Stage == VortawingContent.Stages.Count || Score < VortawingContent.Stages[Stage].Score) return;
+        Stage++;
+        SpedUp?.Invoke();
+    }
+
+    void Pay(uint points)
+    {
+        if (points == 0) return;
+        Score += points;
+        Scored?.Invoke(points);
+    }
+
+    void Crash()
+    {
+        IsOver = true;
+        Crashed?.Invoke();
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.Vortawing.Rules;
+
+/// <summary>A stretch of the course, with all that lies there.</summary>
+public sealed class Obstacle
+{
+    readonly float _swingSpeed;
+    float _time;
+
+    internal Obstacle(ObstaclePlan plan, Vector2 place, float gap, float swingSpeed)
+    {
+        (Plan, Place, _swingSpeed) = (plan, place, swingSpeed);
+        Rocks = [.. plan.Rocks.Select(rock => rock.Build(place, gap))];
+        Diamonds = [.. plan.Diamonds.Select(diamond => new Diamond(place + diamond))];
+        Advance(0, place.X - 1);
+    }
+
+    public ObstaclePlan Plan { get; }
+
+    /// <summary>Its left end.</summary>
+    public Vector2 Place { get; }
+
+    public IReadOnlyList<Rock> Rocks { get; }
+
+    public IReadOnlyList<Diamond> Diamonds { get; }
+
+    /// <summary>The flyer has come, so its rockets fly.</summary>
+    public bool IsAwake { get; private set; }
+
+    public float End => Place.X + Plan.Width;
+
+    internal void Advance(float seconds, float flyer)
+    {
+        _time += seconds;
+        IsAwake |= flyer >= Place.X;
+        var swing = SwingAt(_time * _swingSpeed);
+        foreach (var rock in Rocks)
+        {
+            if (rock.Shape != Shape.Rocket) rock.Swing(swing);
+            else if (IsAwake) rock.Fly(VortawingContent.RocketSpeed * seconds);
+        }
+    }
+
+    /// <summary>From -1 to 1 and back, evenly.</summary>
+    static float SwingAt(float time) => 1 - MathF.Abs(2 - (time + 1) % 4);
+}

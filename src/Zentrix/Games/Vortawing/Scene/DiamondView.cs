@@ -1,0 +1,44 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Engine.World;
+using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.Vortawing.Rules;
+
+namespace Velkor.Zentrix.Games.Vortawing.Scene;
+
+/// <summary>A diamond, and the points that rise from it when it is collected.</summary>
+sealed class DiamondView : Component
+{
+    // Texts count in the units of the interface.
+    const float TextScale = 0.01f;
+
+    static readonly ParticleStyle Glitter = ParticleStyles.Sparks(0.5f, Palette.TealLight, Palette.White) with { Burst = 12 };
+
+    readonly Node _gem = Sprite(Pictures.Item("gem"), 0.85f);
+
+    public DiamondView(Diamond diamond)
+    {
+        new Node("Diamond") { Position = diamond.Position }.Add(this);
+        _gem.SetParent(Node);
+    }
+
+    public void Collect()
+    {
+        foreach (var child in Node.Children) child.Active = false;
+        Node.Add(new Particles { Style = Glitter }).Play();
+        var points = Line($"+{VortawingContent.DiamondPoints}", GameMessage.Small).Size(240, 90);
+        (points.Node.Scale, points.Node.Position, points.Node.SortingOrder) = (new(TextScale), new(0, 0.9f), 5);
+        points.Node.SetParent(Node);
+        points.MoveBy(new(0, 0.5f), 1);
+        points.FadeTo(0, 1).Ease(Ease.InQuad);
+    }
+
+    public void PointAt()
+    {
+        var arrow = Icon("chevron-down", 120, Palette.GoldLight);
+        (arrow.Node.Scale, arrow.Node.Position) = (new(TextScale), new(0, 1));
+        arrow.Node.SetParent(Node);
+        arrow.MoveBy(new(0, 0.35f), 0.4).Ease(Ease.InOutSine).BackAndForth();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Engine.World;
+using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.Vortawing.Rules;
+
+namespace Velkor.Zentrix.Games.Vortawing.Scene;
+
+/// <summary>Rocks, rockets and diamonds of one stretch of the course, and the signs that tell of the rockets.</summary>
+sealed class ObstacleView : Component
+{
+    readonly Obstacle _obstacle;
+    readonly Camera _camera;
+    readonly List<(Rock Rock, Node Node)> _rocks = [];
+    readonly Dictionary<Diamond, DiamondView> _diamonds = [];
+    readonly Dictionary<Rock, Node> _signs = [];
+
+    public ObstacleView(Obstacle obstacle, Camera camera)
+    {
+        (_obstacle, _camera) = (obstacle, camera);
+        new Node(obstacle.Plan.Name).Add(this);
+        foreach (var rock in obstacle.Rocks) _rocks.Add((rock, Build(rock)));
+        foreach (var diamond in obstacle.Diamonds)
+        {
+            var view = new DiamondView(diamond);
+            view.Node.SetParent(Node);
+            _diamonds.Add(diamond, view);
+        }
+    }
+
+    public void Show()
+    {
+        foreach (var (rock, node) in _rocks)
+        {
+            node.Position = rock.Position;
+            if (rock.Shape == Shape.Rocket) Warn(rock);
+        }
+    }
+
+    public bool TryCollect(Diamond diamond)
+    {
+        if (!_diamonds.TryGetValue(diamond, out var view)) return false;
+        view.Collect();
+        return true;
+    }
+
+    public bool TryPointAt(Diamond diamond)
+    {
+        if (!_diamonds.TryGetValue(diamond, out var view)) return false;
+        view.PointAt();
+        return true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var sign in _signs.Values) sign.Destroy();
+    }
+
+    /// <summary>The pictures stand upright, with their middles where those of the bodies are.</summary>
+    Node Build(Rock rock)
+    {
+        var (picture, width) = rock.Shape == Shape.Column ? ("column", 1.5f) : rock.Shape == Shape.Boulder ? ("boulder", 1.9f) : ("rocket", 0.8f);
+        var sprite = Sprite(Pictures.Find($"Vortawing/{picture}"), width);
+        sprite.Node.Rotation = rock.Shape == Shape.Boulder ? 0 : rock.Degrees - 90;
+        sprite.Node.Position = rock.Position;
+        sprite.Node.SetParent(Node);
+        return sprite;
+    }
+
+    /// <summary>A sign at the edge, at the rocket's height, until it comes into the picture.</summary>
+    void Warn(Rock rocket)
+    {
+        var place = _camera.WorldToScreen(rocket.Position);
+        if (_signs.TryGetValue(rocket, out var sign)) sign.Active = place.X > Screen.Size.X;
+        else if (_obstacle.IsAwake) _signs.Add(rocket, BuildSign(place.Y));
+    }
+
+    Node BuildSign(float height)
+    {
+        var sign = Stack(Icon("warning", 76)).Size(120, 120).On(Surfaces.Coral with { Radius = Corners.Full }).Named("Warning");
+        (sign.IsOnPicture, sign.SortingOrder) = (true, 9);
+        sign.At(Anchor.Right, -40, height - Screen.Size.Y / 2);
+        sign.SetParent(_camera.Node);
+        sign.ScaleTo(0.8f, 0.25).BackAndForth();
+        return sign;
+    }
+}

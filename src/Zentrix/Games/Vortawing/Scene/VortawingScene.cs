@@ -1,0 +1,102 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Engine.World;
+using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.Vortawing.Rules;
+
+namespace Velkor.Zentrix.Games.Vortawing.Scene;
+
+/// <summary>All that the player sees of a flight. The camera follows it at one height, so that most of the picture lies ahead.</summary>
+sealed class VortawingScene : Component
+{
+    const float ViewAhead = 3.4f;
+    const float MessageSeconds = 1;
+
+    readonly Flight _flight;
+    readonly Camera _camera = new() { HalfHeight = Screen.Size.Y / 200 };
+    readonly Node _world = Stack().Fill().Named("World");
+    readonly Node _course = new("Course") { SortingOrder = 2 };
+    readonly Landscape[] _landscapes;
+    readonly Dictionary<Obstacle, ObstacleView> _obstacles = [];
+    readonly FlightPanel _panel;
+    readonly Node _messages = Stack().Fill().Named("Messages");
+    readonly Queue<string> _waiting = [];
+    double _nextMessage;
+
+    public VortawingScene(GameHost host, Flight flight)
+    {
+        _flight = flight;
+        _panel = new(host, flight);
+        _world.Add(_camera);
+        _landscapes =
+        [
+            new("clouds", top: 6, distance: 0.08f),
+            new("hills-far", top: -2.6f, distance: 0.2f),
+            new("hills-near", top: -4.6f, distance: 0.45f),
+            new("ground", top: VortawingContent.Ground + 0.2f, distance: 1),
+        ];
+        foreach (var landscape in _landscapes) landscape.Node.SetParent(_world);
+        _landscapes[^1].Node.SortingOrder = 4;
+        _course.SetParent(_world);
+        Flyer.Node.SortingOrder = 3;
+        Flyer.Node.SetParent(_world);
+        Stack(Image(Pictures.Find("Vortawing/sky")).Fill(), _world, _panel, _messages).Fill().Named("Scene").Add(this);
+
+        foreach (var obstacle in flight.Course.Obstacles) Build(obstacle);
+        flight.Course.Built += Build;
+        flight.Course.Left += obstacle =>
+        {
+            _obstacles.Remove(obstacle, out var view);
+            view!.Node.Destroy();
+        };
+        flight.Collected += diamond => _obstacles.Values.First(view => view.TryCollect(diamond));
+        Show();
+    }
+
+    public FlyerView Flyer { get; } = new();
+
+    /// <summary>Shows the flight as it is now.</summary>
+    public void Show()
+    {
+        _camera.Center = new(_flight.Position.X + ViewAhead, 0);
+        foreach (var landscape in _landscapes) landscape.Follow(_camera.Center.X);
+        foreach (var obstacle in _obstacles.Values) obstacle.Show();
+        Flyer.Show(_flight);
+        _panel.Show();
+        if (_waiting.Count > 0 && App.Clock.Time >= _nextMessage) ShowMessage(_waiting.Dequeue());
+    }
+
+    /// <summary>Shows a message as soon as the last one has had its time.</summary>
+    public void Tell(string message) => _waiting.Enqueue(message);
+
+    /// <summary>Marks a diamond for somebody who doesn't know yet what to look for.</summary>
+    public void PointAt(Diamond diamond) => _obstacles.Values.First(view => view.TryPointAt(diamond));
+
+    public void ShowCrash(Action gone)
+    {
+        _panel.Node.Active = _messages.Active = false;
+        _camera.Shake(0.3f, 0.5);
+        Flyer.Crash();
+        var flash = Stack().Fill().Named("Flash").Add(new Panel { Style = Color.White });
+        flash.Node.SetParent(Node);
+        flash.FadeTo(0, 0.35).From(0.7f).OnComplete(flash.Node.Destroy);
+        new GameMessage(Translate("Vortawing/Crashed"), GameMessage.Large) { Seconds = 1, Gone = gone }.OnBand().Node.SetParent(Node);
+    }
+
+    void Build(Obstacle obstacle)
+    {
+        var view = new ObstacleView(obstacle, _camera);
+        view.Node.SetParent(_course);
+        _obstacles.Add(obstacle, view);
+    }
+
+    void ShowMessage(string text)
+    {
+        _nextMessage = App.Clock.Time + MessageSeconds;
+        var message = new GameMessage(text, GameMessage.Large with { Size = 88, Color = Palette.GoldLight }) { Seconds = 0.5f };
+        message.Node.AnchoredPosition = new Vector2(Screen.Size.X / 2, Screen.Size.Y * 0.76f);
+        message.Node.SetParent(_messages);
+    }
+}

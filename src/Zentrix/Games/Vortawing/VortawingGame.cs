@@ -1,0 +1,115 @@
+using Velkor.Engine.Input;
+using Velkor.Zentrix.Games.Vortawing.Rules;
+using Velkor.Zentrix.Games.Vortawing.Scene;
+using Velkor.Zentrix.Settings;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.Vortawing;
+
+/// <summary>Flies a saucer through a field of crystals: each tap lifts it, the first touch ends the game.</summary>
+public sealed class VortawingGame : Component
+{
+    // Diamonds that come faster one after the other sound higher and higher.
+    const float RowSeconds = 1.2f;
+
+    static readonly int[] Scale = [0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24];
+
+    readonly GameHost _host;
+    readonly VortawingScene _scene;
+    readonly FirstFlight? _lessons;
+    bool _hasBegun;
+    int _row;
+    float _lastDiamond;
+
+    public VortawingGame(GameHost host) : this(host, Random.Shared.Next()) { }
+
+    public VortawingGame(GameHost host, int seed)
+    {
+        (_host, Flight) = (host, new(seed));
+        host.Stage.AddChild("Vortawing").Fill().Add(this);
+        _scene = new(host, Flight);
+        _scene.Node.SetParent(Node);
+        Node.Add(new PointerArea()).Pressed += _ => Tap();
+        if (host.IsFirstGame)
+        {
+            var firstDiamond = Flight.Course.Obstacles.SelectMany(obstacle => obstacle.Diamonds).First();
+            _scene.PointAt(firstDiamond);
+            _lessons = new(host, Flight, firstDiamond);
+            _lessons.Node.SetParent(Node);
+        }
+
+        Flight.Scored += host.AddPoints;
+        Flight.Collected += Collect;
+        Flight.PatternDone += () => _scene.Tell(string.Format(Translate("Vortawing/Bonus"), VortawingContent.PatternPoints));
+        Flight.SpedUp += SpeedUp;
+        Flight.Crashed += Crash;
+        Node.Own(host.Score.Subscribe(score => Flight.Score = score));
+        Node.Own(host.Leaving.Subscribe(_ => Comfort()));
+        App.Sounds.Play(Clips.FlightMusic, loop: true, 0.5f);
+    }
+
+    public Flight Flight { get; }
+
+    /// <summary>How much higher and faster the music is by now: half a tone for each stage.</summary>
+    float Pitch => PitchOf(Flight.Stage);
+
+    protected override void OnUpdate()
+    {
+        if (App.Clock.DeltaTime <= 0) return;
+        if (!_hasBegun) Begin();
+        Flight.Advance(App.Clock.DeltaTime);
+        _lessons?.Watch();
+        _scene.Show();
+    }
+
+    static float PitchOf(float halfTones) => MathF.Pow(2, halfTones / 12);
+
+    void Begin()
+    {
+        _hasBegun = true;
+        _host.Start();
+        _host.Analytics.TutorialStep("game_start");
+        Tap();
+    }
+
+    void Tap()
+    {
+        if (!_hasBegun || Flight.IsOver) return;
+        _lessons?.GoOn();
+        App.Sounds.PlayOnce(Clips.FlyerUp);
+        Haptics.Play(HapticTypes.RIGID_IMPACT);
+        if (Flight.Jump()) _scene.Flyer.Puff();
+    }
+
+    void Collect(Diamond diamond)
+    {
+        _row = Flight.Time - _lastDiamond < RowSeconds ? Math.Min(_row + 1, Scale.Length - 1) : 0;
+        _lastDiamond = Flight.Time;
+        App.Sounds.PlayOnce(Clips.FlyerDiamond, speed: PitchOf(Scale[_row]) * Pitch);
+        Haptics.Play(HapticTypes.LIGHT_IMPACT);
+    }
+
+    void SpeedUp()
+    {
+        App.Sounds.SetSpeed(Clips.FlightMusic, Pitch);
+        App.Sounds.PlayOnce(Clips.FlyerFaster, speed: Pitch);
+        _scene.Tell(Translate("Vortawing/SpeedUp"));
+    }
+
+    void Crash()
+    {
+        App.Sounds.PlayOnce(Clips.FlyerCrash);
+        Haptics.Play(HapticTypes.FAILURE);
+        _scene.ShowCrash(() =>
+        {
+            App.Sounds.Stop(Clips.FlightMusic);
+            _host.End();
+        });
+    }
+
+    /// <summary>A first game never ends with nothing.</summary>
+    void Comfort()
+    {
+        if (_host.IsFirstGame && _host.Score.Value == 0) _host.AddPoints(VortawingContent.Consolation);
+    }
+}

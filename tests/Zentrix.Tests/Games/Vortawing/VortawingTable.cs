@@ -1,0 +1,60 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.Vortawing;
+using Velkor.Zentrix.Games.Vortawing.Rules;
+
+namespace Zentrix.Tests.Games.Vortawing;
+
+/// <summary>The game on its host, and somebody with one finger who plays it.</summary>
+sealed class VortawingTable : IDisposable
+{
+    readonly TestSession _page = new();
+    readonly Pilot _pilot;
+
+    public VortawingTable(int seed = 1, bool isFirstGame = false)
+    {
+        _page.Session.Analytics.NameTutorialStep = step =>
+        {
+            TutorialSteps.Add(step.stepName);
+            return null;
+        };
+        VortawingGame game = null!;
+        var type = new GameType("Vortawing", host => game = new(Host = host, seed)) { Rules = GameType.Vortawing.Rules };
+        Result = new GameRunner(_page.Session).PlayAsync(new(type) { IsFirstGame = isFirstGame, Learned = () => HasLearned = true });
+        Flight = game.Flight;
+        _pilot = new(Flight);
+    }
+
+    public Headless Game => _page.Game;
+
+    public GameHost Host { get; private set; } = null!;
+
+    public Flight Flight { get; }
+
+    public Task<GameResultData> Result { get; }
+
+    public bool HasLearned { get; private set; }
+
+    public List<string> TutorialSteps { get; } = [];
+
+    public void Start()
+    {
+        Game.Run(0.5);
+        Game.Tap("Play");
+    }
+
+    /// <summary>Flies on for so long, or to the crash.</summary>
+    public void Fly(float seconds)
+    {
+        for (var end = Flight.Time + seconds; Flight.Time < end && !Flight.IsOver;)
+        {
+            if (_pilot.WantsToJump()) App.Pointer.Press(Screen.Size / 2);
+            Game.Frame();
+            App.Pointer.Release(Screen.Size / 2);
+        }
+    }
+
+    public void Save(string name) => Game.SavePicture(TestSession.PathOf($"vortawing-{name}"));
+
+    public void Dispose() => _page.Dispose();
+}
