@@ -28,6 +28,7 @@ sealed class Backend : IDisposable
         {
             DataFolder = Path.Combine(Data, "server"),
             LevelsOpenTournaments = true,
+            GuestsBeginWithOnboarding = true,
             Log = line => Log.Info($"Server: {line}"),
             Mail = mail => MainThread.Post(() => MailCard.Show(mail.Email, mail.Code)),
             Restored = () => IsRestored = true,

@@ -103,7 +103,10 @@ static class Profile
             row => KeyValuePair.Create(row.GetString(0), row.GetString(1))).ToDictionary();
         // Who has played before is not welcomed as a stranger.
         if (FirstHour.Status(call) is null)
+        {
             properties.TryAdd("WELCOME_SCREEN_SAVE", "1");
+            properties.TryAdd("THIRD_GAME_SCREEN_TUTORIAL_SAVE", "true");
+        }
         return properties;
     }
 

@@ -44,24 +44,27 @@ sealed class Lobby : Component
         return true;
     }
 
-    void Choose(GameType game)
+    /// <summary>Returns the first one, if there is any.</summary>
+    public Node? ShowTournaments(GameType game)
     {
-        if (FindFirstEntry(game) is { } entry)
-        {
-            _tournaments.PlayAsync(entry);
-            return;
-        }
+        GoBack();
         _list = new(_session, _tournaments, _leaderboards, game, _hasFreeEntries, () => GoBack());
         _list.Node.SetParent(Node);
         _games.Active = false;
+        return _list.First;
+    }
+
+    void Choose(GameType game)
+    {
+        if (FindFirstEntry(game) is { } entry) _tournaments.PlayAsync(entry);
+        else ShowTournaments(game);
     }
 
     /// <summary>A free way into a game that the player hasn't played yet.</summary>
     TournamentInfoData? FindFirstEntry(GameType type)
     {
         var game = _tournaments.Games.FirstOrDefault(game => game.type == type);
-        var played = _session.Storage.Load<string[]>(MultipassTournamentGamePm.PLAYED_GAMES_SAVE, []);
-        if (game is null || played.Contains(game.scene)) return null;
+        if (game is null || _session.HasLearned(game)) return null;
         return _tournaments.Entries
             .Where(entry => entry.MultipassData.game.type == type && entry.IsAdsEntry && entry.IsOpen())
             .MinBy(entry => entry.MultipassData.orderIndex);

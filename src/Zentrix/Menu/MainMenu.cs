@@ -1,5 +1,6 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
@@ -94,6 +95,13 @@ public sealed class MainMenu : AppScreen
     {
         _wallet.PrepareShop(source);
         Show(MenuTab.Wallet);
+    }
+
+    /// <summary>Leads to a game's tournaments, and returns the first of them, if there is any.</summary>
+    public Node? ShowTournaments(GameType game)
+    {
+        Show(MenuTab.Main);
+        return _lobby.ShowTournaments(game);
     }
 
     /// <summary>From another page to the first, and there out of what it has opened.</summary>

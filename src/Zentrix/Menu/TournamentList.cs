@@ -37,6 +37,8 @@ sealed class TournamentList : Component
         Node.Own(tournaments.EntriesChanged.Subscribe(Update));
     }
 
+    public Node? First => _cards.Children.FirstOrDefault();
+
     void Update()
     {
         foreach (var card in _cards.Children.ToList()) card.Destroy();

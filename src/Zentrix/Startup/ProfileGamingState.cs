@@ -9,6 +9,7 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
@@ -158,8 +159,20 @@ public sealed class ProfileGamingState : BaseDisposable
         _news = AddUnsafe(new MenuScreenChain(_session, _activities, _bonus, _offers, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
-        _ = TellNewsAsync();
         AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _events) { FindIcon = _menu.ShowEvent });
+        _ = LeadInAsync();
+    }
+
+    /// <summary>A new player is shown around before the menu tells anything by itself.</summary>
+    async Task LeadInAsync()
+    {
+        var onboarding = AddUnsafe(new TutorialOnboardingPm(_session, _profile, _progress, _flights, _games, _permission, _tournaments)
+        {
+            SignIn = () => _session.Open(new SignInScreen(_session, _profile, _authentication)),
+            ShowTournaments = _menu.ShowTournaments,
+        });
+        await onboarding.ShowAsync();
+        await TellNewsAsync();
     }
 
     void OpenSettings() => _session.Open(new ProfileSettingsScreen(_session, _profile, _authentication, _settings, _permission));

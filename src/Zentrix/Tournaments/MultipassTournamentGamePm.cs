@@ -18,8 +18,6 @@ namespace Velkor.Zentrix.Tournaments;
 /// </summary>
 sealed class MultipassTournamentGamePm : BaseDisposable
 {
-    public const string PLAYED_GAMES_SAVE = "PLAYED_GAMES_SAVE";
-
     const double ServerResultCalculateDelaySeconds = 3;
     const string OPEN_GAME_SAVE = "OPEN_GAME_SAVE";
 
@@ -57,8 +55,6 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         get => _session.LocalStorage.Load<OpenGame?>(OPEN_GAME_SAVE, null);
         set => _session.LocalStorage.Save(OPEN_GAME_SAVE, value);
     }
-
-    string[] PlayedGames => _session.Storage.Load<string[]>(PLAYED_GAMES_SAVE, []);
 
     /// <summary>One game at a time; it ends when the player is back in the menu.</summary>
     public async Task PlayAsync(TournamentInfoData entry)
@@ -246,7 +242,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     // The game
 
     /// <summary>The first game of a scene teaches the player, and costs no advertisements.</summary>
-    bool IsFirstGame(TournamentInfoData entry) => !PlayedGames.Contains(entry.MultipassData.game.scene);
+    bool IsFirstGame(TournamentInfoData entry) => !_session.HasLearned(entry.MultipassData.game);
 
     async Task PlayAsync(TournamentInfoData entry, EntryType entryType)
     {
@@ -274,7 +270,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
             IsFirstGame = IsFirstGame(entry),
             Settings = game.gameplay,
             IsForAds = areAdsOwed && Advertisements.AreVisible,
-            Learned = () => _session.Storage.Save<string[]>(PLAYED_GAMES_SAVE, [.. PlayedGames, game.scene]),
+            Learned = () => _session.Learn(game),
             Ended = score => Open = Open! with { Score = score },
         };
         _session.Analytics.GameStart(

@@ -11,12 +11,15 @@ namespace Zentrix.Tests.Net;
 public sealed class OnlineGame : IDisposable
 {
     readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("zentrix-");
+    readonly bool _hasOnboarding;
     GameServer _server;
     string _lastLine = "";
     Task? _stop;
 
-    public OnlineGame()
+    /// <param name="hasOnboarding">New players are shown around; otherwise they begin in the menu.</param>
+    public OnlineGame(bool hasOnboarding = false)
     {
+        _hasOnboarding = hasOnboarding;
         Game = NewGame();
         _server = StartServer(new("http://127.0.0.1:0"));
     }
@@ -99,6 +102,7 @@ public sealed class OnlineGame : IDisposable
         Address = address,
         Time = new SharedTime(this),
         LevelsOpenTournaments = true,
+        GuestsBeginWithOnboarding = _hasOnboarding,
         Log = line => _lastLine = line,
     })).Result;
 
@@ -108,7 +112,24 @@ public sealed class OnlineGame : IDisposable
     {
         Game.Dispose();
         StopServer();
-        _data.Delete(recursive: true);
+        DeleteData();
+    }
+
+    /// <summary>Pictures may still be on their way to the disk.</summary>
+    void DeleteData()
+    {
+        for (var triesLeft = 50; ; triesLeft--)
+        {
+            try
+            {
+                _data.Delete(recursive: true);
+                return;
+            }
+            catch (IOException) when (triesLeft > 0)
+            {
+                Thread.Sleep(20);
+            }
+        }
     }
 
     sealed class SharedTime(OnlineGame online) : TimeProvider

@@ -14,22 +14,24 @@ sealed class ResultHeader : Component
 
     static readonly string[] Metals = ["gold", "silver", "bronze"];
 
-    public ResultHeader(Session session, MultipassTournamentParticipationData room)
+    public ResultHeader(Session session, uint place, int players, RewardData reward)
     {
-        var place = (int)room.ownBestPlace;
         // Who lost a duel is second, too.
-        var isOnPodium = place is 1 or 2 or 3 && place < room.tournament.maxParticipantCount;
+        var isOnPodium = place is 1 or 2 or 3 && place < players;
         var avatar = new AvatarView(FaceSize);
         avatar.Show(session.Avatars, session.Player.avatarImage.Value);
-        var prize = Prizes.Plate(room.ownTotalReward);
+        Prize = Prizes.Plate(reward);
         Column(
                 Row(isOnPodium ? Trophy(Metals[place - 1]) : null, avatar).Along(Align.Center).Gap(Room.Large),
-                Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, prize).Along(Align.Center).Gap(Room.Large),
+                Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, Prize).Along(Align.Center).Gap(Room.Large),
                 Term(isOnPodium ? "TournamentLeaderboard.CongratulationsMessage" : "TournamentLeaderboard.BeBetterMessage", Styles.Heading.Centered()))
             .Gap(Room.Small).Pad(new(Room.Side, 0, Room.Side, Room.Medium)).Named("Result").Add(this);
         // The first places have a fanfare.
-        if (!isOnPodium) App.Sounds.PlayOnce(prize is null ? Clips.SoftLose : Clips.CoinsShower);
+        if (!isOnPodium) App.Sounds.PlayOnce(Prize is null ? Clips.SoftLose : Clips.CoinsShower);
     }
+
+    /// <summary>Where the prize is shown, if there is one.</summary>
+    public Node? Prize { get; }
 
     static Node Trophy(string metal) => Item($"trophy-{metal}", FaceSize).With(new PopIn()).With(new PopupView { Sound = Clips.Fanfare });
 

@@ -33,7 +33,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 _isInProgress ? null : ResultHeader.Light(room.ownBestPlace),
-                Column(top, _isInProgress ? Waiting(room) : new ResultHeader(session, room), ranking.Grow(), playAgain).Fill())
+                Column(top, _isInProgress ? Waiting(room) : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownTotalReward), ranking.Grow(), playAgain).Fill())
             .Fill().Covers().With(new RiseIn()).Named("TournamentLeaderboard").Add(this);
 
         void Play(TournamentInfoData entry)

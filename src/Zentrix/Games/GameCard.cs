@@ -1,8 +1,7 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Games;
 
-namespace Velkor.Zentrix.Menu;
+namespace Velkor.Zentrix.Games;
 
 /// <summary>A game to choose: a poster that takes the room there is.</summary>
 sealed class GameCard : Component

@@ -1,0 +1,52 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Account.Screens;
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>The player gets a name and a face. Both are suggested, so that one press is enough.</summary>
+sealed class CreateProfileScreen : FormScreen
+{
+    const int FacesInRow = 4;
+    const double SecondsToSeeSuccess = 1;
+
+    readonly Session _session;
+    readonly ProfilePm _profile;
+    readonly FormField _name;
+    readonly ObservableValue<string?> _face;
+
+    public CreateProfileScreen(Session session, ProfilePm profile)
+    {
+        (_session, _profile) = (session, profile);
+        (_name, _face) = (Fields.Name(session.Player.name.Value ?? ""), new(session.Player.avatarImage.Value));
+        var hint = Press(Row(Item("hand", 64), Term("Onboarding.NameHint", Styles.Small)).Gap(Room.Small).Along(Align.Center));
+        hint.Clicked += () => hint.Node.Active = false;
+        _name.Input.FocusChanged += _ => hint.Node.Active = false;
+        var faces = Grid(FacesInRow, [.. session.Player.Inventory.OpenedAvatars.Select(face => new SelectAvatarButton(session.Avatars, face, _face).Node)]);
+        Stack(
+                Image(Pictures.Find("Brand/night")).Fill(),
+                Column(
+                    Term("Onboarding.WhoAreYou", Styles.Title.Centered()),
+                    Scroll(faces.Gap(Room.Medium).Pad((Room.Small, Room.Medium))).Grow(),
+                    hint, Form("ProfileEdit", [_name], MainButton("Onboarding.Save", "check")), TermsAndPrivacy(session))
+                    .Gap(Room.Medium).Pad(new(Room.Side, 2 * Room.Huge, Room.Side, Room.Large)).Fill())
+            .Fill().Covers().With(new RiseIn()).Named("CreateProfile").Add(this);
+        Node.Own(_face);
+    }
+
+    /// <summary>Nobody has to write anything.</summary>
+    protected override void OnStart() { }
+
+    protected override async Task<OperationState> SendAsync()
+    {
+        _session.Analytics.TutorialStep("create_profile");
+        var (name, face) = (_profile.ChangeNameAsync(_name.Text), _face.Value);
+        // A face that the server doesn't get can be chosen again later.
+        if (face is not null && face != _session.Player.avatarImage.Value) _ = _profile.ChangeAvatarAsync(face);
+        var state = await name;
+        if (state == OperationState.Success) await App.Clock.Unscaled.Delay(SecondsToSeeSuccess);
+        return state;
+    }
+}

@@ -1,0 +1,39 @@
+using Velkor.Engine.Storage;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>Keeps the tutorial game's result, so that everybody in it has the same face after a restart. The server knows the rest.</summary>
+sealed class TutorialResultFile(string playerId)
+{
+    readonly string _path = Path.Combine(
+        App.Storage.DataFolder, "tutorial_participation_cache_" + string.Concat(playerId.Where(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')));
+
+    public void Write(TutorialTournamentParticipationData result)
+    {
+        try
+        {
+            WholeFile.Write(_path, JsonConverter.SerializeToJson(result));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogException(error);
+        }
+    }
+
+    /// <summary>Empty when there is none that can be read.</summary>
+    public TutorialTournamentParticipationData? Read()
+    {
+        if (!File.Exists(_path)) return null;
+        try
+        {
+            var result = JsonConverter.DeserializeFromJson<TutorialTournamentParticipationData>(File.ReadAllText(_path));
+            return result!.places.Count > 0 ? result : null;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+            File.Delete(_path);
+            return null;
+        }
+    }
+}

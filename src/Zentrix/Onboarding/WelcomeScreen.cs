@@ -1,0 +1,101 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Sessions.Analytics;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>Three pictures that say what awaits a new player. Pages that were seen can be seen again.</summary>
+sealed class WelcomeScreen : AppScreen
+{
+    const int NotificationsRequestScreenIndex = 2;
+
+    static readonly Color Seen = Palette.Violet;
+    static readonly Color Unseen = Palette.Edge.WithAlpha(0.5f);
+
+    readonly ZentrixAnalyticsService _analytics;
+    readonly NotificationPermission _permission;
+    readonly Node[] _pages;
+    readonly Panel[] _dots;
+    int _current;
+    int _unlocked;
+
+    public WelcomeScreen(ZentrixAnalyticsService analytics, NotificationPermission permission, Action signIn)
+    {
+        (_analytics, _permission) = (analytics, permission);
+        _pages = [Page("Welcome.Play", Games()), Page("Welcome.Win", Prizes()), Page("Welcome.News", Illustration("notifications").Size(800, 600))];
+        _dots = [.. _pages.Select(_ => new Panel { Style = Surfaces.Knob with { Shadow = default } })];
+        var dots = _dots.Select((dot, page) =>
+        {
+            var button = Button(Stack(new Node("Dot").Size(28, 28).With(dot)).Size(88, 88).Named($"Page{page + 1}"));
+            button.Clicked += () => Show(page);
+            return button.Node;
+        });
+        var next = MainButton("Universal.Continue");
+        next.Clicked += () => Unlock(_current + 1);
+        var account = TextButton("SignUp.SignIn");
+        account.Clicked += signIn;
+        Stack(
+                Image(Pictures.Find("Brand/night")).Fill(),
+                Column(Stack(_pages).Grow(), Row([.. dots]).Along(Align.Center), next, account)
+                    .Gap(Room.Small).Pad(new(Room.Side, 0, Room.Side, Room.Large)).Fill())
+            .Fill().Covers().Named("Welcome").Add(this);
+    }
+
+    /// <summary>Back to the page before; the first one stays.</summary>
+    public override bool GoBack()
+    {
+        Show(Math.Max(0, _current - 1));
+        return true;
+    }
+
+    protected override void OnStart() => Unlock(0);
+
+    void Unlock(int page)
+    {
+        if (page >= _pages.Length)
+        {
+            _analytics.TutorialStep("welcome_screen_continue");
+            Close();
+            return;
+        }
+        if (page >= _unlocked)
+        {
+            _unlocked = page + 1;
+            _analytics.TutorialStep($"welcome_screen_show{_unlocked}");
+        }
+        Show(page);
+    }
+
+    void Show(int page)
+    {
+        if (page >= _unlocked) return;
+        _current = page;
+        for (var i = 0; i < _pages.Length; i++)
+        {
+            _pages[i].Active = i == page;
+            _dots[i].Color = i == page ? Palette.GoldLight : i < _unlocked ? Seen : Unseen;
+        }
+        if (page == NotificationsRequestScreenIndex) _ = _permission.AskAsync("welcome_screen");
+    }
+
+    static Node Page(string term, IHasNode hero)
+    {
+        var rays = Image(Pictures.Find("Brand/rays")).Size(1400, 1400).At(Anchor.Center).With(new Spinwheel()).With(new Glow());
+        var stage = Stack(rays, Stack(hero.Node.At(Anchor.Center)).Size(800, 800).At(Anchor.Center).With(new Levitation())).Grow();
+        return Column(stage, Term(term, Styles.Title.Centered())).Pad(new(0, 0, 0, Room.Large)).Fill().With(new RiseIn()).Named(term).Hidden();
+    }
+
+    static Node Games() => Stack(Game("match3", 190, 60, -10), Game("blocks", -150, -40, 8)).Size(800, 800);
+
+    static Image Game(string name, float x, float y, float tilt)
+    {
+        var icon = Image(Pictures.Find($"Games/{name}-icon")).Size(420, 420).At(Anchor.Center, x, y);
+        (icon.Radius, icon.Node.Rotation) = (90, tilt);
+        return icon;
+    }
+
+    static Node Prizes() => Stack(
+        Item("trophy-gold", 560).At(Anchor.Center, 0, 70), Item("gems-pile", 320).At(Anchor.Center, -230, -220), Item("tokens-pile", 320).At(Anchor.Center, 230, -220))
+        .Size(800, 800);
+}

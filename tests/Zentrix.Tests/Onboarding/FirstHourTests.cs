@@ -1,0 +1,115 @@
+using LocalServer;
+using Newtonsoft.Json.Linq;
+using Velkor.Engine;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Onboarding;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Startup;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Onboarding;
+
+/// <summary>A new player goes from the first picture into the menu, by pressing what can be seen, whatever gets in the way.</summary>
+public sealed class FirstHourTests : IDisposable
+{
+    const uint GiftAtTheStart = 500;
+
+    const string Welcome = "Play short games";
+    const string Choice = "Pick your first game";
+    const string Game = "Combo";
+    const string Score = "Submit score";
+    const string Counting = "Counting the points";
+    const string Name = "Who's playing?";
+    const string Result = "Well played!";
+    const string RealGames = "Real rivals, real prizes";
+    const string Menu = "My games";
+
+    readonly OnlineGame _online = new(hasOnboarding: true);
+
+    [Theory]
+    [InlineData(Welcome, Welcome)]
+    [InlineData(Choice, Choice)]
+    [InlineData(Game, Choice)]
+    [InlineData(Score, Choice)]
+    [InlineData(Counting, Name)]
+    [InlineData(Name, Name)]
+    [InlineData(Result, RealGames)]
+    [InlineData(RealGames, RealGames)]
+    [InlineData(Menu, Menu)]
+    public void Whoever_closes_the_program_goes_on_where_they_were_and_has_the_prize_once(string last, string next)
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(last);
+
+        _online.Restart();
+        Product.Start(new(_online.Url));
+        _online.Until(() => IsLoaded() && _online.Game.Sees(next));
+
+        WalkTo(Menu);
+        CheckPrize();
+    }
+
+    [Theory]
+    [InlineData("info")]
+    [InlineData("commit")]
+    [InlineData("result")]
+    public void A_lost_connection_costs_neither_the_game_nor_the_prize(string path)
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(Choice);
+        _online.Faults.Always($"onboarding/tutorial-game/{path}", Fault.LoseReply);
+        WalkTo("Try again");
+        _online.Faults.Clear();
+        _online.Game.Run(1);
+        _online.Game.Tap("Try again");
+
+        WalkTo(Menu);
+        CheckPrize();
+    }
+
+    public void Dispose() => _online.Dispose();
+
+    /// <summary>Does what each screen asks for, until this can be read.</summary>
+    void WalkTo(string text)
+    {
+        string[] ways = ["Allow", Score, "That's me", "Continue", RealGames, "Blocks"];
+        _online.Until(() =>
+        {
+            if (text == Menu ? IsInMenu() : _online.Game.Sees(text)) return true;
+            if (!IsLoaded()) return false;
+            if (App.Scenes.Top.Find<GameHost>() is { } game && !_online.Game.Sees(Score)) EndRound(game);
+            else if (ways.FirstOrDefault(_online.Game.Sees) is { } way) _online.Game.Tap(way);
+            _online.Game.Run(0.5);
+            return false;
+        });
+    }
+
+    static void EndRound(GameHost game)
+    {
+        game.AddPoints(1000);
+        game.End();
+    }
+
+    /// <summary>The server has paid what the result says, and the player can see it.</summary>
+    void CheckPrize()
+    {
+        var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
+        var server = new ServerConnection(_online.Url, () => player);
+        var result = _online.Await(server.AskAsync<JObject>("onboarding/tutorial-game/result"));
+        var prize = result["players"]!.Single(row => (string)row["id"]! == player.userId)["reward"]!["tickets"]!.Value<uint>();
+        JObject profile = null!;
+        _online.Until(() => (string)(profile = _online.Await(server.AskAsync<JObject>("profile/info")))["onboarding_status"]! == "completed");
+        Assert.Equal(GiftAtTheStart + prize, profile["items"]!["balance"]!["soft_balance"]!.Value<uint>());
+        Assert.Equal(1, profile["games_count"]!.Value<int>());
+        _online.Until(() => _online.Game.Sees($"{GiftAtTheStart + prize}"));
+    }
+
+    /// <summary>The menu may tell its own news by then.</summary>
+    static bool IsInMenu() => IsLoaded() && App.Scenes.Top.Find<MainMenu>() is not null
+        && !App.Scenes.Top.FindAll<AppScreen>().Any(screen => screen is GameHost || screen.GetType().Namespace == typeof(WelcomeScreen).Namespace);
+
+    static bool IsLoaded() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false };
+}

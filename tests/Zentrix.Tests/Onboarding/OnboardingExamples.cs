@@ -1,0 +1,43 @@
+using Velkor.Engine;
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Onboarding;
+using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Onboarding;
+
+/// <summary>What the screens of the first hour show in pictures.</summary>
+static class OnboardingExamples
+{
+    static WelcomeScreen Welcome(TestSession page) => new(page.Shell.Analytics, Boards.NewPermission(page), () => { });
+
+    static SelectGameScreen Choice() => new([GameType.Blocks, GameType.Match3]);
+
+    static CreateProfileScreen Profile(TestSession page)
+    {
+        Rooms.Name(page.Session.Player);
+        page.Session.Player.name.Value = "BrightWolf11";
+        foreach (var face in page.Session.Avatars.Free) page.Session.Player.Inventory.OpenedAvatars.Add(face);
+        return new(page.Session, new ProfilePm(page.Session, null!));
+    }
+
+    static TutorialResultScreen Result(TestSession page)
+    {
+        Rooms.Name(page.Session.Player);
+        return new(page.Session, new(page.Session, null!, null!), GameType.Blocks, new([.. Enumerable.Range(1, 10).Select(place =>
+        {
+            var player = Rooms.Player(place);
+            return new TutorialRoomPlacementData(
+                place == 2 ? page.Session.PlayerId : player.id!, player.name!, player.avatarImage!, (uint)place - 1, player.score, 0, place switch { 1 => 100, 2 => 75, 3 => 50, < 6 => 25, _ => 0 });
+        })]));
+    }
+
+    static RealGamesScreen RealGames(TestSession page)
+    {
+        var tournament = Velkor.Engine.Build.Stack().Size(984, 300).At(Anchor.Top, y: -500);
+        page.Show(tournament);
+        return new(tournament);
+    }
+}
