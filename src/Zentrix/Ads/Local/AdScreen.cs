@@ -41,6 +41,7 @@ sealed class AdScreen : AppScreen<bool>
         _time = _timeLeft = isRewarded ? RewardedTime : InterstitialTime;
         _secondsLeft = new((int)_time);
         _close.Node.Active = isRewarded;
+        BackButton = _close;
         _close.Clicked += () => Close(_timeLeft <= 0);
 
         var bar = new Node("Progress").On(new PanelStyle { Fill = Palette.GoldLight, Radius = Corners.Full }).Fill();
