@@ -1,6 +1,7 @@
 using Velkor.Engine.Art;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Match3;
+using Velkor.Zentrix.Games.TankGame;
 using Velkor.Zentrix.Games.Vortawing;
 
 namespace Velkor.Zentrix.Games;
@@ -42,7 +43,14 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
         Rules = new() { FreePauses = 3, PausePenalty = 50, HasStartScreen = true, PausesWhenHidden = false },
     };
 
-    public static readonly IReadOnlyList<GameType> All = [Blocks, Match3, Vortawing];
+    public static readonly GameType TankGame = new("TankGame", host => _ = new TanksGame(host))
+    {
+        Rules = new() { HasStartScreen = true },
+        Help = [new("MiniTutor.TankDrive", "tank-drive"), new("MiniTutor.TankDefend", "tank-defend")],
+        IsInLobby = false,
+    };
+
+    public static readonly IReadOnlyList<GameType> All = [Blocks, Match3, Vortawing, TankGame];
 
     /// <summary>The name that the server and our own records know it by.</summary>
     public string Name => name;
@@ -56,6 +64,9 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     public GameRules Rules { get; init; } = new();
 
     public IReadOnlyList<HelpPage> Help { get; init; } = [];
+
+    /// <summary>Players find it there once the server has tournaments for it.</summary>
+    public bool IsInLobby { get; init; } = true;
 
     public Picture Icon => PictureOf("icon");
 

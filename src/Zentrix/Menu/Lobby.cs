@@ -24,7 +24,7 @@ sealed class Lobby : Component
     public Lobby(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, EventIcons events, bool hasFreeEntries)
     {
         (_session, _tournaments, _leaderboards, _hasFreeEntries) = (session, tournaments, leaderboards, hasFreeEntries);
-        _cards = [.. GameType.All.Select(game => new GameCard(game, () => Choose(game)))];
+        _cards = [.. GameType.All.Where(game => game.IsInLobby).Select(game => new GameCard(game, () => Choose(game)))];
         var posters = Column([.. _cards.Select(card => card.Node.Grow())]).Gap(Room.Medium).Pad((Room.Side, 0)).Grow();
         _games = Column(events, posters).Gap(Room.Medium).Pad((0, Room.Medium)).Fill().Named("Games");
         Stack(_games).Fill().Named("Lobby").Add(this);

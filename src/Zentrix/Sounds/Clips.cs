@@ -73,6 +73,21 @@ public static class Clips
     public static Clip FlyerCrash { get; } = Read("flyer-crash");
     public static Clip FlyerFaster { get; } = Read("flyer-faster");
 
+    /// <summary>The engine's sounds go on for as long as it stands or drives.</summary>
+    public static Clip TankIdle { get; } = Read("tank-idle");
+    public static Clip TankMove { get; } = Read("tank-move");
+    public static Clip TankArrived { get; } = Read("tank-arrived");
+    public static Clip TankShot { get; } = Read("tank-shot");
+    public static Clip TankDestroyed { get; } = Read("tank-destroyed");
+    public static Clip EnemyDestroyed { get; } = Read("enemy-destroyed");
+    public static Clip HeartBroken { get; } = Read("heart-broken");
+    public static Clip FuelLow { get; } = Read("fuel-low");
+    public static Clip ItemFuel { get; } = Read("item-fuel");
+    public static Clip ItemStone { get; } = Read("item-stone");
+    public static Clip ItemShield { get; } = Read("item-shield");
+    public static Clip ItemLife { get; } = Read("item-life");
+    public static Clip ItemQuickFire { get; } = Read("item-quick-fire");
+
     public static Clip MenuMusic { get; } = Read("music-menu");
     public static Clip GameMusic { get; } = Read("music-game");
     public static Clip FlightMusic { get; } = Read("music-flight");

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Tweens;
+using Velkor.Engine.World;
+using Velkor.Zentrix.Games.TankGame.Rules;
+
+namespace Velkor.Zentrix.Games.TankGame.Playfield;
+
+/// <summary>The arena from above. Each stage has ground of another colour.</summary>
+sealed class ArenaView : Component
+{
+    public const float CellSize = 76;
+    public const float Size = Arena.Side * CellSize;
+
+    static readonly (Color Upper, Color Lower)[] Grounds =
+    [
+        (Color.Parse("#3B2E96"), Color.Parse("#241A66")),
+        (Color.Parse("#1F5C8F"), Color.Parse("#153A6B")),
+        (Color.Parse("#17706F"), Color.Parse("#104A57")),
+        (Color.Parse("#7A3A8F"), Color.Parse("#4A2268")),
+        (Color.Parse("#8F3A5E"), Color.Parse("#5C2250")),
+        (Color.Parse("#3A3A4A"), Color.Parse("#1D1B33")),
+    ];
+
+    readonly Battle _battle;
+    readonly Panel _ground = new() { Style = Palette.Night };
+    readonly Node _floor = Layer("Floor");
+    readonly Node _tanks = Layer("Tanks");
+    readonly Node _bushes = Layer("Bushes");
+    readonly Node _effects = Layer("Effects");
+
+    public ArenaView(Battle battle)
+    {
+        _battle = battle;
+        Stack(Image(TankArt.Find("ground")).Fill(), _floor, _tanks, _bushes, _effects).Size(Size, Size).Named("Arena").With(_ground).Add(this);
+        ShowGround();
+        foreach (var body in battle.Arena.Bodies) Show(body);
+        battle.Arena.Added += Show;
+        battle.Taken += pickup => Reactions.To(pickup.Kind).Play();
+        battle.Happened += React;
+    }
+
+    static Node Layer(string name) => new Node(name).Fill();
+
+    void Show(Body body) => new BodyView(_battle, body).Node.SetParent(body switch
+    {
+        Tank or Bullet or Birth => _tanks,
+        Block { Kind: BlockKind.Bush } => _bushes,
+        _ => _floor,
+    });
+
+    void React(BattleNews news, Vector2 place)
+    {
+        if (news == BattleNews.StageReached) ShowGround();
+        var reaction = Reactions.To(news);
+        reaction.Play();
+        if (reaction.Shake > 0) this.ShakePosition(reaction.Shake, 0.4f, vibrato: 25);
+        if (reaction.Particles is not { } style) return;
+        var particles = new Particles { Style = style, AutoPlay = true };
+        var node = _effects.AddChild($"{news}");
+        node.AnchoredPosition = place * CellSize;
+        particles.Finished += node.Destroy;
+        node.Add(particles);
+    }
+
+    void ShowGround()
+    {
+        var (upper, lower) = Grounds[_battle.Stage];
+        _ground.Style = new() { Fill = Gradient.Down(upper, lower), Radius = Round.Small / 2 };
+    }
+}

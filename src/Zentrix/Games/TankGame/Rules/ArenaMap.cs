@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <summary>
+/// What an arena is built of, row by row from above: # wall, X barrier, ~ water, ^ bush, and the cells for fuel (f) and
+/// boosters (b). The heart, its walls and the player's place are always the same, and stay free here.
+/// </summary>
+public sealed class ArenaMap(params string[] rows)
+{
+    public IEnumerable<Vector2> FuelCells => Find('f');
+
+    public IEnumerable<Vector2> BoosterCells => Find('b');
+
+    public IEnumerable<Block> Blocks =>
+    [
+        .. Find('#').Select(cell => new Block(BlockKind.Wall, cell)),
+        .. Find('X').Select(cell => new Block(BlockKind.Barrier, cell)),
+        .. Find('~').Select(cell => new Block(BlockKind.Water, cell)),
+        .. Find('^').Select(cell => new Block(BlockKind.Bush, cell)),
+    ];
+
+    IEnumerable<Vector2> Find(char mark) =>
+        from y in Enumerable.Range(0, Arena.Side)
+        from x in Enumerable.Range(0, Arena.Side)
+        where rows[y][x] == mark
+        select new Vector2(x - Arena.Reach, Arena.Reach - y);
+}

@@ -1,0 +1,228 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <summary>
+/// One game without its pictures: the player drives, stands to fire, and defends the heart for as long as there are fuel and
+/// tanks. Time goes on only in <see cref="Step"/>.
+/// </summary>
+public sealed class Battle
+{
+    const float EnemyInterval = 1;
+    const float SecondsUntilNextTank = 0.6f;
+
+    static readonly Vector2 PlayerPlace = new(-2, -Arena.Reach);
+    static readonly int[] EnemyColumns = [-Arena.Reach, 0, Arena.Reach];
+
+    readonly Random _random;
+    readonly BaseWalls _walls;
+    readonly PickupSupply _cans;
+    readonly PickupSupply _boosters;
+    readonly Boost?[] _boosts = new Boost?[2];
+    float _sinceEnemy;
+    float? _untilNextTank;
+    bool _isFuelLow;
+    bool _hasBonuses;
+
+    public Battle(int seed, ArenaMap? map = null)
+    {
+        _random = new(seed);
+        _walls = new(this);
+        Arena.Add(new Birth(PlayerPlace, isPlayers: true));
+        Heart = Arena.Add(new Heart(new(0, -Arena.Reach)));
+        map ??= TankContent.Maps[_random.Next(TankContent.Maps.Count)];
+        foreach (var block in map.Blocks) Arena.Add(block);
+        _cans = new(Arena, map.FuelCells, TankContent.MostCans, TankContent.CanInterval, _random) { Choose = _ => PickupKind.Fuel };
+        _boosters = new(Arena, map.BoosterCells, TankContent.MostBoosters, TankContent.BoosterInterval, _random) { Choose = ChooseBooster, WaitsForRoom = true };
+    }
+
+    /// <summary>Something happened there.</summary>
+    public event Action<BattleNews, Vector2>? Happened;
+
+    public event Action<Pickup>? Taken;
+
+    public Arena Arena { get; } = new();
+
+    public Heart Heart { get; }
+
+    /// <summary>The latest one, which may be gone.</summary>
+    public PlayerTank? Player { get; private set; }
+
+    public int Score { get; private set; }
+
+    /// <summary>From 0 on.</summary>
+    public int Stage { get; private set; }
+
+    /// <summary>Tanks in reserve.</summary>
+    public int Lives { get; private set; } = TankContent.Lives;
+
+    public float Fuel { get; private set; } = TankContent.FullFuel;
+
+    public bool HasShield { get; private set; }
+
+    public int EnemiesDestroyed { get; private set; }
+
+    /// <summary>Two at most; the first one gives way to a third.</summary>
+    public IReadOnlyList<Boost?> Boosts => _boosts;
+
+    /// <summary>Empty while the game goes on.</summary>
+    public DefeatReason? Defeat { get; private set; }
+
+    public bool IsOver => Defeat is not null;
+
+    internal float ShotInterval => _boosts.Any(boost => boost?.Kind == PickupKind.QuickFire) ? TankContent.QuickShotInterval : TankContent.ShotInterval;
+
+    internal Vector2 Steering { get; private set; }
+
+    StageData StageData => TankContent.Stages[Stage];
+
+    /// <param name="steering">Along one of the axes, at most 1 long; zero stands and fires.</param>
+    public void Step(float seconds, Vector2 steering)
+    {
+        if (IsOver) return;
+        Steering = steering;
+        StepBoosts(seconds);
+        _cans.Step(seconds);
+        _boosters.Step(seconds);
+        StepEnemies(seconds);
+        Arena.Step(this, seconds);
+        StepPlayer(seconds);
+        if (!IsOver) Burn(seconds);
+    }
+
+    public void End(DefeatReason reason) => Defeat ??= reason;
+
+    /// <summary>The last points: for the stage, for tanks in reserve, and for a heart that is whole.</summary>
+    public void AddBonuses()
+    {
+        if (_hasBonuses) return;
+        _hasBonuses = true;
+        Score += StageData.Bonus + Lives * TankContent.LifeBonus + (Heart.IsBroken ? 0 : TankContent.HeartBonus);
+    }
+
+    internal void Tell(BattleNews news, Vector2 place) => Happened?.Invoke(news, place);
+
+    internal void AddPlayer(Vector2 place)
+    {
+        Player = Arena.Add(new PlayerTank(place));
+        Tell(BattleNews.PlayerArrived, place);
+    }
+
+    /// <summary>The first kind that the stage has room for.</summary>
+    internal void AddEnemy(Vector2 place)
+    {
+        for (var i = 0; i < TankContent.Enemies.Count; i++)
+        {
+            var kind = TankContent.Enemies[i];
+            if (Arena.Bodies.Count(body => body is EnemyTank { IsGone: false } tank && tank.Kind == kind) >= StageData.EnemiesOfKind[i]) continue;
+            Arena.Add(new EnemyTank(kind, place, _random));
+            return;
+        }
+    }
+
+    /// <summary>Points for an enemy; they lead at most one stage further.</summary>
+    internal void Reward(EnemyTank enemy)
+    {
+        EnemiesDestroyed++;
+        Score += enemy.Kind.Points * StageData.Factor;
+        if (Stage == TankContent.Stages.Count - 1 || Score < TankContent.Stages[Stage + 1].Score) return;
+        Stage++;
+        Tell(BattleNews.StageReached, default);
+    }
+
+    internal bool TryLoseShield()
+    {
+        if (!HasShield) return false;
+        HasShield = false;
+        Tell(BattleNews.ShieldLost, Player!.Place);
+        return true;
+    }
+
+    internal void Take(Pickup pickup)
+    {
+        _cans.Take(pickup);
+        _boosters.Take(pickup);
+        Taken?.Invoke(pickup);
+        if (pickup.Kind == PickupKind.Fuel) Refuel();
+        else if (pickup.Kind == PickupKind.Life) Lives++;
+        else Start(pickup.Kind);
+    }
+
+    PickupKind ChooseBooster(IReadOnlyList<Pickup> present)
+    {
+        var free = TankContent.Boosters.Where(booster => present.All(pickup => pickup.Kind != booster.Kind)).ToList();
+        var drawn = _random.Next(free.Sum(booster => booster.Weight));
+        return free.First(booster => (drawn -= booster.Weight) < 0).Kind;
+    }
+
+    void Start(PickupKind kind)
+    {
+        var slot = Array.FindIndex(_boosts, boost => boost?.Kind == kind);
+        if (slot < 0) slot = Math.Max(0, Array.IndexOf(_boosts, null));
+        if (_boosts[slot] is { } other && other.Kind != kind) End(slot);
+        _boosts[slot] = new(kind);
+        if (kind == PickupKind.Shield) HasShield = true;
+        if (kind == PickupKind.Stone) _walls.Harden();
+    }
+
+    void End(int slot)
+    {
+        var kind = _boosts[slot]!.Kind;
+        _boosts[slot] = null;
+        if (kind == PickupKind.Shield) HasShield = false;
+        if (kind == PickupKind.Stone) _walls.Soften();
+    }
+
+    void StepBoosts(float seconds)
+    {
+        for (var i = 0; i < _boosts.Length; i++)
+        {
+            if (_boosts[i] is not { } boost) continue;
+            boost.SecondsLeft -= seconds;
+            if (boost.SecondsLeft <= 0) End(i);
+        }
+    }
+
+    void StepEnemies(float seconds)
+    {
+        _sinceEnemy += seconds;
+        if (_sinceEnemy < EnemyInterval) return;
+        _sinceEnemy = 0;
+        if (Arena.Bodies.Count(body => body is EnemyTank) >= StageData.MostEnemies) return;
+        Arena.Add(new Birth(new(EnemyColumns[_random.Next(EnemyColumns.Length)], Arena.Reach), isPlayers: false));
+    }
+
+    void StepPlayer(float seconds)
+    {
+        if (Player is not { IsGone: true }) return;
+        _untilNextTank = (_untilNextTank ?? SecondsUntilNextTank) - seconds;
+        if (_untilNextTank > 0) return;
+        (_untilNextTank, Player) = (null, null);
+        if (Lives == 0)
+        {
+            End(DefeatReason.PlayerDestroyed);
+            return;
+        }
+
+        Lives--;
+        Arena.Add(new Birth(PlayerPlace, isPlayers: true));
+    }
+
+    void Burn(float seconds)
+    {
+        Fuel = Math.Max(0, Fuel - TankContent.FullFuel * (TankContent.FuelPerSecond + StageData.ExtraFuel) * seconds);
+        if (Fuel < TankContent.LowFuel && !_isFuelLow)
+        {
+            _isFuelLow = true;
+            Tell(BattleNews.FuelIsLow, default);
+        }
+
+        if (Fuel == 0) End(DefeatReason.FuelIsOut);
+    }
+
+    void Refuel()
+    {
+        Fuel = Math.Min(Fuel + TankContent.FullFuel * TankContent.FuelInCan, TankContent.FullFuel);
+        if (Fuel > TankContent.LowFuel) _isFuelLow = false;
+    }
+}

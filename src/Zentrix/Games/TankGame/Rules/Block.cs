@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <summary>A cell of the arena that isn't free.</summary>
+public sealed class Block(BlockKind kind, Vector2 place) : Body(place, size: 1)
+{
+    public BlockKind Kind => kind;
+
+    public bool StopsTanks => kind != BlockKind.Bush;
+
+    public bool StopsBullets => kind is BlockKind.Wall or BlockKind.Barrier;
+}

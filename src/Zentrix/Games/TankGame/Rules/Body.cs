@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <summary>A square thing in the arena. Lengths count in cells from the middle of the arena, y pointing up.</summary>
+public abstract class Body(Vector2 place, float size)
+{
+    public Vector2 Place { get; protected set; } = place;
+
+    public float Size => size;
+
+    /// <summary>It isn't in the arena any more, and never comes back.</summary>
+    public bool IsGone { get; private set; }
+
+    public bool Touches(Body other) => Touches(other.Place, other.Size);
+
+    public bool Touches(Vector2 otherPlace, float otherSize)
+    {
+        var (way, reach) = (Vector2.Abs(otherPlace - Place), (size + otherSize) / 2);
+        return way.X < reach && way.Y < reach;
+    }
+
+    internal void Remove() => IsGone = true;
+
+    /// <summary>What it does in so many seconds.</summary>
+    internal virtual void Step(Battle battle, float seconds) { }
+}

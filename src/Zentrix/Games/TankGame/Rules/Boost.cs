@@ -1,0 +1,11 @@
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <summary>What a pickup does for a while.</summary>
+public sealed class Boost(PickupKind kind)
+{
+    public PickupKind Kind => kind;
+
+    public float SecondsLeft { get; internal set; } = TankContent.SecondsOf(kind);
+
+    public float ShareLeft => SecondsLeft / TankContent.SecondsOf(kind);
+}

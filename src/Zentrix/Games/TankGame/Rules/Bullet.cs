@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+public sealed class Bullet(Vector2 place, Vector2 velocity, bool isPlayers) : Body(place, size: 0.2f)
+{
+    public Vector2 Velocity => velocity;
+
+    public bool IsPlayers => isPlayers;
+
+    internal override void Step(Battle battle, float seconds)
+    {
+        Place += velocity * seconds;
+        if (!Arena.Contains(Place)) Burst(battle);
+        else battle.Arena.Meet(this, other => Hit(battle, other));
+    }
+
+    /// <summary>Its own side's tanks stop a bullet, too, but take no harm; the player's bullets fly over the heart.</summary>
+    void Hit(Battle battle, Body other)
+    {
+        switch (other)
+        {
+            case Block { StopsBullets: true } block:
+                Burst(battle);
+                if (block.Kind != BlockKind.Wall) return;
+                block.Remove();
+                battle.Tell(BattleNews.WallBroken, block.Place);
+                return;
+            case PlayerTank tank:
+                Remove();
+                if (!isPlayers) tank.Hit(battle);
+                return;
+            case EnemyTank tank:
+                Remove();
+                if (isPlayers) tank.Hit(battle);
+                return;
+            case Heart heart when !isPlayers:
+                Remove();
+                heart.Break(battle);
+                return;
+            case Bullet:
+                Remove();
+                other.Remove();
+                return;
+        }
+    }
+
+    void Burst(Battle battle)
+    {
+        Remove();
+        battle.Tell(BattleNews.BulletBurst, Place);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+public enum DefeatReason
+{
+    GaveUp,
+    FuelIsOut,
+    HeartBroken,
+    PlayerDestroyed,
+}

@@ -1,0 +1,6 @@
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <param name="Speed">In cells a second.</param>
+/// <param name="Hits">How many it takes to destroy one.</param>
+/// <param name="Points">For each, in the first stage.</param>
+public sealed record EnemyKind(string Name, float Speed, int Hits, int Points);

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <summary>It drives and fires as it likes, rather down than up.</summary>
+public sealed class EnemyTank(EnemyKind kind, Vector2 place, Random random) : Tank(place, -Vector2.UnitY)
+{
+    static readonly Vector2 Right = Vector2.UnitX, Up = Vector2.UnitY;
+    static readonly Vector2[] Ways = [default, Right, Right, Right, Up, Up, -Right, -Right, -Right, -Up, -Up, -Up, -Up];
+
+    float _untilShot = random.Next(501) * 0.01f;
+    float _untilTurn;
+    Vector2 _way;
+    int _hitsLeft = kind.Hits;
+
+    public EnemyKind Kind => kind;
+
+    internal override void Step(Battle battle, float seconds)
+    {
+        if (_untilTurn > 0)
+        {
+            _untilTurn -= seconds;
+            if (_way != default) Drive(battle.Arena, _way, kind.Speed * seconds);
+        }
+        else
+        {
+            _way = Ways[random.Next(Ways.Length)];
+            _untilTurn = random.Next(151) * 0.01f;
+        }
+
+        _untilShot -= seconds;
+        if (_untilShot > 0) return;
+        _untilShot = random.Next(10, 391) * 0.01f;
+        Fire(battle, distance: 0.65f, TankContent.EnemyBulletSpeed, isPlayers: false);
+    }
+
+    internal void Hit(Battle battle)
+    {
+        if (IsGone) return;
+        if (--_hitsLeft > 0)
+        {
+            battle.Tell(BattleNews.EnemyHit, Place);
+            return;
+        }
+
+        Remove();
+        battle.Reward(this);
+        battle.Tell(BattleNews.EnemyDestroyed, Place);
+    }
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <summary>What the player defends. One hit breaks it.</summary>
+public sealed class Heart(Vector2 place) : Body(place, size: 1)
+{
+    public bool IsBroken { get; private set; }
+
+    internal void Break(Battle battle)
+    {
+        if (IsBroken) return;
+        IsBroken = true;
+        battle.Tell(BattleNews.HeartBroken, Place);
+        battle.End(DefeatReason.HeartBroken);
+    }
+}

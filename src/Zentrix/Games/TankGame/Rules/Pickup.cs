@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <summary>Waits to be picked up by the player.</summary>
+public sealed class Pickup(PickupKind kind, Vector2 place) : Body(place, size: 0.7f)
+{
+    public PickupKind Kind => kind;
+
+    internal override void Step(Battle battle, float seconds)
+    {
+        if (battle.Player is not { IsGone: false } player || !Touches(player)) return;
+        Remove();
+        battle.Take(this);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <summary>Puts pickups into free cells of their own, one after the other.</summary>
+sealed class PickupSupply(Arena arena, IEnumerable<Vector2> cells, int limit, float interval, Random random)
+{
+    readonly List<Vector2> _freeCells = [.. cells];
+    readonly List<Pickup> _pickups = [];
+    float _waited;
+
+    /// <summary>Nobody waits for the next one while there is no room for it.</summary>
+    public bool WaitsForRoom { get; init; }
+
+    public required Func<IReadOnlyList<Pickup>, PickupKind> Choose { get; init; }
+
+    public void Step(float seconds)
+    {
+        var isFull = _pickups.Count >= limit || _freeCells.Count == 0;
+        if (!isFull || !WaitsForRoom) _waited += seconds;
+        if (isFull || _waited < interval) return;
+        _waited = 0;
+        var cell = _freeCells[random.Next(_freeCells.Count)];
+        _freeCells.Remove(cell);
+        _pickups.Add(arena.Add(new Pickup(Choose(_pickups), cell)));
+    }
+
+    public void Take(Pickup pickup)
+    {
+        if (_pickups.Remove(pickup)) _freeCells.Add(pickup.Place);
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+/// <summary>It fires by itself, but only while it stands.</summary>
+public sealed class PlayerTank(Vector2 place) : Tank(place, Vector2.UnitY)
+{
+    float _sinceShot;
+
+    public bool IsDriving { get; private set; }
+
+    internal override void Step(Battle battle, float seconds)
+    {
+        IsDriving = battle.Steering != default;
+        if (IsDriving) Drive(battle.Arena, Vector2.Normalize(battle.Steering), battle.Steering.Length() * TankContent.PlayerSpeed * seconds);
+        if (_sinceShot < battle.ShotInterval || battle.Arena.CountPlayersBullets() >= TankContent.MostPlayersBullets)
+        {
+            _sinceShot += seconds;
+            return;
+        }
+
+        if (IsDriving) return;
+        _sinceShot = 0;
+        Fire(battle, distance: 0.55f, TankContent.PlayersBulletSpeed, isPlayers: true);
+        battle.Tell(BattleNews.PlayerFired, Place);
+    }
+
+    internal void Hit(Battle battle)
+    {
+        if (IsGone || battle.TryLoseShield()) return;
+        Remove();
+        battle.Tell(BattleNews.PlayerDestroyed, Place);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.TankGame.Rules;
+
+public abstract class Tank(Vector2 place, Vector2 facing) : Body(place, size: 0.86f)
+{
+    /// <summary>One of the four directions.</summary>
+    public Vector2 Facing { get; private set; } = facing;
+
+    /// <summary>It drives along the middle of the cells, so that it finds into every gap.</summary>
+    private protected void Drive(Arena arena, Vector2 direction, float way)
+    {
+        Facing = direction;
+        var lane = direction.X == 0 ? Place with { X = MathF.Round(Place.X) } : Place with { Y = MathF.Round(Place.Y) };
+        var toLane = lane - Place;
+        if (toLane.Length() > way) toLane *= way / toLane.Length();
+        TryGo(arena, toLane);
+        TryGo(arena, direction * way);
+    }
+
+    private protected void Fire(Battle battle, float distance, float speed, bool isPlayers) =>
+        battle.Arena.Add(new Bullet(Place + Facing * distance, Facing * speed, isPlayers));
+
+    void TryGo(Arena arena, Vector2 way)
+    {
+        if (way != default && arena.IsFree(this, Place + way)) Place += way;
+    }
+}

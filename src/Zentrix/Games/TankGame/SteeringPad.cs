@@ -1,0 +1,59 @@
+using System.Numerics;
+using Velkor.Engine.Input;
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Games.TankGame;
+
+/// <summary>Steers from wherever the finger comes down. Its base follows a finger that goes too far.</summary>
+sealed class SteeringPad : Component
+{
+    const float LeastWay = 24;
+    const float LongestWay = 110;
+
+    readonly Node _base = Stack().Size(300, 300).At(Anchor.Center).On(Surfaces.Well with { Radius = Corners.Full, BorderColor = Palette.Edge, BorderWidth = 6 });
+    readonly Node _knob = Stack().Size(130, 130).At(Anchor.Center).On(Surfaces.Violet with { Radius = Corners.Full });
+    Vector2 _start;
+
+    public SteeringPad()
+    {
+        var area = new PointerArea();
+        area.Pressed += e => Press(e.Position);
+        area.Moved += e => Move(e.Position);
+        area.Released += _ => Release();
+        Stack(_base, _knob).Fill().With(area).Named("Steering").Add(this);
+        Release();
+    }
+
+    /// <summary>Along one of the axes; zero while nobody steers.</summary>
+    public Vector2 Direction { get; private set; }
+
+    void Press(Vector2 finger)
+    {
+        _start = finger;
+        Move(finger);
+    }
+
+    void Move(Vector2 finger)
+    {
+        var way = finger - _start;
+        var length = way.Length();
+        if (length > LongestWay) _start += way * (1 - LongestWay / length);
+        Show(_start, finger);
+        Direction = length < LeastWay ? default
+            : Math.Abs(way.X) > Math.Abs(way.Y) ? new(way.X / length, 0)
+            : new(0, way.Y / length);
+    }
+
+    void Release()
+    {
+        Direction = default;
+        var home = new Vector2(Screen.Size.X / 2, 210);
+        Show(home, home);
+    }
+
+    void Show(Vector2 start, Vector2 finger)
+    {
+        _base.AnchoredPosition = start - Screen.Size / 2;
+        _knob.AnchoredPosition = finger - Screen.Size / 2;
+    }
+}

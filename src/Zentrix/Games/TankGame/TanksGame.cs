@@ -1,0 +1,84 @@
+using System.Numerics;
+using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.TankGame.Rules;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.TankGame;
+
+/// <summary>Plays a battle on its host: moves it on with the clock, hands over its points, and ends with it.</summary>
+public sealed class TanksGame : Component
+{
+    /// <summary>A slow frame is played in several steps, so that nothing flies through a wall.</summary>
+    const float LongestStep = 1 / 50f;
+
+    readonly GameHost _host;
+    readonly SteeringPad _pad = new();
+    readonly TanksScene _scene;
+    int _paid;
+
+    public TanksGame(GameHost host) : this(host, Random.Shared.Next()) { }
+
+    public TanksGame(GameHost host, int seed)
+    {
+        _host = host;
+        Battle = new(seed);
+        _scene = new(Battle, _pad);
+        _scene.Node.SetParent(host.Stage);
+        _scene.Node.Add(this);
+        Node.Own(host.Leaving.Subscribe(_ => Finish(DefeatReason.GaveUp)));
+        App.Sounds.Play(Clips.GameMusic, loop: true, 0.5f);
+    }
+
+    public Battle Battle { get; }
+
+    protected override void OnUpdate()
+    {
+        var seconds = App.Clock.DeltaTime;
+        if (seconds == 0 || Battle.IsOver) return;
+        _host.Start();
+        var steps = (int)MathF.Ceiling(seconds / LongestStep);
+        for (var i = 0; i < steps; i++) Battle.Step(seconds / steps, _pad.Direction);
+        Pay();
+        PlayEngine();
+        if (Battle.Defeat is { } reason) ShowDefeat(reason);
+    }
+
+    void ShowDefeat(DefeatReason reason)
+    {
+        _host.Stop();
+        App.Sounds.PlayOnce(Clips.GameLost);
+        _scene.ShowMessage($"TankGame/Defeat.{reason}", () =>
+        {
+            Finish(reason);
+            _host.Story.Add(("TankGame/Story.Stage", $"{Battle.Stage + 1}"));
+            _host.Story.Add(("TankGame/Story.Enemies", $"{Battle.EnemiesDestroyed}"));
+            _host.End();
+        });
+    }
+
+    void Finish(DefeatReason reason)
+    {
+        Battle.End(reason);
+        Battle.AddBonuses();
+        Pay();
+    }
+
+    void Pay()
+    {
+        if (Battle.Score > _paid) _host.AddPoints((uint)(Battle.Score - _paid));
+        _paid = Battle.Score;
+    }
+
+    void PlayEngine()
+    {
+        var (isThere, isDriving) = (Battle is { IsOver: false, Player.IsGone: false }, _pad.Direction != Vector2.Zero);
+        Switch(Clips.TankMove, isThere && isDriving);
+        Switch(Clips.TankIdle, isThere && !isDriving);
+
+        static void Switch(Engine.Sound.Clip clip, bool isOn)
+        {
+            if (isOn) App.Sounds.Play(clip, loop: true, 0.25f);
+            else App.Sounds.Stop(clip);
+        }
+    }
+}

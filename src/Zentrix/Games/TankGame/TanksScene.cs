@@ -1,0 +1,37 @@
+using System.Numerics;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Text;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Games.TankGame.Panels;
+using Velkor.Zentrix.Games.TankGame.Playfield;
+using Velkor.Zentrix.Games.TankGame.Rules;
+
+namespace Velkor.Zentrix.Games.TankGame;
+
+/// <summary>All that the player sees of the game.</summary>
+sealed class TanksScene : Component
+{
+    static readonly TextStyle Ending = GameMessage.Loud(Styles.Display with { Size = 96 });
+
+    readonly Node _messages = new Node("Messages").Fill();
+
+    public TanksScene(Battle battle, SteeringPad pad)
+    {
+        var background = new Node("Background").Fill();
+        NightSky.AddTo(background);
+        var arena = new ArenaView(battle).At(Anchor.Top, 0, -GameBar.Height);
+        var status = new StatusPanel(battle).Size(ArenaView.Size, StatusPanel.Height).At(Anchor.Top, 0, -GameBar.Height - ArenaView.Size - Room.Large);
+        Stack(background, arena, status, pad, _messages).Fill().Named("Tanks").Add(this);
+        battle.Happened += (news, _) =>
+        {
+            if (news == BattleNews.StageReached) Show(new(string.Format(Translate("TankGame/Stage"), battle.Stage + 1), GameMessage.Large));
+        };
+    }
+
+    /// <summary>Tells the reason of the end, then goes on with it.</summary>
+    public void ShowMessage(string term, Action gone) => Show(new GameMessage(Translate(term), Ending) { Seconds = 1.4f, Gone = gone }.OnBand());
+
+    void Show(GameMessage message) => message.Node.SetParent(_messages);
+}

@@ -1,0 +1,14 @@
+using Velkor.Zentrix.Games.TankGame.Rules;
+
+namespace Zentrix.Tests.Games.TankGame;
+
+public sealed class SimulatedGamesTests
+{
+    [Fact]
+    public void Same_seed_gives_the_same_game()
+    {
+        var (first, second) = (TankDriver.Play(7), TankDriver.Play(7));
+        Assert.Equal((first.Score, first.Defeat, first.EnemiesDestroyed), (second.Score, second.Defeat, second.EnemiesDestroyed));
+        Assert.NotEqual(DefeatReason.GaveUp, first.Defeat);
+    }
+}
