@@ -41,6 +41,7 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     public static readonly GameType Vortawing = new("Vortawing", host => _ = new VortawingGame(host))
     {
         Rules = new() { FreePauses = 3, PausePenalty = 50, HasStartScreen = true, PausesWhenHidden = false },
+        IsInLobby = false,
     };
 
     public static readonly GameType TankGame = new("TankGame", host => _ = new TanksGame(host))
@@ -65,7 +66,7 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
 
     public IReadOnlyList<HelpPage> Help { get; init; } = [];
 
-    /// <summary>Players find it there once the server has tournaments for it.</summary>
+    /// <summary>Players choose it there as soon as the server has a tournament for it.</summary>
     public bool IsInLobby { get; init; } = true;
 
     public Picture Icon => PictureOf("icon");
