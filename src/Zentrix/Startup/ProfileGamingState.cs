@@ -95,6 +95,7 @@ public sealed class ProfileGamingState : BaseDisposable
         _times.Report("update_common_config");
         _times.Report("startup_profile_init");
         ReportPlayer();
+        var steps = AddUnsafe(new TutorialAnalyticsPm(_session));
         _modifiers = AddUnsafe(new ActiveModifiersPm(_profile.Loaded.active_modifiers ?? []));
         if (_configuration.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
 
@@ -103,6 +104,7 @@ public sealed class ProfileGamingState : BaseDisposable
             ShowNoMoney = request => _noMoney.Show(request),
             ShowResult = ShowResult,
         });
+        AddUnsafe(_tournaments.ScorePlaced.Subscribe((_, _) => steps.OnGameFinished()));
         _bonus = AddUnsafe(new DailyBonus(_session, _flights, _configuration.DailyBonusGroup));
         _gifts = AddUnsafe(new PlayerGifts(_session, _flights, _advertisements));
         _shop = AddUnsafe(new PlayerShop(_session, _configuration, _links));
@@ -171,8 +173,12 @@ public sealed class ProfileGamingState : BaseDisposable
             SignIn = () => _session.Open(new SignInScreen(_session, _profile, _authentication)),
             ShowTournaments = _menu.ShowTournaments,
         });
+        var isBack = _session.Player.tutorialStep.Value == TutorialStep.COMPLETED;
         await onboarding.ShowAsync();
-        await TellNewsAsync();
+        var hasFreeEntries = _configuration.Tournaments.IsAdsTournamentsVisible;
+        var isPlaying = isBack && hasFreeEntries && await AddUnsafe(new ThirdGameTutorial(_session, _tournaments)).ShowAsync();
+        // After a game there will be news again.
+        if (!isPlaying) await TellNewsAsync();
     }
 
     void OpenSettings() => _session.Open(new ProfileSettingsScreen(_session, _profile, _authentication, _settings, _permission));

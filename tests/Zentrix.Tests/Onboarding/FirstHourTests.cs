@@ -75,7 +75,7 @@ public sealed class FirstHourTests : IDisposable
     /// <summary>Does what each screen asks for, until this can be read.</summary>
     void WalkTo(string text)
     {
-        string[] ways = ["Allow", Score, "That's me", "Continue", RealGames, "Blocks"];
+        string[] ways = ["Allow", Score, "That's me", "Continue", RealGames, "Not now", "Blocks"];
         _online.Until(() =>
         {
             if (text == Menu ? IsInMenu() : _online.Game.Sees(text)) return true;

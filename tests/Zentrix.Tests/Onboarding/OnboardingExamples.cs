@@ -34,6 +34,13 @@ static class OnboardingExamples
         })]));
     }
 
+    static FreeTournamentScreen FreeTournament(TestSession page) => new(page.Session, new()
+    {
+        MultipassData = Rooms.Tournament(),
+        IsAdsEntry = true,
+        TournamentTheme = Velkor.Zentrix.Tournaments.Data.TournamentTheme.YellowTheme,
+    });
+
     static RealGamesScreen RealGames(TestSession page)
     {
         var tournament = Velkor.Engine.Build.Stack().Size(984, 300).At(Anchor.Top, y: -500);

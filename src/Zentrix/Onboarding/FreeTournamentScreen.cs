@@ -1,0 +1,35 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>Shows one tournament and how to get into it. True: the player wants to.</summary>
+sealed class FreeTournamentScreen : AppScreen<bool>
+{
+    const double SecondsToRead = 0.8;
+
+    readonly FadeGroup _fade = new() { Alpha = 0 };
+    readonly Node _hand = Item("hand", 170).Over(Anchor.BottomRight, -40, -120).Node;
+
+    public FreeTournamentScreen(Session session, TournamentInfoData entry)
+    {
+        BackButton = TextButton("Universal.NotNow");
+        BackButton.Clicked += Close;
+        var card = new TournamentCard(entry, play: () => Close(true), explain: () => session.Open(new HowToPlayScreen(entry.MultipassData)));
+        ItemPopup("trophy-gold", "Onboarding.FreeTournament", Stack(card.Node.With(_fade), _hand), BackButton).Named("FreeTournament").Add(this);
+    }
+
+    protected override void OnStart()
+    {
+        _hand.Active = false;
+        _fade.FadeTo(1, Pace.Normal).Delay(SecondsToRead).Unscaled().OnComplete(() =>
+        {
+            _hand.Active = true;
+            _hand.ScaleTo(0.86f, 0.5f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
+        });
+    }
+}

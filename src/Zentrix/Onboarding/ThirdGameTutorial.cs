@@ -1,0 +1,55 @@
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>Offers a free tournament to players who come back after their first hour, until they have played in one.</summary>
+public sealed class ThirdGameTutorial : BaseDisposable
+{
+    const string THIRD_GAME_SCREEN_TUTORIAL_SAVE = "THIRD_GAME_SCREEN_TUTORIAL_SAVE";
+    const string ContextSource = "combined_tour_onboarding_third_game";
+    const uint GamesOfBeginners = 2;
+
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+
+    public ThirdGameTutorial(Session session, PlayerTournaments tournaments)
+    {
+        (_session, _tournaments) = (session, tournaments);
+        if (session.Player.gamesCount.Value > GamesOfBeginners) IsDone = true;
+    }
+
+    bool IsDone
+    {
+        get => _session.Storage.Load(THIRD_GAME_SCREEN_TUTORIAL_SAVE, false);
+        set
+        {
+            if (IsDone != value) _session.Storage.Save(THIRD_GAME_SCREEN_TUTORIAL_SAVE, value);
+        }
+    }
+
+    /// <summary>True: the player has gone on to the game.</summary>
+    public async Task<bool> ShowAsync()
+    {
+        if (IsDone || FindEntry() is not { } entry) return false;
+        AddUnsafe(_tournaments.ScorePlaced.Subscribe((_, _) => Finish()));
+        if (!await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer)) return false;
+        Finish();
+        _ = _tournaments.PlayAsync(entry, ContextSource);
+        return true;
+    }
+
+    void Finish()
+    {
+        IsDone = true;
+        _session.Analytics.TutorialStep("meta_play_third_game");
+    }
+
+    /// <summary>The free way into the first tournament, if it has one that is open.</summary>
+    TournamentInfoData? FindEntry()
+    {
+        var first = _tournaments.Offered.Values.MinBy(tournament => tournament.orderIndex);
+        return _tournaments.Entries.FirstOrDefault(entry => entry.MultipassData == first && entry.IsAdsEntry && entry.IsOpen());
+    }
+}

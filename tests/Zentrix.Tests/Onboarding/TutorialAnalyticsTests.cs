@@ -1,0 +1,31 @@
+using Velkor.Zentrix.Onboarding;
+
+namespace Zentrix.Tests.Onboarding;
+
+public sealed class TutorialAnalyticsTests
+{
+    [Fact]
+    public void Each_step_is_reported_as_often_as_it_tells_something()
+    {
+        using var page = new TestSession();
+        using var steps = new TutorialAnalyticsPm(page.Session);
+        Check(
+            ("core_load_screen_close", "core_blocks_load_screen_close"), ("game_start", "core_blocks_first_game_start"),
+            ("core_blocks_square_1", "core_blocks_square_1"), ("core_blocks_square_1", "core_blocks_square_1"),
+            ("core_end_score", "core_blocks_end_score"), ("core_blocks_end_score", null),
+            ("core_ufo_diamond_arrow", null), ("welcome_screen_continue", "welcome_screen_continue"));
+
+        steps.OnGameFinished();
+        Check(("game_start", "core_blocks_second_game_start"), ("core_blocks_square_1", null), ("meta_play_third_game", "meta_play_third_game"));
+        Assert.Null(Name("core_ufo_diamond_arrow", games: 1));
+
+        steps.OnGameFinished();
+        Check(("game_start", null), ("meta_play_third_game", null), ("meta_events_status", "meta_events_status"), ("welcome_screen_continue", null));
+        using var next = new TutorialAnalyticsPm(page.Session);
+        Check(("welcome_screen_continue", null));
+
+        void Check(params (string Step, string? Name)[] expected) => Assert.Equal(expected, expected.Select(pair => (pair.Step, Name(pair.Step, games: 2))));
+
+        string? Name(string step, uint games) => page.Session.Analytics.NameTutorialStep!(new() { stepName = step, gamesCount = games });
+    }
+}
