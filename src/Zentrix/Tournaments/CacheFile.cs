@@ -16,7 +16,7 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debug.LogException(error);
+            Debug.LogError($"The cache of {content} can't be written: {error.Message}");
         }
     }
 

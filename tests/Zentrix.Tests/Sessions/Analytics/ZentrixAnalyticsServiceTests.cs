@@ -187,7 +187,7 @@ public sealed class ZentrixAnalyticsServiceTests : IDisposable
         Service.GiftView();
 
         Log.Written -= Count;
-        Assert.Equal(2, errors.Count);
+        Assert.Single(errors);
 
         void Count(string message, string stack, LogLevel level) => errors.Add(message);
     }

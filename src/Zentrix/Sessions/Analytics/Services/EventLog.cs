@@ -10,6 +10,7 @@ public sealed class EventLog
     readonly string _path = Path.Combine(App.Storage.Root, "events.log");
     readonly Dictionary<(string Service, string Name), string> _userProperties = [];
     long _length;
+    bool _isBroken;
 
     public EventLog()
     {
@@ -20,9 +21,19 @@ public sealed class EventLog
     {
         var values = data.ExceptBy(Hidden, entry => entry.Key).Select(entry => $" {entry.Key}={Shorten(AnalyticsText.Of(entry.Value))}");
         var line = $"{App.Clock.UtcNow:u} {service,-9} {eventName}{string.Concat(values)}\n";
-        if (_length > LongestFile) StartAnew();
-        File.AppendAllText(_path, line);
-        _length += line.Length;
+        try
+        {
+            if (_length > LongestFile) StartAnew();
+            File.AppendAllText(_path, line);
+            _length += line.Length;
+            _isBroken = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Once is enough: a full disk takes none of the next lines either.
+            if (!_isBroken) Debug.LogError($"\"{Path.GetFileName(_path)}\" can't be written: {error.Message}");
+            _isBroken = true;
+        }
     }
 
     /// <summary>The services are told the same over and over; only what is new gets a line.</summary>
