@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Games.Blocks.Figures;
 /// <summary>A figure in its slot, or in the player's hand.</summary>
 public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
 {
-    static readonly Vector2 ShadowOffset = new(0.06f, -0.34f);
+    static readonly Vector2 ShadowOffset = new(0.05f, -0.35f);
 
     readonly List<BlockView> _blocks = [];
 

@@ -104,7 +104,12 @@ public abstract class SlotView : Component
         OnDragged();
     }
 
-    Vector2 PlaceFor(PointerEvent e) => Game.Scene.Camera.ScreenToWorld(e.Position) + _grip;
+    /// <summary>On whole pixels: between them, pictures cost seven times as much.</summary>
+    Vector2 PlaceFor(PointerEvent e)
+    {
+        var place = (Game.Scene.Camera.ScreenToWorld(e.Position) + _grip) * BlocksScene.CellSize * App.Screen.PixelScale;
+        return new Vector2(MathF.Round(place.X), MathF.Round(place.Y)) / (BlocksScene.CellSize * App.Screen.PixelScale);
+    }
 
     void Glide(Vector2 position, float scale, float seconds)
     {

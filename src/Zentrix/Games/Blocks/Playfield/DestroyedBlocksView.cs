@@ -43,7 +43,6 @@ public sealed class DestroyedBlocksView : Graphic
     readonly Picture _light = Pictures.Find("Blocks/glow");
     readonly Particles _sparks = new() { Style = SparkStyle };
     readonly SKPaint _paint = new();
-    readonly SKPaint _beamPaint = new() { BlendMode = SKBlendMode.Plus };
     readonly List<Piece> _pieces = [];
     readonly List<Beam> _beams = [];
 
@@ -88,11 +87,7 @@ public sealed class DestroyedBlocksView : Graphic
         foreach (var beam in _beams) Draw(canvas, beam);
     }
 
-    protected override void OnDestroyed()
-    {
-        _paint.Dispose();
-        _beamPaint.Dispose();
-    }
+    protected override void OnDestroyed() => _paint.Dispose();
 
     void Spark(Vector2 position)
     {
@@ -104,13 +99,11 @@ public sealed class DestroyedBlocksView : Graphic
     void Draw(SKCanvas canvas, in Beam beam)
     {
         var left = 1 - beam.Age / BeamTime;
-        var (length, width) = (Field.Side * (1.5f - 0.4f * left * left), 1.8f * left);
-        canvas.Save();
-        canvas.Translate(beam.Middle.X, -beam.Middle.Y);
-        if (beam.IsUpright) canvas.RotateDegrees(90);
-        _beamPaint.Color = Color.White.WithAlpha(left);
-        canvas.DrawImage(Shapes.Glow.At(64, 64, Palette.GoldLight), SKRect.Create(-length / 2, -width / 2, length, width), Smooth, _beamPaint);
-        canvas.Restore();
+        var size = new Vector2(Field.Side * (1.5f - 0.4f * left * left), 1.8f * left);
+        if (beam.IsUpright) size = new(size.Y, size.X);
+        _paint.Color = Color.White.WithAlpha(left);
+        // Laid over the picture and not added to it, which would take five times as long.
+        canvas.DrawImage(Shapes.Glow.At(64, 64, Palette.GoldLight), SKRect.Create(beam.Middle.X - size.X / 2, -beam.Middle.Y - size.Y / 2, size.X, size.Y), Smooth, _paint);
     }
 
     void Draw(SKCanvas canvas, in Piece piece, int pixels)
@@ -122,6 +115,8 @@ public sealed class DestroyedBlocksView : Graphic
         canvas.Save();
         canvas.Translate(place.X, -place.Y);
         canvas.RotateDegrees(piece.Turn * time);
+        // Smaller and smaller, as if it fell away from the player.
+        canvas.Scale(1 - 0.6f * time / LifeTime);
         _paint.Color = Color.White.WithAlpha(alpha);
         canvas.DrawImage(piece.Sprite.At(pixels, pixels), Square, Smooth, _paint);
         var light = Math.Clamp(1 - Math.Abs(piece.Age) / 0.12f, 0, 1);
