@@ -29,7 +29,7 @@ public sealed class MovesPanel : Component
     /// <param name="isWarning">Few moves are a reason to worry.</param>
     public void Show(int left, bool isWarning = true)
     {
-        if (left > _left) _amount.ScaleTo(1, Pace.Slow).From(1.4f).Ease(Ease.OutBack);
+        if (left > _left) _amount.ScaleTo(1, Pace.Slow).From(1.2f).Ease(Ease.OutBack);
         _left = left;
         _amount.Text = $"{left}";
         _amount.Color = isWarning && left <= Few ? Palette.CoralLight : Color.White;
