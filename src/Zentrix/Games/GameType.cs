@@ -1,5 +1,6 @@
 using Velkor.Engine.Art;
 using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Games.FallingBlocks;
 using Velkor.Zentrix.Games.Match3;
 using Velkor.Zentrix.Games.TankGame;
 using Velkor.Zentrix.Games.Vortawing;
@@ -51,7 +52,13 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
         IsInLobby = false,
     };
 
-    public static readonly IReadOnlyList<GameType> All = [Blocks, Match3, Vortawing, TankGame];
+    public static readonly GameType FallingBlocks = new("FallingBlocks", host => _ = new FallingBlocksGame(host))
+    {
+        Rules = new() { Seconds = 180, FreePauses = 3, PausePenalty = 100 },
+        IsInLobby = false,
+    };
+
+    public static readonly IReadOnlyList<GameType> All = [Blocks, Match3, Vortawing, TankGame, FallingBlocks];
 
     /// <summary>The name that the server and our own records know it by.</summary>
     public string Name => name;

@@ -88,6 +88,9 @@ public static class Clips
     public static Clip ItemLife { get; } = Read("item-life");
     public static Clip ItemQuickFire { get; } = Read("item-quick-fire");
 
+    public static Clip PieceSlam { get; } = Read("piece-slam");
+    public static Clip PieceHold { get; } = Read("piece-hold");
+
     public static Clip MenuMusic { get; } = Read("music-menu");
     public static Clip GameMusic { get; } = Read("music-game");
     public static Clip FlightMusic { get; } = Read("music-flight");

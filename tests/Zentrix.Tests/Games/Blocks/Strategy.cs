@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Zentrix.Tests.Games.Blocks;

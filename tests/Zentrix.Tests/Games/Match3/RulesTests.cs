@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Match3;
 using Velkor.Zentrix.Games.Match3.Rules;
 

@@ -1,6 +1,6 @@
-namespace Velkor.Zentrix.Games.Match3.Rules;
+namespace Velkor.Zentrix.Games;
 
-/// <summary>A place on the field: x is the column from the left, y the row from the bottom.</summary>
+/// <summary>A place on a game's field: x is the column from the left, y the row from the bottom.</summary>
 public readonly record struct Cell(int X, int Y)
 {
     public static readonly Cell Left = new(-1, 0);
@@ -12,4 +12,6 @@ public readonly record struct Cell(int X, int Y)
     public int DistanceTo(Cell other) => Math.Abs(X - other.X) + Math.Abs(Y - other.Y);
 
     public static Cell operator +(Cell a, Cell b) => new(a.X + b.X, a.Y + b.Y);
+
+    public static Cell operator -(Cell a, Cell b) => new(a.X - b.X, a.Y - b.Y);
 }

@@ -1,0 +1,61 @@
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Games.FallingBlocks.Rules;
+
+namespace Velkor.Zentrix.Games.FallingBlocks.Panels;
+
+/// <summary>Beside the field: what comes next, what was put aside, and how far the player is.</summary>
+sealed class SidePanel : Component
+{
+    readonly Tower _tower;
+    readonly FigureView[] _next = [.. Enumerable.Range(0, FallingBlocksContent.NextPieces).Select(_ => new FigureView())];
+    readonly FigureView _held = new();
+    readonly Label _level = Line("", Styles.Number.Centered());
+    readonly Label _speed = Line("", Styles.Number.Centered());
+    readonly Label _bonus = Line("", Styles.Number.Centered());
+    readonly List<Label> _titles = [];
+
+    public SidePanel(Tower tower)
+    {
+        _tower = tower;
+        HoldButton = Button(Column(Title("Hold"), Stack(_held.At(Anchor.Center)).Height(150)).Gap(0).Pad(Room.Small).On(Surfaces.Raised).Named("Hold"));
+        Column(
+            Column([Title("Next"), .. _next.Select(figure => figure.Node)]).Gap(0).Pad(Room.Small).On(Surfaces.Well),
+            HoldButton,
+            Column(Title("Level"), _level, Title("Speed"), _speed, Title("Bonus"), _bonus).Gap(Room.Tiny).Pad(Room.Small).On(Surfaces.Well))
+            .Gap(Room.Medium).Named("Panel").Add(this);
+        tower.PieceChanged += ShowPieces;
+        tower.LevelReached += RaiseLevel;
+        ShowPieces();
+        ShowLevel();
+    }
+
+    public Button HoldButton { get; }
+
+    Label Title(string name)
+    {
+        var title = Fit(Term($"FallingBlocks/{name}", Styles.Small.In(Palette.White).Centered()));
+        _titles.Add(title);
+        return title;
+    }
+
+    void ShowPieces()
+    {
+        for (var i = 0; i < _next.Length; i++) _next[i].Show(_tower.Next[i]);
+        _held.Show(_tower.Held);
+    }
+
+    void RaiseLevel()
+    {
+        ShowLevel();
+        _level.ScaleTo(1, Pace.Slow).From(1.8f).Ease(Ease.OutBack);
+    }
+
+    void ShowLevel()
+    {
+        _level.Text = $"{_tower.LevelNumber + 1}";
+        _speed.Text = $"x{_tower.Level.Speed}";
+        _bonus.Text = $"x{_tower.Level.Bonus}";
+        foreach (var title in _titles) title.Color = FallingBlocksArt.ColorOf(_tower.LevelNumber).Lighter(0.4f);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
+
+static class FallingBlocksContent
+{
+    /// <summary>How long a piece stays in a row, in the first level.</summary>
+    public const float SecondsPerRow = 0.8f;
+
+    /// <summary>For each second that a piece was quicker than one that nobody helps.</summary>
+    public const int PiecePoints = 5;
+
+    public const int NextPieces = 3;
+
+    /// <summary>By how many rows are cleared at once.</summary>
+    public static readonly IReadOnlyList<int> RowPoints = [0, 100, 300, 600, 1200];
+
+    public static readonly IReadOnlyList<Level> Levels =
+    [
+        new(0, 1, 1),
+        new(1500, 1.5f, 2),
+        new(4000, 2, 3),
+        new(8000, 2.5f, 4),
+        new(13_000, 3, 5),
+        new(19_000, 4, 6),
+        new(26_000, 5, 8),
+    ];
+
+    public static readonly IReadOnlyList<PieceKind> Kinds =
+    [
+        new("teal", "....", "####", "....", "...."),
+        new("yellow", "##", "##"),
+        new("velvet", ".#.", "###", "..."),
+        new("green", ".##", "##.", "..."),
+        new("red", "##.", ".##", "..."),
+        new("blue", "#..", "###", "..."),
+        new("orange", "..#", "###", "..."),
+    ];
+}

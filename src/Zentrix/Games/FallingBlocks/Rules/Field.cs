@@ -1,0 +1,64 @@
+namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
+
+/// <summary>All blocks that have landed.</summary>
+public sealed class Field
+{
+    public const int Width = 10;
+    public const int Height = 20;
+
+    readonly PieceKind?[,] _blocks = new PieceKind?[Width, Height];
+
+    /// <summary>What the block there was a part of.</summary>
+    public PieceKind? this[Cell cell]
+    {
+        get => _blocks[cell.X, cell.Y];
+        set => _blocks[cell.X, cell.Y] = value;
+    }
+
+    /// <summary>No more pieces can come in.</summary>
+    public bool IsFull => Enumerable.Range(0, Width).Any(x => _blocks[x, Height - 1] is not null);
+
+    public static bool Contains(Cell cell) => cell is { X: >= 0 and < Width, Y: >= 0 and < Height };
+
+    /// <summary>A piece may reach out above the field, but not to the other sides.</summary>
+    public bool Fits(Piece piece)
+    {
+        foreach (var cell in piece.Cells)
+            if (cell is not { X: >= 0 and < Width, Y: >= 0 } || cell.Y < Height && this[cell] is not null) return false;
+        return true;
+    }
+
+    /// <summary>Where it would land if it just fell.</summary>
+    public Piece Drop(Piece piece)
+    {
+        while (piece.Moved(Cell.Down) is var lower && Fits(lower)) piece = lower;
+        return piece;
+    }
+
+    public void Put(Piece piece)
+    {
+        foreach (var cell in piece.Cells)
+            if (Contains(cell)) this[cell] = piece.Kind;
+    }
+
+    /// <summary>Takes the full rows away, and tells which they were, from the bottom.</summary>
+    public IReadOnlyList<int> ClearRows()
+    {
+        List<int> cleared = [];
+        for (var y = 0; y < Height; y++)
+        {
+            var isFull = true;
+            for (var x = 0; x < Width; x++) isFull &= _blocks[x, y] is not null;
+            if (isFull) cleared.Add(y);
+            else if (cleared.Count > 0) MoveRow(y, y - cleared.Count);
+        }
+
+        for (var y = Height - cleared.Count; y < Height; y++) MoveRow(null, y);
+        return cleared;
+    }
+
+    void MoveRow(int? from, int to)
+    {
+        for (var x = 0; x < Width; x++) _blocks[x, to] = from is { } y ? _blocks[x, y] : null;
+    }
+}

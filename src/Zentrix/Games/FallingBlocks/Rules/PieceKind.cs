@@ -1,0 +1,24 @@
+namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
+
+/// <summary>Four blocks that fall together.</summary>
+public sealed class PieceKind
+{
+    readonly Cell[][] _turns = new Cell[4][];
+
+    /// <param name="color">What its blocks look like.</param>
+    /// <param name="rows">From the top. It turns within this square.</param>
+    public PieceKind(string color, params string[] rows)
+    {
+        (Color, Size) = (color, rows.Length);
+        _turns[0] = [.. from y in Enumerable.Range(0, Size) from x in Enumerable.Range(0, Size) where rows[Size - 1 - y][x] == '#' select new Cell(x, y)];
+        for (var turn = 1; turn < 4; turn++) _turns[turn] = [.. _turns[turn - 1].Select(cell => new Cell(cell.Y, Size - 1 - cell.X))];
+    }
+
+    public string Color { get; }
+
+    /// <summary>The sides of its square.</summary>
+    public int Size { get; }
+
+    /// <summary>Its blocks within the square after so many turns to the right.</summary>
+    public IReadOnlyList<Cell> this[int turn] => _turns[turn];
+}

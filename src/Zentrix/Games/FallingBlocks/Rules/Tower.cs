@@ -1,0 +1,160 @@
+using static Velkor.Zentrix.Games.FallingBlocks.Rules.FallingBlocksContent;
+
+namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
+
+/// <summary>
+/// One game without its pictures: pieces fall, full rows vanish, and the tower mustn't reach the top. Time goes on only in
+/// <see cref="Step"/>.
+/// </summary>
+public sealed class Tower
+{
+    const int RowsPerStep = 4;
+
+    // Where a piece looks for room when it can't turn where it is.
+    static readonly int[] Shifts = [0, -1, 1, -2, 2];
+
+    readonly Bag _bag;
+    readonly List<PieceKind> _next = [];
+    float _sinceFall;
+    float _age;
+    int _dropped;
+    bool _canHold = true;
+
+    public Tower(int seed)
+    {
+        _bag = new(new(seed));
+        for (var i = 0; i < NextPieces; i++) _next.Add(_bag.Take());
+        Begin(TakeNext());
+    }
+
+    public event Action<Landing>? Landed;
+
+    /// <summary>Another piece begins to fall.</summary>
+    public event Action? PieceChanged;
+
+    public event Action? LevelReached;
+
+    public Field Field { get; } = new();
+
+    public Piece Piece { get; private set; }
+
+    public IReadOnlyList<PieceKind> Next => _next;
+
+    public PieceKind? Held { get; private set; }
+
+    /// <summary>From 0 on.</summary>
+    public int LevelNumber { get; private set; }
+
+    public Level Level => Levels[LevelNumber];
+
+    public int Score { get; private set; }
+
+    public int RowsCleared { get; private set; }
+
+    /// <summary>Until it lands, nobody can steer the piece.</summary>
+    public bool IsDropping { get; private set; }
+
+    public bool IsOver { get; private set; }
+
+    public void Step(float seconds)
+    {
+        if (IsOver) return;
+        _age += seconds;
+        _sinceFall += seconds;
+        if (_sinceFall > SecondsPerRow / Level.Speed) Fall();
+        if (IsDropping) DropFurther();
+    }
+
+    /// <summary>Moves the piece by one column.</summary>
+    public void Move(Cell way)
+    {
+        if (!IsDropping) TryPut(Piece.Moved(way));
+    }
+
+    public void TurnRight()
+    {
+        if (IsDropping) return;
+        foreach (var shift in Shifts)
+            if (TryPut(Piece.Turned(1).Moved(new(shift, 0)))) return;
+    }
+
+    public void TurnLeft() => TryPut(Piece.Turned(-1));
+
+    /// <summary>Lets the piece go: it falls as fast as it can.</summary>
+    public void Drop() => IsDropping = !IsOver;
+
+    /// <summary>Puts the piece aside, for the one that lies there or the next one. That works once for each landing.</summary>
+    public void Hold()
+    {
+        if (!_canHold || IsOver) return;
+        var kind = Held ?? TakeNext();
+        Held = Piece.Kind;
+        Begin(kind);
+        _canHold = false;
+    }
+
+    void Fall()
+    {
+        _sinceFall = 0;
+        if (TryPut(Piece.Moved(Cell.Down))) return;
+        Land();
+        // The next one is on its way already.
+        TryPut(Piece.Moved(Cell.Down));
+    }
+
+    void DropFurther()
+    {
+        for (var i = 0; i < RowsPerStep && TryPut(Piece.Moved(Cell.Down)); i++) _dropped++;
+        if (!Field.Fits(Piece.Moved(Cell.Down))) Land();
+    }
+
+    bool TryPut(Piece piece)
+    {
+        if (IsOver || !Field.Fits(piece)) return false;
+        Piece = piece;
+        return true;
+    }
+
+    void Land()
+    {
+        Field.Put(Piece);
+        var rows = Field.ClearRows();
+        RowsCleared += rows.Count;
+        Score += PointsFor(rows.Count);
+        IsOver = Field.IsFull;
+        Landed?.Invoke(new(Piece, rows, _dropped));
+        if (IsOver) return;
+        RaiseLevel();
+        Begin(TakeNext());
+    }
+
+    int PointsFor(int rows)
+    {
+        var secondsToFall = Field.Height * SecondsPerRow / Level.Speed;
+        return (int)Math.Max(0, (secondsToFall - (int)_age + 1) * PiecePoints * Level.Bonus + RowPoints[rows]);
+    }
+
+    void RaiseLevel()
+    {
+        if (LevelNumber + 1 == Levels.Count || Score < Levels[LevelNumber + 1].Score) return;
+        LevelNumber++;
+        LevelReached?.Invoke();
+    }
+
+    PieceKind TakeNext()
+    {
+        _next.Add(_bag.Take());
+        var kind = _next[0];
+        _next.RemoveAt(0);
+        return kind;
+    }
+
+    void Begin(PieceKind kind)
+    {
+        // Its highest blocks are in the highest row.
+        var top = kind[0].Max(cell => cell.Y);
+        Piece = new(kind, new((Field.Width - kind.Size) / 2, Field.Height - 1 - top));
+        (_age, _dropped, IsDropping, _canHold) = (0, 0, false, true);
+        PieceChanged?.Invoke();
+    }
+}

@@ -1,0 +1,40 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.FallingBlocks;
+using Velkor.Zentrix.Games.FallingBlocks.Rules;
+
+namespace Zentrix.Tests.Games.FallingBlocks;
+
+/// <summary>The game on its host.</summary>
+sealed class FallingBlocksTable : IDisposable
+{
+    readonly TestSession _page = new();
+    FallingBlocksGame _game = null!;
+
+    public FallingBlocksTable(int seed)
+    {
+        var type = new GameType("FallingBlocks", host => _game = new(Host = host, seed)) { Rules = GameType.FallingBlocks.Rules, Help = GameType.FallingBlocks.Help };
+        Result = new GameRunner(_page.Session).PlayAsync(new(type));
+        while (App.Clock.IsHeld) Game.Run(0.1);
+    }
+
+    public Headless Game => _page.Game;
+
+    public GameHost Host { get; private set; } = null!;
+
+    public Tower Tower => _game.Tower;
+
+    public Task<GameResultData> Result { get; }
+
+    /// <summary>Puts down so many pieces, one each third of a second.</summary>
+    public void Play(int pieces)
+    {
+        for (; pieces > 0 && !Tower.IsOver; pieces--)
+        {
+            Builder.Steer(Tower);
+            Game.Run(0.33);
+        }
+    }
+
+    public void Dispose() => _page.Dispose();
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Engine.Input;
+
+namespace Zentrix.Tests.Games.FallingBlocks;
+
+public sealed class GameTests
+{
+    [Fact]
+    public async Task A_game_is_played_until_the_time_is_up()
+    {
+        using var table = new FallingBlocksTable(seed: 1);
+        while (table.Host.TimeLeft.Value > TimeSpan.Zero) table.Play(pieces: 1);
+        Assert.False(table.Tower.IsOver);
+        table.Game.Run(3);
+        Assert.True(table.Game.Sees("Rows"));
+        table.Game.Tap("Submit score");
+        Assert.Equal((uint)table.Tower.Score, (await table.Result).Score);
+    }
+
+    [Fact]
+    public void A_finger_and_keys_steer_the_piece()
+    {
+        using var table = new FallingBlocksTable(seed: 1);
+        var (tower, start) = (table.Tower, table.Tower.Piece);
+        App.Pointer.Press(new(300, 900));
+        for (var x = 300; x <= 460; x += 10) Move(x, 900);
+        Assert.Equal(start.Place.X + 2, tower.Piece.Place.X);
+        App.Pointer.Release(App.Pointer.Position);
+        Assert.Equal(0, tower.Piece.Turn);
+
+        table.Game.Tap(new Vector2(300, 900));
+        Assert.Equal(1, tower.Piece.Turn);
+
+        App.Keyboard.Press(Key.Left);
+        table.Game.Run(0.1);
+        Assert.Equal(start.Place.X + 1, tower.Piece.Place.X);
+
+        App.Pointer.Press(new(300, 900));
+        for (var y = 900; y >= 740; y -= 10) Move(300, y);
+        table.Game.Run(0.1);
+        Assert.NotEqual(start.Kind, tower.Piece.Kind);
+
+        void Move(float x, float y)
+        {
+            App.Pointer.Move(new(x, y));
+            table.Game.Frame();
+        }
+    }
+}
