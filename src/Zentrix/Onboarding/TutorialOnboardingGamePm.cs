@@ -9,13 +9,14 @@ namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>The game that a new player begins with. Everybody wins something in it; the server takes one score and pays once.</summary>
 sealed class TutorialOnboardingGamePm(
-    Session session, ProfilePm profile, PlayerProgress progress, GameRunner games, IReadOnlyList<GameData> catalogue) : BaseDisposable
+    Session session, ProfilePm profile, PlayerProgress progress, GameRunner games, IReadOnlyList<GameData> catalogue,
+    string name = "tutorial") : BaseDisposable
 {
     const string ONBOARDING_GAME_ID = "ONBOARDING_GAME_ID";
     const double ServerResultCalculateDelaySeconds = 3;
 
     readonly IdempotencyKey _commit = new();
-    readonly TutorialResultFile _file = new(session.PlayerId);
+    readonly TutorialResultFile _file = new(name, session.PlayerId);
     TutorialTournamentParticipationData? _result;
 
     /// <summary>The one that the player has chosen, as long as the server has it.</summary>
@@ -57,7 +58,7 @@ sealed class TutorialOnboardingGamePm(
     async Task PrepareAsync()
     {
         using var loading = session.ShowLoading(LoadingScreenType.Tutorial);
-        await Keep(session.Server.AskAsync("onboarding/tutorial-game/info"));
+        await Keep(session.Server.AskAsync($"onboarding/{name}-game/info"));
     }
 
     /// <summary>Empty when the game couldn't be played.</summary>
@@ -85,9 +86,9 @@ sealed class TutorialOnboardingGamePm(
     async Task HandInAsync(uint score)
     {
         using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
-        var answer = await AskAsync(() => session.Server.AskAsync<PlayerProgressResponseData>("onboarding/tutorial-game/commit", new { score }, _commit));
+        var answer = await AskAsync(() => session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, _commit));
         if (answer is null) return;
-        progress.Apply(answer);
+        if (answer.levels is not null) progress.Apply(answer);
         await profile.TakeBalanceAsync(answer.balance, new() { Source = "onboarding" }, _commit);
         await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
         await AskAsync(LoadResultAsync);
@@ -96,7 +97,7 @@ sealed class TutorialOnboardingGamePm(
 
     async Task<TutorialTournamentParticipationData> LoadResultAsync()
     {
-        var answer = await Keep(session.Server.AskAsync<TutorialTournamentResultsResponseData>("onboarding/tutorial-game/result"));
+        var answer = await Keep(session.Server.AskAsync<TutorialTournamentResultsResponseData>($"onboarding/{name}-game/result"));
         _result = new([.. answer.players.Select(player => new TutorialRoomPlacementData(
             player.id, player.name, FaceOf(player.id), player.place, player.score, player.reward.tokens, player.reward.tickets))]);
         _file.Write(_result);

@@ -3,10 +3,10 @@ using Velkor.Engine.Storage;
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>Keeps the tutorial game's result, so that everybody in it has the same face after a restart. The server knows the rest.</summary>
-sealed class TutorialResultFile(string playerId)
+sealed class TutorialResultFile(string game, string playerId)
 {
     readonly string _path = Path.Combine(
-        App.Storage.DataFolder, "tutorial_participation_cache_" + string.Concat(playerId.Where(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')));
+        App.Storage.DataFolder, $"{game}_participation_cache_{string.Concat(playerId.Where(IsSafe))}");
 
     public void Write(TutorialTournamentParticipationData result)
     {
@@ -36,4 +36,6 @@ sealed class TutorialResultFile(string playerId)
             return null;
         }
     }
+
+    static bool IsSafe(char letter) => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_';
 }

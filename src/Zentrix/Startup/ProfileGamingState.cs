@@ -10,6 +10,7 @@ using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Onboarding;
+using Velkor.Zentrix.Onboarding.Tours;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
@@ -162,8 +163,18 @@ public sealed class ProfileGamingState : BaseDisposable
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
         AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _events) { FindIcon = _menu.ShowEvent });
+        AddUnsafe(new HiddenTours(
+            _session, _profile, _progress, _flights, _games, _tournaments, _leaderboards, _bonus, road, FindWays(), _configuration.DailyQuestGroup));
         _ = LeadInAsync();
     }
+
+    TourWays FindWays() => new(
+        OpenGames: () => _menu.Show(MenuTab.Main),
+        OpenRecent: () => _menu.Show(MenuTab.Recent),
+        OpenWallet: () => _menu.Show(MenuTab.Wallet),
+        ShowTournaments: _menu.ShowTournaments,
+        SignUp: () => _session.Open(new SignUpScreen(_session, _profile, _authentication)),
+        Withdraw: () => _ = _withdrawals.StartAsync());
 
     /// <summary>A new player is shown around before the menu tells anything by itself.</summary>
     async Task LeadInAsync()

@@ -14,5 +14,9 @@ public sealed partial class ZentrixAnalyticsService
 
     public void DailyQuestTutorialStep(string stepName) => TutorialStepComplete(stepName);
 
+    public void DailyQuestFirst() => TrackUser("daily_quest_first");
+
+    public void DailyQuestReward() => TrackUser("daily_quest_reward");
+
     void TutorialStepComplete(string stepName) => TrackUser("tutorial_step_complete", ("step", stepName));
 }

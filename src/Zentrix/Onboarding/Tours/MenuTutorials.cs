@@ -1,0 +1,52 @@
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
+
+namespace Velkor.Zentrix.Onboarding.Tours;
+
+/// <summary>Two short tours of the menu, each shown until it was followed to its end: to a challenge, and to a running game.</summary>
+sealed class MenuTutorials(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, TourWays ways)
+{
+    const string EVENTS_TAB_TUTORIAL_SAVE = "EVENTS_TAB_TUTORIAL_SAVE";
+    const string RECENT_TAB_TUTORIAL_SAVE = "RECENT_TAB_TUTORIAL_SAVE";
+
+    public async Task ShowChallengesAsync()
+    {
+        if (session.Storage.Load(EVENTS_TAB_TUTORIAL_SAVE, false) || leaderboards.Participations.Count == 0) return;
+        var challenge = leaderboards.Active.GameScore.Value;
+        session.Analytics.TutorialStep("meta_league_popup");
+        await session.Open(new TourStepScreen("trophy-gold", "Tours.Challenges", "Universal.Continue")).Closed;
+        if (challenge is not null)
+        {
+            await session.Open(new TourStepScreen("medal", "Tours.HighScore", "Tours.Show")).Closed;
+            session.Analytics.TutorialStep("meta_game_highscore_popup");
+            leaderboards.Show(challenge);
+        }
+        session.Storage.Save(EVENTS_TAB_TUTORIAL_SAVE, true);
+    }
+
+    public async Task ShowRecentAsync()
+    {
+        var room = tournaments.Participations.Values.FirstOrDefault(room => room.state.Value == TournamentParticipationState.InProgress);
+        if (session.Storage.Load(RECENT_TAB_TUTORIAL_SAVE, false) || room is null) return;
+        await session.Open(new TourStepScreen("clock", "Tours.Recent", "Tours.Show")).Closed;
+        session.Analytics.TutorialStep("meta_recent_show");
+        ways.OpenRecent();
+        if (!await session.Open(new RunningGameScreen(room)).Answer) return;
+        session.Storage.Save(RECENT_TAB_TUTORIAL_SAVE, true);
+        tournaments.ShowResult(room);
+    }
+}
+
+/// <summary>Asks the player to press a running game. True: they have.</summary>
+sealed class RunningGameScreen : AppScreen<bool>
+{
+    public RunningGameScreen(MultipassTournamentParticipationData room)
+    {
+        BackButton = TextButton("Universal.NotNow");
+        BackButton.Clicked += Close;
+        Popup(Term("Tours.Running", Styles.Title.Centered()), new ActivityRow().Show(room, () => Close(true)).Node, BackButton).Named("RunningGame").Add(this);
+    }
+}

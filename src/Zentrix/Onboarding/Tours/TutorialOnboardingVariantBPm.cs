@@ -1,0 +1,70 @@
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Results;
+
+namespace Velkor.Zentrix.Onboarding.Tours;
+
+/// <summary>Another first hour: it begins with Blocks at once, and two tournaments belong to it.</summary>
+sealed class TutorialOnboardingVariantBPm(
+    Session session, ProfilePm profile, RewardFlights flights, TutorialOnboardingGamePm game, PlayerTournaments tournaments,
+    DailyBonus bonus, LevelRoad road, TourWays ways) : BaseDisposable
+{
+    const string OnboardingBVariantStepSave = "OnboardingBVariantStepSave";
+
+    enum Step : byte
+    {
+        TutorialGame = 0,
+        Register = 1,
+        ShowTutorialGameResults = 2,
+        PlaySecondTournament = 3,
+        PlayThirdTournament = 4,
+        SelectGame = 5,
+        Completed = 6,
+    }
+
+    Step Current
+    {
+        get => session.Storage.Load(OnboardingBVariantStepSave, Step.TutorialGame);
+        set => session.Storage.Save(OnboardingBVariantStepSave, value);
+    }
+
+    public async Task ShowAsync()
+    {
+        if (Current < Step.PlaySecondTournament)
+        {
+            if (Current == Step.TutorialGame && !await game.PlayAsync(GameType.Blocks)) return;
+            Current = Step.PlaySecondTournament;
+            await Keep(session.Open(new CreateProfileScreen(session, profile)).Closed);
+            if (await game.FindResultAsync() is { } result)
+                await Keep(session.Open(new TutorialResultScreen(session, flights, GameType.Blocks, result)).Closed);
+        }
+        if (Current == Step.PlaySecondTournament)
+        {
+            await Keep(bonus.TellAsync());
+            await PlayTournamentAsync(Step.PlayThirdTournament);
+        }
+        if (Current == Step.PlayThirdTournament) await PlayTournamentAsync(Step.SelectGame);
+        if (Current != Step.SelectGame) return;
+        await Keep(road.TellNewLevelAsync());
+        var games = GameType.All.Where(type => tournaments.Games.Any(game => game.type == type));
+        ways.ShowTournaments((await Keep(session.Open(new SelectGameScreen(games)).Answer))!);
+        Current = Step.Completed;
+    }
+
+    /// <summary>Ends when the player has seen how one more tournament went.</summary>
+    async Task PlayTournamentAsync(Step next)
+    {
+        var placed = new TaskCompletionSource();
+        AddUnsafe(tournaments.ScorePlaced.SubscribeOneShot((_, _) => placed.TrySetResult()));
+        if (ways.ShowTournaments(GameType.Blocks) is { } first) await Keep(session.Open(new RealGamesScreen(first)).Closed);
+        Current = next;
+        await Keep(placed.Task);
+        // The result opens right after its score has a place.
+        await Keep(App.Clock.Unscaled.Delay());
+        if (App.Scenes.Top.Find<TournamentLeaderboardScreen>() is { } result) await Keep(result.Closed);
+    }
+}
