@@ -18,9 +18,6 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
     // The address that the next code from a mail confirms.
     string? _lastValidatedEmail;
 
-    /// <summary>A new player has chosen a name, which is a step of the onboarding.</summary>
-    public Action? NameChosen { get; init; }
-
     /// <summary>What the server said when the player came. Features take from it what is theirs.</summary>
     public ProfileGetResponseData Loaded { get; private set; } = null!;
 
@@ -73,7 +70,6 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
     {
         if (name != session.Player.name.Value) await Keep(_api.ChangeNameAsync(name));
         session.Player.name.Value = name;
-        if (session.Player.tutorialStep.Value == TutorialStep.REGISTER) NameChosen?.Invoke();
     });
 
     public Task<OperationState> ChangeAvatarAsync(string avatar) => Requests.TryAsync(() => SendAvatarAsync(avatar));

@@ -1,16 +1,21 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>Leaves only the first real tournament in the light. Any press closes it.</summary>
 sealed class RealGamesScreen : AppScreen
 {
+    readonly FadeGroup _fade = new();
+
     public RealGamesScreen(Node tournament)
     {
         var light = new Node("Light").Fill().Add(new Cutout { Targets = [tournament], Radius = Round.Card, Color = Palette.Dim });
-        BackButton = Button(Stack(light, Card(Term("Onboarding.RealGames", Styles.Heading.Centered())).FitHeight().Size(900, 0).At(Anchor.Center, y: -300)).Fill());
+        BackButton = Button(Stack(light, Card(Term("Onboarding.RealGames", Styles.Heading.Centered())).FitHeight().Size(900, 0).At(Anchor.Center, y: -300).With(new PopIn())).Fill());
         BackButton.Clicked += Close;
-        BackButton.Node.With(new FadeGroup()).With(new PopIn()).Named("RealGames").Add(this);
+        BackButton.Node.With(_fade).Named("RealGames").Add(this);
     }
+
+    protected override void OnStart() => _fade.FadeTo(1, Pace.Normal).From(0).Unscaled();
 }

@@ -104,7 +104,8 @@ public sealed class AccountRoadTests : IDisposable
         var player = PlayerId;
         Press("Account");
         _online.Faults.Always("profile/info", Fault.Answer("""
-            {"success": true, "result": {"is_payer": true, "status": {}, "items": {}, "custom_properties": {}}}
+            {"success": true, "result": {"is_payer": true, "status": {}, "items": {}, "custom_properties": {
+                "WELCOME_SCREEN_SAVE": "1", "THIRD_GAME_SCREEN_TUTORIAL_SAVE": "true"}}}
             """));
         Game.Tap("Sign out");
         AwaitMenu();
