@@ -56,7 +56,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         set => _session.LocalStorage.Save(OPEN_GAME_SAVE, value);
     }
 
-    /// <summary>One game at a time; it ends when the player is back in the menu.</summary>
+    /// <summary>One game at a time; it ends when the player is back in the menu and the server has been told.</summary>
     public async Task PlayAsync(TournamentInfoData entry)
     {
         if (_isBusy || !entry.IsOpen()) return;
@@ -69,8 +69,10 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         {
             Debug.LogException(error);
         }
+        // The player can go on in the menu meanwhile.
         _isBusy = false;
         SettleLater();
+        await Keep(_settling);
     }
 
     /// <summary>Ends what an earlier run, or another device, has left open.</summary>
