@@ -36,18 +36,17 @@ sealed class TournamentCard : Component
         _fee = Key(Icon("play", 44, text), fee);
         _play = Press(Stack(_wait, _fee).Size(380, 120).On(surface));
         _play.Clicked += play;
-        _play.Node.Active = play is not null;
         var info = IconButton("info", 88);
         info.Clicked += explain;
         info.Node.Active = explain is not null;
 
-        var cover = BuildLock(tournament.unlockLevel);
+        var locked = BuildLock(tournament.unlockLevel);
         Row(Item(prize.tokens > 0 ? "tokens-pile" : "gems-pile", 148), Column(
                 Row(Column(Fit(Term(tournament.name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Room.Medium),
-                Row(Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Title with { TabularDigits = true }).Grow(), _play).Gap(Room.Small))
-                .Gap(Room.Small).Grow(), cover)
+                Row(Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Title with { TabularDigits = true }).Grow(), _play, locked).Gap(Room.Small))
+                .Gap(Room.Small).Grow())
             .Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).On(Surfaces.Card).Named("Tournament").Add(this);
-        Node.Own(entry.IsLockedByPlayerLevel.Subscribe(isLocked => cover.Active = isLocked));
+        Node.Own(entry.IsLockedByPlayerLevel.Subscribe(isLocked => (locked.Active, _play.Node.Active) = (isLocked, !isLocked && play is not null)));
         if (entry.EntryTimerData is not null) Node.Own(App.Clock.Unscaled.Every(1, ShowTimer));
         ShowTimer();
     }
@@ -82,12 +81,12 @@ sealed class TournamentCard : Component
     static Node Key(Image icon, Label label) =>
         Row(icon, label).Gap(Room.Small).Along(Align.Center).Fill(new(Room.Medium, 0, Room.Medium, 12));
 
+    /// <summary>Stands in the place of the way in; what can be won stays in sight.</summary>
     static Node BuildLock(uint level)
     {
-        var info = Words("", Styles.Strong);
+        var info = Line("", Styles.Button.In(Palette.Soft));
         info.Node.Own(info.FromLocalizedText(UnlockInfoKey, level, (text, level) => string.Format(text, level)));
-        return Row(Icon("lock", 64), info).Gap(Room.Medium).Along(Align.Center).Fill()
-            .On(new PanelStyle { Fill = Palette.Deep.WithAlpha(0.86f), Radius = Round.Card }).Covers().Named("Lock");
+        return Stack(Key(Icon("lock", 44, Palette.Soft), info)).Size(380, 120).On(Surfaces.Well with { Radius = Round.Button }).Named("Lock");
     }
 
     static (PanelStyle Key, Color Text) LookOf(TournamentTheme theme) => theme switch
