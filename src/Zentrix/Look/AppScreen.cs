@@ -11,6 +11,9 @@ public abstract class AppScreen : Component
     /// <summary>Ends when the screen closes, never when it goes together with its owner.</summary>
     public Task Closed => _closed.Task;
 
+    /// <summary>Something has been opened above it.</summary>
+    public bool IsCovered => Node.Parent is { } place && place.Children[^1] != Node;
+
     /// <summary>What Escape presses; without one the screen can't be left that way.</summary>
     protected Button? BackButton { get; init; }
 

@@ -17,10 +17,10 @@ sealed class AppBar : Component
     {
         var avatar = new AvatarView(120);
         Press(avatar).Clicked += openSettings;
-        var level = new LevelButton(road);
+        var level = new LevelButton(road) { IsInSight = IsInSight };
         var formatter = new NumericalFormatter();
-        var gems = new Purse("gem", Clips.Gem, amount => formatter.Format((uint)amount));
-        var tokens = new Purse("token", Clips.Coin, amount => $"{amount:N2}");
+        var gems = new Purse("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { IsInSight = IsInSight };
+        var tokens = new Purse("token", Clips.Coin, amount => $"{amount:N2}") { IsInSight = IsInSight };
         var balance = session.Wallet.BalanceData;
         var exactGems = new ExactGems(balance.GemsBalance);
         Press(gems).Clicked += () => exactGems.Node.Active = true;
@@ -36,5 +36,8 @@ sealed class AppBar : Component
         Node.Own(balance.GemsBalance.Subscribe(amount => gems.Balance = amount));
         Node.Own(balance.HardBalance.Balance.Subscribe(amount => tokens.Balance = amount));
         flights.Goals = Node.Add(new RewardGoals { Gems = gems, Tokens = tokens, Level = level, Avatar = avatar });
+
+        // What comes in behind another screen is counted when the player is back.
+        bool IsInSight() => !session.IsLoading && flights.Goals is { IsInSight: true };
     }
 }

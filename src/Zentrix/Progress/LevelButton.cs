@@ -10,31 +10,48 @@ sealed class LevelButton : Component
     const float FillSeconds = 0.7f;
 
     readonly PlayerProgress _progress;
+    readonly Label _level = Line("", Styles.Strong.Centered().In(Palette.OnGold));
+    readonly ProgressBar _bar = Kit.Progress(height: 20);
+    (uint Level, float Part) _shown;
     bool _isPulsing;
 
     public LevelButton(LevelRoad road)
     {
         _progress = road.Progress;
-        var level = Line("", Styles.Strong.Centered().In(Palette.OnGold));
-        var bar = Kit.Progress(height: 20);
-        var look = Column(Stack(Item("star", 100), level.Fill(new(0, 8, 0, 0))).Size(100, 100).AlignSelf(Align.Center), bar).Gap(Room.Tiny).Width(112).Named("Level");
+        var star = Stack(Item("star", 100), _level.Fill(new(0, 8, 0, 0))).Size(100, 100).AlignSelf(Align.Center);
+        var look = Column(star, _bar).Gap(Room.Tiny).Width(112).Named("Level");
         Press(look).Clicked += () => road.Show();
         look.Add(this);
-        Node.Own(_progress.CurrentExpPercent.Subscribe(percent => Fill(bar, percent / 100)));
-        Node.Own(_progress.CurrentLevel.Subscribe(number =>
-        {
-            level.Text = $"{number}";
-            Pulse();
-        }));
+        Node.Own(_progress.CurrentLevel.Subscribe(_ => Pulse()));
         Node.Own(_progress.ClaimedLevel.Subscribe(_ => Pulse()));
     }
 
-    /// <summary>Grows before the player's eyes; a new level begins at once.</summary>
-    static void Fill(ProgressBar bar, float part)
+    /// <summary>Until it is, nothing moves.</summary>
+    public required Func<bool> IsInSight { get; init; }
+
+    (uint Level, float Part) Present => (_progress.CurrentLevel.Value, _progress.CurrentExpPercent.Value / 100);
+
+    protected override void OnCreated()
     {
-        App.Tweens.Kill(bar);
-        if (part <= bar.State) bar.UpdateProgress(part);
-        else App.Tweens.To(bar, bar => bar.State, (bar, part) => bar.UpdateProgress(part), part, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
+        Show(Present);
+        _bar.UpdateProgress(_shown.Part);
+    }
+
+    protected override void OnUpdate()
+    {
+        var (present, last) = (Present, _shown);
+        if (present == last || !IsInSight()) return;
+        Show(present);
+        App.Tweens.Kill(_bar);
+        // A new level begins at once.
+        if (present.Level != last.Level) _bar.UpdateProgress(0);
+        App.Tweens.To(_bar, bar => bar.State, (bar, part) => bar.UpdateProgress(part), present.Part, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
+    }
+
+    void Show((uint Level, float Part) present)
+    {
+        _shown = present;
+        _level.Text = $"{present.Level}";
     }
 
     void Pulse()

@@ -27,6 +27,9 @@ public sealed class Purse : Component
 
     public double Balance { get; set; }
 
+    /// <summary>Until it is, nothing is added.</summary>
+    public required Func<bool> IsInSight { get; init; }
+
     double Present => Math.Max(0, Balance - _coming);
 
     /// <summary>So much of the balance arrives later.</summary>
@@ -39,7 +42,7 @@ public sealed class Purse : Component
 
     protected override void OnUpdate()
     {
-        if (Math.Abs(Present - _goal) < 0.001) return;
+        if (Math.Abs(Present - _goal) < 0.001 || (Present > _goal && !IsInSight())) return;
         var (from, to, isRise) = (_shown, Present, Present > _goal);
         _goal = to;
         App.Tweens.Kill(this);

@@ -15,7 +15,10 @@ public sealed class RewardGoals : Component
     public required Node Level { get; init; }
     public required Node Avatar { get; init; }
 
-    bool IsCovered => Node.FindAbove<AppScreen>()?.Node is { Parent: { } place } screen && place.Children[^1] != screen;
+    /// <summary>The player can watch what comes in.</summary>
+    public bool IsInSight => Node.Layer != 0 || !IsCovered;
+
+    bool IsCovered => Node.FindAbove<AppScreen>() is { IsCovered: true };
 
     /// <summary>Until what it returns is disposed.</summary>
     public IDisposable BringForward() => _flights.Take();

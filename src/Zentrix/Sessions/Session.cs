@@ -88,6 +88,9 @@ public sealed class Session : BaseDisposable
     /// <inheritdoc cref="Shell.ShowLoading"/>
     public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => AddUnsafe(_shell.ShowLoading(type));
 
+    /// <inheritdoc cref="Shell.IsLoading"/>
+    public bool IsLoading => _shell.IsLoading;
+
     /// <summary>Covers the menu while the server is asked something, until what it returns is disposed.</summary>
     public IDisposable ShowWaiting() => _waiting.Show();
 

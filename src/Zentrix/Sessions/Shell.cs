@@ -73,6 +73,9 @@ public sealed class Shell : BaseDisposable
     /// <summary>Covers everything until what it returns is disposed.</summary>
     public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => _loading.Show(type);
 
+    /// <summary>Whether the player sees nothing else.</summary>
+    public bool IsLoading => _loading.IsVisible;
+
     /// <summary>Takes all presses away until what it returns is disposed.</summary>
     public IDisposable BlockInput() => _inputBlocks.Take();
 

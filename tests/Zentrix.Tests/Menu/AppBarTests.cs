@@ -29,4 +29,24 @@ public sealed class AppBarTests
 
         IEnumerable<string> Texts() => page.Root.FindAll<Label>().Where(label => label.Node.ActiveInHierarchy).Select(label => label.Text);
     }
+
+    [Fact]
+    public void What_a_game_brings_is_counted_when_the_player_is_back_from_its_result()
+    {
+        using var page = new TestSession();
+        var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
+        page.Show(new AppBar(page.Session, new(page.Session, progress), Boards.NewFlights(page, progress), () => { }));
+        page.Game.Frame();
+        using (page.Session.ShowLoading())
+        {
+            page.Session.Wallet.CheckBalance(new() { soft_balance = 35 }, null);
+            progress.Apply(new(0, current_level: 7, claimed_level: 7, levels: null));
+            page.Game.Run(2);
+            Assert.False(Sees("35") || Sees("7"));
+        }
+        page.Game.Run(2);
+        Assert.True(Sees("35") && Sees("7"));
+
+        bool Sees(string text) => page.Root.FindAll<Label>().Any(label => label.Text == text);
+    }
 }
