@@ -42,11 +42,9 @@ public sealed class AppBarTests
             page.Session.Wallet.CheckBalance(new() { soft_balance = 35 }, null);
             progress.Apply(new(0, current_level: 7, claimed_level: 7, levels: null));
             page.Game.Run(2);
-            Assert.False(Sees("35") || Sees("7"));
+            Assert.False(page.Game.Sees("35") || page.Game.Sees("7"));
         }
         page.Game.Run(2);
-        Assert.True(Sees("35") && Sees("7"));
-
-        bool Sees(string text) => page.Root.FindAll<Label>().Any(label => label.Text == text);
+        Assert.True(page.Game.Sees("35") && page.Game.Sees("7"));
     }
 }
