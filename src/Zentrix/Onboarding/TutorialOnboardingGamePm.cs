@@ -19,6 +19,9 @@ sealed class TutorialOnboardingGamePm(
     readonly TutorialResultFile _file = new(name, session.PlayerId);
     TutorialTournamentParticipationData? _result;
 
+    /// <summary>Those that the player can begin with.</summary>
+    public IReadOnlyList<GameType> Choice => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.type == type))];
+
     /// <summary>The one that the player has chosen, as long as the server has it.</summary>
     public GameData? Game => catalogue.FirstOrDefault(game => game.id == session.Storage.Load(ONBOARDING_GAME_ID, ""));
 

@@ -21,14 +21,13 @@ public sealed class TutorialOnboardingPm : BaseDisposable
     readonly ProfilePm _profile;
     readonly RewardFlights _flights;
     readonly NotificationPermission _permission;
-    readonly PlayerTournaments _tournaments;
     readonly TutorialOnboardingGamePm _game;
 
     public TutorialOnboardingPm(
         Session session, ProfilePm profile, PlayerProgress progress, RewardFlights flights, GameRunner games, NotificationPermission permission,
         PlayerTournaments tournaments)
     {
-        (_session, _profile, _flights, _permission, _tournaments) = (session, profile, flights, permission, tournaments);
+        (_session, _profile, _flights, _permission) = (session, profile, flights, permission);
         _game = AddUnsafe(new TutorialOnboardingGamePm(session, profile, progress, games, tournaments.Games));
         // The server notices a finished game by itself, even if the program ended before it could save the step.
         var known = FindStep(session.Player.tutorialStep.Value);
@@ -80,12 +79,11 @@ public sealed class TutorialOnboardingPm : BaseDisposable
     /// <summary>Offers the games until one was played.</summary>
     async Task PlayAsync()
     {
-        GameType[] games = [.. GameType.All.Where(type => _tournaments.Games.Any(game => game.type == type))];
-        while (games.Length > 0)
+        while (_game.Choice is { Count: > 0 } games)
         {
-            var game = await Keep(_session.Open(new SelectGameScreen(games)).Answer);
+            if (await Keep(_session.Open(new SelectGameScreen(games)).Answer) is not { } game) continue;
             _session.Analytics.TutorialStep("meta_select_game");
-            if (await _game.PlayAsync(game!)) return;
+            if (await _game.PlayAsync(game)) return;
         }
     }
 

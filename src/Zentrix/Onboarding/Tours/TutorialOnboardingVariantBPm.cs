@@ -50,8 +50,8 @@ sealed class TutorialOnboardingVariantBPm(
         if (Current == Step.PlayThirdTournament) await PlayTournamentAsync(Step.SelectGame);
         if (Current != Step.SelectGame) return;
         await Keep(road.TellNewLevelAsync());
-        var games = GameType.All.Where(type => tournaments.Games.Any(game => game.type == type));
-        ways.ShowTournaments((await Keep(session.Open(new SelectGameScreen(games)).Answer))!);
+        if (await Keep(session.Open(new SelectGameScreen(game.Choice)).Answer) is not { } chosen) return;
+        ways.ShowTournaments(chosen);
         Current = Step.Completed;
     }
 
