@@ -5,9 +5,12 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Match3;
 using Velkor.Zentrix.Games.Match3.Rules;
+using Velkor.Zentrix.Games.TankGame;
+using Velkor.Zentrix.Games.TankGame.Rules;
 using Velkor.Zentrix.Startup;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Games.Blocks;
+using Zentrix.Tests.Games.TankGame;
 using Zentrix.Tests.Net;
 
 namespace Velkor.Bench;
@@ -20,6 +23,7 @@ static class ProductScenes
         ["menu"] = MeasureMenu,
         ["blocks"] = MeasureBlocks,
         ["match3"] = MeasureMatch3,
+        ["tanks"] = MeasureTanks,
     };
 
     /// <summary>The menu of a player who has just signed in, with all that waits below it.</summary>
@@ -64,6 +68,16 @@ static class ProductScenes
         App.Pointer.Press(game.Scene.Field.OnScreen(new(3, 4)));
         App.Pointer.Move(game.Scene.Field.OnScreen(new(3, 3)));
         return Measurement.Of(program);
+    }
+
+    /// <summary>The last stage, with as many enemies as there can be.</summary>
+    static Measurement MeasureTanks()
+    {
+        var battle = TankDriver.Play(seed: 28, battle => battle.Stage == TankContent.Stages.Count - 1);
+        using var program = new Headless();
+        Product.Play(new GameType("TankGame", host => _ = new TanksGame(host, battle)) { Rules = new() { StartsAtOnce = true } }, settings: null);
+        var measurement = Measurement.Of(program, () => TankDriver.Play(battle));
+        return battle.IsOver ? throw new InvalidOperationException("The battle was over too early") : measurement;
     }
 
     static IEnumerable<Vector2> Play(BlocksPlayer player)

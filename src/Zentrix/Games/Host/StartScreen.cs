@@ -1,23 +1,38 @@
 using Velkor.Engine.Layout;
+using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Waits for the player before a game begins.</summary>
+/// <summary>Waits for the player before a game begins. Whoever has never begun it reads first how to play.</summary>
 sealed class StartScreen : AppScreen
 {
+    readonly GameType _game;
+    readonly string _learnedKey;
+
     public StartScreen(GameType game)
     {
+        (_game, _learnedKey) = (game, $"{game}IstutorCompleted");
         var start = MainButton("Universal.Play", "play");
         start.Clicked += () =>
         {
             Haptics.Play(HapticTypes.LIGHT_IMPACT);
+            App.Storage.Preferences.Set(_learnedKey, 1);
             Close();
         };
+        var help = game.Help.Count == 0 ? null : SideButton("GamePause.HowToPlay", "help");
+        help?.Clicked += ShowHelp;
         var icon = Image(game.Icon).Size(280, 280).AlignSelf(Align.Center);
         icon.Radius = Round.Card;
-        var card = Card(icon, Term(game.Title, Styles.Title.Centered()), start)
+        var card = Card(icon, Term(game.Title, Styles.Title.Centered()), start, help)
             .FitHeight().Size(860, 0).At(Anchor.Center).With(new PopIn());
         Stack(card).Fill().On(Palette.Dim).Covers().Named("Start").Add(this);
     }
+
+    protected override void OnStart()
+    {
+        if (_game.Help.Count > 0 && App.Storage.Preferences.Get(_learnedKey, 0) == 0) ShowHelp();
+    }
+
+    void ShowHelp() => Open(new GameHelpScreen(_game));
 }

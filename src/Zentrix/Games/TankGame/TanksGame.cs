@@ -16,13 +16,13 @@ public sealed class TanksGame : Component
     readonly TanksScene _scene;
     int _paid;
 
-    public TanksGame(GameHost host) : this(host, Random.Shared.Next()) { }
+    public TanksGame(GameHost host) : this(host, new Battle(Random.Shared.Next())) { }
 
-    public TanksGame(GameHost host, int seed)
+    public TanksGame(GameHost host, Battle battle)
     {
         _host = host;
-        Battle = new(seed);
-        _scene = new(Battle, _pad);
+        Battle = battle;
+        _scene = new(battle, _pad);
         _scene.Node.SetParent(host.Stage);
         _scene.Node.Add(this);
         Node.Own(host.Leaving.Subscribe(_ => Finish(DefeatReason.GaveUp)));

@@ -1,5 +1,4 @@
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.TankGame;
 
@@ -11,10 +10,9 @@ public sealed class PictureTests : IDisposable
     [InlineData("Portuguese")]
     public void Pictures(string language)
     {
-        using var table = new TanksTable(seed: 3);
+        using var table = new TanksTable(new(seed: 3));
         Translations.Language = language;
-        Save("start", 0.5);
-        table.Game.Tap(Kit.Translate("Universal.Play"));
+        table.Start();
         table.Play(12);
         Save("battle", 0);
         table.Play();

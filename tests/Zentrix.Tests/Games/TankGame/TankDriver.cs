@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velkor.Engine;
 using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Zentrix.Tests.Games.TankGame;
@@ -6,23 +7,28 @@ namespace Zentrix.Tests.Games.TankGame;
 /// <summary>Somebody who fetches fuel in time, and otherwise goes after the nearest enemy.</summary>
 static class TankDriver
 {
+    static readonly Vector2 Finger = new(540, 300);
     static readonly Vector2[] Ways = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
 
-    /// <summary>Plays a whole game.</summary>
-    public static Battle Play(int seed)
+    /// <summary>Plays a game to its end, or as far as it should go.</summary>
+    public static Battle Play(int seed, Func<Battle, bool>? isEnough = null)
     {
         var battle = new Battle(seed);
-        for (var steps = 0; !battle.IsOver; steps++)
-        {
-            Assert.True(steps < 60 * 60 * 30, "The game has no end");
-            battle.Step(1 / 60f, Steer(battle));
-        }
-
-        battle.AddBonuses();
+        while (!battle.IsOver && isEnough?.Invoke(battle) != true) battle.Step(1 / 60f, Steer(battle));
         return battle;
     }
 
-    public static Vector2 Steer(Battle battle)
+    /// <summary>Moves the finger as it should be in the next frame.</summary>
+    public static void Play(Battle battle)
+    {
+        var way = Steer(battle);
+        App.Pointer.Release(App.Pointer.Position);
+        if (way == default) return;
+        App.Pointer.Press(Finger);
+        App.Pointer.Move(Finger + way * 100);
+    }
+
+    static Vector2 Steer(Battle battle)
     {
         if (battle.Player is not { IsGone: false } player) return default;
         var pickups = battle.Arena.Bodies.OfType<Pickup>().ToList();

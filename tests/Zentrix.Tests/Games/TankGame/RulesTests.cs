@@ -1,0 +1,106 @@
+using System.Numerics;
+using Velkor.Zentrix.Games.TankGame.Rules;
+
+namespace Zentrix.Tests.Games.TankGame;
+
+public sealed class RulesTests
+{
+    static readonly ArenaMap Empty = new([.. Enumerable.Repeat(".............", Arena.Side)]);
+
+    readonly List<BattleNews> _news = [];
+
+    [Fact]
+    public void The_tank_fires_only_while_it_stands()
+    {
+        var battle = Start(Empty);
+        Run(battle, 2, Vector2.UnitY);
+        Assert.DoesNotContain(BattleNews.PlayerFired, _news);
+        Run(battle, 0.02f);
+        Assert.Contains(BattleNews.PlayerFired, _news);
+    }
+
+    [Fact]
+    public void Bullets_end_at_the_border_so_that_the_next_can_follow()
+    {
+        var battle = Start(Empty);
+        Run(battle, 12);
+        Assert.True(_news.Count(news => news == BattleNews.PlayerFired) > 2 * TankContent.MostPlayersBullets);
+        Assert.InRange(battle.Arena.Bodies.Count(body => body is Bullet { IsPlayers: true }), 0, TankContent.MostPlayersBullets);
+    }
+
+    [Theory]
+    [InlineData('#', true, true)]
+    [InlineData('X', true, false)]
+    [InlineData('~', false, false)]
+    [InlineData('^', false, false)]
+    public void What_is_in_the_way_of_a_bullet(char mark, bool stops, bool breaks)
+    {
+        var battle = Start(With(mark, column: 4, row: 8));
+        Run(battle, 1);
+        Assert.Equal(stops, _news.Contains(BattleNews.BulletBurst));
+        Assert.Equal(breaks, _news.Contains(BattleNews.WallBroken));
+    }
+
+    [Theory]
+    [InlineData('#', false)]
+    [InlineData('X', false)]
+    [InlineData('~', false)]
+    [InlineData('^', true)]
+    public void What_is_in_the_way_of_a_tank(char mark, bool isPassed)
+    {
+        var battle = Start(With(mark, column: 4, row: 11));
+        Run(battle, 1, Vector2.UnitY);
+        Assert.Equal(isPassed, battle.Player!.Place.Y > -5);
+    }
+
+    [Fact]
+    public void The_third_boost_ends_the_first()
+    {
+        var battle = Start(Empty);
+        Take(PickupKind.Shield);
+        Take(PickupKind.Stone);
+        Assert.True(battle.HasShield);
+        Assert.Equal(5, battle.Arena.Bodies.Count(body => body is Block { Kind: BlockKind.Barrier }));
+        Take(PickupKind.QuickFire);
+        Assert.False(battle.HasShield);
+        Assert.Equal([PickupKind.QuickFire, PickupKind.Stone], battle.Boosts.Select(boost => boost!.Kind));
+        Take(PickupKind.Life);
+        Assert.Equal(TankContent.Lives + 1, battle.Lives);
+
+        void Take(PickupKind kind) => battle.Take(new(kind, default));
+    }
+
+    [Fact]
+    public void Low_fuel_warns_once_until_there_is_more_and_none_ends_the_game()
+    {
+        var battle = Start(Empty);
+        battle.Step(40, default);
+        battle.Step(5, default);
+        Assert.Single(_news, BattleNews.FuelIsLow);
+        battle.Take(new(PickupKind.Fuel, default));
+        battle.Step(20, default);
+        Assert.Equal(2, _news.Count(news => news == BattleNews.FuelIsLow));
+        battle.Step(20, default);
+        Assert.Equal((DefeatReason.FuelIsOut, 0), (battle.Defeat, battle.Fuel));
+    }
+
+    static ArenaMap With(char mark, int column, int row)
+    {
+        var rows = Enumerable.Repeat(".............", Arena.Side).ToArray();
+        rows[row] = rows[row].Remove(column, 1).Insert(column, $"{mark}");
+        return new(rows);
+    }
+
+    Battle Start(ArenaMap map)
+    {
+        var battle = new Battle(seed: 1, map);
+        battle.Happened += (news, _) => _news.Add(news);
+        while (battle.Player is null) battle.Step(1 / 60f, default);
+        return battle;
+    }
+
+    static void Run(Battle battle, float seconds, Vector2 steering = default)
+    {
+        for (; seconds > 0; seconds -= 1 / 60f) battle.Step(1 / 60f, steering);
+    }
+}
