@@ -1,6 +1,7 @@
 using Velkor.Engine;
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.Host;
@@ -64,11 +65,13 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public void A_game_with_a_start_screen_waits_for_the_player()
+    public void A_game_with_a_start_screen_explains_itself_and_waits_for_the_player()
     {
         using var game = new HostedGame(new() { HasStartScreen = true });
         game.Run(10);
         Assert.True(App.Clock.IsHeld);
+        App.Scenes.Top.Find<GameHelpScreen>()!.Close();
+        game.Run(0.5);
         game.Page.Tap("Play");
         Assert.False(App.Clock.IsHeld);
     }
