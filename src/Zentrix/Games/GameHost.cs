@@ -24,6 +24,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     readonly ReactiveEvent<bool> _leaving = new();
     bool _hasLearned;
     bool _isTimeUp;
+    bool _isStopped;
     bool _isOver;
     int _pauses;
     PauseCost _pauseCost;
@@ -80,6 +81,9 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>The moment for last words and last points. True: the player gave up.</summary>
     public IReadOnlyReactiveEvent<bool> Leaving => _leaving;
 
+    /// <summary>While a game plays its end there is nothing to gain by a pause, so it costs nothing.</summary>
+    PauseCost NextPauseCost => _isStopped ? default : Rules.CostOfPause(_pauses);
+
     /// <summary>Another time limit than that of the rules; it counts only before the start.</summary>
     public void SetTimeLimit(float seconds) => _clock.SetLimit(seconds);
 
@@ -115,6 +119,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>Stops the clock for good: the game's own end begins.</summary>
     public void Stop()
     {
+        _isStopped = true;
         _clock.Stop();
         _times.End();
     }
@@ -190,7 +195,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         _hold ??= App.Clock.Hold();
         if (!_isPaused.Value) TakePause();
         _clock.Pause(_pauseCost.TakesTime);
-        _pauseScreen = new PauseScreen(_session, _request.Type, _pauseCost, Rules.CostOfPause(_pauses));
+        _pauseScreen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost);
         _pauseScreen.Node.SetParent(Node);
         if (!_wasPauseEnded) _pauseScreen.Node.Own(App.Clock.Unscaled.After(_clock.FreePauseSeconds, EndPause));
         var hasGivenUp = await _pauseScreen.Answer;
@@ -201,7 +206,8 @@ public sealed class GameHost : AppScreen<GameResultData>
 
     void TakePause()
     {
-        _pauseCost = Rules.CostOfPause(_pauses++);
+        _pauseCost = NextPauseCost;
+        _pauses++;
         _pauseCost = _pauseCost with { Points = Math.Min(_pauseCost.Points, _score.Value) };
         _score.Value -= _pauseCost.Points;
         _isPaused.Value = true;

@@ -47,6 +47,9 @@ public sealed class PauseTests
         Assert.Equal(150u, Pause("This pause: the clock runs on, −100 points\nThe next one: the clock runs on, −100 points"));
         Assert.Equal(50u, Pause("This pause: the clock runs on, −100 points\nThe next one: the clock runs on, −100 points"));
         Assert.Equal(0u, Pause("This pause: the clock runs on, −50 points\nThe next one: the clock runs on, −100 points"));
+        game.Host.AddPoints(250);
+        game.Host.Stop();
+        Assert.Equal(250u, Pause("This pause: free\nThe next one: free"));
 
         uint Pause(string costs)
         {
