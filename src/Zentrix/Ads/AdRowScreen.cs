@@ -12,6 +12,8 @@ sealed class AdRowScreen : AppScreen
     public AdRowScreen(uint count)
     {
         var text = Words("", Styles.Heading.Centered());
+        // A single one isn't counted.
+        text.Node.Active = count > 1;
         BackButton = _leave;
         _leave.Clicked += () => IsLeft = true;
         Column(Spinner(), text, _leave).Gap(Room.Large).Along(Align.Center).Across(Align.Center).On(Palette.Dim).Covers().Fill().Named("RowOfAds").Add(this);
