@@ -25,7 +25,17 @@ static class Games
         MostPoints = (AtOnce: 1_500, ASecond: 100),
     };
 
-    static readonly Game[] All = [Blocks, Match3];
+    public static readonly Game Vortawing = new("vortawing", "Vortawing", Scene: "Vortawing")
+    {
+        TypicalScore = 800,
+        ScoreStep = 5,
+        StrengthPace = 0.16,
+        Play = PlayVortawing,
+        // The steadiest of ten thousand simulated players came to 32 a second; a pattern of diamonds pays most at once.
+        MostPoints = (AtOnce: 300, ASecond: 50),
+    };
+
+    static readonly Game[] All = [Blocks, Match3, Vortawing];
 
     public static void AddTo(Api api) => api.Post("game/list", _ => All.Where(game => game.IsListed).Select(game => new
     {
@@ -49,5 +59,16 @@ static class Games
         var scores = luck.NextDouble() < chance ? won : lost;
         var tenth = luck.Next(10);
         return scores[tenth] + luck.NextDouble() * (scores[tenth + 1] - scores[tenth]);
+    }
+
+    /// <summary>Most flights end early, and a few go on and on.</summary>
+    static double PlayVortawing(double strength, Random luck)
+    {
+        // The tenths of ten thousand simulated games, against their average.
+        double[] shares = [0.01, 0.45, 0.6, 0.73, 0.83, 0.95, 1.07, 1.19, 1.36, 1.61, 2.6];
+        var place = luck.NextDouble() * 10;
+        var tenth = (int)place;
+        // Strength lies above the average here, too.
+        return 0.8 * strength * double.Lerp(shares[tenth], shares[tenth + 1], place - tenth);
     }
 }

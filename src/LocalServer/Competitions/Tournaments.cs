@@ -110,9 +110,10 @@ static class Tournaments
 
         StarWeek,
         StarWeek with { Id = "star-week-match3", Game = Games.Match3 },
+        StarWeek with { Id = "star-week-vortawing", Game = Games.Vortawing },
     ];
 
-    public static IEnumerable<Tournament> Listed => All.Where(tournament => tournament.Game.IsListed && !tournament.IsEvent);
+    public static IEnumerable<Tournament> Listed => All.Where(tournament => tournament.Game.IsListed && (!tournament.IsEvent || tournament == OfEvent));
 
     /// <summary>What this week's event is played in: the latest whose game the client has.</summary>
     public static Tournament OfEvent => All.Last(tournament => tournament.IsEvent && tournament.Game.IsListed);

@@ -21,6 +21,7 @@ public class RivalsTests
     [InlineData("golden-crown", 0, 25_000, 40_000, 55_000, 70_000, 90_000, 120_000)]
     [InlineData("duel", 0, 25_000, 40_000, 55_000, 70_000, 90_000, 120_000)]
     [InlineData("rainbow-cup", 0, 100, 400, 800, 1_200, 1_600)]
+    [InlineData("star-week-vortawing", 0, 200, 500, 800, 1_200, 2_000)]
     public void A_higher_score_means_a_better_place(string id, params int[] scores)
     {
         var tournament = Tournaments.Of(id);

@@ -3,7 +3,7 @@ namespace LocalServer.Tests.Rewards;
 public class EventTests : ServerTest
 {
     [Fact]
-    public async Task Each_week_has_its_event_with_a_tournament_of_its_own()
+    public async Task Each_week_has_its_event_with_a_tournament_that_is_listed_last()
     {
         var player = await GameClient.NewGuest(Server);
         var ended = (await player.Post("event/list"))[0];
@@ -17,6 +17,6 @@ public class EventTests : ServerTest
         var tournament = running.GetProperty("data").GetProperty("tournament_id").GetString();
         await player.Post("multipass-tournament/start", new { tournament_id = tournament, ad_payment = true });
         var listed = (await player.Post("config/global")).GetProperty("ab").GetProperty("default").GetProperty("tournament").GetProperty("ids");
-        Assert.DoesNotContain(tournament, listed.EnumerateArray().Select(id => id.GetString()));
+        Assert.Equal(tournament, listed.EnumerateArray().Last().GetString());
     }
 }

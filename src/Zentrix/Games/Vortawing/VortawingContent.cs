@@ -37,7 +37,7 @@ public static class VortawingContent
     public const float BonusInterval = 2;
 
     /// <summary>What each pays, from so many seconds on.</summary>
-    static readonly (float Time, uint Points)[] Bonuses = [(2, 2), (15, 5), (30, 10), (60, 15), (90, 20)];
+    static readonly (float Time, uint Points)[] Bonuses = [(2, 5), (20, 10), (40, 15), (60, 20), (90, 25)];
 
     public static readonly IReadOnlyList<Stage> Stages =
         [new(100, 1.06f), new(300, 1.12f), new(600, 1.18f), new(1_000, 1.24f), new(1_500, 1.3f), new(2_200, 1.36f), new(3_000, 1.42f), new(4_000, 1.5f)];
@@ -84,7 +84,7 @@ public static class VortawingContent
     static readonly ObstaclePlan SingleWithDynamicRock = new("SingleWithDynamicRock", 3.4f)
     {
         Stage = 3,
-        Rocks = [Standing(0.5f), new(Shape.Boulder, 2.6f, 2.4f) { Swing = 1 }],
+        Rocks = [Standing(0.5f), new(Shape.Boulder, 2.6f, 3.2f) { Swing = 1 }],
         Diamonds = [new(0.5f, 0)],
     };
 
@@ -118,7 +118,7 @@ public static class VortawingContent
         Pattern("Stairs", 12, 3, x => 0.6f * MathF.Floor(x / 2) - 1.5f),
     ];
 
-    public static float GapAt(float time) => Math.Max(3.7f, 5.2f - 0.02f * time);
+    public static float GapAt(float time) => Math.Max(3.8f, 5.8f - 0.035f * time);
 
     /// <summary>Free between two obstacles.</summary>
     public static float DistanceAt(float time) => Math.Max(3.8f, 5.6f - 0.025f * time);

@@ -1,34 +1,51 @@
+using System.Numerics;
 using Velkor.Zentrix.Games.Vortawing;
 using Velkor.Zentrix.Games.Vortawing.Rules;
 
 namespace Zentrix.Tests.Games.Vortawing;
 
-/// <summary>Looks for the widest way ahead and jumps along it. The less steady, the further beside it.</summary>
+/// <summary>
+/// Decides ten times a second whether to jump, so that there is a way on. An unsteady one misjudges its height by up to so much.
+/// </summary>
 sealed class Pilot(Flight flight, int seed = 1, float unsteadiness = 0)
 {
-    const float Sight = 4.4f;
+    const float Beat = 0.1f;
+    const float Foresight = 1.5f;
+    const int Patience = 400;
 
-    static readonly float[] Margins = [0.15f, 0.35f, 0.6f, 0.9f, 1.3f];
+    /// <summary>It keeps away from rocks as long as it can.</summary>
+    static readonly Shape[] Bodies = [.. new[] { 0.3f, 0.12f, 0.02f }.Select(margin => Shape.Flyer with { Radius = Shape.Flyer.Radius + margin })];
 
     readonly Random _random = new(seed);
+    Dictionary<Rock, Vector2> _seen = [];
+    List<(Rock Rock, Vector2 Speed)> _rocks = [];
+    float _nextBeat;
     float _slip;
-    float _nextSlip;
+    float _goal;
+    int _tries;
+    Shape _body = Shape.Flyer;
 
-    /// <summary>Whether it would jump now.</summary>
+    /// <summary>Whether it jumps now.</summary>
     public bool WantsToJump()
     {
-        if (flight.Time >= _nextSlip)
+        if (flight.Time < _nextBeat) return false;
+        _nextBeat = flight.Time + Beat;
+        _slip += (unsteadiness * (2 * _random.NextSingle() - 1) - _slip) * 0.4f;
+        Look();
+        var (height, climb) = (flight.Position.Y + _slip, flight.Climb);
+        var wish = Wishes(height, climb);
+        foreach (var body in Bodies)
         {
-            _nextSlip = flight.Time + 0.5f;
-            _slip = unsteadiness * (_random.NextSingle() + _random.NextSingle() + _random.NextSingle() - 1.5f);
+            (_body, _tries) = (body, 0);
+            if (IsOpen(0, height, wish ? VortawingContent.JumpSpeed : climb)) return wish;
+            if (IsOpen(0, height, wish ? climb : VortawingContent.JumpSpeed)) return !wish;
         }
 
-        var (height, climb) = (flight.Position.Y, flight.Climb);
-        return climb < 0 && height + climb * 0.04f < ChooseHeight() - 0.6f + _slip;
+        return wish;
     }
 
     /// <summary>Plays to the end, or for so long.</summary>
-    public Flight Play(float seconds = 600)
+    public Flight Play(float seconds)
     {
         while (!flight.IsOver && flight.Time < seconds)
         {
@@ -39,39 +56,43 @@ sealed class Pilot(Flight flight, int seed = 1, float unsteadiness = 0)
         return flight;
     }
 
-    float ChooseHeight()
+    /// <summary>Sees the rocks that it may meet, how they move, and what it would like to reach next.</summary>
+    void Look()
     {
-        var (best, height) = (float.MinValue, 0f);
-        for (var y = VortawingContent.Ground + 1.5f; y < VortawingContent.HighestJump + 0.5f; y += 0.3f)
-        {
-            var worth = Room(y) + Wish(y) - 0.08f * MathF.Abs(y - flight.Position.Y);
-            if (worth > best) (best, height) = (worth, y);
-        }
-
-        return height;
+        var here = flight.Position.X;
+        var rocks = flight.Course.Obstacles.SelectMany(obstacle => obstacle.Rocks)
+            .Where(rock => rock.Position.X > here - 4 && rock.Position.X < here + 14).ToList();
+        _rocks = rocks.ConvertAll(rock => (rock, _seen.TryGetValue(rock, out var last) ? (rock.Position - last) / Beat : default));
+        _seen = rocks.ToDictionary(rock => rock, rock => rock.Position);
+        var next = flight.Course.Obstacles.First(obstacle => obstacle.End > here);
+        _goal = next.Diamonds.FirstOrDefault(diamond => diamond.Position.X > here)?.Position.Y ?? next.Place.Y;
     }
 
-    float Room(float y)
+    bool Wishes(float height, float climb) => climb < 2 && height + climb * Beat < _goal - 0.5f;
+
+    /// <summary>Whether there is a way on from a height, by jumps at the right beats.</summary>
+    bool IsOpen(float time, float height, float climb)
     {
-        var room = 0f;
-        foreach (var margin in Margins)
+        if (time > Foresight) return true;
+        if (++_tries > Patience) return false;
+        for (var part = 0; part < 3; part++, time += Beat / 3)
         {
-            var body = Shape.Flyer with { Radius = Shape.Flyer.Radius + margin };
-            for (var x = -0.4f; x < Sight; x += 0.6f)
-                foreach (var obstacle in flight.Course.Obstacles)
-                    foreach (var rock in obstacle.Rocks)
-                        if (Shape.Touch(body, flight.Position with { X = flight.Position.X + x, Y = y }, 0, rock.Shape, rock.Position, rock.Degrees)) return room;
-            room++;
+            climb -= VortawingContent.Gravity * Beat / 3;
+            height += climb * flight.Speed * Beat / 3;
+            if (IsBlocked(time + Beat / 3, height)) return false;
         }
 
-        return room;
+        var wish = Wishes(height, climb) && height < VortawingContent.HighestJump;
+        return IsOpen(time, height, wish ? VortawingContent.JumpSpeed : climb)
+            || (height < VortawingContent.HighestJump && IsOpen(time, height, wish ? climb : VortawingContent.JumpSpeed));
     }
 
-    /// <summary>Diamonds draw it, as long as there is room.</summary>
-    float Wish(float y)
+    bool IsBlocked(float time, float height)
     {
-        var next = flight.Course.Obstacles.SelectMany(obstacle => obstacle.Diamonds)
-            .FirstOrDefault(diamond => !diamond.IsCollected && diamond.Position.X > flight.Position.X + 0.2f);
-        return next is null || next.Position.X > flight.Position.X + Sight ? 0 : -0.6f * MathF.Abs(next.Position.Y - y);
+        if (height < VortawingContent.Ground + 0.5f) return true;
+        var place = new Vector2(flight.Position.X + VortawingContent.FlightSpeed * flight.Speed * time, height);
+        foreach (var (rock, speed) in _rocks)
+            if (Shape.Touch(_body, place, 0, rock.Shape, rock.Position + speed * time, rock.Degrees)) return true;
+        return false;
     }
 }
