@@ -7,10 +7,12 @@ using Velkor.Zentrix.Games.Match3;
 using Velkor.Zentrix.Games.Match3.Rules;
 using Velkor.Zentrix.Games.TankGame;
 using Velkor.Zentrix.Games.TankGame.Rules;
-using Velkor.Zentrix.Startup;
+using Velkor.Zentrix.Games.Vortawing;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Games.Blocks;
 using Zentrix.Tests.Games.TankGame;
+using Zentrix.Tests.Games.Vortawing;
 using Zentrix.Tests.Net;
 
 namespace Velkor.Bench;
@@ -24,6 +26,7 @@ static class ProductScenes
         ["blocks"] = MeasureBlocks,
         ["match3"] = MeasureMatch3,
         ["tanks"] = MeasureTanks,
+        ["vortawing"] = MeasureVortawing,
     };
 
     /// <summary>The menu of a player who has just signed in, with all that waits below it.</summary>
@@ -78,6 +81,31 @@ static class ProductScenes
         Product.Play(new GameType("TankGame", host => _ = new TanksGame(host, battle)) { Rules = new() { StartsAtOnce = true } }, settings: null);
         var measurement = Measurement.Of(program, () => TankDriver.Play(battle));
         return battle.IsOver ? throw new InvalidOperationException("The battle was over too early") : measurement;
+    }
+
+    /// <summary>A fast flight, past all that the course can hold.</summary>
+    static Measurement MeasureVortawing()
+    {
+        using var program = new Headless();
+        VortawingGame game = null!;
+        Product.Play(new GameType("Vortawing", host => game = new(host, seed: 3)) { Rules = new() { StartsAtOnce = true } }, settings: null);
+        program.Run(0.1);
+        var pilot = new Pilot(game.Flight);
+        while (game.Flight.Time < 30) Play();
+        var measurement = Measurement.Of(program, Steer);
+        return game.Flight.IsOver ? throw new InvalidOperationException("The flight was over too early") : measurement;
+
+        void Play()
+        {
+            Steer();
+            program.Frame();
+        }
+
+        void Steer()
+        {
+            App.Pointer.Release(Screen.Size / 2);
+            if (pilot.WantsToJump()) App.Pointer.Press(Screen.Size / 2);
+        }
     }
 
     static IEnumerable<Vector2> Play(BlocksPlayer player)

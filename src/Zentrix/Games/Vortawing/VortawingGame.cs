@@ -50,7 +50,7 @@ public sealed class VortawingGame : Component
 
     public Flight Flight { get; }
 
-    /// <summary>How much higher and faster the music is by now: half a tone for each stage.</summary>
+    /// <summary>How much higher and faster the music is by now: half a tone a stage.</summary>
     float Pitch => PitchOf(Flight.Stage);
 
     protected override void OnUpdate()
@@ -100,6 +100,8 @@ public sealed class VortawingGame : Component
     {
         App.Sounds.PlayOnce(Clips.FlyerCrash);
         Haptics.Play(HapticTypes.FAILURE);
+        _host.Story.Add(("Vortawing/Story.Diamonds", $"{Flight.Diamonds}"));
+        _host.Story.Add(("Vortawing/Story.Time", $"{(int)Flight.Time / 60}:{(int)Flight.Time % 60:00}"));
         _scene.ShowCrash(() =>
         {
             App.Sounds.Stop(Clips.FlightMusic);

@@ -2,19 +2,36 @@ using Velkor.Framework.Localization;
 
 namespace Zentrix.Tests.Games.Vortawing;
 
-public sealed class PictureTests
+public sealed class PictureTests : IDisposable
 {
-    [Fact]
-    public void Pictures()
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    [InlineData("Portuguese")]
+    public void Pictures(string language)
     {
-        using var table = new VortawingTable();
-        table.Game.Run(1);
-        table.Save("start");
-        table.Start();
-        for (var i = 1; i <= 24; i++)
+        using (var first = new VortawingTable(isFirstGame: true))
         {
-            table.Fly(1.5f);
-            table.Save($"{i:00}");
+            first.Start();
+            Translations.Language = language;
+            first.Game.Run(2);
+            Save(first, "first-flight");
         }
+
+        Translations.Language = "English";
+        using var table = new VortawingTable(seed: 3);
+        table.Start();
+        Translations.Language = language;
+        table.Fly(49);
+        Save(table, "rockets");
+        table.Crash();
+        table.Game.Run(0.6);
+        Save(table, "crash");
+        table.Game.Run(3);
+        Save(table, "over");
+
+        void Save(VortawingTable shown, string name) => shown.Game.SavePicture(TestSession.PathOf($"vortawing-{name}-{language}"));
     }
+
+    public void Dispose() => Translations.Language = "English";
 }

@@ -68,7 +68,7 @@ sealed class Pilot(Flight flight, int seed = 1, float unsteadiness = 0)
         _goal = next.Diamonds.FirstOrDefault(diamond => diamond.Position.X > here)?.Position.Y ?? next.Place.Y;
     }
 
-    bool Wishes(float height, float climb) => climb < 2 && height + climb * Beat < _goal - 0.5f;
+    bool Wishes(float height, float climb) => climb < 2 && height + climb * Beat < _goal - 0.65f * flight.Speed;
 
     /// <summary>Whether there is a way on from a height, by jumps at the right beats.</summary>
     bool IsOpen(float time, float height, float climb)

@@ -54,7 +54,11 @@ sealed class VortawingTable : IDisposable
         }
     }
 
-    public void Save(string name) => Game.SavePicture(TestSession.PathOf($"vortawing-{name}"));
+    /// <summary>Lets the saucer fall.</summary>
+    public void Crash()
+    {
+        while (!Flight.IsOver) Game.Frame();
+    }
 
     public void Dispose() => _page.Dispose();
 }

@@ -75,7 +75,12 @@ public sealed class Flight(int seed)
     {
         Climb -= VortawingContent.Gravity * seconds;
         Position += new Vector2(IsOver ? 0 : VortawingContent.FlightSpeed, Climb) * Speed * seconds;
-        if (IsOver) return;
+        if (IsOver)
+        {
+            Position = Position with { Y = Math.Max(Position.Y, VortawingContent.Ground + Shape.Flyer.Radius) };
+            return;
+        }
+
         Time += seconds;
         Course.Advance(seconds, Position.X, Time, Stage);
         CollectDiamonds();

@@ -59,6 +59,6 @@ sealed class FlyerView : Component
     {
         _smoke.Play();
         _sparks.Play();
-        _saucer.RotateBy(-200, 1.4).Ease(Ease.OutQuad);
+        _saucer.RotateTo(-24, 0.9).Ease(Ease.OutBounce);
     }
 }

@@ -1,0 +1,66 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Sounds;
+
+namespace Zentrix.Tests.Games.Vortawing;
+
+public sealed class GameTests
+{
+    [Fact]
+    public async Task A_game_is_flown_with_the_finger_to_its_end()
+    {
+        using var table = new VortawingTable(seed: 3);
+        table.Game.Run(2);
+        Assert.Equal(0, table.Flight.Time);
+        table.Start();
+        table.Fly(25);
+        Assert.True(table.Flight.Stage > 0 && table.Host.Score.Value == table.Flight.Score);
+        Assert.True(App.Sounds.Played.Single(voice => voice.Clip == Clips.FlightMusic).Speed > 1);
+
+        table.Crash();
+        table.Game.Run(0.5);
+        Assert.True(table.Game.Sees("Oops! Crashed!"));
+        table.Game.Run(3);
+        table.Game.Tap("Submit score");
+        Assert.Equal(table.Flight.Score, (await table.Result).Score);
+        Assert.Equal("game_start", table.TutorialSteps.First());
+    }
+
+    [Fact]
+    public async Task Newcomers_are_caught_until_they_tap_and_never_leave_with_nothing()
+    {
+        using var table = new VortawingTable(isFirstGame: true);
+        table.Start();
+        table.Game.Run(3);
+        Assert.True(App.Clock.IsHeld && table.Game.Sees("Tap to fly up!"));
+        Assert.Equal(["game_start", "core_ufo_fail_save"], table.TutorialSteps);
+
+        // A pause in between leaves the newcomer where they were.
+        table.Game.Tap(table.Host.Bar.PauseButton);
+        table.Game.Run(0.5);
+        table.Game.Tap("Continue");
+        table.Game.Run(4);
+        Assert.True(App.Clock.IsHeld && !table.Flight.IsOver);
+        table.Game.Tap(Screen.Size / 2);
+        Assert.True(!App.Clock.IsHeld && table.Flight.Climb > 0);
+
+        table.Game.Tap(table.Host.Bar.PauseButton);
+        table.Game.Run(0.5);
+        table.Game.Tap("End the game");
+        table.Game.Run(0.5);
+        table.Game.Tap("End the game");
+        Assert.Equal(5u, (await table.Result).Score);
+        table.Game.Frame();
+        Assert.False(App.Clock.IsHeld);
+    }
+
+    [Fact]
+    public void Whoever_passes_the_first_stretch_has_learned_to_fly()
+    {
+        using var table = new VortawingTable(seed: 3, isFirstGame: true);
+        table.Start();
+        table.Fly(2);
+        Assert.False(table.HasLearned);
+        table.Fly(2);
+        Assert.True(table.HasLearned && table.TutorialSteps.Contains("core_ufo_diamond_arrow"));
+    }
+}

@@ -1,0 +1,66 @@
+using Velkor.Zentrix.Games.Vortawing;
+using Velkor.Zentrix.Games.Vortawing.Rules;
+
+namespace Zentrix.Tests.Games.Vortawing;
+
+public sealed class RulesTests
+{
+    [Fact]
+    public void There_is_a_way_on_for_minutes_and_the_steadier_come_further()
+    {
+        var medians = new[] { 0f, 1.2f, 2.4f }.Select(unsteadiness => Enumerable.Range(0, 30).AsParallel()
+            .Select(seed => new Pilot(new(seed), seed, unsteadiness).Play(seconds: 180).Time).Order().ElementAt(15)).ToList();
+
+        Assert.True(medians is [> 90, > 45, > 20] && medians.SequenceEqual(medians.OrderDescending()), string.Join(" ", medians));
+    }
+
+    [Fact]
+    public void Same_seed_and_same_jumps_make_the_same_flight()
+    {
+        var (first, second) = (new Pilot(new(7)).Play(60), new Pilot(new(7)).Play(60));
+
+        Assert.Equal((first.Score, first.Position, first.Time), (second.Score, second.Position, second.Time));
+    }
+
+    [Fact]
+    public void Course_changes_between_obstacles_and_patterns_and_keeps_the_hard_ones_for_later()
+    {
+        var flight = new Flight(seed: 5);
+        var built = flight.Course.Obstacles.Select(obstacle => (obstacle.Plan, Stage: 0)).ToList();
+        flight.Course.Built += obstacle => built.Add((obstacle.Plan, flight.Stage));
+        new Pilot(flight).Play(60);
+
+        Assert.True(built.Count > 15);
+        for (var i = 0; i < built.Count; i++)
+        {
+            var (plan, stage) = built[i];
+            Assert.Equal(i % (VortawingContent.SeasonLength + 1) == VortawingContent.SeasonLength, plan.IsPattern);
+            Assert.True(plan.Stage <= stage && (i == 0 || plan != built[i - 1].Plan));
+        }
+    }
+
+    [Fact]
+    public void A_whole_pattern_pays_a_bonus()
+    {
+        var flight = new Flight(seed: 3);
+        var (patterns, points) = (0, 0u);
+        flight.PatternDone += () => patterns++;
+        flight.Scored += paid => points += paid;
+        new Pilot(flight).Play(60);
+
+        Assert.True(patterns > 0);
+        Assert.Equal(flight.Score, points);
+        Assert.True(points >= flight.Diamonds * VortawingContent.DiamondPoints + patterns * VortawingContent.PatternPoints);
+    }
+
+    [Fact]
+    public void A_jump_sets_the_speed_and_none_leads_out_of_the_picture()
+    {
+        var flight = new Flight(seed: 1);
+        flight.Advance(0.1f);
+        Assert.True(flight.Jump() && flight.Climb == VortawingContent.JumpSpeed);
+        while (flight.Jump()) flight.Advance(1 / 60f);
+        Assert.InRange(flight.Position.Y, VortawingContent.HighestJump, VortawingContent.HighestJump + 0.3f);
+        Assert.False(flight.IsOver);
+    }
+}
