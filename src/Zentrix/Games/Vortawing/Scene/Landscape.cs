@@ -1,3 +1,5 @@
+using System.Numerics;
+using Velkor.Engine.Art;
 using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Games.Vortawing.Scene;
@@ -5,19 +7,39 @@ namespace Velkor.Zentrix.Games.Vortawing.Scene;
 /// <summary>A strip of the land that goes by without end: the further away, the slower.</summary>
 sealed class Landscape : Component
 {
-    const float Width = 12;
+    const float Width = 1200;
 
+    readonly float _top;
     readonly float _distance;
+    readonly Node[] _tiles;
 
+    /// <param name="top">Seen from the lower edge of the screen, in its units.</param>
     /// <param name="distance">1 goes by with the course, 0 not at all.</param>
-    public Landscape(string picture, float top, float distance)
+    public Landscape(string name, float top, float distance)
     {
-        _distance = distance;
-        new Node(picture) { Position = new(0, top) }.Add(this);
-        // A hair wider than their place, so that no gap shows between them.
-        for (var i = -1; i <= 1; i++)
-            Sprite(Pictures.Find($"Vortawing/{picture}"), Width * 1.001f).At(Anchor.Top, i * Width).Node.SetParent(Node);
+        (_top, _distance) = (top, distance);
+        _tiles = [BuildTile(Pictures.Find($"Vortawing/{name}")), BuildTile(Pictures.Find($"Vortawing/{name}"))];
+        Stack(_tiles).Fill().Named(name).Add(this);
     }
 
-    public void Follow(float center) => Node.Position = Node.Position with { X = center - center * _distance % Width };
+    public void Follow(float way)
+    {
+        var left = -(way * _distance % Width);
+        for (var i = 0; i < _tiles.Length; i++) _tiles[i].AnchoredPosition = OnPixel(new(left + i * Width, _top));
+    }
+
+    // Pictures that lie pixel on pixel are drawn several times faster, and these are large.
+    static Vector2 OnPixel(Vector2 place)
+    {
+        var scale = App.Screen.PixelScale;
+        return new Vector2(MathF.Floor(place.X * scale), MathF.Round(place.Y * scale)) / scale;
+    }
+
+    // A hair wider than its place, so that no gap shows.
+    static Node BuildTile(Picture picture)
+    {
+        var tile = Image(picture).Size(Width + 2, (Width + 2) * picture.Size.Y / picture.Size.X).At(Anchor.BottomLeft);
+        tile.Node.Pivot = new(0, 1);
+        return tile;
+    }
 }

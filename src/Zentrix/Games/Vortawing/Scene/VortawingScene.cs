@@ -11,14 +11,24 @@ namespace Velkor.Zentrix.Games.Vortawing.Scene;
 /// <summary>All that the player sees of a flight. The camera follows it at one height, so that most of the picture lies ahead.</summary>
 sealed class VortawingScene : Component
 {
+    /// <summary>So many units of the screen make one of the world.</summary>
+    const float UnitSize = 100;
+
     const float ViewAhead = 3.4f;
     const float MessageSeconds = 1;
 
     readonly Flight _flight;
-    readonly Camera _camera = new() { HalfHeight = Screen.Size.Y / 200 };
+    readonly Camera _camera = new() { HalfHeight = Screen.Size.Y / 2 / UnitSize };
     readonly Node _world = Stack().Fill().Named("World");
     readonly Node _course = new("Course") { SortingOrder = 2 };
-    readonly Landscape[] _landscapes;
+    readonly Landscape[] _landscapes =
+    [
+        new("clouds", top: 1560, distance: 0.08f),
+        new("hills-far", top: 700, distance: 0.2f),
+        new("hills-near", top: 500, distance: 0.45f),
+        new("ground", top: UnitSize * (VortawingContent.Ground + 0.2f) + Screen.Size.Y / 2, distance: 1),
+    ];
+
     readonly Dictionary<Obstacle, ObstacleView> _obstacles = [];
     readonly FlightPanel _panel;
     readonly Node _messages = Stack().Fill().Named("Messages");
@@ -30,19 +40,11 @@ sealed class VortawingScene : Component
         _flight = flight;
         _panel = new(host, flight);
         _world.Add(_camera);
-        _landscapes =
-        [
-            new("clouds", top: 6, distance: 0.08f),
-            new("hills-far", top: -2.6f, distance: 0.2f),
-            new("hills-near", top: -4.6f, distance: 0.45f),
-            new("ground", top: VortawingContent.Ground + 0.2f, distance: 1),
-        ];
-        foreach (var landscape in _landscapes) landscape.Node.SetParent(_world);
-        _landscapes[^1].Node.SortingOrder = 4;
         _course.SetParent(_world);
         Flyer.Node.SortingOrder = 3;
         Flyer.Node.SetParent(_world);
-        Stack(Image(Pictures.Find("Vortawing/sky")).Fill(), _world, _panel, _messages).Fill().Named("Scene").Add(this);
+        var (sky, ground) = (Stack([Image(Pictures.Find("Vortawing/sky")).Fill(), .. _landscapes[..^1]]).Fill(), _landscapes[^1]);
+        Stack(sky, _world, ground, _panel, _messages).Fill().Named("Scene").Add(this);
 
         foreach (var obstacle in flight.Course.Obstacles) Build(obstacle);
         flight.Course.Built += Build;
@@ -61,7 +63,7 @@ sealed class VortawingScene : Component
     public void Show()
     {
         _camera.Center = new(_flight.Position.X + ViewAhead, 0);
-        foreach (var landscape in _landscapes) landscape.Follow(_camera.Center.X);
+        foreach (var landscape in _landscapes) landscape.Follow(_flight.Position.X * UnitSize);
         foreach (var obstacle in _obstacles.Values) obstacle.Show();
         Flyer.Show(_flight);
         _panel.Show();
