@@ -28,7 +28,7 @@ sealed class DiamondView : Component
         foreach (var child in Node.Children) child.Active = false;
         Node.Add(new Particles { Style = Glitter }).Play();
         var points = Line($"+{VortawingContent.DiamondPoints}", GameMessage.Small).Size(240, 90);
-        (points.Node.Scale, points.Node.Position, points.Node.SortingOrder) = (new(TextScale), new(0, 0.9f), 5);
+        (points.Node.Scale, points.Node.Position, points.Node.SortingOrder) = (new(TextScale), new(0, 1.1f), 5);
         points.Node.SetParent(Node);
         points.MoveBy(new(0, 0.5f), 1);
         points.FadeTo(0, 1).Ease(Ease.InQuad);
