@@ -98,6 +98,7 @@ public sealed class VortawingGame : Component
 
     void Crash()
     {
+        _host.Stop();
         App.Sounds.PlayOnce(Clips.FlyerCrash);
         Haptics.Play(HapticTypes.FAILURE);
         _host.Story.Add(("Vortawing/Story.Diamonds", $"{Flight.Diamonds}"));
