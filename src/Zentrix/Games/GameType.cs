@@ -2,6 +2,7 @@ using Velkor.Engine.Art;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.FallingBlocks;
 using Velkor.Zentrix.Games.Match3;
+using Velkor.Zentrix.Games.SlidingTiles;
 using Velkor.Zentrix.Games.TankGame;
 using Velkor.Zentrix.Games.Vortawing;
 
@@ -58,7 +59,13 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
         IsInLobby = false,
     };
 
-    public static readonly IReadOnlyList<GameType> All = [Blocks, Match3, Vortawing, TankGame, FallingBlocks];
+    public static readonly GameType SlidingTiles = new("SlidingTiles", host => _ = new SlidingTilesGame(host))
+    {
+        Rules = new() { HasStartScreen = true },
+        IsInLobby = false,
+    };
+
+    public static readonly IReadOnlyList<GameType> All = [Blocks, Match3, Vortawing, TankGame, FallingBlocks, SlidingTiles];
 
     /// <summary>The name that the server and our own records know it by.</summary>
     public string Name => name;

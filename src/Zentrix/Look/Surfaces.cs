@@ -89,7 +89,7 @@ public static class Surfaces
     public static readonly PanelStyle Green = Key(Palette.GreenLight, Palette.Green, Color.Parse("#1F8A45"));
 
     /// <summary>A key to press: light above, a thick darker foot below.</summary>
-    static PanelStyle Key(Color light, Color middle, Color foot) => new()
+    public static PanelStyle Key(Color light, Color middle, Color foot) => new()
     {
         Fill = Gradient.Down(light, middle),
         Radius = Round.Button,

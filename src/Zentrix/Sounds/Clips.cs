@@ -91,6 +91,10 @@ public static class Clips
     public static Clip PieceSlam { get; } = Read("piece-slam");
     public static Clip PieceHold { get; } = Read("piece-hold");
 
+    public static Clip TilesSlide { get; } = Read("tiles-slide");
+    public static Clip TilesMerge { get; } = Read("tiles-merge");
+    public static Clip TilesRecord { get; } = Read("tiles-record");
+
     public static Clip MenuMusic { get; } = Read("music-menu");
     public static Clip GameMusic { get; } = Read("music-game");
     public static Clip FlightMusic { get; } = Read("music-flight");

@@ -75,7 +75,7 @@ public sealed class FallingBlocksGame : Component
         App.Sounds.PlayOnce(Clips.LineClear[rows - 1]);
         for (var i = 0; i < rows; i++) _haptics.Play(HapticTypes.LIGHT_IMPACT);
         var message = new GameMessage($"+{FallingBlocksContent.RowPoints[rows]}", Points) { Goal = _host.Bar.Score.ScreenRect.Center };
-        var place = _field.Node.LocalToWorld(FieldView.CenterOf(landing.Piece.Place + new Cell(1, 1)));
+        var place = _field.OnScreen(landing.Piece.Place + new Cell(1, 1));
         message.Node.AnchoredPosition = place with { X = Math.Clamp(place.X, 200, FieldView.Width - 100) };
         message.Node.SetParent(_host.Front);
     }

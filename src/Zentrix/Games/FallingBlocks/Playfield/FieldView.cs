@@ -48,6 +48,8 @@ sealed class FieldView : Component
     /// <summary>Where a cell's middle is, as seen from the middle of the field.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) + new Vector2(0.5f) - new Vector2(Field.Width, Field.Height) / 2) * CellSize;
 
+    public Vector2 OnScreen(Cell cell) => _tiles.LocalToWorld(CenterOf(cell));
+
     protected override void OnLateUpdate()
     {
         if (_shown == _tower.Piece || _tower.IsOver) return;

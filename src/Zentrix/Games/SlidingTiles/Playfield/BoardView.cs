@@ -1,0 +1,64 @@
+using System.Numerics;
+using Velkor.Engine.Drawing;
+using Velkor.Engine.World;
+using Velkor.Zentrix.Games.SlidingTiles.Rules;
+
+namespace Velkor.Zentrix.Games.SlidingTiles.Playfield;
+
+/// <summary>The board and its tiles.</summary>
+sealed class BoardView : Component
+{
+    public const float Size = Board.Side * Distance + Room.Small;
+
+    const float Distance = TileView.Size + Room.Small;
+
+    readonly TileView?[,] _tiles = new TileView?[Board.Side, Board.Side];
+    readonly Node _place = new Node("Tiles").Fill();
+    readonly Particles _sparks = new() { Style = ParticleStyles.Sparks(TileView.Size * 0.8f, Palette.White, Palette.GoldLight, Palette.Soft) };
+
+    public BoardView(Board board)
+    {
+        var cells = new Node("Cells").Fill();
+        foreach (var cell in Board.Cells)
+        {
+            Stack().Size(TileView.Size, TileView.Size).On(Surfaces.Well with { Radius = Round.Button }).SetParent(cells);
+            cells.Children[^1].AnchoredPosition = CenterOf(cell);
+            if (board[cell] != 0) Add(cell, board[cell]);
+        }
+
+        Stack(cells, _place, new Node("Sparks").With(_sparks)).Size(Size, Size).On(Surfaces.Card with { Radius = Round.Popup }).Named("Board").Add(this);
+        board.Appeared += cell => Add(cell, board[cell]);
+        board.Slid += Slide;
+        board.Merged += Merge;
+    }
+
+    /// <summary>As seen from the middle of the board.</summary>
+    public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2((Board.Side - 1) / 2f)) * Distance;
+
+    void Add(Cell cell, int number)
+    {
+        var tile = _tiles[cell.X, cell.Y] = _place.Instantiate(() => new TileView(number));
+        tile.Node.AnchoredPosition = CenterOf(cell);
+        tile.Appear();
+    }
+
+    void Slide(Cell from, Cell to)
+    {
+        var tile = _tiles[from.X, from.Y]!;
+        (_tiles[from.X, from.Y], _tiles[to.X, to.Y]) = (null, tile);
+        tile.Slide(to);
+    }
+
+    void Merge(Merge merge)
+    {
+        var (moved, grown) = (_tiles[merge.From.X, merge.From.Y]!, _tiles[merge.To.X, merge.To.Y]!);
+        _tiles[merge.From.X, merge.From.Y] = null;
+        // It slips below the one that grows.
+        moved.Node.SendToBack();
+        moved.Slide(merge.To);
+        moved.Node.Destroy(afterSeconds: Board.SecondsPerCell);
+        grown.Merge(merge.Number);
+        _sparks.Node.AnchoredPosition = CenterOf(merge.To);
+        _sparks.Emit(merge.IsRecord ? 24 : 8);
+    }
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace Velkor.Zentrix.Games.SlidingTiles.Rules;
+
+/// <summary>
+/// One game without its pictures: a push slides all tiles one way, equal ones merge, and a new one comes. Time goes on only in
+/// <see cref="Step"/>.
+/// </summary>
+public sealed class Board
+{
+    public const int Side = 4;
+
+    /// <summary>How long a tile takes to the next cell.</summary>
+    public const float SecondsPerCell = 0.1f;
+
+    const int NewNumber = 2;
+
+    // How much of the boost a merge fills: greater tiles are worth more, as long as they are great for this game.
+    const float LeastGain = 0.08f;
+    const float GainPerDoubling = 0.02f;
+
+    readonly Random _random;
+    readonly int[,] _numbers = new int[Side, Side];
+    readonly HashSet<Cell> _merged = [];
+    Cell _way;
+    float _sinceStep;
+    bool _hasChanged;
+
+    /// <param name="numbers">Where the game begins, from the upper left; without it, with two tiles somewhere.</param>
+    public Board(int seed, params IReadOnlyList<int> numbers)
+    {
+        _random = new(seed);
+        for (var i = 0; i < numbers.Count; i++) this[new(i % Side, Side - 1 - i / Side)] = numbers[i];
+        if (numbers.Count > 0) return;
+        AddTile();
+        AddTile();
+    }
+
+    /// <summary>A tile has moved from one cell to the next.</summary>
+    public event Action<Cell, Cell>? Slid;
+
+    public event Action<Merge>? Merged;
+
+    /// <summary>A new tile has come.</summary>
+    public event Action<Cell>? Appeared;
+
+    public static IEnumerable<Cell> Cells { get; } = [.. from y in Enumerable.Range(0, Side) from x in Enumerable.Range(0, Side) select new Cell(x, y)];
+
+    public Boost Boost { get; } = new();
+
+    public int Score { get; private set; }
+
+    /// <summary>How often the player has pushed, also in vain.</summary>
+    public int Moves { get; private set; }
+
+    /// <summary>The greatest number that a merge has made.</summary>
+    public int Greatest { get; private set; }
+
+    /// <summary>Tiles are still on their way.</summary>
+    public bool IsMoving { get; private set; }
+
+    public bool IsOver { get; private set; }
+
+    /// <summary>0 where there is no tile.</summary>
+    public int this[Cell cell]
+    {
+        get => _numbers[cell.X, cell.Y];
+        private set => _numbers[cell.X, cell.Y] = value;
+    }
+
+    /// <summary>Begins a move, unless another one goes on.</summary>
+    /// <param name="way">To a neighbouring cell.</param>
+    public bool Push(Cell way)
+    {
+        if (IsMoving || IsOver) return false;
+        (_way, _sinceStep, _hasChanged, IsMoving) = (way, 0, false, true);
+        _merged.Clear();
+        MoveOn();
+        return true;
+    }
+
+    public void Step(float seconds)
+    {
+        if (IsOver) return;
+        Boost.Wait(seconds);
+        _sinceStep += seconds;
+        if (!IsMoving || _sinceStep < SecondsPerCell) return;
+        _sinceStep -= SecondsPerCell;
+        MoveOn();
+    }
+
+    void MoveOn()
+    {
+        var moves = false;
+        for (var line = 0; line < Side; line++) moves |= MoveLine(line);
+        if (moves) _hasChanged = true;
+        else EndMove();
+    }
+
+    /// <summary>The first tile that can moves by one cell, or merges.</summary>
+    bool MoveLine(int line)
+    {
+        for (var i = 1; i < Side; i++)
+        {
+            var (to, from) = (CellOf(line, i - 1), CellOf(line, i));
+            if (this[from] == 0) continue;
+            if (this[to] == 0) Slide(from, to);
+            else if (this[to] == this[from] && !_merged.Contains(to) && !_merged.Contains(from)) MergeInto(to, from);
+            else continue;
+            return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Counts from the edge that tiles are pushed to.</summary>
+    Cell CellOf(int line, int index)
+    {
+        var place = _way.X + _way.Y > 0 ? Side - 1 - index : index;
+        return _way.X == 0 ? new(line, place) : new(place, line);
+    }
+
+    void Slide(Cell from, Cell to)
+    {
+        (this[to], this[from]) = (this[from], 0);
+        Slid?.Invoke(from, to);
+    }
+
+    void MergeInto(Cell to, Cell from)
+    {
+        var number = this[to] * 2;
+        (this[to], this[from]) = (number, 0);
+        _merged.Add(to);
+        var isRecord = number > Greatest;
+        Greatest = Math.Max(Greatest, number);
+        Score += number * Boost.Multiplier;
+        Boost.Fill((LeastGain + GainPerDoubling * BitOperations.Log2((uint)number)) * number / Greatest);
+        Merged?.Invoke(new(from, to, number, isRecord));
+    }
+
+    void EndMove()
+    {
+        IsMoving = false;
+        Moves++;
+        if (!_hasChanged) return;
+        AddTile();
+        IsOver = !CanMove();
+    }
+
+    void AddTile()
+    {
+        List<Cell> free = [.. Cells.Where(cell => this[cell] == 0)];
+        var cell = free[_random.Next(free.Count)];
+        this[cell] = NewNumber;
+        Appeared?.Invoke(cell);
+    }
+
+    bool CanMove() => Cells.Any(cell =>
+        this[cell] == 0 || cell.X > 0 && this[cell] == this[cell + Cell.Left] || cell.Y > 0 && this[cell] == this[cell + Cell.Down]);
+}

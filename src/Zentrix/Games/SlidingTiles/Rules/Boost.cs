@@ -1,0 +1,33 @@
+namespace Velkor.Zentrix.Games.SlidingTiles.Rules;
+
+/// <summary>Merges fill it, time empties it, and the fuller it is the more merges pay.</summary>
+public sealed class Boost
+{
+    const int Levels = 4;
+    const float LossPerSecond = 0.04f;
+
+    /// <summary>So long a new level is safe.</summary>
+    const float SafeSeconds = 3;
+
+    float _safeSeconds;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Meter { get; private set; }
+
+    public int Multiplier => Math.Min(Levels, StepsOf(Meter) + 1);
+
+    public void Fill(float share)
+    {
+        var before = StepsOf(Meter);
+        Meter = Math.Min(1, Meter + share);
+        if (StepsOf(Meter) > before) _safeSeconds = SafeSeconds;
+    }
+
+    public void Wait(float seconds)
+    {
+        _safeSeconds -= seconds;
+        if (_safeSeconds <= 0) Meter = Math.Max(0, Meter - LossPerSecond * seconds);
+    }
+
+    static int StepsOf(float meter) => (int)(meter * Levels);
+}

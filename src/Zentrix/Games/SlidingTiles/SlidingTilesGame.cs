@@ -1,0 +1,117 @@
+using System.Numerics;
+using Velkor.Engine.Input;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Text;
+using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Games.SlidingTiles.Playfield;
+using Velkor.Zentrix.Games.SlidingTiles.Rules;
+using Velkor.Zentrix.Settings;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.SlidingTiles;
+
+/// <summary>Plays with a board on its host: swipes and arrow keys push the tiles until nothing moves any more.</summary>
+public sealed class SlidingTilesGame : Component
+{
+    const float ShortestSwipe = 60;
+    const int Compliments = 3;
+
+    /// <summary>After so many moves players know how.</summary>
+    const int MovesWithHint = 2;
+
+    static readonly TextStyle Ending = GameMessage.Loud(Styles.Display with { Size = 88 });
+
+    static readonly (Key Key, Cell Way)[] Keys = [(Key.Left, Cell.Left), (Key.Right, Cell.Right), (Key.Up, Cell.Up), (Key.Down, Cell.Down)];
+
+    readonly GameHost _host;
+    readonly SwipeHint _hint = new();
+    GameMessage? _praise;
+    int _compliment = Random.Shared.Next(Compliments);
+    int _paid;
+
+    public SlidingTilesGame(GameHost host) : this(host, new Board(Random.Shared.Next())) { }
+
+    public SlidingTilesGame(GameHost host, Board board)
+    {
+        (_host, Board) = (host, board);
+        var background = new Node("Background").Fill();
+        NightSky.AddTo(background);
+        var area = new PointerArea();
+        area.Released += e => Swipe(e.Travel);
+        Stack(
+            background,
+            new BoostPanel(board.Boost).Size(BoardView.Size, 120).At(Anchor.Top, 0, -GameBar.Height),
+            // Praise has its place above the tiles.
+            new BoardView(board).At(Anchor.Bottom, 0, SwipeHint.Height),
+            _hint.At(Anchor.Bottom))
+            .Fill().With(area).Named("SlidingTiles").Add(this);
+        Node.SetParent(host.Stage);
+        board.Merged += React;
+        _hint.Await();
+        App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
+    }
+
+    public Board Board { get; }
+
+    protected override void OnUpdate()
+    {
+        if (App.Clock.DeltaTime <= 0 || Board.IsOver) return;
+        _host.Start();
+        Board.Step(App.Clock.DeltaTime);
+        foreach (var (key, way) in Keys)
+        {
+            if (!App.Keyboard.IsHeld(key)) continue;
+            Push(way);
+            break;
+        }
+
+        if (Board.IsOver) ShowEnd();
+    }
+
+    void Swipe(Vector2 way)
+    {
+        if (App.Clock.IsHeld || Math.Max(Math.Abs(way.X), Math.Abs(way.Y)) <= ShortestSwipe) return;
+        if (Math.Abs(way.X) > Math.Abs(way.Y)) Push(way.X > 0 ? Cell.Right : Cell.Left);
+        else Push(way.Y > 0 ? Cell.Up : Cell.Down);
+    }
+
+    void Push(Cell way)
+    {
+        if (!Board.Push(way)) return;
+        _hint.Hide();
+        if (Board.Moves <= MovesWithHint) _hint.Await();
+        App.Sounds.PlayOnce(Clips.TilesSlide);
+        Haptics.Play(HapticTypes.RIGID_IMPACT);
+    }
+
+    void React(Merge merge)
+    {
+        _host.AddPoints((uint)(Board.Score - _paid));
+        _paid = Board.Score;
+        // Each doubling sounds half a tone higher.
+        App.Sounds.PlayOnce(Clips.TilesMerge, speed: MathF.Pow(2, int.Log2(merge.Number) / 12f));
+        if (!merge.IsRecord) return;
+        App.Sounds.PlayOnce(Clips.TilesRecord);
+        Haptics.Play(HapticTypes.SUCCESS);
+        if (_praise is { IsAlive: true }) _praise.Node.Destroy();
+        _praise = new GameMessage(Translate($"SlidingTiles/Record.{_compliment++ % Compliments}"), GameMessage.Large);
+        _praise.Node.AnchoredPosition = Screen.Size * new Vector2(1 / 2f, 2 / 3f);
+        _praise.Node.SetParent(_host.Front);
+    }
+
+    void ShowEnd()
+    {
+        _host.Stop();
+        App.Sounds.PlayOnce(Clips.GameLost);
+        var message = new GameMessage(Translate("SlidingTiles/End"), Ending) { Seconds = 1.4f, Gone = End };
+        message.OnBand().Node.SetParent(_host.Front);
+    }
+
+    void End()
+    {
+        _host.Story.Add(("SlidingTiles/Story.Greatest", $"{Board.Greatest}"));
+        _host.Story.Add(("SlidingTiles/Story.Moves", $"{Board.Moves}"));
+        _host.End();
+    }
+}

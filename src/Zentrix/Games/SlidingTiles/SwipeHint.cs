@@ -1,0 +1,57 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Games.SlidingTiles;
+
+/// <summary>Shows whoever hesitates at the beginning how tiles are moved.</summary>
+sealed class SwipeHint : Component
+{
+    public const float Height = 236;
+
+    const double Patience = 3;
+    const float FadeSeconds = 1;
+    const float SwipeSeconds = 2;
+    const float SwipeWay = 200;
+
+    readonly FadeGroup _fade = new() { Alpha = 0, BlocksPointer = false };
+    readonly Image _hand = Image(Pictures.Find("Blocks/hand")).Size(130, 162).At(Anchor.Bottom, -SwipeWay / 2, Room.Tiny);
+    IDisposable? _timer;
+
+    public SwipeHint()
+    {
+        var text = Term("SlidingTiles/Hint", Styles.Strong.Centered());
+        Stack(text.DockTop(60), _hand).Size(960, Height).Named("Hint").With(_fade).Add(this);
+    }
+
+    public void Await()
+    {
+        _timer?.Dispose();
+        _timer = App.Clock.Game.After(Patience, Show);
+    }
+
+    public void Hide()
+    {
+        _timer?.Dispose();
+        FadeTo(0);
+    }
+
+    protected override void OnDestroyed() => _timer?.Dispose();
+
+    void Show()
+    {
+        FadeTo(1);
+        App.Tweens.Kill(_hand);
+        _hand.Sequence()
+            .Append(_hand.FadeTo(1, FadeSeconds).From(0))
+            .Append(_hand.MoveXTo(SwipeWay / 2, SwipeSeconds).From(-SwipeWay / 2).Ease(Ease.InOutQuad))
+            .Append(_hand.FadeTo(0, FadeSeconds))
+            .Repeat();
+    }
+
+    void FadeTo(float alpha)
+    {
+        App.Tweens.Kill(_fade);
+        _fade.FadeTo(alpha, FadeSeconds);
+    }
+}

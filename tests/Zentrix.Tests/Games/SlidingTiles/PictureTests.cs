@@ -1,0 +1,32 @@
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Look;
+
+namespace Zentrix.Tests.Games.SlidingTiles;
+
+public sealed class PictureTests : IDisposable
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    [InlineData("Portuguese")]
+    public void Pictures(string language)
+    {
+        using var table = new SlidingTilesTable(new(seed: 3, 2, 4, 8, 16, 256, 128, 64, 32, 512, 1024, 2048, 4096, 0, 0, 16384, 65536));
+        Translations.Language = language;
+        Save("start", 0);
+        table.Game.Tap(Kit.Translate("Universal.Play"));
+        Save("hint", 5);
+        table.Play(4);
+        Save("record", 0.1);
+        table.Play();
+        Save("end", 0.6);
+
+        void Save(string name, double after)
+        {
+            table.Game.Run(after);
+            table.Game.SavePicture(TestSession.PathOf($"sliding-tiles-{name}-{language}"));
+        }
+    }
+
+    public void Dispose() => Translations.Language = "English";
+}
