@@ -7,6 +7,7 @@ namespace Velkor.Engine.Input;
 public sealed class Pointer
 {
     const float DragThreshold = 16;
+    const double DoubleClickTime = 0.3;
 
     readonly Queue<(Kind Kind, Vector2 Value)> _waiting = [];
     readonly List<Node> _passed = [];
@@ -36,6 +37,9 @@ public sealed class Pointer
     /// <summary>Released since the last frame.</summary>
     public bool WasReleased { get; private set; }
 
+    /// <summary>The time of the last press, or of the first one if both were a double click.</summary>
+    public double ClickStart { get; private set; } = double.NegativeInfinity;
+
     public void Press(Vector2 position) => _waiting.Enqueue((Kind.Press, position));
 
     public void Move(Vector2 position) => _waiting.Enqueue((Kind.Move, position));
@@ -61,6 +65,8 @@ public sealed class Pointer
 
     void OnPress(Vector2 position)
     {
+        var isSecond = App.Clock.UnscaledTime - ClickStart < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
+        if (!isSecond) ClickStart = App.Clock.UnscaledTime;
         (Position, _pressedAt, IsDown, WasPressed, _isPastThreshold) = (position, position, true, true, false);
         _hit = HitTest.Find(position, _passed);
         _passed.RemoveAll(node => !IsInteractable(node));

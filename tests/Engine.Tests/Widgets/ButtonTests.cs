@@ -32,6 +32,25 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_doesnt_press_what_comes_up_in_its_place()
+    {
+        var isAnswered = false;
+        _button.Clicked += () =>
+        {
+            _button.Node.Destroy();
+            Button(new Node("Answer").Size(200, 100), () => isAnswered = true).Node.Parent = App.Scenes.Active.Root;
+        };
+        var place = _button.Node.ScreenRect.Center;
+        _game.Tap(place);
+        _game.Run(0.1);
+        _game.Tap(place);
+        Assert.False(isAnswered);
+        _game.Run(0.3);
+        _game.Tap(place);
+        Assert.True(isAnswered);
+    }
+
+    [Fact]
     public void It_gives_way_while_pressed_and_springs_back_whatever_else_moves_it()
     {
         _button.ScaleTo(2, 0.3).From(1).Ease(Ease.Linear);
