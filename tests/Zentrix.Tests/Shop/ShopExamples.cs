@@ -26,7 +26,7 @@ static class ShopExamples
 
     static PixWaitingScreen Waiting() => new("PixPurchase.Preparing");
 
-    static PixCodeScreen Code() => new("ZENTRIX-PIX-a0b1c2d3e4f5a0b1c2d3e4f5-USD-10");
+    static PixCodeScreen Code() => new("ZENTRIX-PIX-a0b1c2d3e4f5a0b1c2d3e4f5-USD-10", "$10");
 
     static AgeRequestScreen Age(TestSession page) => new(Boards.NewPermission(page), page.Session.Settings.ExternalLinksSettings);
 

@@ -13,7 +13,9 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
     readonly Label _timer = Line("", Styles.Number.Centered());
     readonly Node _copied = Term("PixPurchase.QrCode.SuccessfullyCopy", Styles.Small.Centered().In(Palette.GreenLight)).Node;
 
-    public PixCodeScreen(string code)
+    /// <param name="code">What the bank's program reads.</param>
+    /// <param name="price">As the player sees it.</param>
+    public PixCodeScreen(string code, string price)
     {
         BackButton = TextButton("Universal.Close");
         BackButton.Clicked += () => Close(PixCodeAnswer.Closed);
@@ -26,7 +28,7 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
         text.SetPlain(code);
         var picture = Stack(Image(Picture.QrCode(code)).Fill(Room.Small)).Size(520, 520).On(new PanelStyle { Fill = Palette.White, Radius = Round.Small });
         Popup(
-            Term("PixPurchase.QrCode.Title", Styles.Title.Centered()), Message("PixPurchase.QrCode.Message"),
+            Line(string.Format(Translate("PixPurchase.QrCode.Title"), price), Styles.Title.Centered()), Message("PixPurchase.QrCode.Message"),
             picture.AlignSelf(Align.Center), text, _timer, copy, _copied.Height(40), paid, BackButton).Add(this);
         _copied.Active = false;
         Node.Own(App.Clock.Unscaled.Every(1, CountDown));

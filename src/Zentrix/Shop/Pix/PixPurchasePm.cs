@@ -29,7 +29,7 @@ sealed class PixPurchasePm(Session session, Cashbook book) : BaseDisposable
 
             TakeBalance(status);
 
-            var answer = await Keep(session.Open(new PixCodeScreen(status.qr_code_data ?? "")).Answer);
+            var answer = await Keep(session.Open(new PixCodeScreen(status.qr_code_data ?? "", pack.PriceText)).Answer);
             if (answer == PixCodeAnswer.Paid) return await VerifyAsync(order, pack);
             if (answer == PixCodeAnswer.Closed || !await Keep(session.Open(new PixExpiredScreen()).Answer)) return PurchaseResult.Left;
         }
