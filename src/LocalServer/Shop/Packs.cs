@@ -8,7 +8,7 @@ static class Packs
     // Orders name their pack, so none may go or change its id; the client has a card for each.
     static readonly Pack[] All =
     [
-        new("special_offer_1", "Starter Pack", "Double your first deposit", Tokens: 5)
+        new("special_offer_1", "Starter Pack", "Double your deposit", Tokens: 5)
         {
             BonusTokens = 5,
             BonusGems = 1500,
