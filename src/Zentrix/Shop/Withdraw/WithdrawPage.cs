@@ -20,11 +20,9 @@ sealed class WithdrawPage : Component
         _withdraw.Clicked += () => _ = withdrawals.StartAsync();
         var addEmail = MainButton("Wallet.SaveProfile", "mail").Do(withdrawals.ConfirmEmailAsync);
         _saveProfile = Column(Message("Wallet.SaveProfileMessage"), addEmail).Gap(Room.Medium);
-        var fees = TextButton("Wallet.Fees");
-        fees.Clicked += () => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.paypalFeesUrl);
         Column(
                 Card(SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight), SumRow.Build("Wallet.Bonus", _bonus), _minimum),
-                _saveProfile, _withdraw, fees)
+                _saveProfile, _withdraw, FeesButton(session))
             .Gap(Room.Large).Pad((Room.Small, Room.Medium)).Fill().Named("Withdraw").Add(this);
 
         var balance = session.Wallet.BalanceData.HardBalance;
@@ -32,6 +30,14 @@ sealed class WithdrawPage : Component
         Node.Own(balance.NonWithdrawHardBalance.Subscribe(_ => Show()));
         Node.Own(session.Player.emailValidated.Subscribe(_ => Show()));
         Node.Own(new LocalizationChange(Show));
+    }
+
+    /// <summary>Leads to what PayPal takes for itself.</summary>
+    public static Button FeesButton(Session session)
+    {
+        var fees = TextButton("Wallet.Fees");
+        fees.Clicked += () => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.paypalFeesUrl);
+        return fees;
     }
 
     void Show()

@@ -44,11 +44,9 @@ sealed class WithdrawSummaryScreen : AppScreen
                 SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight),
                 SumRow.Build("WithdrawSummary.Minimum", Amounts.Money(flow.MinAmount)))
             .Gap(Room.Small).Pad(Room.Medium).On(Surfaces.Well);
-        var fees = TextButton("Wallet.Fees");
-        fees.Clicked += () => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.paypalFeesUrl);
         Column(
                 Row(Term("WithdrawSummary.Title", Styles.Title).Grow(), BackButton), sums, _amount,
-                SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight), _tabs.Grow(), fees, _withdraw)
+                SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight), _tabs.Grow(), _withdraw)
             .Gap(Room.Medium).Pad((Room.Side, Room.Huge)).With(new Image { Picture = Pictures.Find("Brand/night") }).Covers().With(new RiseIn()).Fill()
             .Named("WithdrawSummary").Add(this);
         Node.Own(session.Wallet.BalanceData.HardBalance.Balance.Subscribe(amount => balance.Text = Amounts.Money(amount)));
@@ -114,7 +112,8 @@ sealed class WithdrawSummaryScreen : AppScreen
     Node NewPage(int method)
     {
         var edit = SideButton("WithdrawSummary.Edit", "edit").Do(() => EditAsync(method));
-        return Column(_accounts[method], edit).Gap(Room.Medium);
+        var fees = _methods[method] == WithdrawMethod.PayPal ? WithdrawPage.FeesButton(_session) : null;
+        return Column(_accounts[method], edit, fees).Gap(Room.Medium);
     }
 
     void ShowAccounts()
