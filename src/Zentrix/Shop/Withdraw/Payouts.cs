@@ -23,10 +23,17 @@ sealed class Payouts(Session session, ProfilePm profile)
     public async Task<PayoutResult> PayAsync(PayoutAccount account, decimal amount)
     {
         var (answer, refusal) = await AskAsync(account, amount);
+        if (refusal is not null)
+        {
+            await session.Open(PayoutRefusedScreen.For(refusal)).Closed;
+            return PayoutResult.Refused;
+        }
         if (answer is null)
         {
-            await session.Open<AppScreen>(refusal is null ? new PayoutPendingScreen() : PayoutRefusedScreen.For(refusal)).Closed;
-            return refusal is null ? PayoutResult.NoAnswer : PayoutResult.Refused;
+            await session.Open(new PayoutPendingScreen()).Closed;
+            // The player has just been told that the wallet knows.
+            _ = Requests.TryAsync(profile.UpdateBalanceAsync);
+            return PayoutResult.NoAnswer;
         }
         await profile.TakeBalanceAsync(answer.balance, new() { Source = "withdraw" }, _payout);
         session.Player.withdrawSum.Value += (double)amount;
