@@ -30,7 +30,11 @@ sealed class PaypalPurchasePm(Session session, Links links, Cashbook book) : Bas
     /// <summary>Says what became of the last purchase, if that isn't known yet.</summary>
     public async Task<(PurchaseResult Result, ProductData Pack)?> EndEarlierAsync()
     {
-        await Keep(_recovery);
+        if (!_recovery.IsCompleted)
+        {
+            using var waiting = session.ShowWaiting();
+            await Keep(_recovery);
+        }
         if (UnfinishedOrder == "") return null;
         var pack = UnfinishedPack;
         return (await EndOrderAsync(), pack);
