@@ -33,7 +33,9 @@ abstract class CodeScreen : FormScreen
     protected sealed override async Task<OperationState> SendAsync()
     {
         var state = await SendAsync(uint.Parse(_code.Text), _password.Text);
-        if (state == OperationState.Success) _sent.Forget();
+        if (state != OperationState.Success) return state;
+        _sent.Forget();
+        MailCard.TakeAway();
         return state;
     }
 }

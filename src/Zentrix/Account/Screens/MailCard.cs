@@ -27,7 +27,10 @@ public sealed class MailCard : Component
     /// <summary>In place of an earlier mail, whose code may not work any more.</summary>
     public static void Show(string address, string code)
     {
-        App.Scenes.Top.Find<MailCard>()?.Node.Destroy();
+        TakeAway();
         new MailCard(address, code).Node.SetParent(App.Scenes.Top);
     }
+
+    /// <summary>Its code has been used.</summary>
+    public static void TakeAway() => App.Scenes.Top.Find<MailCard>()?.Node.Destroy();
 }
