@@ -1,5 +1,9 @@
 using Velkor.Engine;
+using Velkor.Zentrix.Games.Vortawing;
 using Velkor.Zentrix.Sounds;
+using Velkor.Zentrix.Tournaments.Data;
+using Zentrix.Tests.Net;
+using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Games.Vortawing;
 
@@ -62,5 +66,34 @@ public sealed class GameTests
         Assert.False(table.HasLearned);
         table.Fly(2);
         Assert.True(table.HasLearned && table.TutorialSteps.Contains("core_ufo_diamond_arrow"));
+    }
+
+    [Fact]
+    public void The_tournament_of_the_week_is_flown_ranked_and_paid()
+    {
+        using var online = new OnlineGame();
+        using var run = new TournamentRun(online).Open();
+        online.Until(() => run.Tournaments.Entries.Any(entry => entry.MultipassData.id == "star-week-vortawing"));
+        run.Start(run.Entry("star-week-vortawing", TournamentTheme.BlueTheme));
+        online.Until(() => App.Scenes.Top.Find<VortawingGame>() is not null && run.Sees("Play"));
+        online.Game.Run(0.5);
+        run.Tap("Play");
+
+        var flight = App.Scenes.Top.Find<VortawingGame>()!.Flight;
+        var pilot = new Pilot(flight);
+        while (!flight.IsOver)
+        {
+            if (flight.Time < 20 && pilot.WantsToJump()) App.Pointer.Press(Screen.Size / 2);
+            online.Game.Frame();
+            App.Pointer.Release(Screen.Size / 2);
+        }
+
+        online.Game.Run(3);
+        run.Tap("Submit score");
+        online.Until(() => run.IsInMenu);
+        online.Pass(minutes: 3);
+        online.Await(run.Tournaments.ClaimAllAsync());
+        var played = run.Played.Single();
+        Assert.Equal((flight.Score, TournamentParticipationState.Claimed), (played.ownBestScore, played.state.Value));
     }
 }
