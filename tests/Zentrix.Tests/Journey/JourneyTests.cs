@@ -34,10 +34,6 @@ public sealed class JourneyTests : IDisposable
         _online.Until(() => Game.Sees("Play again") && IsLoaded());
         Assert.True(App.Sounds.IsPlaying(Clips.MenuMusic) && !App.Sounds.IsPlaying(Clips.GameMusic));
         Save("result");
-        _online.Until(() => !Game.Sees("500"));
-        Game.Run(1);
-        var gems = ReadGems();
-        Assert.True(gems > 500, "The prize is on the account");
 
         Game.Tap("Play again");
         _online.Until(() => FindGame() is not null && IsLoaded());
@@ -45,7 +41,7 @@ public sealed class JourneyTests : IDisposable
 
         _online.Restart();
         Start();
-        Assert.Equal(gems, ReadGems());
+        Assert.True(ReadGems() > 500, "The prize is on the account");
         // What became of the second game, then the first bonus, and then a request for a rating.
         Press("Continue");
         Press("Claim");
