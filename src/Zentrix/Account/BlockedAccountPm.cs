@@ -17,7 +17,7 @@ public sealed class BlockedAccountPm : BaseDisposable
     public BlockedAccountPm(Session session)
     {
         (_session, _api) = (session, new(session.Server));
-        if (session.Player.isBanned.Value) Tell();
+        if (session.Player.IsBanned.Value) Tell();
         var timer = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsPolling, CheckAsync));
         AddUnsafe(session.IsPolling.SubscribeToChanges(isAllowed =>
         {

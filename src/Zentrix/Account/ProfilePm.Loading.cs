@@ -11,27 +11,27 @@ public sealed partial class ProfilePm
     {
         session.Wallet.CheckBalance(profile.items.balance, null);
         var player = session.Player;
-        player.name.Value = profile.name;
-        player.email.Value = profile.email;
-        player.isBanned.Value = profile.status.IsBanned;
-        player.emailValidated.Value = profile.validated;
+        player.Name.Value = profile.name;
+        player.Email.Value = profile.email;
+        player.IsBanned.Value = profile.status.IsBanned;
+        player.EmailValidated.Value = profile.validated;
         ReadGameItems(profile);
-        player.payer.Value = profile.is_payer;
-        player.cheater.Value = profile.is_cheater;
-        player.paymentsSum.Value = profile.payment_sum;
-        player.withdrawSum.Value = profile.withdraw_sum;
-        player.adsViewed.Value = profile.ads_viewed;
-        player.lifetimeAdsRevenue.Value = profile.lifetime_ads_revenue;
+        player.Payer.Value = profile.is_payer;
+        player.Cheater.Value = profile.is_cheater;
+        player.PaymentsSum.Value = profile.payment_sum;
+        player.WithdrawSum.Value = profile.withdraw_sum;
+        player.AdsViewed.Value = profile.ads_viewed;
+        player.LifetimeAdsRevenue.Value = profile.lifetime_ads_revenue;
         SetOpenedAvatars(profile.items.avatars ?? []);
         await SetAvatarAsync(profile.avatar_image);
-        player.gamesCount.Value = profile.games_count;
-        player.tutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.onboarding_status);
+        player.GamesCount.Value = profile.games_count;
+        player.TutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.onboarding_status);
     }
 
     void ReadGameItems(ProfileGetResponseData profile)
     {
         session.Player.Inventory.NoAds.Value = profile.items.no_ads;
-        session.Player.freeStopsLeft.Value = profile.free_stops_left;
+        session.Player.FreeStopsLeft.Value = profile.free_stops_left;
     }
 
     /// <summary>Those that the player won come first, the latest in front.</summary>
@@ -47,7 +47,7 @@ public sealed partial class ProfilePm
     async Task SetAvatarAsync(string? avatar)
     {
         if (string.IsNullOrEmpty(avatar)) await SendAvatarAsync(session.Avatars.Free[0]);
-        else session.Player.avatarImage.Value = avatar;
+        else session.Player.AvatarImage.Value = avatar;
     }
 
     static TutorialStep GetTutorialStateByOnboardingStatus(string? status) => status switch

@@ -23,7 +23,7 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
 
     /// <summary>Whom the player meets, by the games played.</summary>
     public MatchmakingDivision Division => MatchmakingDivision.Find(
-        configuration.Global.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.MatchmakingDivisions ?? [], session.Player.gamesCount.Value);
+        configuration.Global.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.MatchmakingDivisions ?? [], session.Player.GamesCount.Value);
 
     public async Task LoadAsync()
     {
@@ -47,9 +47,9 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
     public Task<OperationState> ConfirmEmailAsync(uint code, string password) => Requests.TryAsync(async () =>
     {
         var identity = await Keep(_api.SendEmailCodeAsync(code, password));
-        session.Player.emailValidated.Value = true;
+        session.Player.EmailValidated.Value = true;
         // The mail may have been asked for before the program was started.
-        if (_lastValidatedEmail is not null) session.Player.email.Value = _lastValidatedEmail;
+        if (_lastValidatedEmail is not null) session.Player.Email.Value = _lastValidatedEmail;
         session.RenewToken(identity.token);
         session.Analytics.AccountRegistration(identity.id);
         session.Analytics.SetRegistrationDate(App.Clock.UtcNow.UtcDateTime);
@@ -68,8 +68,8 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
 
     public Task<OperationState> ChangeNameAsync(string name) => Requests.TryAsync(async () =>
     {
-        if (name != session.Player.name.Value) await Keep(_api.ChangeNameAsync(name));
-        session.Player.name.Value = name;
+        if (name != session.Player.Name.Value) await Keep(_api.ChangeNameAsync(name));
+        session.Player.Name.Value = name;
     });
 
     public Task<OperationState> ChangeAvatarAsync(string avatar) => Requests.TryAsync(() => SendAvatarAsync(avatar));
@@ -98,10 +98,10 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
     async Task SendAvatarAsync(string avatar)
     {
         await Keep(_api.ChangeAvatarAsync(avatar));
-        session.Player.avatarImage.Value = avatar;
+        session.Player.AvatarImage.Value = avatar;
     }
 
-    async Task UpdateSessionAsync() => session.Player.sessionNum.Value = (await Keep(_api.UpdateSession())).session_id;
+    async Task UpdateSessionAsync() => session.Player.SessionNum.Value = (await Keep(_api.UpdateSession())).session_id;
 
     /// <summary>On game time: a game that is under way isn't disturbed.</summary>
     void RestartBalanceTimer()

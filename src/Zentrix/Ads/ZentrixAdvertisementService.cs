@@ -104,16 +104,16 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
         var key = new IdempotencyKey();
         if (!await _session.AskAsync(() => _session.Server.AskAsync("ads/watch", new { stats.revenue }, key))) return;
         var player = _session.Player;
-        player.adsViewed.Value++;
-        player.lifetimeAdsRevenue.Value += stats.revenue;
-        _session.Analytics.AdWatchFinish(ad, stats, player.lifetimeAdsRevenue.Value);
+        player.AdsViewed.Value++;
+        player.LifetimeAdsRevenue.Value += stats.revenue;
+        _session.Analytics.AdWatchFinish(ad, stats, player.LifetimeAdsRevenue.Value);
     }
 
     void OnOpened(AdvertisementType type, AdvertisementWatchStats stats)
     {
         _isWaiting = false;
         ReportWaiting("ad_loaded", type == AdvertisementType.REWARDED ? Waited : 0);
-        _session.Analytics.AdWatchStart(_ad, stats, _session.Player.lifetimeAdsRevenue.Value);
+        _session.Analytics.AdWatchStart(_ad, stats, _session.Player.LifetimeAdsRevenue.Value);
     }
 
     // Time spent in other programs is no waiting.

@@ -139,7 +139,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         var screen = new GameOverScreen(_isTimeUp, _score.Value, Story, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
-        if (_session.Player.tutorialStep.Value == TutorialStep.TUTORIAL_GAME) Analytics.TutorialStep("core_blocks_end_score");
+        if (_session.Player.TutorialStep.Value == TutorialStep.TUTORIAL_GAME) Analytics.TutorialStep("core_blocks_end_score");
         Leave(gaveUp: false);
     }
 

@@ -32,7 +32,7 @@ sealed class AppBar : Component
         }
         Row(avatar, level, Spacer(), gems, tokens).Gap(Room.Medium).Pad((Room.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
 
-        avatar.Show(session.Avatars, session.Player.avatarImage);
+        avatar.Show(session.Avatars, session.Player.AvatarImage);
         Node.Own(balance.GemsBalance.Subscribe(amount => gems.Balance = amount));
         Node.Own(balance.HardBalance.Balance.Subscribe(amount => tokens.Balance = amount));
         flights.Goals = Node.Add(new RewardGoals { Gems = gems, Tokens = tokens, Level = level, Avatar = avatar });

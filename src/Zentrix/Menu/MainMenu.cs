@@ -130,7 +130,7 @@ public sealed class MainMenu : AppScreen
     /// <summary>Links lead to pages once the player has been shown around.</summary>
     void Follow(Link link)
     {
-        if (_session.Player.tutorialStep.Value != TutorialStep.COMPLETED || link.Target != "open") return;
+        if (_session.Player.TutorialStep.Value != TutorialStep.COMPLETED || link.Target != "open") return;
         if (link.Arguments.GetValueOrDefault(STARTUP_SCREEN_KEY) != STARTUP_SCREEN_MAIN) return;
         if (link.Arguments.TryGetValue(STARTUP_PUSH_ID_KEY, out var pushId)) _session.Analytics.NotificationAppOpen(pushId);
         Show(link.Arguments.GetValueOrDefault(STARTUP_TAB_KEY) switch

@@ -20,7 +20,7 @@ sealed class CreateProfileScreen : FormScreen
     public CreateProfileScreen(Session session, ProfilePm profile)
     {
         (_session, _profile) = (session, profile);
-        (_name, _face) = (Fields.Name(session.Player.name.Value ?? ""), new(session.Player.avatarImage.Value));
+        (_name, _face) = (Fields.Name(session.Player.Name.Value ?? ""), new(session.Player.AvatarImage.Value));
         var hint = Press(Row(Item("hand", 64), Term("Onboarding.NameHint", Styles.Small)).Gap(Room.Small).Along(Align.Center));
         hint.Clicked += () => hint.Node.Active = false;
         _name.Input.FocusChanged += _ => hint.Node.Active = false;
@@ -44,7 +44,7 @@ sealed class CreateProfileScreen : FormScreen
         _session.Analytics.TutorialStep("create_profile");
         var (name, face) = (_profile.ChangeNameAsync(_name.Text), _face.Value);
         // A face that the server doesn't get can be chosen again later.
-        if (face is not null && face != _session.Player.avatarImage.Value) _ = _profile.ChangeAvatarAsync(face);
+        if (face is not null && face != _session.Player.AvatarImage.Value) _ = _profile.ChangeAvatarAsync(face);
         var state = await name;
         if (state == OperationState.Success) await App.Clock.Unscaled.Delay(SecondsToSeeSuccess);
         return state;

@@ -17,7 +17,7 @@ public sealed class ThirdGameTutorial : BaseDisposable
     public ThirdGameTutorial(Session session, PlayerTournaments tournaments)
     {
         (_session, _tournaments) = (session, tournaments);
-        if (session.Player.gamesCount.Value > GamesOfBeginners) IsDone = true;
+        if (session.Player.GamesCount.Value > GamesOfBeginners) IsDone = true;
     }
 
     bool IsDone

@@ -31,13 +31,13 @@ sealed class TutorialOnboardingGamePm(
         if (!await session.AskAsync(PrepareAsync)) return false;
         var game = catalogue.First(game => game.type == type);
         session.Storage.Save(ONBOARDING_GAME_ID, game.id);
-        session.Player.gamesCount.Value++;
+        session.Player.GamesCount.Value++;
         if (await TryPlayAsync(game) is { } score)
         {
             await HandInAsync(score);
             return true;
         }
-        session.Player.gamesCount.Value--;
+        session.Player.GamesCount.Value--;
         return false;
     }
 
@@ -109,7 +109,7 @@ sealed class TutorialOnboardingGamePm(
 
     string FaceOf(string player)
     {
-        if (player == session.PlayerId) return session.Player.avatarImage.Value ?? "";
+        if (player == session.PlayerId) return session.Player.AvatarImage.Value ?? "";
         var faces = session.Avatars.Free;
         return faces.Count > 0 ? faces[Random.Shared.Next(faces.Count)] : "";
     }

@@ -30,7 +30,7 @@ public sealed class TutorialOnboardingPm : BaseDisposable
         (_session, _profile, _flights, _permission) = (session, profile, flights, permission);
         _game = AddUnsafe(new TutorialOnboardingGamePm(session, profile, progress, games, tournaments.Games));
         // The server notices a finished game by itself, even if the program ended before it could save the step.
-        var known = FindStep(session.Player.tutorialStep.Value);
+        var known = FindStep(session.Player.TutorialStep.Value);
         if (Step < known) Step = known;
     }
 
@@ -66,7 +66,7 @@ public sealed class TutorialOnboardingPm : BaseDisposable
             await ShowRealGamesAsync();
             Step = TutorialOnboardingStep.Completed;
         }
-        _session.Player.tutorialStep.Value = TutorialStep.COMPLETED;
+        _session.Player.TutorialStep.Value = TutorialStep.COMPLETED;
     }
 
     async Task WelcomeAsync()

@@ -25,7 +25,7 @@ sealed class RateUsFeedbackScreen : AppScreen<string>
             Message("RateUs.Feedback.Message"),
             Row(avatar.Node, Column(nickname, Row([.. stars]).Gap(Room.Tiny).Height(56)).Gap(Room.Small).Grow()).Gap(Room.Medium),
             input, send, BackButton).Add(this);
-        avatar.Show(session.Avatars, session.Player.avatarImage);
-        Node.Own(session.Player.name.Subscribe(name => nickname.SetPlain(name ?? "")));
+        avatar.Show(session.Avatars, session.Player.AvatarImage);
+        Node.Own(session.Player.Name.Subscribe(name => nickname.SetPlain(name ?? "")));
     }
 }

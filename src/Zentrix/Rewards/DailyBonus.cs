@@ -40,7 +40,7 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     /// <summary>Shows the bonus once when there is a new one, and ends when the player is done with it.</summary>
     public async Task TellAsync()
     {
-        if (_isOutdated || _week.Value is not { } week || week.GamesNeeded > session.Player.gamesCount.Value) return;
+        if (_isOutdated || _week.Value is not { } week || week.GamesNeeded > session.Player.GamesCount.Value) return;
         if (week.NextClaim > App.Clock.UtcNow || week.Days.All(day => day.IsClaimed) || _told == week.Today) return;
         _told = week.Today;
         await Open(week).Closed;
@@ -55,7 +55,7 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     public IReadOnlyList<DailyBonusDay> FindOpenDays()
     {
         if (_week.Value is not { } week) return [];
-        var (isOpen, hasEmail) = (week.NextClaim <= App.Clock.UtcNow, session.Player.emailValidated.Value);
+        var (isOpen, hasEmail) = (week.NextClaim <= App.Clock.UtcNow, session.Player.EmailValidated.Value);
         return [.. week.Days.Where(day => !day.IsClaimed && (day.Index == week.Today ? IsTodayOpen(day) : hasEmail && day.Index < week.Today))];
 
         bool IsTodayOpen(DailyBonusDay today) => isOpen && (hasEmail || !today.NeedsEmail);

@@ -46,13 +46,13 @@ public sealed class GiftTab : Component
         var card = new GiftCard("calendar", "DailyBonus", days, open);
         Press(card).Clicked += bonus.Show;
         card.Node.Own(bonus.Week.Subscribe(_ => Show()));
-        card.Node.Own(_session.Player.gamesCount.SubscribeToChanges(_ => Show()));
+        card.Node.Own(_session.Player.GamesCount.SubscribeToChanges(_ => Show()));
         return card;
 
         void Show()
         {
             var week = bonus.Week.Value;
-            card.Node.Active = week is not null && _session.Player.gamesCount.Value >= week.GamesNeeded;
+            card.Node.Active = week is not null && _session.Player.GamesCount.Value >= week.GamesNeeded;
             if (!card.Node.Active) return;
             Refill(days, week!.Days.Select(day => BuildDay(day, isToday: day.Index == week.Today)));
             card.Opens = week.NextClaim;

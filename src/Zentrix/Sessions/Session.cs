@@ -25,9 +25,9 @@ public sealed class Session : BaseDisposable
         AddUnsafe(shell.IsPolling.Subscribe(isInMenu => _menu.Active = isInMenu));
         Player = AddUnsafe(new ProfileData
         {
-            avatarImage = shell.PlayerAvatar,
-            hapticsDisabled = shell.HapticsDisabled,
-            soundsDisabled = shell.SoundsDisabled,
+            AvatarImage = shell.PlayerAvatar,
+            HapticsDisabled = shell.HapticsDisabled,
+            SoundsDisabled = shell.SoundsDisabled,
             BalanceData = shell.Wallet.BalanceData,
         });
     }

@@ -12,7 +12,7 @@ public sealed class PlayerSettings : BaseDisposable
 
     public PlayerSettings(Session session)
     {
-        (SoundsDisabled, HapticsDisabled) = (session.Player.soundsDisabled, session.Player.hapticsDisabled);
+        (SoundsDisabled, HapticsDisabled) = (session.Player.SoundsDisabled, session.Player.HapticsDisabled);
         Restore(SoundsDisabled, SOUNDS_DISABLED, session.LocalStorage);
         Restore(HapticsDisabled, HAPTICS_DISABLED, session.LocalStorage);
         AddUnsafe(SoundsDisabled.Subscribe(isDisabled => App.Sounds.Muted = isDisabled));

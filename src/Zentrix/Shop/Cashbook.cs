@@ -40,8 +40,8 @@ sealed class Cashbook
         var (player, cash) = (_session.Player, _session.Wallet.BalanceData.HardBalance.Balance);
         var before = cash.Value;
         TakeBalance(type, pack, balance);
-        player.payer.Value = true;
-        player.paymentsSum.Value += cash.Value - before;
+        player.Payer.Value = true;
+        player.PaymentsSum.Value += cash.Value - before;
         if (pack.is_only_once) _products.Remove(pack);
         Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PURCHASE_BANK_SUCCESS_STATUS, skuId);
     }

@@ -184,7 +184,7 @@ public sealed class ProfileGamingState : BaseDisposable
             SignIn = () => _session.Open(new SignInScreen(_session, _profile, _authentication)),
             ShowTournaments = _menu.ShowTournaments,
         });
-        var isBack = _session.Player.tutorialStep.Value == TutorialStep.COMPLETED;
+        var isBack = _session.Player.TutorialStep.Value == TutorialStep.COMPLETED;
         await onboarding.ShowAsync();
         var hasFreeEntries = _configuration.Tournaments.IsAdsTournamentsVisible;
         var isPlaying = isBack && hasFreeEntries && await AddUnsafe(new ThirdGameTutorial(_session, _tournaments)).ShowAsync();
@@ -219,21 +219,21 @@ public sealed class ProfileGamingState : BaseDisposable
     void ReportPlayer()
     {
         var (player, balance, analytics) = (_session.Player, _session.Wallet.BalanceData, _session.Analytics);
-        AddUnsafe(player.name.Subscribe(analytics.SetNickname));
-        AddUnsafe(player.avatarImage.Subscribe(analytics.SetAvatarImage));
+        AddUnsafe(player.Name.Subscribe(analytics.SetNickname));
+        AddUnsafe(player.AvatarImage.Subscribe(analytics.SetAvatarImage));
         AddUnsafe(balance.GemsBalance.Subscribe(analytics.SetGemsBalance));
         AddUnsafe(balance.HardBalance.Balance.Subscribe(analytics.SetHardBalance));
-        AddUnsafe(player.gamesCount.Subscribe(analytics.SetGamesCount));
-        AddUnsafe(player.sessionNum.Subscribe(analytics.SetSessionNum));
-        AddUnsafe(player.payer.Subscribe(analytics.SetPayerFlag));
-        AddUnsafe(player.cheater.Subscribe(analytics.SetCheaterFlag));
-        AddUnsafe(player.paymentsSum.Subscribe(analytics.SetPaymentsSum));
-        AddUnsafe(player.withdrawSum.Subscribe(analytics.SetWithdrawSum));
-        AddUnsafe(player.adsViewed.Subscribe(analytics.SetAdsViewed));
-        AddUnsafe(player.lifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
+        AddUnsafe(player.GamesCount.Subscribe(analytics.SetGamesCount));
+        AddUnsafe(player.SessionNum.Subscribe(analytics.SetSessionNum));
+        AddUnsafe(player.Payer.Subscribe(analytics.SetPayerFlag));
+        AddUnsafe(player.Cheater.Subscribe(analytics.SetCheaterFlag));
+        AddUnsafe(player.PaymentsSum.Subscribe(analytics.SetPaymentsSum));
+        AddUnsafe(player.WithdrawSum.Subscribe(analytics.SetWithdrawSum));
+        AddUnsafe(player.AdsViewed.Subscribe(analytics.SetAdsViewed));
+        AddUnsafe(player.LifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
         analytics.SetTournamentAbTestGroup(_configuration.TournamentGroup);
         analytics.SetAdsAbTestGroup(_configuration.AdsGroup);
-        AddUnsafe(player.onboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
+        AddUnsafe(player.OnboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
         AddUnsafe(_configuration.Global.Subscribe(configuration => analytics.SetTierId(configuration?.tierId)));
     }
 }

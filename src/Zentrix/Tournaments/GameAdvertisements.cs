@@ -36,5 +36,5 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ze
         return await advertisements.ShowMultipleAdsAsync(new(sourceType, type, count, retryAllowed), $"tournament_{place}") >= count;
     }
 
-    uint Count(AdPlacementConfig placement) => session.Player.gamesCount.Value >= placement.gamesCount ? placement.count : 0;
+    uint Count(AdPlacementConfig placement) => session.Player.GamesCount.Value >= placement.gamesCount ? placement.count : 0;
 }

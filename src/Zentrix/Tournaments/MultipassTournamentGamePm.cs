@@ -175,8 +175,8 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     async Task<bool> CanBreakOffAsync()
     {
         // A new day may have begun.
-        if (Player.freeStopsLeft.Value == 0 && !_isWarned) await Requests.TryAsync(_profile.UpdateBalanceAsync);
-        if (Player.freeStopsLeft.Value > 0) _isWarned = false;
+        if (Player.FreeStopsLeft.Value == 0 && !_isWarned) await Requests.TryAsync(_profile.UpdateBalanceAsync);
+        if (Player.FreeStopsLeft.Value > 0) _isWarned = false;
         else if (!_isWarned) return _isWarned = await Keep(_session.Open(new NoFreeStopsScreen()).Answer);
         return true;
     }
@@ -248,11 +248,11 @@ sealed class MultipassTournamentGamePm : BaseDisposable
 
     async Task PlayAsync(TournamentInfoData entry, EntryType entryType)
     {
-        Player.gamesCount.Value++;
+        Player.GamesCount.Value++;
         var areAdsOwed = entryType == EntryType.ADS && !IsFirstGame(entry) && Advertisements.CountAfterGame > 0;
         if (await TryPlayAsync(entry, entryType, areAdsOwed) is not { } result)
         {
-            Player.gamesCount.Value--;
+            Player.GamesCount.Value--;
             return;
         }
         if (areAdsOwed && !await Keep(Advertisements.WatchAfterGameAsync()))

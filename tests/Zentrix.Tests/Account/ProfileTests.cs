@@ -41,13 +41,13 @@ public sealed class ProfileTests : IDisposable
         Assert.ThrowsAny<Exception>(Load);
         Load();
 
-        Assert.Equal(("Ann", true, TutorialStep.FAKE_GAMES), (Player.name.Value, Player.isBanned.Value, Player.tutorialStep.Value));
-        Assert.Equal((7u, 1u, 2), (Player.BalanceData.GemsBalance.Value, Player.sessionNum.Value, _page.Session.Storage.Load("LEVEL", 0)));
+        Assert.Equal(("Ann", true, TutorialStep.FAKE_GAMES), (Player.Name.Value, Player.IsBanned.Value, Player.TutorialStep.Value));
+        Assert.Equal((7u, 1u, 2), (Player.BalanceData.GemsBalance.Value, Player.SessionNum.Value, _page.Session.Storage.Load("LEVEL", 0)));
         var builtIn = _page.Session.Avatars.Free.ToArray();
         Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.OpenedAvatars);
 
         // The server learned which avatar a new player has.
-        Assert.Equal(builtIn[0], Player.avatarImage.Value);
+        Assert.Equal(builtIn[0], Player.AvatarImage.Value);
         Assert.Equal(builtIn[0], _game.Await(Client.GetProfileAsync()).avatar_image);
     }
 
@@ -63,7 +63,7 @@ public sealed class ProfileTests : IDisposable
         _game.Faults.Next("profile/confirm-email-bind", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
         Assert.Equal(OperationState.NoAnswer, Await(_profile.ConfirmEmailAsync(_game.MailedCode, "Secret1!")));
         Assert.Equal(OperationState.Success, Await(_profile.ConfirmEmailAsync(_game.MailedCode, "Secret1!")));
-        Assert.Equal(("ann@example.com", true), (Player.email.Value, Player.emailValidated.Value));
+        Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
 
         var token = _page.Shell.Identity.Value!.token;
         Assert.Equal(OperationState.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));

@@ -67,7 +67,7 @@ public sealed class AdRowTests : IDisposable
         WatchAd();
 
         Assert.Equal(2u, _online.Await(row));
-        Until(() => Player.adsViewed.Value == 2);
+        Until(() => Player.AdsViewed.Value == 2);
         Assert.Equal(
             [
                 "Video 1 of 2", MayLeave, Skipped, "Video 1 of 2", Nothing, "Video 1 of 2", NotCounted,
@@ -75,7 +75,7 @@ public sealed class AdRowTests : IDisposable
             ],
             _diary);
         var counted = _online.Await(new ProfileApiClient(_page.Session.Server).GetProfileAsync());
-        Assert.Equal((2u, Player.lifetimeAdsRevenue.Value), (counted.ads_viewed, counted.lifetime_ads_revenue));
+        Assert.Equal((2u, Player.LifetimeAdsRevenue.Value), (counted.ads_viewed, counted.lifetime_ads_revenue));
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class AdRowTests : IDisposable
         var row = _ads.ShowMultipleAdsAsync(new("free_tournament", REWARDED, 1, retryAllowed: false), "tournament_before_game");
         WatchAd();
         _online.Await(row);
-        Until(() => Player.adsViewed.Value == 1);
+        Until(() => Player.AdsViewed.Value == 1);
 
         const string Second = "type=free_tournament tournament_pass_id=pass ad_type=rewarded placement=tournament_before_game";
         var sent = TestAnalytics.Sent().Where(line => line.StartsWith("ad_")).ToArray();
@@ -102,7 +102,7 @@ public sealed class AdRowTests : IDisposable
             line => Assert.StartsWith("ad_show_failed watch_status=fail tournament_pass_id=pass ad_type=interstitial placement=tournament_after_game", line),
             line => Assert.StartsWith("ad_waiting_time reason=ad_loaded placement=tournament_before_game", line),
             line => Assert.StartsWith($"ad_watch_start num=1 lifetime_ads_revenue=0 {Second}", line),
-            line => Assert.StartsWith($"ad_watch_finish num=1 lifetime_ads_revenue={Player.lifetimeAdsRevenue.Value} {Second}", line));
+            line => Assert.StartsWith($"ad_watch_finish num=1 lifetime_ads_revenue={Player.LifetimeAdsRevenue.Value} {Second}", line));
     }
 
     [Theory]

@@ -20,7 +20,7 @@ static class OnboardingExamples
     static CreateProfileScreen Profile(TestSession page)
     {
         Rooms.Name(page.Session.Player);
-        page.Session.Player.name.Value = "BrightWolf11";
+        page.Session.Player.Name.Value = "BrightWolf11";
         foreach (var face in page.Session.Avatars.Free) page.Session.Player.Inventory.OpenedAvatars.Add(face);
         return new(page.Session, new ProfilePm(page.Session, null!));
     }

@@ -103,8 +103,8 @@ public sealed class RateUsTests : IDisposable
     public void Pictures(string language)
     {
         Translations.Language = language;
-        _page.Session.Player.name.Value = "Maximiliana <b>von</b> Hohenzollern-Sigmaringen";
-        _page.Session.Player.avatarImage.Value = "https://art.zentrix.game/avatars/07.png";
+        _page.Session.Player.Name.Value = "Maximiliana <b>von</b> Hohenzollern-Sigmaringen";
+        _page.Session.Player.AvatarImage.Value = "https://art.zentrix.game/avatars/07.png";
 
         var question = _page.Session.Open(new RateUsScreen());
         _page.Save($"rate-us-shows-{language}", after: 1.15);

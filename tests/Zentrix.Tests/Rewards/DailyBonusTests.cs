@@ -19,7 +19,7 @@ public sealed class DailyBonusTests : IDisposable
         _page.Session.HasMenu = true;
         _menu = new(_page);
         _page.Session.Open(_menu.Menu);
-        _page.Session.Player.gamesCount.Value = 1;
+        _page.Session.Player.GamesCount.Value = 1;
     }
 
     DailyBonus Bonus => _menu.Bonus;
@@ -77,7 +77,7 @@ public sealed class DailyBonusTests : IDisposable
     {
         var next = App.Clock.UtcNow.AddHours(isOpen ? -1 : 1).ToUnixTimeSeconds();
         Bonus.Apply(new(next, today, 1, [.. Enumerable.Range(0, 4).Select(day => new DailyBonusRewardResponseData(day == 1, day == 3, day, [Gems(5)]))]));
-        _page.Session.Player.emailValidated.Value = hasEmail;
+        _page.Session.Player.EmailValidated.Value = hasEmail;
         Assert.Equal(open, string.Join(" ", Bonus.FindOpenDays().Select(day => day.Index)));
     }
 

@@ -33,7 +33,7 @@ public sealed class GiftTests : IDisposable
         Translations.Language = language;
         var news = _page.Root.Find<GiftTab>()!.News;
         Assert.Equal(2, news.Value);
-        _page.Session.Player.gamesCount.Value = 1;
+        _page.Session.Player.GamesCount.Value = 1;
         _online.Await(_menu.Bonus.LoadAsync());
         Assert.Equal(3, news.Value);
         _page.Save($"gifts-news-{language}");

@@ -12,9 +12,9 @@ public sealed class OffersTests
     {
         using var online = new OnlineGame();
         using var run = new WalletRun(online);
-        run.Page.Session.Player.gamesCount.Value = 2;
+        run.Page.Session.Player.GamesCount.Value = 2;
         Assert.False(IsOffered());
-        run.Page.Session.Player.gamesCount.Value = 3;
+        run.Page.Session.Player.GamesCount.Value = 3;
         Assert.True(IsOffered());
         Assert.False(IsOffered());
         online.Game.Time.Advance(24 * 60 * 60);

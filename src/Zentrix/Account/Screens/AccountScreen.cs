@@ -20,6 +20,6 @@ sealed class AccountScreen : PageScreen<bool>
                 Page("shield", "ProfileSettings.Privacy", () => links.privacyPolicyUrl),
                 Page("document", "ProfileSettings.Terms", () => links.termsUrl),
                 Page("info", "ProfileSettings.Legal", () => links.legalUrl)));
-        Node.Own(session.Player.email.Subscribe(address => email.SetPlain(address ?? "")));
+        Node.Own(session.Player.Email.Subscribe(address => email.SetPlain(address ?? "")));
     }
 }

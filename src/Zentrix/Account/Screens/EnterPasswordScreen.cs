@@ -16,7 +16,7 @@ sealed class EnterPasswordScreen : CodeScreen
     {
         var state = await _profile.ConfirmEmailAsync(code, password);
         // The mail may have been asked for before the program was started.
-        if (state == OperationState.Success) _session.Player.email.Value = Address;
+        if (state == OperationState.Success) _session.Player.Email.Value = Address;
         return state;
     }
 

@@ -20,7 +20,7 @@ sealed class ProfileEditScreen : FormScreen
     {
         (_session, _profile) = (session, profile);
         var player = session.Player;
-        (_name, _avatar) = (Fields.Name(player.name.Value ?? ""), new(player.avatarImage.Value));
+        (_name, _avatar) = (Fields.Name(player.Name.Value ?? ""), new(player.AvatarImage.Value));
         var face = new AvatarView(260);
         var avatars = player.Inventory.OpenedAvatars.Select(avatar => new SelectAvatarButton(session.Avatars, avatar, _avatar).Node);
         LayOutBelow(
@@ -45,7 +45,7 @@ sealed class ProfileEditScreen : FormScreen
         if (_nameState == OperationState.Failure) base.OnRefused();
     }
 
-    Task<OperationState> ChangeAvatarAsync() => _avatar.Value is { } avatar && avatar != _session.Player.avatarImage.Value
+    Task<OperationState> ChangeAvatarAsync() => _avatar.Value is { } avatar && avatar != _session.Player.AvatarImage.Value
         ? _profile.ChangeAvatarAsync(avatar)
         : Task.FromResult(OperationState.Success);
 }

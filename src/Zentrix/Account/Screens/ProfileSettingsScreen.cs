@@ -32,7 +32,7 @@ sealed class ProfileSettingsScreen : PageScreen<bool>
                 Page("shield", "ProfileSettings.Privacy", () => links.privacyPolicyUrl),
                 Page("document", "ProfileSettings.Terms", () => links.termsUrl),
                 Page("info", "ProfileSettings.Legal", () => links.legalUrl)));
-        Node.Own(player.emailValidated.Subscribe(isValidated => (signUp.Active, account.Node.Active) = (!isValidated, isValidated)));
+        Node.Own(player.EmailValidated.Subscribe(isValidated => (signUp.Active, account.Node.Active) = (!isValidated, isValidated)));
     }
 
     static Node PlayerCard(Session session, Action edit)
@@ -42,8 +42,8 @@ sealed class ProfileSettingsScreen : PageScreen<bool>
         button.Clicked += edit;
         var card = Column(Row(avatar, name.Grow(), button).Gap(Room.Medium), PlayerId(session.PlayerId))
             .Gap(Room.Small).Pad((Room.Large, Room.Medium)).On(Surfaces.Card).Named("Player");
-        avatar.Show(session.Avatars, session.Player.avatarImage);
-        card.Own(session.Player.name.Subscribe(text => name.SetPlain(text ?? "")));
+        avatar.Show(session.Avatars, session.Player.AvatarImage);
+        card.Own(session.Player.Name.Subscribe(text => name.SetPlain(text ?? "")));
         return card;
     }
 

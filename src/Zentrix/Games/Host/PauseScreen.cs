@@ -16,8 +16,8 @@ sealed class PauseScreen : AppScreen<bool>
         var costs = Words(string.Format(Translate("GamePause.Costs"), Describe(cost), Describe(nextCost)), Styles.Body.Centered().In(Palette.Soft));
         var card = Card(
             Term("GamePause.Title", Styles.Title.Centered()), costs,
-            Setting("sound-on", "GamePause.Sound", session.Player.soundsDisabled),
-            App.Device.Haptics.IsAvailable ? Setting("haptics", "GamePause.Haptics", session.Player.hapticsDisabled) : null,
+            Setting("sound-on", "GamePause.Sound", session.Player.SoundsDisabled),
+            App.Device.Haptics.IsAvailable ? Setting("haptics", "GamePause.Haptics", session.Player.HapticsDisabled) : null,
             game.Help.Count > 0 ? Bind(SideButton("GamePause.HowToPlay", "help"), () => Open(new GameHelpScreen(game))) : null,
             Bind(MainButton("Universal.Continue", "play"), Close));
         BackButton = Bind(IconButton("close").At(Anchor.TopRight, -Room.Side, -98), Close);

@@ -23,7 +23,7 @@ sealed class DailyQuestPm(Session session, RewardFlights flights, WithdrawalTuto
         if (state is null || state.is_completed) return;
         var reward = RewardItem.Read(state.reward);
         if (state.is_claimed) await CompleteAsync();
-        else if (session.Player.gamesCount.Value >= REWARD_REQUIRED_GAMES_COUNT) await ClaimAsync(reward);
+        else if (session.Player.GamesCount.Value >= REWARD_REQUIRED_GAMES_COUNT) await ClaimAsync(reward);
         else await PromiseAsync(reward);
     }
 

@@ -14,7 +14,7 @@ sealed class WithdrawalTutorialPm : BaseDisposable
     public WithdrawalTutorialPm(Session session, TourWays ways)
     {
         (_session, _ways) = (session, ways);
-        AddUnsafe(session.Player.emailValidated.Subscribe(isValidated =>
+        AddUnsafe(session.Player.EmailValidated.Subscribe(isValidated =>
         {
             if (isValidated) ShowPayout();
         }));
@@ -33,7 +33,7 @@ sealed class WithdrawalTutorialPm : BaseDisposable
         _ways.OpenWallet();
         await StepAsync("Tours.Account", "meta_withdraw_save_progress");
         IsWaiting = true;
-        if (_session.Player.emailValidated.Value) ShowPayout();
+        if (_session.Player.EmailValidated.Value) ShowPayout();
         else _ways.SignUp();
     }
 

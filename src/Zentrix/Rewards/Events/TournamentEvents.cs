@@ -59,7 +59,7 @@ public sealed class TournamentEvents(
     /// <summary>Once for each event, and for every new one; again and again until the player has been led into one.</summary>
     bool TryWelcome(TournamentEvent running)
     {
-        if (session.Player.gamesCount.Value < TUTORIAL_START_AFTER_GAMES_COUNT || group.AllowsNoFreeGame(tournaments.Participations)) return false;
+        if (session.Player.GamesCount.Value < TUTORIAL_START_AFTER_GAMES_COUNT || group.AllowsNoFreeGame(tournaments.Participations)) return false;
         var seen = session.Storage.Load<EventRun[]>(GAME_EVENTS_TUTORIAL_STATES_KEY, []);
         var run = new EventRun(running.Id, running.Start.UtcTicks, isWelcomeScreenShown: true);
         if (!seen.Contains(run)) session.Storage.Save<EventRun[]>(GAME_EVENTS_TUTORIAL_STATES_KEY, [.. seen, run]);

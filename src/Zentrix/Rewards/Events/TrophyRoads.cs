@@ -31,7 +31,7 @@ public sealed class TrophyRoads : BaseDisposable
     {
         foreach (var running in _events.Running.Value.OfType<TrophyRoadEvent>())
         {
-            if (Find(running) is not { } road || _session.Player.gamesCount.Value < road.GamesNeeded) continue;
+            if (Find(running) is not { } road || _session.Player.GamesCount.Value < road.GamesNeeded) continue;
             var before = road.Experience.Value;
             add(road);
             var now = road.Experience.Value;

@@ -28,7 +28,7 @@ public sealed class OffersPm : BaseDisposable
     public async Task ShowStartOfferAsync()
     {
         var today = App.Clock.UtcNow.DayOfYear;
-        if (_session.Player.gamesCount.Value < PLayersMinGamesCount || _session.Storage.Load(LastStartOfferShowDaySave, 0) == today) return;
+        if (_session.Player.GamesCount.Value < PLayersMinGamesCount || _session.Storage.Load(LastStartOfferShowDaySave, 0) == today) return;
         _session.Storage.Save(LastStartOfferShowDaySave, today);
         await ShowAsync();
     }

@@ -36,7 +36,7 @@ sealed class Payouts(Session session, ProfilePm profile)
             return PayoutResult.NoAnswer;
         }
         await profile.TakeBalanceAsync(answer.balance, new() { Source = "withdraw" }, _payout);
-        session.Player.withdrawSum.Value += (double)amount;
+        session.Player.WithdrawSum.Value += (double)amount;
         session.Analytics.WithdrawRequest((double)amount, answer.transaction_id, account.Method);
         await session.Open(new WithdrawResultScreen(amount)).Closed;
         return PayoutResult.Sent;

@@ -31,7 +31,7 @@ public sealed class WithdrawFlowPm(
 
     public async Task StartAsync()
     {
-        if (!session.Player.emailValidated.Value && !await Keep(ConfirmEmailAsync())) return;
+        if (!session.Player.EmailValidated.Value && !await Keep(ConfirmEmailAsync())) return;
         if (!await IsAllowedHereAsync() || !await IsGrownUpAsync()) return;
         while (await Keep(session.Open(new WithdrawMethodScreen(Methods)).Answer) is { } method)
         {
@@ -47,7 +47,7 @@ public sealed class WithdrawFlowPm(
     {
         var known = Accounts.GetValueOrDefault(method);
         var account = await Keep(method == WithdrawMethod.Pix
-            ? session.Open(new PixAccountInfoScreen(known as PixAccount, session.Player.email.Value ?? "")).Answer
+            ? session.Open(new PixAccountInfoScreen(known as PixAccount, session.Player.Email.Value ?? "")).Answer
             : session.Open(new PaypalAccountInfoScreen(known as PaypalAccount)).Answer);
         if (account is null) return false;
         Accounts[method] = account;

@@ -28,7 +28,7 @@ sealed class WithdrawPage : Component
         var balance = session.Wallet.BalanceData.HardBalance;
         Node.Own(balance.WithdrawHardBalance.Subscribe(_ => Show()));
         Node.Own(balance.NonWithdrawHardBalance.Subscribe(_ => Show()));
-        Node.Own(session.Player.emailValidated.Subscribe(_ => Show()));
+        Node.Own(session.Player.EmailValidated.Subscribe(_ => Show()));
         Node.Own(new LocalizationChange(Show));
     }
 
@@ -42,7 +42,7 @@ sealed class WithdrawPage : Component
 
     void Show()
     {
-        var (balance, hasEmail) = (_session.Wallet.BalanceData.HardBalance, _session.Player.emailValidated.Value);
+        var (balance, hasEmail) = (_session.Wallet.BalanceData.HardBalance, _session.Player.EmailValidated.Value);
         _available.Text = Amounts.Money(balance.WithdrawHardBalance.Value);
         _bonus.Text = Amounts.Money(balance.NonWithdrawHardBalance.Value);
         _minimum.Text = string.Format(Translate("Withdraw.MinAmount"), Amounts.Money(_withdrawals.MinAmount));

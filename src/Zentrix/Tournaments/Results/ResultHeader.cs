@@ -19,7 +19,7 @@ sealed class ResultHeader : Component
         // Who lost a duel is second, too.
         var isOnPodium = place is 1 or 2 or 3 && place < players;
         var avatar = new AvatarView(FaceSize);
-        avatar.Show(session.Avatars, session.Player.avatarImage.Value);
+        avatar.Show(session.Avatars, session.Player.AvatarImage.Value);
         Prize = Prizes.Plate(reward);
         Column(
                 Row(isOnPodium ? Trophy(Metals[place - 1]) : null, avatar).Along(Align.Center).Gap(Room.Large),

@@ -44,9 +44,9 @@ static class AccountExamples
     static TestSession NameAna(TestSession page)
     {
         var player = page.Session.Player;
-        (player.name.Value, player.email.Value) = ("SunnyOtter42", Address);
+        (player.Name.Value, player.Email.Value) = ("SunnyOtter42", Address);
         foreach (var avatar in page.Session.Avatars.Free) player.Inventory.OpenedAvatars.Add(avatar);
-        player.avatarImage.Value = page.Session.Avatars.Free[4];
+        player.AvatarImage.Value = page.Session.Avatars.Free[4];
         return page;
     }
 

@@ -81,7 +81,7 @@ public sealed class GameEventsTests : IDisposable
 
         progress.PointsWon.Notify(250);
         Assert.Equal(90u, road.Experience.Value);
-        _run.Session.Player.gamesCount.Value = 2;
+        _run.Session.Player.GamesCount.Value = 2;
         progress.PointsWon.Notify(250);
         Assert.Equal((340u, 2, 0.4f), (road.Experience.Value, road.Level, road.Progress));
         progress.Gain(50);

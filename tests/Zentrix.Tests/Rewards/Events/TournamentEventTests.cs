@@ -18,11 +18,11 @@ public sealed class TournamentEventTests
         using var page = new TestSession();
         Translations.Language = language;
         var menu = Open(page);
-        page.Session.Player.gamesCount.Value = 2;
+        page.Session.Player.GamesCount.Value = 2;
         Tell();
         Assert.Null(page.Root.Find<EventWelcomeScreen>());
 
-        page.Session.Player.gamesCount.Value = 3;
+        page.Session.Player.GamesCount.Value = 3;
         menu.Modifiers.AddOrUpdate(new(ModifierType.MedalModifier, 2, 3600));
         menu.Menu.Show(MenuTab.Recent);
         Tell();
