@@ -124,8 +124,8 @@ public sealed class GameHost : AppScreen<GameResultData>
         _times.End();
     }
 
-    /// <summary>The game is over, and its score is shown.</summary>
-    public async void End()
+    /// <summary>The game is over, and its score is shown, below a title that may say more than that.</summary>
+    public async void End(string? title = null)
     {
         if (_isOver) return;
         _isOver = true;
@@ -136,7 +136,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         App.Sounds.StopAll();
         App.Sounds.PlayOnce(Clips.GameOver);
         Haptics.Play(HapticTypes.SUCCESS);
-        var screen = new GameOverScreen(_isTimeUp, _score.Value, Story, _request.IsForAds);
+        var screen = new GameOverScreen(title ?? (_isTimeUp ? "GameOver.TimeIsUp" : "GameOver.Title"), _score.Value, Story, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
         if (_session.Player.TutorialStep.Value == TutorialStep.TUTORIAL_GAME) Analytics.TutorialStep("core_blocks_end_score");

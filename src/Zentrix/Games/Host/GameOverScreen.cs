@@ -14,7 +14,7 @@ sealed class GameOverScreen : AppScreen
     readonly Label _scoreText = Line("", Styles.Display.In(Palette.GoldLight).Centered() with { Size = 180 });
     readonly uint _score;
 
-    public GameOverScreen(bool isTimeUp, uint score, IReadOnlyList<(string Term, string Value)> story, bool isForAds)
+    public GameOverScreen(string title, uint score, IReadOnlyList<(string Term, string Value)> story, bool isForAds)
     {
         _score = score;
         var look = Row(Icon(isForAds ? "ad" : "trophy", 52, Palette.OnGold), Term("GameOver.Submit", Styles.Button.In(Palette.OnGold).Centered()))
@@ -26,7 +26,7 @@ sealed class GameOverScreen : AppScreen
         var confetti = score == 0 ? null : new Node("Confetti").At(Anchor.Center, 0, 200)
             .With(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(140, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });
         var content = Column(
-            Term(isTimeUp ? "GameOver.TimeIsUp" : "GameOver.Title", Styles.Title.Centered()), Space(Room.Large),
+            Term(title, Styles.Title.Centered()), Space(Room.Large),
             Term("GameOver.YourScore", Styles.Strong.Centered()), _scoreText,
             Space(Room.Small), story.Count == 0 ? null : Row([.. story.Select(Describe)]).Gap(Room.Medium), Space(Room.Huge), submit)
             .FitHeight().Size(Screen.Size.X - 4 * Room.Side, 0).At(Anchor.Center).With(new PopIn());

@@ -224,7 +224,7 @@ public sealed class Match3Game : BaseDisposable
         PayRest();
         Host.Story.Add(("Match3/Story.Goal", $"{Puzzle.GoalAmount - Puzzle.GoalLeft}/{Puzzle.GoalAmount}"));
         if (Puzzle.Stats.TurnsEarned > 0) Host.Story.Add(("Match3/Story.Specials", $"{Puzzle.Stats.TurnsEarned}"));
-        Host.End();
+        Host.End(Puzzle.FinishReason == Match3FinishReason.GoalDone ? "Match3/FinishGame.Win" : null);
     }
 
     /// <summary>Whoever leaves while blocks still fly has earned them, too.</summary>

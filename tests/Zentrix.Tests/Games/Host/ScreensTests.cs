@@ -48,7 +48,7 @@ public sealed class ScreensTests
 
     static PauseScreen Pause(TestSession page) => new(page.Session, GameType.Blocks, new(false, 0), new(true, 100));
 
-    static GameOverScreen GameOver() => new(isTimeUp: true, 48210, [("Blocks/Story.Lines", "34"), ("Blocks/Story.Combo", "x14")], isForAds: false);
+    static GameOverScreen GameOver() => new("GameOver.TimeIsUp", 48210, [("Blocks/Story.Lines", "34"), ("Blocks/Story.Combo", "x14")], isForAds: false);
 
     static StartScreen Start() => new(GameType.Blocks);
 
