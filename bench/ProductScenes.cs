@@ -3,14 +3,19 @@ using Newtonsoft.Json.Linq;
 using Velkor.Engine;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Games.FallingBlocks;
+using Velkor.Zentrix.Games.FallingBlocks.Rules;
 using Velkor.Zentrix.Games.Match3;
 using Velkor.Zentrix.Games.Match3.Rules;
+using Velkor.Zentrix.Games.SlidingTiles;
 using Velkor.Zentrix.Games.TankGame;
 using Velkor.Zentrix.Games.TankGame.Rules;
 using Velkor.Zentrix.Games.Vortawing;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Games.Blocks;
+using Zentrix.Tests.Games.FallingBlocks;
+using Zentrix.Tests.Games.SlidingTiles;
 using Zentrix.Tests.Games.TankGame;
 using Zentrix.Tests.Games.Vortawing;
 using Zentrix.Tests.Net;
@@ -25,6 +30,8 @@ static class ProductScenes
         ["menu"] = MeasureMenu,
         ["blocks"] = MeasureBlocks,
         ["match3"] = MeasureMatch3,
+        ["falling-blocks"] = MeasureFallingBlocks,
+        ["sliding-tiles"] = MeasureSlidingTiles,
         ["tanks"] = MeasureTanks,
         ["vortawing"] = MeasureVortawing,
     };
@@ -106,6 +113,34 @@ static class ProductScenes
             App.Pointer.Release(Screen.Size / 2);
             if (pilot.WantsToJump()) App.Pointer.Press(Screen.Size / 2);
         }
+    }
+
+    /// <summary>A high tower, on which piece after piece drops and rows burst.</summary>
+    static Measurement MeasureFallingBlocks()
+    {
+        var tower = new Tower(seed: 1);
+        foreach (var cell in Field.Cells.Where(cell => cell.Y < 12 && (cell.X + 3 * cell.Y) % Field.Width != 0)) tower.Field[cell] = tower.Piece.Kind;
+        using var program = new Headless();
+        Product.Play(new GameType("FallingBlocks", host => _ = new FallingBlocksGame(host, tower)) { Rules = new() { StartsAtOnce = true } }, settings: null);
+        var frames = 0;
+        var measurement = Measurement.Of(program, () =>
+        {
+            if (++frames % 20 == 0 && !tower.IsDropping) Builder.Steer(tower);
+        });
+        return tower.IsOver ? throw new InvalidOperationException("The tower reached the top too early") : measurement;
+    }
+
+    /// <summary>A late board, on which tiles slide and merge without a rest.</summary>
+    static Measurement MeasureSlidingTiles()
+    {
+        var board = Pusher.Play(seed: 3, moves: 200);
+        using var program = new Headless();
+        Product.Play(new GameType("SlidingTiles", host => _ = new SlidingTilesGame(host, board)) { Rules = new() { StartsAtOnce = true } }, settings: null);
+        var measurement = Measurement.Of(program, () =>
+        {
+            if (!board.IsMoving && !board.IsOver) board.Push(Pusher.Choose(board));
+        });
+        return board.IsOver ? throw new InvalidOperationException("The board was blocked too early") : measurement;
     }
 
     static IEnumerable<Vector2> Play(BlocksPlayer player)

@@ -23,13 +23,13 @@ public sealed class FallingBlocksGame : Component
     int _paid;
     bool _isOver;
 
-    public FallingBlocksGame(GameHost host) : this(host, Random.Shared.Next()) { }
+    public FallingBlocksGame(GameHost host) : this(host, new Tower(Random.Shared.Next())) { }
 
-    public FallingBlocksGame(GameHost host, int seed)
+    public FallingBlocksGame(GameHost host, Tower tower)
     {
-        (_host, Tower) = (host, new(seed));
-        (_field, _input) = (new(Tower), new(Tower));
-        var panel = new SidePanel(Tower);
+        (_host, Tower) = (host, tower);
+        (_field, _input) = (new(tower), new(tower));
+        var panel = new SidePanel(tower);
         panel.HoldButton.Clicked += Hold;
         var background = new Node("Background").Fill();
         NightSky.AddTo(background);
@@ -39,8 +39,8 @@ public sealed class FallingBlocksGame : Component
             panel.Size(Screen.Size.X - 2 * Room.Side - Room.Medium - FieldView.Width, FieldView.Height).At(Anchor.TopRight, -Room.Side, -GameBar.Height))
             .Fill().With(_haptics).Named("FallingBlocks").Add(this);
         Node.SetParent(host.Stage);
-        Tower.Landed += Land;
-        Tower.LevelReached += () => _haptics.Play(HapticTypes.SUCCESS);
+        tower.Landed += Land;
+        tower.LevelReached += () => _haptics.Play(HapticTypes.SUCCESS);
         host.TimeIsUp = () => End("FallingBlocks/End.Time");
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
     }

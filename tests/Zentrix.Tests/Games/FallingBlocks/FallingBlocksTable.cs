@@ -9,11 +9,11 @@ namespace Zentrix.Tests.Games.FallingBlocks;
 sealed class FallingBlocksTable : IDisposable
 {
     readonly TestSession _page = new();
-    FallingBlocksGame _game = null!;
 
-    public FallingBlocksTable(int seed)
+    public FallingBlocksTable(Tower tower)
     {
-        var type = new GameType("FallingBlocks", host => _game = new(Host = host, seed)) { Rules = GameType.FallingBlocks.Rules, Help = GameType.FallingBlocks.Help };
+        Tower = tower;
+        var type = new GameType("FallingBlocks", host => _ = new FallingBlocksGame(Host = host, tower)) { Rules = GameType.FallingBlocks.Rules, Help = GameType.FallingBlocks.Help };
         Result = new GameRunner(_page.Session).PlayAsync(new(type));
         while (App.Clock.IsHeld) Game.Run(0.1);
     }
@@ -22,7 +22,7 @@ sealed class FallingBlocksTable : IDisposable
 
     public GameHost Host { get; private set; } = null!;
 
-    public Tower Tower => _game.Tower;
+    public Tower Tower { get; }
 
     public Task<GameResultData> Result { get; }
 

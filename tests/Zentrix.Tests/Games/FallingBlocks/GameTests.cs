@@ -9,7 +9,7 @@ public sealed class GameTests
     [Fact]
     public async Task A_game_is_played_until_the_time_is_up()
     {
-        using var table = new FallingBlocksTable(seed: 1);
+        using var table = new FallingBlocksTable(new(seed: 1));
         while (table.Host.TimeLeft.Value > TimeSpan.Zero) table.Play(pieces: 1);
         Assert.False(table.Tower.IsOver);
         table.Game.Run(3);
@@ -21,7 +21,7 @@ public sealed class GameTests
     [Fact]
     public void A_finger_and_keys_steer_the_piece()
     {
-        using var table = new FallingBlocksTable(seed: 1);
+        using var table = new FallingBlocksTable(new(seed: 1));
         var (tower, start) = (table.Tower, table.Tower.Piece);
         App.Pointer.Press(new(300, 900));
         for (var x = 300; x <= 460; x += 10) Move(x, 900);

@@ -10,7 +10,7 @@ public sealed class PictureTests : IDisposable
     [InlineData("Portuguese")]
     public void Pictures(string language)
     {
-        using var table = new FallingBlocksTable(seed: 3);
+        using var table = new FallingBlocksTable(new(seed: 3));
         Translations.Language = language;
         table.Play(6);
         table.Tower.Hold();

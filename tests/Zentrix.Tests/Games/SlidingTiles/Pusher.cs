@@ -8,11 +8,11 @@ static class Pusher
 {
     static readonly Cell[] Ways = [Cell.Down, Cell.Left, Cell.Right, Cell.Up];
 
-    /// <summary>Plays a whole game.</summary>
-    public static Board Play(int seed)
+    /// <summary>Plays so many moves, or a whole game.</summary>
+    public static Board Play(int seed, int moves = int.MaxValue)
     {
         var board = new Board(seed);
-        while (!board.IsOver)
+        while (board.Moves < moves && !board.IsOver)
         {
             if (!board.IsMoving) board.Push(Choose(board));
             board.Step(Board.SecondsPerCell);

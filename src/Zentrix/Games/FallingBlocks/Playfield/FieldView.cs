@@ -40,6 +40,8 @@ sealed class FieldView : Component
         foreach (var block in _shadow) block.Picture = Pictures.Find("FallingBlocks/landing-place");
         Stack(Image(Pictures.Find("FallingBlocks/field")).Fill(), _trails, shadow, _tiles, piece, new Node("Sparks").With(_sparks)).Fill().SetParent(_content);
         Stack(_content).Size(Width, Height).With(_frame).Named("Field").Add(this);
+        foreach (var cell in Field.Cells)
+            if (tower.Field[cell] is { } kind) _blocks[cell.X, cell.Y] = Take(kind, cell);
         tower.Landed += Land;
         tower.LevelReached += ShowLevel;
         ShowLevel();

@@ -8,6 +8,8 @@ public sealed class Field
 
     readonly PieceKind?[,] _blocks = new PieceKind?[Width, Height];
 
+    public static IEnumerable<Cell> Cells { get; } = [.. from y in Enumerable.Range(0, Height) from x in Enumerable.Range(0, Width) select new Cell(x, y)];
+
     /// <summary>What the block there was a part of.</summary>
     public PieceKind? this[Cell cell]
     {
