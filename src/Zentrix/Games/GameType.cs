@@ -56,12 +56,14 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     public static readonly GameType FallingBlocks = new("FallingBlocks", host => _ = new FallingBlocksGame(host))
     {
         Rules = new() { Seconds = 180, FreePauses = 3, PausePenalty = 100 },
+        Help = [new("MiniTutor.FallingSteer", "falling-steer"), new("MiniTutor.FallingRows", "falling-rows")],
         IsInLobby = false,
     };
 
     public static readonly GameType SlidingTiles = new("SlidingTiles", host => _ = new SlidingTilesGame(host))
     {
         Rules = new() { HasStartScreen = true },
+        Help = [new("MiniTutor.TilesMerge", "tiles-merge"), new("MiniTutor.TilesBoost", "tiles-boost")],
         IsInLobby = false,
     };
 

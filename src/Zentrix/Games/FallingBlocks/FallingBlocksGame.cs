@@ -84,6 +84,7 @@ public sealed class FallingBlocksGame : Component
     {
         if (_isOver) return;
         _isOver = true;
+        _input.Node.Active = false;
         _host.Stop();
         App.Sounds.PlayOnce(Clips.GameLost);
         var message = new GameMessage(Translate(reason), Ending) { Seconds = 1.4f, Gone = Tell };

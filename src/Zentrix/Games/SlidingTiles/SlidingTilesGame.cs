@@ -61,7 +61,7 @@ public sealed class SlidingTilesGame : Component
         Board.Step(App.Clock.DeltaTime);
         foreach (var (key, way) in Keys)
         {
-            if (!App.Keyboard.IsHeld(key)) continue;
+            if (!App.Keyboard.IsHeld(key) && !App.Keyboard.WasPressed(key)) continue;
             Push(way);
             break;
         }

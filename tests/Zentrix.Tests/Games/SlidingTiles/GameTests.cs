@@ -6,7 +6,7 @@ public sealed class GameTests
     public async Task A_game_is_played_with_the_finger_to_its_end()
     {
         using var table = new SlidingTilesTable(new(seed: 1));
-        table.Game.Tap("Play");
+        table.Start();
         table.Play();
         table.Game.Run(4);
         Assert.True(table.Game.Sees("Greatest tile"));

@@ -1,5 +1,4 @@
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.SlidingTiles;
 
@@ -13,9 +12,8 @@ public sealed class PictureTests : IDisposable
     {
         using var table = new SlidingTilesTable(new(seed: 3, 2, 4, 8, 16, 256, 128, 64, 32, 512, 1024, 2048, 4096, 0, 0, 16384, 65536));
         Translations.Language = language;
-        Save("start", 0);
-        table.Game.Tap(Kit.Translate("Universal.Play"));
-        Save("hint", 5);
+        table.Start();
+        Save("hint", 4.5);
         table.Play(4);
         Save("record", 0.1);
         table.Play();

@@ -3,6 +3,7 @@ using Velkor.Engine;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.SlidingTiles;
 using Velkor.Zentrix.Games.SlidingTiles.Rules;
+using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.SlidingTiles;
 
@@ -24,6 +25,16 @@ sealed class SlidingTilesTable : IDisposable
     public Board Board { get; }
 
     public Task<GameResultData> Result { get; }
+
+    /// <summary>Leaves the pages that explain the game to a new player, and begins.</summary>
+    public void Start()
+    {
+        foreach (var term in (string[])["MiniTutor.Next", "MiniTutor.Done", "Universal.Play"])
+        {
+            Game.Tap(Kit.Translate(term));
+            Game.Run(0.5);
+        }
+    }
 
     /// <summary>Makes so many moves, or plays to the end.</summary>
     public void Play(int moves = int.MaxValue)

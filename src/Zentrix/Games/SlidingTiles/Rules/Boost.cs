@@ -4,7 +4,7 @@ namespace Velkor.Zentrix.Games.SlidingTiles.Rules;
 public sealed class Boost
 {
     const int Levels = 4;
-    const float LossPerSecond = 0.04f;
+    const float LossPerSecond = 0.06f;
 
     /// <summary>So long a new level is safe.</summary>
     const float SafeSeconds = 3;
