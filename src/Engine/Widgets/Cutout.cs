@@ -26,7 +26,6 @@ public class Cutout : Graphic
     /// <summary>Lets presses through the holes, and nowhere else.</summary>
     public bool IsOpen { get; set; }
 
-
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
         _shown = FindHoles();

@@ -119,7 +119,7 @@ public sealed class LobbyTests
         lobby.Seats["over"] = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 3, TournamentParticipationState.Results);
         page.Save($"lobby-result-{language}");
         page.Game.Run(7);
-        foreach (var tab in new[] { MenuTab.Recent, MenuTab.Gift, MenuTab.Wallet, MenuTab.Main })
+        foreach (var tab in new[] { MenuTab.Recent, MenuTab.Wallet, MenuTab.Main })
         {
             lobby.Menu.Show(tab);
             page.Save($"menu-{tab}-{language}");

@@ -5,6 +5,8 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Onboarding.Tours;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
 
@@ -36,18 +38,13 @@ static class OnboardingExamples
         })]));
     }
 
-    static FreeTournamentScreen FreeTournament(TestSession page) => new(page.Session, new()
-    {
-        MultipassData = Rooms.Tournament(),
-        IsAdsEntry = true,
-        TournamentTheme = Velkor.Zentrix.Tournaments.Data.TournamentTheme.YellowTheme,
-    });
+    static FreeTournamentScreen FreeTournament(TestSession page) => new(page.Session, FreeEntry());
 
     static RealGamesScreen RealGames(TestSession page)
     {
-        var tournament = Velkor.Engine.Build.Stack().Size(984, 300).At(Anchor.Top, y: -500);
+        var tournament = new TournamentCard(FreeEntry()).FitHeight().Size(984, 0).At(Anchor.Top, y: -500);
         page.Show(tournament);
-        return new(tournament);
+        return new(tournament.Node);
     }
 
     static TourStepScreen TourStep() => new("tokens-pile", "Tours.Wallet", "Universal.Continue");
@@ -59,5 +56,16 @@ static class OnboardingExamples
     static RoundsScreen Rounds() => new(
         "Lucky Coin", [new(0, 20, 1, RoomState.CLAIMED), new(1, 20, 1.5f, RoomState.READY_TO_GAME), new(2, 20, 2, RoomState.NOT_READY)]);
 
-    static RoundResultScreen RoundResult(TestSession page) => new(page.Session, Enumerable.Range(1, 10).Select(place => Rooms.Player(place, isOwn: place == 5)));
+    static RoundResultScreen RoundResult(TestSession page)
+    {
+        Rooms.Name(page.Session.Player);
+        return new(page.Session, Enumerable.Range(1, 10).Select(place => Rooms.Player(place, isOwn: place == 5)));
+    }
+
+    static TournamentInfoData FreeEntry() => new()
+    {
+        MultipassData = Rooms.Tournament(),
+        IsAdsEntry = true,
+        TournamentTheme = TournamentTheme.YellowTheme,
+    };
 }

@@ -18,6 +18,10 @@ static class ShopExamples
         local_price = "10",
     };
 
+    /// <summary>What the shop sells in pictures.</summary>
+    public static IEnumerable<ProductData> Packs =>
+        new[] { "5", "10", "25", "50" }.Select(cash => Pack with { id = $"tokens_{cash}", items = new() { ["token"] = cash }, local_price = cash });
+
     static PurchaseMethodScreen Method(TestSession page) => new(page.Session, Pack, [ShoppingMethod.PAYPAL, ShoppingMethod.PIX]);
 
     static PurchaseSuccessfulScreen Success() => new(Pack);
@@ -40,6 +44,7 @@ static class ShopExamples
 
     static WithdrawSummaryScreen Summary(TestSession page)
     {
+        page.Session.Wallet.CheckBalance(new() { withdrawable_hard_balance = 42.5, non_withdrawable_hard_balance = 7.5 }, null);
         var flow = WalletRun.NewWithdrawals(page);
         flow.Accounts[WithdrawMethod.Pix] = new PixAccount("Ana", "Souza", "123.456.789-09", "ana@zentrix.game", "ana@zentrix.game");
         return new(page.Session, flow, WithdrawMethod.Pix);

@@ -75,6 +75,7 @@ sealed class WalletRun : IDisposable
     {
         var configuration = NewConfiguration(page.Session);
         var shop = NewShop(page.Session, configuration);
+        foreach (var pack in ShopExamples.Packs) ((ObservableList<ProductData>)shop.Products).Add(pack);
         return new(page.Session, shop, new(page.Session, shop), NewWithdrawals(page, configuration));
     }
 

@@ -1,6 +1,5 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Sessions;
-
 using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
@@ -45,8 +44,8 @@ sealed class WithdrawSummaryScreen : AppScreen
                 SumRow.Build("WithdrawSummary.Minimum", Amounts.Money(flow.MinAmount)))
             .Gap(Room.Small).Pad(Room.Medium).On(Surfaces.Well);
         Column(
-                Row(Term("WithdrawSummary.Title", Styles.Title).Grow(), BackButton), sums, _amount,
-                SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight), _tabs.Grow(), _withdraw)
+                Row(Term("WithdrawSummary.Title", Styles.Title).Grow(), BackButton),
+                Card(sums, _amount, SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), _tabs.Grow(), _withdraw)
             .Gap(Room.Medium).Pad((Room.Side, Room.Huge)).With(new Image { Picture = Pictures.Find("Brand/night") }).Covers().With(new RiseIn()).Fill()
             .Named("WithdrawSummary").Add(this);
         Node.Own(session.Wallet.BalanceData.HardBalance.Balance.Subscribe(amount => balance.Text = Amounts.Money(amount)));
