@@ -10,8 +10,11 @@ namespace Velkor.Zentrix.Games.Vortawing.Scene;
 /// <summary>A diamond, and the points that rise from it when it is collected.</summary>
 sealed class DiamondView : Component
 {
-    // Texts count in the units of the interface.
-    const float TextScale = 0.01f;
+    // Texts and icons count in the units of the interface.
+    const float IconScale = 0.01f;
+
+    /// <summary>So small that the points of neighbours in a pattern stand side by side.</summary>
+    const float TextScale = 0.0065f;
 
     static readonly ParticleStyle Glitter = ParticleStyles.Sparks(0.5f, Palette.TealLight, Palette.White) with { Burst = 12 };
 
@@ -37,7 +40,7 @@ sealed class DiamondView : Component
     public void PointAt()
     {
         var arrow = Icon("chevron-down", 120, Palette.GoldLight);
-        (arrow.Node.Scale, arrow.Node.Position) = (new(TextScale), new(0, 1));
+        (arrow.Node.Scale, arrow.Node.Position) = (new(IconScale), new(0, 1));
         arrow.Node.SetParent(Node);
         arrow.MoveBy(new(0, 0.35f), 0.4).Ease(Ease.InOutSine).BackAndForth();
     }
