@@ -1,4 +1,5 @@
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games.Vortawing.Rules;
 
 namespace Zentrix.Tests.Games.Vortawing;
 
@@ -22,13 +23,16 @@ public sealed class PictureTests : IDisposable
         using var table = new VortawingTable(seed: 3);
         table.Start();
         Translations.Language = language;
-        table.Fly(49);
+        while (!table.Flight.IsOver && !table.Flight.Course.Obstacles.Any(IsFlyingRockets)) table.Fly(0.1f);
+        table.Fly(1.2f);
         Save(table, "rockets");
         table.Crash();
         table.Game.Run(0.6);
         Save(table, "crash");
         table.Game.Run(3);
         Save(table, "over");
+
+        static bool IsFlyingRockets(Obstacle obstacle) => obstacle.IsAwake && obstacle.Rocks.Any(rock => rock.Shape == Shape.Rocket);
 
         void Save(VortawingTable shown, string name) => shown.Game.SavePicture(TestSession.PathOf($"vortawing-{name}-{language}"));
     }
