@@ -9,11 +9,6 @@ public sealed class NetworkSettings
     public string googlePlayLink { get; init; } = "https://zentrix.game/android";
     public string googlePlayReviewLink { get; init; } = "https://zentrix.game/android/review";
     public string appStoreLink { get; init; } = "https://zentrix.game/ios";
-    public string appStoreReviewLink { get; init; } = "https://zentrix.game/ios/review";
-
-    public string ProfileApiHost => ApiHost;
-    public string TournamentApiHost => ApiHost;
-    public string GeolocationApiHost => ApiHost;
 
     static string Checked(string host)
     {

@@ -37,8 +37,8 @@ public readonly record struct ProfileData : IDisposable
     public required IBalanceData BalanceData { get; init; }
     public ProfileInventoryData Inventory { get; init; } = new();
 
-    public required ObservableValue<bool> HapticsDisabled { get; init; }
-    public required ObservableValue<bool> SoundsDisabled { get; init; }
+    public ObservableValue<bool> HapticsDisabled { get; init; } = new();
+    public ObservableValue<bool> SoundsDisabled { get; init; } = new();
 
     public void Dispose() => OwnMembers.Dispose(this);
 }

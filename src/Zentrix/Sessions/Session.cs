@@ -26,8 +26,6 @@ public sealed class Session : BaseDisposable
         Player = AddUnsafe(new ProfileData
         {
             AvatarImage = shell.PlayerAvatar,
-            HapticsDisabled = shell.HapticsDisabled,
-            SoundsDisabled = shell.SoundsDisabled,
             BalanceData = shell.Wallet.BalanceData,
         });
     }

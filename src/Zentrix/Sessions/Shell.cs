@@ -48,9 +48,6 @@ public sealed class Shell : BaseDisposable
     /// <summary>The player's face; the loading screen shows it too.</summary>
     public ObservableValue<string?> PlayerAvatar { get; } = new();
 
-    public ObservableValue<bool> SoundsDisabled { get; } = new();
-    public ObservableValue<bool> HapticsDisabled { get; } = new();
-
     public ServerConnection Server { get; }
 
     public ZentrixAnalyticsService Analytics { get; }
