@@ -6,9 +6,6 @@ namespace LocalServer.Competitions;
 /// <param name="Scene">The client's scene that plays it.</param>
 sealed record Game(string Id, string Name, string Scene)
 {
-    /// <summary>While it is false the client doesn't hear of the game, its tournaments and its leaderboards.</summary>
-    public bool IsListed { get; init; } = true;
-
     /// <summary>What a usual player reaches on average.</summary>
     public required int TypicalScore { get; init; }
 

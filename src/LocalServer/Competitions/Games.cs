@@ -37,7 +37,7 @@ static class Games
 
     static readonly Game[] All = [Blocks, Match3, Vortawing];
 
-    public static void AddTo(Api api) => api.Post("game/list", _ => All.Where(game => game.IsListed).Select(game => new
+    public static void AddTo(Api api) => api.Post("game/list", _ => All.Select(game => new
     {
         game.Id,
         game.Name,

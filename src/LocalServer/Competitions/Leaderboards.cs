@@ -70,7 +70,7 @@ static class Leaderboards
         api.Post("leaderboard/claim", Claim);
     }
 
-    static object List(Call call) => All.Where(board => board.Game.IsListed).Select(board => new
+    static object List(Call call) => All.Select(board => new
     {
         board.Id,
         board.Name,

@@ -6,9 +6,6 @@ sealed record Tournament(string Id, string Name, int RoomSize)
     public Game Game { get; init; } = Games.Blocks;
     public bool Enabled { get; init; } = true;
 
-    /// <summary>Played in its event; only that of the running one is listed.</summary>
-    public bool IsEvent { get; init; }
-
     /// <summary>How many levels a player must have completed to enter.</summary>
     public int UnlockLevel { get; init; }
 

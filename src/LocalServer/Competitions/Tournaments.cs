@@ -7,9 +7,10 @@ static class Tournaments
 {
     const long Minute = 60;
 
-    static readonly Tournament StarWeek = new("star-week", "Star Week", RoomSize: 10)
+    /// <summary>What the event of each week is played in.</summary>
+    public static readonly Tournament OfEvent = new("star-week-vortawing", "Star Week", RoomSize: 10)
     {
-        IsEvent = true,
+        Game = Games.Vortawing,
         FreeEvery = 60 * Minute,
         Prices = [new(Gems: 60)],
         Prizes =
@@ -108,15 +109,8 @@ static class Tournaments
             Prizes = [new(1, Cents: 2_40, Medals: 10), new(2, Cents: 1_30, Medals: 6), new(3, Cents: 80, Medals: 3), new(5, Medals: 1)],
         },
 
-        StarWeek,
-        StarWeek with { Id = "star-week-match3", Game = Games.Match3 },
-        StarWeek with { Id = "star-week-vortawing", Game = Games.Vortawing },
+        OfEvent,
     ];
-
-    public static IEnumerable<Tournament> Listed => All.Where(tournament => tournament.Game.IsListed && (!tournament.IsEvent || tournament == OfEvent));
-
-    /// <summary>What this week's event is played in: the latest whose game the client has.</summary>
-    public static Tournament OfEvent => All.Last(tournament => tournament.IsEvent && tournament.Game.IsListed);
 
     public static void AddTo(Api api)
     {

@@ -38,7 +38,7 @@ static class Configuration
                 Tournament = new
                 {
                     Id = "main",
-                    Ids = Tournaments.Listed.Select(tournament => tournament.Id),
+                    Ids = Tournaments.All.Select(tournament => tournament.Id),
                     HiddenAdsVersions = Array.Empty<string>(),
                     ActiveParticipationLimit = -1,
                     MatchmakingDivisions = Array.Empty<uint>(),
