@@ -48,6 +48,7 @@ public sealed class ProfileGamingState : BaseDisposable
     readonly RewardFlights _flights;
     readonly GameRunner _games;
     readonly ZentrixAdvertisementService _advertisements;
+    readonly ReactiveTrigger _resultClosed = new();
 
     // These need what the ones above have loaded.
     ActiveModifiersPm _modifiers = null!;
@@ -173,6 +174,7 @@ public sealed class ProfileGamingState : BaseDisposable
         OpenRecent: () => _menu.Show(MenuTab.Recent),
         OpenWallet: () => _menu.Show(MenuTab.Wallet),
         ShowTournaments: _menu.ShowTournaments,
+        ResultClosed: _resultClosed,
         SignUp: () => _session.Open(new SignUpScreen(_session, _profile, _authentication)),
         Withdraw: () => _ = _withdrawals.StartAsync());
 
@@ -198,12 +200,15 @@ public sealed class ProfileGamingState : BaseDisposable
 
     async void ShowResult(MultipassTournamentParticipationData room)
     {
+        var isLedOn = _tournaments.IsPlayAgainLocked;
         var screen = _session.Open(new TournamentLeaderboardScreen(
-            _session, room, _tournamentEvents.FindEntries(room.tournament) ?? _tournaments.Entries, _configuration.Tournaments.IsAdsTournamentsVisible, Play));
+            _session, room, _tournamentEvents.FindEntries(room.tournament) ?? _tournaments.Entries, _configuration.Tournaments.IsAdsTournamentsVisible,
+            isLedOn ? null : Play));
         _activities.MarkSeen(room.id);
         var isDone = await Keep(screen.Answer);
+        _resultClosed.Notify();
         // Whoever plays again isn't held up; there will be another result.
-        if (!isDone) return;
+        if (!isDone || isLedOn) return;
         _ = _permission.AskAsync("profile_settings");
         await TellNewsAsync();
     }

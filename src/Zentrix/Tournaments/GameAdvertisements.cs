@@ -7,6 +7,9 @@ namespace Velkor.Zentrix.Tournaments;
 /// <summary>What a free entry costs: advertisements before the game, and after it before the score counts.</summary>
 sealed class GameAdvertisements(Session session, Configuration configuration, ZentrixAdvertisementService advertisements)
 {
+    /// <summary>Free entries cost nothing for now.</summary>
+    public bool AreSkipped { get; set; }
+
     /// <summary>False for players whose settings have no free entries.</summary>
     public bool AreFreeEntriesOpen => configuration.Ads.beforeGame.type != AdPlacementType.banner;
 
@@ -36,5 +39,6 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ze
         return await advertisements.ShowMultipleAdsAsync(new(sourceType, type, count, retryAllowed), $"tournament_{place}") >= count;
     }
 
-    uint Count(AdPlacementConfig placement) => session.Player.GamesCount.Value >= placement.gamesCount ? placement.count : 0;
+    uint Count(AdPlacementConfig placement) =>
+        AreSkipped || session.Player.GamesCount.Value < placement.gamesCount ? 0 : placement.count;
 }

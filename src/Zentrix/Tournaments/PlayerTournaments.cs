@@ -66,6 +66,15 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>The entry that the player last wanted to play.</summary>
     public TournamentInfoData? LastEntry { get; private set; }
 
+    /// <summary>No advertisements before and after free games, for as long as the player is led through them.</summary>
+    public bool AreAdsSkipped
+    {
+        set => _road.Advertisements.AreSkipped = value;
+    }
+
+    /// <summary>Results offer no other game, for as long as somebody leads the player on from there.</summary>
+    public bool IsPlayAgainLocked { get; set; }
+
     /// <summary>Ends what an earlier run left open, and loads everything.</summary>
     public async Task LoadAsync()
     {

@@ -3,13 +3,17 @@ using LocalServer;
 using Newtonsoft.Json.Linq;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
 
 namespace Zentrix.Tests.Net;
 
 /// <summary>A headless program with a real game server beside it; both go by the program's clock.</summary>
 public sealed class OnlineGame : IDisposable
 {
+    const string Submit = "Submit score";
+
     readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("zentrix-");
     readonly bool _hasOnboarding;
     GameServer _server;
@@ -81,6 +85,27 @@ public sealed class OnlineGame : IDisposable
             Game.Frame();
             Thread.Sleep(1);
         }
+    }
+
+    /// <summary>Presses whichever of these texts can be seen, the first ones first, and ends each game with some points, until it is so.</summary>
+    public void Walk(Func<bool> isSo, params string[] ways) => Until(() =>
+    {
+        if (isSo()) return true;
+        if (App.Scenes.Top.Find<LoadingScreen>() is not { IsVisible: false }) return false;
+        if (App.Scenes.Top.Find<GameHost>() is { } game && !Game.Sees(Submit)) EndRound(game);
+        else if (ways.Prepend(Submit).FirstOrDefault(Game.Sees) is { } way) Game.Tap(way);
+        Game.Run(0.5);
+        return false;
+    });
+
+    /// <summary>So many have been ended on the way.</summary>
+    public int GamesPlayed { get; private set; }
+
+    void EndRound(GameHost game)
+    {
+        GamesPlayed++;
+        game.AddPoints(1000);
+        game.End();
     }
 
     /// <summary>Lets minutes of the program's time pass.</summary>

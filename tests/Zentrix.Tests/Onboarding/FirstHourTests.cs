@@ -73,25 +73,8 @@ public sealed class FirstHourTests : IDisposable
     public void Dispose() => _online.Dispose();
 
     /// <summary>Does what each screen asks for, until this can be read.</summary>
-    void WalkTo(string text)
-    {
-        string[] ways = ["Allow", Score, "That's me", "Continue", RealGames, "Not now", "Blocks"];
-        _online.Until(() =>
-        {
-            if (text == Menu ? IsInMenu() : _online.Game.Sees(text)) return true;
-            if (!IsLoaded()) return false;
-            if (App.Scenes.Top.Find<GameHost>() is { } game && !_online.Game.Sees(Score)) EndRound(game);
-            else if (ways.FirstOrDefault(_online.Game.Sees) is { } way) _online.Game.Tap(way);
-            _online.Game.Run(0.5);
-            return false;
-        });
-    }
-
-    static void EndRound(GameHost game)
-    {
-        game.AddPoints(1000);
-        game.End();
-    }
+    void WalkTo(string text) => _online.Walk(
+        () => text == Menu ? IsInMenu() : _online.Game.Sees(text), "Allow", "That's me", "Continue", RealGames, "Not now", "Blocks");
 
     /// <summary>The server has paid what the result says, and the player can see it.</summary>
     void CheckPrize()

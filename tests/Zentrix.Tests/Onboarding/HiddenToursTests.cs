@@ -1,6 +1,5 @@
 using Velkor.Engine;
 using Velkor.Framework.Console;
-using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Net;
@@ -34,14 +33,32 @@ public sealed class HiddenToursTests : IDisposable
     public void The_second_first_game_pays_cash()
     {
         DeveloperConsole.Run("command Tour FakeGame");
-        _online.Until(() => App.Scenes.Top.Find<GameHost>() is not null);
-        App.Scenes.Top.Find<GameHost>()!.AddPoints(1000);
-        App.Scenes.Top.Find<GameHost>()!.End();
-        _online.Until(() => _online.Game.Sees("Submit score"));
-        _online.Game.Run(1);
-        _online.Game.Tap("Submit score");
-        _online.Until(() => new[] { "3.30", "3.20", "3.10" }.Any(_online.Game.Sees));
+        _online.Walk(() => new[] { "3.30", "3.20", "3.10" }.Any(_online.Game.Sees));
     }
+
+    [Fact]
+    public void Another_first_hour_leads_through_two_tournaments_to_a_new_level()
+    {
+        DeveloperConsole.Run("command Tour VariantB");
+        Walk(() => Sees("New level!"));
+        Assert.Equal(3, _online.GamesPlayed);
+    }
+
+    [Fact]
+    public void The_quest_pays_after_three_games()
+    {
+        DeveloperConsole.Run("command Tour DailyQuest");
+        Walk(() => _online.GamesPlayed == 3 && Sees("Play again"));
+        DeveloperConsole.Run("command Tour DailyQuest");
+        Walk(() => Sees("$1 for you"));
+        Walk(() => Sees("Your winnings live here"));
+        Assert.True(Sees("4.00"), "The gift of the start, and the reward");
+    }
+
+    void Walk(Func<bool> isSo) =>
+        _online.Walk(isSo, "Understood", "That's me", "Play again", "Continue", "Real rivals, real prizes", "Not now", "Free", "Play");
+
+    bool Sees(string text) => _online.Game.Sees(text);
 
     public void Dispose() => _online.Dispose();
 }

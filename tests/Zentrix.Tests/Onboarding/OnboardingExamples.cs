@@ -1,5 +1,6 @@
 using Velkor.Engine;
 using Velkor.Engine.Layout;
+using Velkor.Framework.Rx;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Onboarding;
@@ -59,8 +60,10 @@ static class OnboardingExamples
     static RoundResultScreen RoundResult(TestSession page)
     {
         Rooms.Name(page.Session.Player);
-        return new(page.Session, Enumerable.Range(1, 10).Select(place => Rooms.Player(place, isOwn: place == 5)));
+        return new(page.Session, Enumerable.Range(1, 10).Select(place => (Rooms.Player(place, isOwn: place == 5), Rooms.Tournament().placementsRewards.GetReward(place - 1))));
     }
+
+    static PlayWhileWaitingScreen PlayWhileWaiting() => new(FreeEntry, new ReactiveTrigger());
 
     static TournamentInfoData FreeEntry() => new()
     {

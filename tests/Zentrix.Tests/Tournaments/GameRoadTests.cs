@@ -154,6 +154,12 @@ public sealed class GameRoadTests : IDisposable
         _run.Tap("Try again");
         _online.Until(() => _run.IsInMenu && _run.Sees("Your last game broke off"));
         Assert.Single(_run.Played);
+
+        // Whoever is led through it needs none.
+        _run.Tap("Continue");
+        _run.Tournaments.AreAdsSkipped = true;
+        PlayOnce(FreeEntry);
+        Assert.Equal(2, _run.Played.Count());
     }
 
     [Theory]

@@ -12,6 +12,7 @@ namespace Velkor.Zentrix.Onboarding.Tours;
 sealed class DailyQuestPm(Session session, RewardFlights flights, WithdrawalTutorialPm withdrawal, TourWays ways, string group)
 {
     const string DAILY_QUEST_FIRST_STEPS_SHOWN = "DAILY_QUEST_FIRST_STEPS_SHOWN";
+    const uint OLD_USERS_THRESHOLD_GAMES_COUNT = 3;
     const uint REWARD_REQUIRED_GAMES_COUNT = 3;
 
     readonly IdempotencyKey _claim = new();
@@ -22,9 +23,11 @@ sealed class DailyQuestPm(Session session, RewardFlights flights, WithdrawalTuto
         var state = await session.AskAsync(() => session.Server.AskAsync<DailyQuestStateResponseData>("daily-quest/get-state", new { abgroup = group }));
         if (state is null || state.is_completed) return;
         var reward = RewardItem.Read(state.reward);
+        var (isPromised, gamesCount) = (session.Storage.Load(DAILY_QUEST_FIRST_STEPS_SHOWN, false), session.Player.GamesCount.Value);
         if (state.is_claimed) await CompleteAsync();
-        else if (session.Player.GamesCount.Value >= REWARD_REQUIRED_GAMES_COUNT) await ClaimAsync(reward);
-        else await PromiseAsync(reward);
+        else if (isPromised && gamesCount >= REWARD_REQUIRED_GAMES_COUNT) await ClaimAsync(reward);
+        // The quest is for beginners.
+        else if (!isPromised && gamesCount <= OLD_USERS_THRESHOLD_GAMES_COUNT) await PromiseAsync(reward);
     }
 
     async Task PromiseAsync(RewardItem reward)

@@ -7,12 +7,13 @@ using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments.Results;
 
 namespace Velkor.Zentrix.Onboarding.Tours;
 
 /// <summary>
-/// Leads developers where the game leads nobody yet: <c>command Tour NAME</c>, with FakeGame, VariantB, Withdrawal, DailyQuest,
-/// Challenges, Recent, Rounds or RoundResult.
+/// Leads developers where the game leads nobody yet: <c>command Tour NAME</c>, with FakeGame, VariantB, Waiting, PlayWhileWaiting,
+/// Withdrawal, DailyQuest, Challenges, Recent, Rounds or RoundResult. Each leads a player only once, and where there is something to see.
 /// </summary>
 public sealed class HiddenTours : BaseDisposable
 {
@@ -28,14 +29,19 @@ public sealed class HiddenTours : BaseDisposable
     {
         (_session, _tournaments, _flights) = (session, tournaments, flights);
         _fakeGame = AddUnsafe(new TutorialOnboardingGamePm(session, profile, progress, games, tournaments.Games, "fake"));
-        var withdrawal = AddUnsafe(new WithdrawalTutorialPm(session, ways));
+        var firstGame = AddUnsafe(new TutorialOnboardingGamePm(session, profile, progress, games, tournaments.Games));
+        var quest = AddUnsafe(new WithdrawalTutorialPm(
+            session, ways, "DAILY_QUEST_WAITING_WITHDRAW_TUTORIAL", "DAILY_QUEST_WITHDRAW_TUTORIAL_SHOWN"));
         var menu = new MenuTutorials(session, tournaments, leaderboards, ways);
         _tours = new()
         {
             ["FakeGame"] = PlayFakeGameAsync,
-            ["VariantB"] = AddUnsafe(new TutorialOnboardingVariantBPm(session, profile, flights, _fakeGame, tournaments, bonus, road, ways)).ShowAsync,
-            ["Withdrawal"] = withdrawal.StartAsync,
-            ["DailyQuest"] = new DailyQuestPm(session, flights, withdrawal, ways, questGroup).ShowAsync,
+            ["VariantB"] = AddUnsafe(
+                new TutorialOnboardingVariantBPm(session, profile, flights, firstGame, games, tournaments, bonus, road, ways)).ShowAsync,
+            ["Waiting"] = () => session.Open(new TourStepScreen("clock", "Tours.Waiting", "Universal.Continue")).Closed,
+            ["PlayWhileWaiting"] = OfferGameAsync,
+            ["Withdrawal"] = AddUnsafe(new WithdrawalTutorialPm(session, ways)).StartAsync,
+            ["DailyQuest"] = new DailyQuestPm(session, flights, quest, ways, questGroup).ShowAsync,
             ["Challenges"] = menu.ShowChallengesAsync,
             ["Recent"] = menu.ShowRecentAsync,
             ["Rounds"] = ShowRoundsAsync,
@@ -71,19 +77,44 @@ public sealed class HiddenTours : BaseDisposable
         await Keep(_session.Server.AskAsync("onboarding/complete"));
     }
 
-    /// <summary>No tournament of the server has rounds, so the first one lends its name.</summary>
+    /// <summary>No tournament of the server has rounds: the games that the player has played in the first one count as such.</summary>
     async Task ShowRoundsAsync()
     {
         if (_tournaments.Entries.FirstOrDefault() is not { } entry) return;
-        RoundData[] rounds =
-        [
-            new(0, 20, 1, RoomState.CLAIMED), new(1, 20, 1.5f, RoomState.READY_TO_GAME), new(2, 20, 2, RoomState.NOT_READY),
-        ];
-        if (await Keep(_session.Open(new RoundsScreen(entry.MultipassData.name, rounds)).Answer)) await _tournaments.PlayAsync(entry);
+        var tournament = entry.MultipassData;
+        var states = _tournaments.Participations.Values.Where(room => room.tournament.id == tournament.id)
+            .OrderBy(room => room.createDateTime).Select(StateOf).ToList();
+        if (states.LastOrDefault() != RoomState.LOSE) states.Add(RoomState.READY_TO_GAME);
+        // A lost round is played again.
+        var rounds = states.Where((state, i) => state != RoomState.LOSE || i == states.Count - 1)
+            .Select((state, i) => new RoundData(i, entry.GemsEntryFee, 1, state));
+        if (await Keep(_session.Open(new RoundsScreen(tournament.name, [.. rounds])).Answer)) await _tournaments.PlayAsync(entry);
     }
+
+    static RoomState StateOf(MultipassTournamentParticipationData room) => room switch
+    {
+        { state.Value: TournamentParticipationState.InProgress } => RoomState.WAITING_PLAYERS,
+        { ownBestPlace: > RoundResultScreen.Winners } => RoomState.LOSE,
+        { state.Value: TournamentParticipationState.Claimed } => RoomState.CLAIMED,
+        _ => RoomState.WIN,
+    };
 
     Task ShowRoundResultAsync() =>
         _tournaments.Participations.Values.FirstOrDefault(room => room.state.Value != TournamentParticipationState.InProgress) is { } room
-            ? _session.Open(new RoundResultScreen(_session, room.leaderboardPlaces.Select(place => place.user))).Closed
+            ? _session.Open(new RoundResultScreen(_session, room.leaderboardPlaces.Select(place => (place.user, place.reward)))).Closed
             : Task.CompletedTask;
+
+    async Task OfferGameAsync()
+    {
+        if (await Keep(_session.Open(new PlayWhileWaitingScreen(FindEntry, _tournaments.EntriesChanged)).Answer) is { } entry)
+            await _tournaments.PlayAsync(entry);
+    }
+
+    /// <summary>The last one again. Nobody is led on before they know why a result takes its time.</summary>
+    TournamentInfoData? FindEntry()
+    {
+        if (!_session.Storage.Load(TournamentLeaderboardScreen.WAITING_SCREEN_TUTORIAL_SAVE, false)) return null;
+        var last = _tournaments.LastEntry?.MultipassData.id;
+        return _tournaments.Entries.FirstOrDefault(entry => entry.MultipassData.id == last) ?? _tournaments.Entries.FirstOrDefault();
+    }
 }

@@ -10,7 +10,7 @@ sealed class RoundsScreen : AppScreen<bool>
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
         var next = rounds.FirstOrDefault(round => round.State is RoomState.READY_TO_GAME or RoomState.LOSE);
-        var play = MainButton(next?.State == RoomState.LOSE ? "Universal.TryAgain" : "Universal.Play", tag: next is null ? null : Line(Amounts.Gems(next.EntryGems), Styles.Strong.In(Palette.OnGold)));
+        var play = MainButton(next?.State == RoomState.LOSE ? "Universal.TryAgain" : "Universal.Play", tag: next is not { EntryGems: > 0 } ? null : Line(Amounts.Gems(next.EntryGems), Styles.Strong.In(Palette.OnGold)));
         play.Clicked += () => Close(true);
         play.Node.Active = next is not null;
         Popup([Words(Translate(tournament), Styles.Title.Centered()), .. rounds.Select(BuildRow), play, BackButton]).Named("Rounds").Add(this);

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Onboarding.Tours;
 /// <summary>One stop of a tour: says why to go on, and its only button leads there. Whoever is in a hurry needn't wait for the words.</summary>
 sealed class TourStepScreen : AppScreen
 {
-    const double SecondsBeforeWords = 1;
+    public const double SecondsBeforeWords = 1;
 
     readonly FadeGroup _fade = new() { Alpha = 0 };
 

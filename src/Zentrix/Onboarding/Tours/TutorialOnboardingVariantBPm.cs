@@ -4,13 +4,12 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Results;
 
 namespace Velkor.Zentrix.Onboarding.Tours;
 
 /// <summary>Another first hour: it begins with Blocks at once, and two tournaments belong to it.</summary>
 sealed class TutorialOnboardingVariantBPm(
-    Session session, ProfilePm profile, RewardFlights flights, TutorialOnboardingGamePm game, PlayerTournaments tournaments,
+    Session session, ProfilePm profile, RewardFlights flights, TutorialOnboardingGamePm game, GameRunner games, PlayerTournaments tournaments,
     DailyBonus bonus, LevelRoad road, TourWays ways) : BaseDisposable
 {
     const string OnboardingBVariantStepSave = "OnboardingBVariantStepSave";
@@ -45,7 +44,9 @@ sealed class TutorialOnboardingVariantBPm(
         if (Current == Step.PlaySecondTournament)
         {
             await Keep(bonus.TellAsync());
+            tournaments.AreAdsSkipped = true;
             await PlayTournamentAsync(Step.PlayThirdTournament);
+            tournaments.AreAdsSkipped = false;
         }
         if (Current == Step.PlayThirdTournament) await PlayTournamentAsync(Step.SelectGame);
         if (Current != Step.SelectGame) return;
@@ -58,13 +59,16 @@ sealed class TutorialOnboardingVariantBPm(
     /// <summary>Ends when the player has seen how one more tournament went.</summary>
     async Task PlayTournamentAsync(Step next)
     {
-        var placed = new TaskCompletionSource();
-        AddUnsafe(tournaments.ScorePlaced.SubscribeOneShot((_, _) => placed.TrySetResult()));
+        var seen = new TaskCompletionSource();
+        using var starts = games.IsPlaying.SubscribeToChanges(_ => Current = next);
+        using var results = ways.ResultClosed.Subscribe(() =>
+        {
+            // An older result doesn't count.
+            if (Current == next) seen.TrySetResult();
+        });
+        tournaments.IsPlayAgainLocked = true;
         if (ways.ShowTournaments(GameType.Blocks) is { } first) await Keep(session.Open(new RealGamesScreen(first)).Closed);
-        Current = next;
-        await Keep(placed.Task);
-        // The result opens right after its score has a place.
-        await Keep(App.Clock.Unscaled.Delay());
-        if (App.Scenes.Top.Find<TournamentLeaderboardScreen>() is { } result) await Keep(result.Closed);
+        await Keep(seen.Task);
+        tournaments.IsPlayAgainLocked = false;
     }
 }

@@ -5,15 +5,18 @@ namespace Velkor.Zentrix.Onboarding.Tours;
 /// <summary>Leads from the games to the wallet, to an account, and, once that is confirmed, to the first payout.</summary>
 sealed class WithdrawalTutorialPm : BaseDisposable
 {
-    const string WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW";
-    const string WITHDRAWAL_TUTORIAL_COMPLETE = "WITHDRAWAL_TUTORIAL_COMPLETE";
-
     readonly Session _session;
     readonly TourWays _ways;
+    readonly string _waitingSave;
+    readonly string _completeSave;
 
-    public WithdrawalTutorialPm(Session session, TourWays ways)
+    /// <param name="waitingSave">Where is stored that only the payout is left to show.</param>
+    /// <param name="completeSave">Where is stored that it was shown.</param>
+    public WithdrawalTutorialPm(
+        Session session, TourWays ways, string waitingSave = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
+        string completeSave = "WITHDRAWAL_TUTORIAL_COMPLETE")
     {
-        (_session, _ways) = (session, ways);
+        (_session, _ways, _waitingSave, _completeSave) = (session, ways, waitingSave, completeSave);
         AddUnsafe(session.Player.EmailValidated.Subscribe(isValidated =>
         {
             if (isValidated) ShowPayout();
@@ -22,8 +25,8 @@ sealed class WithdrawalTutorialPm : BaseDisposable
 
     bool IsWaiting
     {
-        get => _session.Storage.Load(WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW, false);
-        set => _session.Storage.Save(WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW, value);
+        get => _session.Storage.Load(_waitingSave, false);
+        set => _session.Storage.Save(_waitingSave, value);
     }
 
     public async Task StartAsync()
@@ -39,11 +42,11 @@ sealed class WithdrawalTutorialPm : BaseDisposable
 
     async void ShowPayout()
     {
-        if (!IsWaiting || _session.Storage.Load(WITHDRAWAL_TUTORIAL_COMPLETE, false)) return;
+        if (!IsWaiting || _session.Storage.Load(_completeSave, false)) return;
         _ways.OpenWallet();
         await StepAsync("Tours.Payout", "meta_withdraw_withdraw");
         IsWaiting = false;
-        _session.Storage.Save(WITHDRAWAL_TUTORIAL_COMPLETE, true);
+        _session.Storage.Save(_completeSave, true);
         _ways.Withdraw();
     }
 

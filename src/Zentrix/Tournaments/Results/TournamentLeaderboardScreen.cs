@@ -11,14 +11,18 @@ namespace Velkor.Zentrix.Tournaments.Results;
 /// </summary>
 sealed class TournamentLeaderboardScreen : AppScreen<bool>
 {
-    const string WAITING_SCREEN_TUTORIAL_SAVE = "WAITING_SCREEN_TUTORIAL_SAVE";
+    /// <summary>Where is stored that the player knows why a result takes its time.</summary>
+    public const string WAITING_SCREEN_TUTORIAL_SAVE = "WAITING_SCREEN_TUTORIAL_SAVE";
 
     readonly Session _session;
     readonly bool _isInProgress;
 
+    /// <param name="entries">The ways into another game.</param>
+    /// <param name="hasFreeEntries">Whether the player sees free ones.</param>
+    /// <param name="play">Empty: the result leads back, and to no other game.</param>
     public TournamentLeaderboardScreen(
         Session session, MultipassTournamentParticipationData room, IReadOnlyList<TournamentInfoData> entries, bool hasFreeEntries,
-        Action<TournamentInfoData> play)
+        Action<TournamentInfoData>? play)
     {
         (_session, _isInProgress) = (session, room.state.Value == TournamentParticipationState.InProgress);
         var tournament = room.tournament;
@@ -29,17 +33,22 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         var ranking = new Ranking(
             session, room.leaderboardPlaces.Select(place => (place.user, place.reward)),
             _isInProgress ? (int)tournament.maxParticipantCount : 0, tournament.placementsRewards);
-        var playAgain = new PlayAgainBar("PlayNewTournament.Play", FindEntry, Play, () => Close(true));
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 _isInProgress ? null : ResultHeader.Light(room.ownBestPlace),
-                Column(top, _isInProgress ? Waiting(room) : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownTotalReward), ranking.Grow(), playAgain).Fill())
+                Column(top, _isInProgress ? Waiting(room) : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownTotalReward), ranking.Grow(), BuildFoot()).Fill())
             .Fill().Covers().With(new RiseIn()).Named("TournamentLeaderboard").Add(this);
 
-        void Play(TournamentInfoData entry)
+        Node BuildFoot()
         {
-            Close(false);
-            play(entry);
+            if (play is not null) return new PlayAgainBar("PlayNewTournament.Play", FindEntry, entry =>
+            {
+                Close(false);
+                play(entry);
+            }, () => Close(true)).Node;
+            var goOn = MainButton("Universal.Continue");
+            goOn.Clicked += () => Close(true);
+            return Column(goOn).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge));
         }
 
         // A player who sees no free entries isn't led to a paid one in their place.
