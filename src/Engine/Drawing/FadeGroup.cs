@@ -27,11 +27,15 @@ public sealed class FadeGroup : Component
     /// <summary>When off, presses are swallowed without effect.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Shows so much of a node, with a group of its own if it needs one.</summary>
+    /// <summary>Takes the colour of what lies below: a pale gold key would be brown on violet.</summary>
+    internal bool IsColorless { get; private set; }
+
+    /// <summary>Shows so much of something that is off, or all of what is on.</summary>
     internal static void Dim(Node node, float alpha)
     {
-        if (node.Fade is { } fade) fade.Alpha = alpha;
-        else if (alpha < 1) node.Add(new FadeGroup { Alpha = alpha });
+        if (node.Fade is null && alpha >= 1) return;
+        var fade = node.Fade ?? node.Add(new FadeGroup());
+        (fade.IsColorless, fade.Alpha) = (alpha < 1, alpha);
     }
 
     internal override void Attach(Node node)

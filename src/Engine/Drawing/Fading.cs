@@ -6,12 +6,14 @@ namespace Velkor.Engine.Drawing;
 static class Fading
 {
     static readonly SKPaint Paint = new();
+    static readonly SKPaint ColorlessPaint = new() { BlendMode = SKBlendMode.Luminosity };
 
     /// <summary>None for a picture that is drawn as it is, which is faster. It is good until the next call.</summary>
-    public static SKPaint? With(float alpha)
+    public static SKPaint? With(float alpha, bool isColorless = false)
     {
-        if (alpha >= 1) return null;
-        Paint.Color = SKColors.White.WithAlpha((byte)(Math.Max(0, alpha) * 255));
-        return Paint;
+        if (alpha >= 1 && !isColorless) return null;
+        var paint = isColorless ? ColorlessPaint : Paint;
+        paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(alpha, 0, 1) * 255));
+        return paint;
     }
 }

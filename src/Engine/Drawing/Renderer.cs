@@ -44,7 +44,7 @@ public sealed class Renderer
         }
 
         SetMatrix(FlipY * place);
-        _canvas.DrawPicture(node.Picture, Fading.With(fade));
+        _canvas.DrawPicture(node.Picture, Fading.With(fade, node.Fade is { Enabled: true, IsColorless: true }));
     }
 
     static bool IsWorthRecording(Node node) =>

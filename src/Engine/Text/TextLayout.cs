@@ -44,6 +44,9 @@ public sealed class TextLayout : IDisposable
 
     public bool IsWrapping { get; set => Change(ref field, value); } = true;
 
+    /// <summary>Makes all lines about equally long: that looks calmer than a full one above a single word.</summary>
+    public bool IsBalanced { get; set => Change(ref field, value); }
+
     /// <summary>What goes beyond this many lines is cut off with an ellipsis; 0 sets no limit.</summary>
     public int MaxLines { get; set => Change(ref field, value); }
 
@@ -162,7 +165,7 @@ public sealed class TextLayout : IDisposable
         if (_isPlaced) return;
         _scale = FindScale();
         Wrap(_wrapped, _scale, MaxWidth);
-        if (Style.Horizontal == HorizontalAlignment.Center && _wrapped.Count > 1 && float.IsFinite(MaxWidth)) Balance();
+        if (IsBalanced && _wrapped.Count > 1 && float.IsFinite(MaxWidth)) Balance();
         _size = SizeOf(_wrapped, _scale);
         var box = new Vector2(float.IsFinite(MaxWidth) ? MaxWidth : _size.X, float.IsFinite(MaxHeight) ? MaxHeight : _size.Y);
         _placed.Fill(_wrapped, _size, box, Style, _scale);
@@ -170,7 +173,6 @@ public sealed class TextLayout : IDisposable
         _isPlaced = true;
     }
 
-    /// <summary>Centred lines of about one length look calmer than a full one above a single word.</summary>
     void Balance()
     {
         var (narrow, wide) = (MaxWidth / 2, MaxWidth);

@@ -10,7 +10,7 @@ namespace Velkor.Engine.Widgets;
 /// <summary>Shows a text.</summary>
 public sealed class Label : Graphic, IMeasured
 {
-    readonly TextLayout _layout = new();
+    readonly TextLayout _layout = new() { IsBalanced = true };
     TextStyle _style = new();
     string? _source = "";
     PointerArea? _links;

@@ -29,6 +29,14 @@ public class TextLayoutTests
         Assert.Equal(expected, string.Join('|', Lines(layout)));
     }
 
+    [Fact]
+    public void Leaves_no_word_alone_when_balanced()
+    {
+        var layout = Layout("one two three four");
+        (layout.IsBalanced, layout.MaxWidth) = (true, Layout("one two three").Size.X);
+        Assert.Equal(["one two", "three four"], Lines(layout));
+    }
+
     [Theory]
     [InlineData("A box made to measure holds its text", 0)]
     [InlineData("Съешь ещё этих <b>мягких</b> булок", 0.13f)]

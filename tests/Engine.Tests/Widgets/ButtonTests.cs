@@ -1,4 +1,6 @@
+using SkiaSharp;
 using Velkor.Engine;
+using Velkor.Engine.Drawing;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Reactive;
 using Velkor.Engine.Tweens;
@@ -62,6 +64,24 @@ public sealed class ButtonTests : IDisposable
         _game.Run(0.4);
         Assert.Equal(400, _button.Node.ScreenRect.Width);
         Assert.Equal(0, _clicks);
+    }
+
+    [Fact]
+    public void While_off_it_is_pale_in_the_colour_of_what_lies_below()
+    {
+        App.Scenes.Active.Root.On(Color.Parse("#2F2580"));
+        _button.On(Color.Parse("#FFB627"));
+        Assert.True(ColorOfButton() is { } ready && ready.Red > ready.Blue);
+        _button.Interactable = false;
+        Assert.True(ColorOfButton() is { } off && off.Red < off.Blue);
+
+        SKColor ColorOfButton()
+        {
+            _game.Frame();
+            using var picture = _game.Draw(1);
+            var middle = _button.Node.ScreenRect.Center;
+            return picture.GetPixel((int)middle.X, (int)(Screen.Size.Y - middle.Y));
+        }
     }
 
     [Fact]
