@@ -5,6 +5,8 @@ namespace Velkor.Engine.Drawing;
 /// <summary>Fades its node with all below it as one picture, and switches their pointer input.</summary>
 public sealed class FadeGroup : Component
 {
+    const float PaleAlpha = 0.45f;
+
     float _alpha = 1;
 
     public float Alpha
@@ -30,12 +32,13 @@ public sealed class FadeGroup : Component
     /// <summary>Takes the colour of what lies below: a pale gold key would be brown on violet.</summary>
     internal bool IsColorless { get; private set; }
 
-    /// <summary>Shows so much of something that is off, or all of what is on.</summary>
-    internal static void Dim(Node node, float alpha)
+    /// <summary>Shows something pale while it can't be used. Its node gets a group when it first needs one.</summary>
+    internal static void ShowUsable(Node node, bool isUsable)
     {
-        if (node.Fade is null && alpha >= 1) return;
+        if (node.Fade is null && isUsable) return;
         var fade = node.Fade ?? node.Add(new FadeGroup());
-        (fade.IsColorless, fade.Alpha) = (alpha < 1, alpha);
+        fade.IsColorless = !isUsable;
+        fade.Alpha = isUsable ? 1 : PaleAlpha;
     }
 
     internal override void Attach(Node node)

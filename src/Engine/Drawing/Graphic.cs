@@ -7,19 +7,8 @@ namespace Velkor.Engine.Drawing;
 /// <summary>A component that draws something in its node's rectangle.</summary>
 public abstract class Graphic : Component
 {
-    Color _color = Color.White;
-
     /// <summary>The tint; its alpha makes the graphic see-through.</summary>
-    public Color Color
-    {
-        get => _color;
-        set
-        {
-            if (_color == value) return;
-            _color = value;
-            Redraw();
-        }
-    }
+    public Color Color { get; set => Change(ref field, value); } = Color.White;
 
     /// <summary>How many pixels of the screen one unit of the node takes; what is drawn ahead is drawn for them.</summary>
     protected float PixelScale

@@ -8,42 +8,14 @@ namespace Velkor.Engine.Drawing;
 /// <summary>Shows the nodes below its own only within its rectangle.</summary>
 public sealed class Mask : Component
 {
-    float _radius;
-
     /// <summary>The rounding of the corners; half the height or more makes round ends.</summary>
-    public float Radius
-    {
-        get => _radius;
-        set
-        {
-            _radius = value;
-            Redraw();
-        }
-    }
+    public float Radius { get; set => Change(ref field, value); }
 
     /// <summary>How far what is shown fades out towards each edge.</summary>
-    internal Edges Fade
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    internal Edges Fade { get; set => Change(ref field, value); }
 
     /// <summary>What else covers the edges; the fading ends there.</summary>
-    internal Edges Covered
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    internal Edges Covered { get; set => Change(ref field, value); }
 
     /// <summary>How far things may reach out of the rectangle, as shadows do: at the sides, and above and below.</summary>
     public Vector2 Margin { get; init; }
@@ -62,13 +34,13 @@ public sealed class Mask : Component
     internal void Begin(SKCanvas canvas, Vector2 size)
     {
         canvas.Save();
-        if (_radius <= 0)
+        if (Radius <= 0)
         {
             canvas.ClipRect(new(-Margin.X, -Margin.Y, size.X + Margin.X, size.Y + Margin.Y), antialias: true);
         }
         else
         {
-            var radius = Math.Min(_radius, Math.Min(size.X, size.Y) / 2);
+            var radius = Math.Min(Radius, Math.Min(size.X, size.Y) / 2);
             using var shape = new SKRoundRect(new(0, 0, size.X, size.Y), radius);
             canvas.ClipRoundRect(shape, antialias: true);
         }

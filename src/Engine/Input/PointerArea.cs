@@ -32,9 +32,6 @@ public sealed class PointerArea : Component
     /// <summary>Feels the pointer without covering what lies below.</summary>
     public bool PassesThrough { get; set; }
 
-    /// <summary>How far the area reaches beyond the rectangle, for small targets.</summary>
-    public float Margin { get; set; }
-
     /// <summary>Points of the screen where the area can't be felt, such as a hole in it.</summary>
     public Func<Vector2, bool>? Spares { get; set; }
 
@@ -45,14 +42,8 @@ public sealed class PointerArea : Component
 
     internal bool TakesWheel(Vector2 way) => Scrolled is not null && IsAlongAxis(way);
 
-    internal bool Contains(Vector2 screenPoint)
-    {
-        var point = Node.ScreenToLocal(screenPoint);
-        var rect = Node.Rect;
-        return point.X >= rect.Left - Margin && point.X < rect.Right + Margin
-            && point.Y >= rect.Bottom - Margin && point.Y < rect.Top + Margin
-            && Spares?.Invoke(screenPoint) != true;
-    }
+    internal bool Contains(Vector2 screenPoint) =>
+        Node.Rect.Contains(Node.ScreenToLocal(screenPoint)) && Spares?.Invoke(screenPoint) != true;
 
     internal bool TakesDrag(Vector2 travel) =>
         (DragStarted is not null || Dragged is not null || DragEnded is not null) && IsAlongAxis(travel);

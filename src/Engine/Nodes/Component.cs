@@ -58,6 +58,14 @@ public abstract class Component : IHasNode
     /// <summary>To be called when the component makes its node look different.</summary>
     protected void Redraw() => _node?.Redraw();
 
+    /// <summary>Sets a field that the looks depend on.</summary>
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
+    }
+
     /// <summary>Itself, unless the node carries another one of a kind that there is room for only once.</summary>
     private protected T OnlyOne<T>(T? other) where T : Component =>
         other is null ? (T)(Component)this : throw new InvalidOperationException($"{Node} has a {other.GetType().Name} already");

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.World;
@@ -170,20 +171,30 @@ public sealed partial class Node
     /// <summary>Where the pivot is: on the screen for the interface, in world units below a camera.</summary>
     public Vector2 WorldPosition
     {
-        get => _parent is null || SeenBy is not null ? Position : Vector2.Transform(Position, _parent.ToWorld);
-        set => Position = _parent is null || SeenBy is not null ? value : _parent.WorldToLocal(value);
+        get => BeginsWorld ? Position : Vector2.Transform(Position, _parent.ToWorld);
+        set => Position = BeginsWorld ? value : _parent.WorldToLocal(value);
     }
 
-    public float WorldRotation => _rotation + (_parent is null || SeenBy is not null ? 0 : _parent.WorldRotation);
-
-    /// <summary>The rectangle around the node's corners, in the units of <see cref="WorldPosition"/>.</summary>
-    public Rect WorldRect => Bounds(ToWorld);
+    public float WorldRotation => BeginsWorld ? _rotation : _rotation + _parent.WorldRotation;
 
     /// <summary>The rectangle around the node's corners on the screen.</summary>
-    public Rect ScreenRect => Bounds(ToScreen);
+    public Rect ScreenRect
+    {
+        get
+        {
+            var (rect, toScreen) = (Rect, ToScreen);
+            var a = Vector2.Transform(new(rect.Left, rect.Bottom), toScreen);
+            var b = Vector2.Transform(new(rect.Right, rect.Top), toScreen);
+            var c = Vector2.Transform(new(rect.Left, rect.Top), toScreen);
+            var d = Vector2.Transform(new(rect.Right, rect.Bottom), toScreen);
+            var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+            var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+            return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        }
+    }
 
     /// <summary>From the space around the pivot to the world.</summary>
-    public Matrix3x2 ToWorld => _parent is null || SeenBy is not null ? ToParent : ToParent * _parent.ToWorld;
+    public Matrix3x2 ToWorld => BeginsWorld ? ToParent : ToParent * _parent.ToWorld;
 
     /// <summary>From the space around the pivot to the screen, through a camera if the node is seen by one.</summary>
     public Matrix3x2 ToScreen => _parent is null ? ToParent : ToPicture * _parent.ToScreen;
@@ -226,17 +237,11 @@ public sealed partial class Node
     /// <summary>From the space around the pivot to the one around the parent's, as it is seen.</summary>
     internal Matrix3x2 ToPicture => SeenBy is { } camera ? ToParent * camera.WorldToNode : ToParent;
 
-    Vector2 ParentSize => _parent is null || SeenBy is not null ? default : _parent.Size;
+    /// <summary>What lies above it, if anything, is no part of its world.</summary>
+    [MemberNotNullWhen(false, nameof(_parent))]
+    bool BeginsWorld => _parent is null || SeenBy is not null;
 
-    Rect Bounds(in Matrix3x2 matrix)
-    {
-        var rect = Rect;
-        var (a, b) = (Vector2.Transform(new(rect.Left, rect.Bottom), matrix), Vector2.Transform(new(rect.Right, rect.Top), matrix));
-        var (c, d) = (Vector2.Transform(new(rect.Left, rect.Top), matrix), Vector2.Transform(new(rect.Right, rect.Bottom), matrix));
-        var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
-        var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
-        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
-    }
+    Vector2 ParentSize => BeginsWorld ? default : _parent.Size;
 
     void Place()
     {

@@ -21,8 +21,6 @@ public sealed partial class Node(string name = "") : IHasNode
     /// <summary>In order of drawing: the last one lies on top.</summary>
     public IReadOnlyList<Node> Children => _children;
 
-    public IReadOnlyList<Component> Components => _components;
-
     Node IHasNode.Node => this;
 
     /// <summary>The node's own switch; see <see cref="ActiveInHierarchy"/>.</summary>

@@ -12,14 +12,6 @@ public sealed class ObservableList<T> : Collection<T>, ReadOnlyObservableList<T>
     SubscriptionList<Action> _reset;
     SubscriptionList<Action<int>> _countChanged;
 
-    public ObservableList()
-    {
-    }
-
-    public ObservableList(IEnumerable<T> items) : base([.. items])
-    {
-    }
-
     public ObservableStream<ItemAdded<T>> ObserveAdd() => new(handler => _added.Add(handler));
     public ObservableStream<ItemRemoved<T>> ObserveRemove() => new(handler => _removed.Add(handler));
     public ObservableStream<ItemReplaced<T>> ObserveReplace() => new(handler => _replaced.Add(handler));

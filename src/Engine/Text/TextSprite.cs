@@ -11,12 +11,4 @@ public sealed record TextSprite(SKPicture Picture, bool IsTinted = false)
 
     internal float Aspect => Picture.CullRect.Width / Picture.CullRect.Height;
     internal float Width => Height * Aspect + GapAfter;
-
-    public static TextSprite FromImage(SKImage image, bool isTinted = false)
-    {
-        using var recorder = new SKPictureRecorder();
-        var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
-        recorder.BeginRecording(image.Info.Rect).DrawImage(image, 0, 0, smooth);
-        return new TextSprite(recorder.EndRecording(), isTinted);
-    }
 }

@@ -9,6 +9,10 @@ namespace Velkor.Engine.Widgets;
 /// <summary>Makes its node a button: it gives way while it is pressed, and is pale while it can't be.</summary>
 public sealed class Button : Component
 {
+    const float PressedScale = 0.94f;
+    // In seconds. Further presses are ignored for so long after one.
+    const double Pause = 0.3;
+
     readonly PointerArea _area = new();
     readonly ObservableValue<ButtonState> _state = new();
     double _shownAt;
@@ -27,24 +31,8 @@ public sealed class Button : Component
             if (Interactable == value) return;
             if (_state.Value == ButtonState.Pressed) Release();
             _state.Value = value ? ButtonState.Ready : ButtonState.Off;
-            if (IsAlive) ShowWhetherOff();
+            if (IsAlive) FadeGroup.ShowUsable(Node, value);
         }
-    }
-
-    /// <summary>How long further presses are ignored after one, in seconds.</summary>
-    public double Pause { get; set; } = 0.3;
-
-    /// <summary>The size while it is pressed.</summary>
-    public float PressedScale { get; set; } = 0.94f;
-
-    /// <summary>How much of it can be seen while it can't be pressed.</summary>
-    public float OffAlpha { get; set; } = 0.45f;
-
-    /// <summary>How far the button can be felt beyond its edges.</summary>
-    public float Margin
-    {
-        get => _area.Margin;
-        set => _area.Margin = value;
     }
 
     /// <summary>Does what a press does.</summary>
@@ -71,7 +59,7 @@ public sealed class Button : Component
             if (_shownAt <= App.Pointer.ClickStart) Click();
         };
         Node.Add(_area);
-        if (!Interactable) ShowWhetherOff();
+        if (!Interactable) FadeGroup.ShowUsable(Node, false);
     }
 
     protected override void OnEnabled() => _shownAt = App.Clock.UnscaledTime;
@@ -106,6 +94,4 @@ public sealed class Button : Component
         App.Tweens.Kill(_state);
         App.Tweens.To(_state, _ => Node.Squeeze, (_, scale) => Node.Squeeze = scale, scale, seconds).Ease(ease).Unscaled();
     }
-
-    void ShowWhetherOff() => FadeGroup.Dim(Node, Interactable ? 1 : OffAlpha);
 }

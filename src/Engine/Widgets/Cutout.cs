@@ -67,10 +67,4 @@ public class Cutout : Graphic
         var to = Node.ScreenToLocal(new(hole.Right, hole.Bottom)) - corner;
         return new(from.X, -from.Y, to.X, -to.Y);
     }
-
-    void Change<T>(ref T field, T value)
-    {
-        field = value;
-        Redraw();
-    }
 }

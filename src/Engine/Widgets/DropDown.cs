@@ -9,6 +9,8 @@ public sealed class DropDown : Component
 {
     const int ListLayer = 1000;
     const float Distance = 12;
+    // A higher list scrolls.
+    const float MaxHeight = 700;
 
     Node? _list;
 
@@ -42,9 +44,6 @@ public sealed class DropDown : Component
     public required Func<string, IHasNode> Item { get; init; }
 
     public required PanelStyle ListStyle { get; init; }
-
-    /// <summary>The list scrolls if it would be higher.</summary>
-    public float MaxHeight { get; init; } = 700;
 
     public void Open()
     {

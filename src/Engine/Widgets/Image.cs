@@ -42,12 +42,6 @@ public sealed class Image : Graphic, IMeasured
 
     public Corners Radius { get; set => Change(ref field, value); }
 
-    /// <summary>Mirrors it left to right.</summary>
-    public bool FlipsX { get; set => Change(ref field, value); }
-
-    /// <summary>Mirrors it top to bottom.</summary>
-    public bool FlipsY { get; set => Change(ref field, value); }
-
     /// <summary>As large as the picture says, or as one given side asks for.</summary>
     public Vector2 Measure(float width)
     {
@@ -67,7 +61,6 @@ public sealed class Image : Graphic, IMeasured
         if (FillAmount < 1) ClipToFill(canvas, size);
         if (Radius != default) ClipCorners(canvas, size);
         else if (Fit == PictureFit.Cover) canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
-        if (FlipsX || FlipsY) canvas.Scale(FlipsX ? -1 : 1, FlipsY ? -1 : 1, size.X / 2, size.Y / 2);
         if (Slices == default) DrawWhole(canvas, size);
         else DrawSliced(canvas, size);
         if (isClipped) canvas.Restore();
@@ -137,12 +130,5 @@ public sealed class Image : Graphic, IMeasured
         wedge.Close();
         using var path = wedge.Detach();
         canvas.ClipPath(path, antialias: true);
-    }
-
-    void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Redraw();
     }
 }

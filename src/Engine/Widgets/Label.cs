@@ -27,7 +27,7 @@ public sealed class Label : Graphic, IMeasured
         remove => _linkClicked -= value;
     }
 
-    /// <summary>The pictures of labels that have none of their own.</summary>
+    /// <summary>The pictures that all labels can show within their texts.</summary>
     public static SpriteSet? CommonSprites { get; set; }
 
     /// <summary>The text with its tags; names and whatever else people wrote go to <see cref="SetPlain"/>.</summary>
@@ -52,16 +52,6 @@ public sealed class Label : Graphic, IMeasured
         {
             if (_style == value) return;
             _style = value;
-            ContentChanged();
-        }
-    }
-
-    public SpriteSet? Sprites
-    {
-        get => _layout.Sprites ?? CommonSprites;
-        set
-        {
-            _layout.Sprites = value;
             ContentChanged();
         }
     }
@@ -162,8 +152,7 @@ public sealed class Label : Graphic, IMeasured
         _links = new PointerArea();
         _links.Clicked += e =>
         {
-            var size = Node.Size;
-            PrepareFor(size);
+            PrepareFor(Node.Size);
             var point = Node.ScreenToLocal(e.Position) - new Vector2(Node.Rect.Left, Node.Rect.Top);
             if (_layout.LinkAt(point with { Y = -point.Y }) is { } link) _linkClicked?.Invoke(link);
         };

@@ -21,21 +21,10 @@ public sealed class ScrollArea : Component
     readonly Glide _across = new();
     readonly Glide _down = new();
     readonly PointerArea _area = new();
-    Vector2 _shown;
-
-    /// <summary>Raised when the content has moved.</summary>
-    public event Action? Moved;
 
     public required Node Content { get; init; }
 
     public DragAxis Axis { get; init; } = DragAxis.Vertical;
-
-    /// <summary>The distance between the places where the content comes to rest, such as pages; 0 lets it rest anywhere.</summary>
-    public float Step
-    {
-        get => _down.Step;
-        set => _down.Step = _across.Step = value;
-    }
 
     /// <summary>What lies over the edges; the content fades out towards it.</summary>
     public Edges Covered
@@ -191,9 +180,6 @@ public sealed class ScrollArea : Component
         // Whole pixels keep the content sharp while it moves.
         var scale = App.Screen.PixelScale;
         Content.AnchoredPosition = new(-MathF.Round(_across.Position * scale) / scale, MathF.Round(_down.Position * scale) / scale);
-        if (_shown == Offset) return;
-        _shown = Offset;
-        Moved?.Invoke();
     }
 
     void FadeEnds()

@@ -324,11 +324,4 @@ public sealed class TextField : Graphic, IMeasured
         Paint.Color = CaretColor * Color;
         canvas.DrawRoundRect(SKRect.Create(left + place.Left - CaretWidth / 2, top + place.Top, CaretWidth, place.Height), 2, 2, Paint);
     }
-
-    void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Redraw();
-    }
 }

@@ -10,6 +10,8 @@ namespace Velkor.Engine.Widgets;
 public sealed class Toggle : Component
 {
     const float GlideTime = 0.18f;
+    // Between the knob and the end where it rests.
+    const float Inset = 8;
 
     readonly PointerArea _area = new();
     bool _interactable = true;
@@ -36,12 +38,9 @@ public sealed class Toggle : Component
         set
         {
             _interactable = value;
-            if (IsAlive) ShowWhetherOff();
+            if (IsAlive) FadeGroup.ShowUsable(Node, value);
         }
     }
-
-    /// <summary>How much of it can be seen while it can't be pressed.</summary>
-    public float OffAlpha { get; init; } = 0.45f;
 
     public required Node Knob { get; init; }
 
@@ -51,9 +50,6 @@ public sealed class Toggle : Component
     public Color OnColor { get; init; } = Color.White;
 
     public Color OffColor { get; init; } = Color.White;
-
-    /// <summary>The room between the knob and the end where it rests.</summary>
-    public float Inset { get; init; } = 8;
 
     /// <summary>Where the knob is: 0 at the left end, 1 at the right one.</summary>
     float Place
@@ -73,10 +69,8 @@ public sealed class Toggle : Component
         Place = _place;
         _area.Clicked += _ => TurnOver();
         Node.Add(_area);
-        ShowWhetherOff();
+        FadeGroup.ShowUsable(Node, Interactable);
     }
-
-    void ShowWhetherOff() => FadeGroup.Dim(Node, Interactable ? 1 : OffAlpha);
 
     void TurnOver()
     {

@@ -11,33 +11,13 @@ namespace Velkor.Engine.World;
 /// </summary>
 public sealed class Camera : Component
 {
-    Vector2 _center;
     Vector2 _shake;
-    float _halfHeight = 5;
 
     /// <summary>The world point in the middle of the picture.</summary>
-    public Vector2 Center
-    {
-        get => _center;
-        set
-        {
-            if (_center == value) return;
-            _center = value;
-            Redraw();
-        }
-    }
+    public Vector2 Center { get; set => Change(ref field, value); }
 
     /// <summary>Half of the height that is seen, in world units.</summary>
-    public float HalfHeight
-    {
-        get => _halfHeight;
-        set
-        {
-            if (_halfHeight == value) return;
-            _halfHeight = value;
-            Redraw();
-        }
-    }
+    public float HalfHeight { get; set => Change(ref field, value); } = 5;
 
     /// <summary>What it follows.</summary>
     public Node? Target { get; set; }
@@ -56,8 +36,8 @@ public sealed class Camera : Component
         get
         {
             var rect = Node.Rect;
-            return Matrix3x2.CreateTranslation(-_center - _shake)
-                * Matrix3x2.CreateScale(rect.Height / (2 * _halfHeight))
+            return Matrix3x2.CreateTranslation(-Center - _shake)
+                * Matrix3x2.CreateScale(rect.Height / (2 * HalfHeight))
                 * Matrix3x2.CreateTranslation(rect.Center);
         }
     }
@@ -101,7 +81,7 @@ public sealed class Camera : Component
     Vector2 Within(Rect bounds)
     {
         var size = Node.Size;
-        var seen = new Vector2(size.X / size.Y, 1) * _halfHeight;
+        var seen = new Vector2(size.X / size.Y, 1) * HalfHeight;
         var room = Vector2.Max(bounds.Size / 2 - seen, default);
         return Vector2.Clamp(Center, bounds.Center - room, bounds.Center + room);
     }

@@ -37,10 +37,4 @@ public sealed class LineShape : Graphic
         for (var i = 1; i < Points.Count; i++) length += Vector2.Distance(Points[i - 1], Points[i]);
         return length;
     }
-
-    void Change<T>(ref T field, T value)
-    {
-        field = value;
-        Redraw();
-    }
 }

@@ -59,7 +59,7 @@ public sealed class ButtonTests : IDisposable
         App.Pointer.Press(_button.Node.ScreenRect.Center);
         _game.Run(0.2);
         Assert.Equal(ButtonState.Pressed, _button.State.Value);
-        Assert.Equal(200 * _button.Node.Scale.X * _button.PressedScale, _button.Node.ScreenRect.Width, 0.1f);
+        Assert.Equal(200 * _button.Node.Scale.X * 0.94f, _button.Node.ScreenRect.Width, 0.1f);
         App.Pointer.Release(new(0, 0));
         _game.Run(0.4);
         Assert.Equal(400, _button.Node.ScreenRect.Width);
