@@ -97,8 +97,11 @@ public static class BuildExtensions
     static T Dock<T>(T item, float edge, float height) where T : IHasNode => Do(item, node =>
     {
         node.SkipsLayout = true;
-        (node.AnchorMin, node.AnchorMax, node.Pivot) = (new(0, edge), new(1, edge), new(0.5f, edge));
-        (node.SizeDelta, node.AnchoredPosition) = (new(0, height), default);
+        node.AnchorMin = new(0, edge);
+        node.AnchorMax = new(1, edge);
+        node.Pivot = new(0.5f, edge);
+        node.SizeDelta = new(0, height);
+        node.AnchoredPosition = default;
     });
 
     static LayoutGroup GroupOf(Node node) =>

@@ -67,7 +67,9 @@ public sealed class Pointer
     {
         var isSecond = App.Clock.UnscaledTime - ClickStart < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
         if (!isSecond) ClickStart = App.Clock.UnscaledTime;
-        (Position, _pressedAt, IsDown, WasPressed, _isPastThreshold) = (position, position, true, true, false);
+        Position = _pressedAt = position;
+        IsDown = WasPressed = true;
+        _isPastThreshold = false;
         _hit = HitTest.Find(position, _passed);
         _passed.RemoveAll(node => !IsInteractable(node));
         _pressed = FindUpwards(_hit, area => area.TakesPress);
@@ -103,9 +105,11 @@ public sealed class Pointer
     void OnRelease(Vector2 position)
     {
         var e = new PointerEvent(position, position - Position, _pressedAt);
-        (Position, IsDown, WasReleased) = (position, false, true);
+        Position = position;
+        IsDown = false;
+        WasReleased = true;
         var (pressed, dragged) = (_pressed, _dragged);
-        (_hit, _pressed, _dragged) = (null, null, null);
+        _hit = _pressed = _dragged = null;
 
         foreach (var node in _passed) Call(node, area => area.Release(e));
         Call(pressed, area => area.Release(e));

@@ -17,11 +17,11 @@ public sealed class Stack : LayoutGroup
     {
         foreach (var child in Placed)
         {
-            var isStretched = child.AnchorMax - child.AnchorMin;
-            var wanted = child.Measure(isStretched.X > 0 ? child.Size.X : room.X);
+            var stretch = child.AnchorMax - child.AnchorMin;
+            var wanted = child.Measure(stretch.X > 0 ? child.Size.X : room.X);
             child.SizeDelta = new(
-                isStretched.X > 0 || !child.HasOwnWidth ? child.SizeDelta.X : wanted.X,
-                isStretched.Y > 0 || !child.HasOwnHeight ? child.SizeDelta.Y : wanted.Y);
+                stretch.X > 0 || !child.HasOwnWidth ? child.SizeDelta.X : wanted.X,
+                stretch.Y > 0 || !child.HasOwnHeight ? child.SizeDelta.Y : wanted.Y);
         }
     }
 }

@@ -9,9 +9,9 @@ namespace Velkor.Engine.Storage;
 sealed class KeptFile
 {
     const string Copy = ".copy";
+    const int Tries = 30;
 
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
-    static readonly int Tries = 30;
 
     readonly string[] _paths;
     readonly byte[][]? _found;

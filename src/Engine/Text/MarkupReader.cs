@@ -44,7 +44,8 @@ sealed class MarkupReader
             return true;
         }
 
-        if (isEnd ? name is not ("/color" or "/size" or "/b" or "/link") : Apply(_look, name, value) is null) return false;
+        var isKnown = isEnd ? name is "/color" or "/size" or "/b" or "/link" : Apply(_look, name, value) is not null;
+        if (!isKnown) return false;
         _characters.Append(textBefore);
         EndSpan();
         if (!isEnd) _open.Add((name, value));

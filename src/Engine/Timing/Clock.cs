@@ -1,3 +1,5 @@
+using Velkor.Engine.Reactive;
+
 namespace Velkor.Engine.Timing;
 
 /// <summary>The one clock of the program: it moves on once per frame and calls what is due.</summary>
@@ -12,7 +14,7 @@ public sealed class Clock
     readonly long _start;
     readonly Timeline _moments = new();
     readonly FrameCalls _frameCalls = new();
-    int _holds;
+    readonly Holds _holds = new();
 
     public Clock(TimeProvider time)
     {
@@ -51,10 +53,10 @@ public sealed class Clock
 
     public int FrameCount { get; private set; }
 
-    public bool IsHeld => _holds > 0;
+    public bool IsHeld => _holds.IsHeld.Value;
 
     /// <summary>Stops game time until the returned hold, and every other one, is disposed.</summary>
-    public IDisposable Hold() => new TimeHold(this);
+    public IDisposable Hold() => _holds.Take();
 
     public void BeginFrame()
     {
@@ -97,22 +99,4 @@ public sealed class Clock
     public IDisposable Run(IEnumerator<Wait> steps) => new Routine(this, steps);
 
     static double Seconds(long ticks) => (double)ticks / TimeSpan.TicksPerSecond;
-
-    sealed class TimeHold : IDisposable
-    {
-        Clock? _clock;
-
-        public TimeHold(Clock clock)
-        {
-            _clock = clock;
-            clock._holds++;
-        }
-
-        public void Dispose()
-        {
-            if (_clock is null) return;
-            _clock._holds--;
-            _clock = null;
-        }
-    }
 }

@@ -45,8 +45,12 @@ sealed class Glide
 
     public void Hold(float at)
     {
-        (IsHeld, _heldAt, _heldFrom, _lastPosition) = (true, at, Unstretch(Position), Position);
-        (Speed, _goal) = (0, null);
+        IsHeld = true;
+        _heldAt = at;
+        _heldFrom = Unstretch(Position);
+        _lastPosition = Position;
+        Speed = 0;
+        _goal = null;
     }
 
     public void Drag(float at) => Position = Stretch(_heldFrom + _heldAt - at);

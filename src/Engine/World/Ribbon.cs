@@ -26,7 +26,13 @@ sealed class Ribbon
     Stop? _last;
 
     /// <summary>Starts a new band, whose edges are so soft.</summary>
-    public void Begin(float softness) => (_cuts, _side, _last, _softness) = (0, default, null, softness);
+    public void Begin(float softness)
+    {
+        _softness = softness;
+        _cuts = 0;
+        _side = default;
+        _last = null;
+    }
 
     public void Add(Vector2 point, float radius, Color color)
     {
