@@ -10,8 +10,8 @@ public sealed record GameServerOptions
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>The opponents, their scores and their timing follow from it.</summary>
-    public int Seed { get; init; }
+    /// <summary>The opponents, their scores and their timing follow from it. Without one, each data folder has its own.</summary>
+    public long? Seed { get; init; }
 
     /// <summary>Dearer tournaments open at a level. Off for a client that shows no levels, whose players would never get in.</summary>
     public bool LevelsOpenTournaments { get; init; }

@@ -23,11 +23,11 @@ sealed class Api : IAsyncDisposable
     public Api(IEndpointRouteBuilder routes, GameServerOptions options)
     {
         _routes = routes;
-        _options = options;
         var file = Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "server.db");
         _copy = new(file, options);
         _copy.Rescue();
         _database = new(file);
+        _options = options with { Seed = options.Seed ?? FindSeed() };
         _given = new(_database, options.Time);
     }
 
@@ -52,6 +52,14 @@ sealed class Api : IAsyncDisposable
     /// <summary>Adds what the buttons of a web page do; the answer is the address that the browser goes to then.</summary>
     public void Press(string path, Func<Call, string> work) => _routes.MapPost(path, (RequestDelegate)(async context =>
         context.Response.Redirect(await VisitAsync(context, path, work))));
+
+    /// <summary>Drawn once, and kept with the players, who meet the same opponents on their leaderboards every time.</summary>
+    long FindSeed()
+    {
+        _database.Create("create table if not exists luck (seed integer not null)");
+        _database.Run($"insert into luck select random() where not exists (select * from luck)");
+        return _database.Value<long>($"select seed from luck");
+    }
 
     async Task AnswerAsync(HttpContext context, string path, Func<Call, object?> answer, bool signedIn)
     {

@@ -29,4 +29,22 @@ public class LeaderboardTests : ServerTest
         Assert.Equal(500 + gemsWon, balance.GetProperty("soft_balance").GetInt32());
         Assert.Equal("prize_not_open", await player.Refused("leaderboard/claim", claim));
     }
+    [Fact]
+    public async Task Each_data_folder_has_its_own_rivals_and_keeps_them()
+    {
+        var (one, other) = (NewFolder(), NewFolder());
+        var rivals = await AskRivals(one);
+
+        Assert.Equal(rivals, await AskRivals(one));
+        Assert.NotEqual(rivals, await AskRivals(other));
+
+        async Task<string> AskRivals(string folder)
+        {
+            await using var server = await GameServer.StartAsync(new() { DataFolder = folder, Time = Time });
+            var player = await GameClient.NewGuest(server);
+            var periods = await player.Post("leaderboard/result", new { lb_id = "daily-best", cnt = 1, skip = 0 });
+            var start = periods[0].GetProperty("start_unix_time").GetInt64();
+            return $"{await player.Post("leaderboard/rating", new { lb_id = "daily-best", start_unix_time = start, from_place = 0, to_place = 255 })}";
+        }
+    }
 }

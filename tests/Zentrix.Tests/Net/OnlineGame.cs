@@ -126,6 +126,7 @@ public sealed class OnlineGame : IDisposable
         DataFolder = _data.FullName,
         Address = address,
         Time = new SharedTime(this),
+        Seed = 0,
         LevelsOpenTournaments = true,
         GuestsBeginWithOnboarding = _hasOnboarding,
         Log = line => _lastLine = line,
