@@ -4,7 +4,8 @@ namespace Velkor.Zentrix.Net;
 /// Given along with calls that pay, buy or claim: while no answer has come, asking again for the same thing
 /// is one request to the server, which does it once. Keep one for each thing that the player can ask for.
 /// </summary>
-public sealed class IdempotencyKey
+/// <param name="value">Kept with something that is asked for only once, it holds until an answer comes, in a later run too.</param>
+public sealed class IdempotencyKey(string? value = null)
 {
     string? _request;
     string? _unanswered;
@@ -15,7 +16,7 @@ public sealed class IdempotencyKey
     internal string For(string? request)
     {
         IsRepeated = _unanswered is not null && request == _request;
-        if (!IsRepeated) (_request, _unanswered) = (request, NewValue());
+        if (!IsRepeated) (_request, _unanswered) = (request, value ?? NewValue());
         return _unanswered!;
     }
 

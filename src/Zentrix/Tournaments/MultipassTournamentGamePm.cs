@@ -30,7 +30,6 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     readonly MultipassTournamentsPm _repository;
     readonly PlayerTournaments _tournaments;
     Task _settling = Task.CompletedTask;
-    bool _isLeftOpenElsewhere;
     bool _isBusy;
     bool _isWarned;
 
@@ -78,7 +77,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     /// <summary>Ends what an earlier run, or another device, has left open.</summary>
     public Task LoadAsync()
     {
-        _isLeftOpenElsewhere = !string.IsNullOrEmpty(_profile.Loaded.tournament_pass.tournament_id);
+        if (_profile.Loaded.tournament_pass.tournament_id is { Length: > 0 } elsewhere) Open ??= new(elsewhere, IsSeen: true);
         return SettleAsync();
     }
 
@@ -91,28 +90,27 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     /// <summary>Ends with the server a game that has no result yet, and tells the player what became of it.</summary>
     async Task EndOpenGameAsync()
     {
-        var open = Open;
-        if (open is null && !_isLeftOpenElsewhere) return;
-        if (open is { Score: { } score })
+        if (Open is not { } open) return;
+        if (open.Score is { } score)
         {
             if (await TryHandInAsync(open.TournamentId, score)) return;
             Open = open = open with { Score = null, IsRefused = true };
         }
 
-        var end = await StopAsync(isUnplayed: open is { IsSeen: false });
+        var end = await StopAsync(open);
         Close();
         await Requests.TryAsync(_profile.UpdateBalanceAsync);
         var isKnown = end.tournament_id is not null;
         if (isKnown && !end.given_back) _session.Open(new GameLostScreen());
-        else if (open is { IsRefused: true }) _session.Open(new GameRefusedScreen());
-        else if (isKnown && open is not { IsSeen: false }) _session.Open(new GameGivenBackScreen());
+        else if (open.IsRefused) _session.Open(new GameRefusedScreen());
+        else if (isKnown && open.IsSeen) _session.Open(new GameGivenBackScreen());
     }
 
-    async Task<GameStopResponseData> StopAsync(bool isUnplayed)
+    async Task<GameStopResponseData> StopAsync(OpenGame open)
     {
         try
         {
-            return await Keep(_api.RevokeTournamentPassAsync(isUnplayed));
+            return await Keep(_api.RevokeTournamentPassAsync(isUnplayed: !open.IsSeen, new(open.StopKey)));
         }
         catch (ApiResonseException error) when (IsRefusal(error))
         {
@@ -158,7 +156,6 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     void Close()
     {
         Open = null;
-        _isLeftOpenElsewhere = false;
         PassId = null;
     }
 

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Net;
+
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>A game that was entered and isn't settled with the server yet. It is kept on this device until then, whatever happens to the program.</summary>
@@ -5,4 +7,8 @@ namespace Velkor.Zentrix.Tournaments;
 /// <param name="IsSeen">The player has seen the game. One that never opened costs nothing.</param>
 /// <param name="Score">There once the round is over.</param>
 /// <param name="IsRefused">The server doesn't accept the score.</param>
-sealed record OpenGame(string TournamentId, bool IsSeen = false, uint? Score = null, bool IsRefused = false);
+sealed record OpenGame(string TournamentId, bool IsSeen = false, uint? Score = null, bool IsRefused = false)
+{
+    /// <summary>Whoever asks again how the server has ended the game gets the same answer.</summary>
+    public string StopKey { get; init; } = IdempotencyKey.NewValue();
+}

@@ -209,8 +209,10 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal((before, before), _run.Gems);
     }
 
-    [Fact]
-    public void A_game_that_the_program_didnt_survive_is_given_back_however_often_that_has_to_be_asked()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_the_program_didnt_survive_is_given_back_however_often_that_has_to_be_asked(bool isClosedAgain)
     {
         var before = _run.Gems.Held;
         _run.Start(GemRush);
@@ -219,7 +221,8 @@ public sealed class GameRoadTests : IDisposable
         _online.Faults.Always("multipass-tournament/stop", Fault.LoseReply);
         Restart();
         _online.Faults.Clear();
-        _run.Tap("Try again");
+        if (isClosedAgain) Restart();
+        else _run.Tap("Try again");
         _online.Until(() => _run.Tournaments.Entries.Count > 0);
         Assert.Equal((before, before), _run.Gems);
         Assert.True(_run.Sees("Your last game broke off"));

@@ -6,7 +6,6 @@ namespace Velkor.Zentrix.Tournaments.Api;
 /// <summary>Speaks to the server about tournaments, the games played in them, and their prizes.</summary>
 public sealed class MultipassTournamentsApiClient(ServerConnection server)
 {
-    readonly IdempotencyKey _stop = new();
     readonly IdempotencyKey _commit = new();
 
     // What is on offer
@@ -49,8 +48,9 @@ public sealed class MultipassTournamentsApiClient(ServerConnection server)
 
     /// <summary>Ends the open game without a score. The answer is empty when there is none.</summary>
     /// <param name="isUnplayed">The player never saw the game.</param>
-    public Task<GameStopResponseData> RevokeTournamentPassAsync(bool isUnplayed) =>
-        server.AskAsync<GameStopResponseData>("multipass-tournament/stop", new { unplayed = isUnplayed }, _stop);
+    /// <param name="key">Of this one game.</param>
+    public Task<GameStopResponseData> RevokeTournamentPassAsync(bool isUnplayed, IdempotencyKey key) =>
+        server.AskAsync<GameStopResponseData>("multipass-tournament/stop", new { unplayed = isUnplayed }, key);
 
     // Prizes
 
