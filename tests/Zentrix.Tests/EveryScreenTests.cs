@@ -34,6 +34,30 @@ public sealed class EveryScreenTests
         }
     }
 
+    [Fact]
+    public void Escape_closes_every_screen_that_the_player_may_leave()
+    {
+        // First steps, what pauses a game or ends it, questions that need an answer, dead ends, and advertisements.
+        string[] staying =
+        [
+            "CreateProfileScreen", "MainMenu", "SelectGameScreen", "WelcomeScreen",
+            "GameHost", "GameOverScreen", "LessonScreen", "LessonsOverScreen", "StartScreen",
+            "AdsWarningScreen", "GameNotConnectionScreen", "NoAdsTryAgainScreen", "NoInternetConnectionScreen",
+            "BlockedAccountScreen", "GiveUpScreen", "LocationScreen", "MandatoryUpdateScreen",
+            "AdRowScreen", "TestAdScreen",
+        ];
+        var kept = new List<string>();
+        foreach (var type in typeof(AppScreen).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(AppScreen)) && !type.IsAbstract))
+        {
+            using var page = new TestSession();
+            var screen = page.Session.Open(Build(type, page));
+            page.Game.Run(0.5);
+            screen.GoBack();
+            if (!screen.Closed.IsCompleted) kept.Add(type.Name);
+        }
+        Assert.Equal(staying.Order(), kept.Order());
+    }
+
     static AppScreen Build(Type type, TestSession page)
     {
         if (Examples[type].FirstOrDefault() is { } example) return (AppScreen)example.Invoke(null, example.GetParameters().Length == 0 ? null : [page])!;

@@ -183,8 +183,8 @@ public sealed class GameHost : AppScreen<GameResultData>
     async void AwaitPlayer(StartScreen screen)
     {
         screen.Node.SetParent(Node);
-        await screen.Closed;
-        GoOn();
+        if (await screen.Answer) Leave(gaveUp: true);
+        else GoOn();
     }
 
     /// <summary>Until the game goes on again it is the same pause, however often the player comes back to it.</summary>

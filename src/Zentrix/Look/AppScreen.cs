@@ -33,6 +33,13 @@ public abstract class AppScreen : Component
         return true;
     }
 
+    /// <summary>What <see cref="GoBack"/> does where all buttons lead on.</summary>
+    protected bool Leave()
+    {
+        Close();
+        return true;
+    }
+
     /// <summary>Shows a screen above this one; it goes with it.</summary>
     protected T Open<T>(T screen) where T : AppScreen
     {

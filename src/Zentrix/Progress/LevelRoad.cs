@@ -30,15 +30,14 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
         });
     }
 
-    /// <summary>Announces the level that was reached since the last time, and leads to its reward. False when there is none.</summary>
+    /// <summary>Announces the level that was reached since the last time, and leads whoever wants to its reward. False when there is none.</summary>
     public async Task<bool> TellNewLevelAsync()
     {
         var level = progress.CurrentLevel.Value;
         if (Seen.lastShownNewLevelScreen >= level) return false;
         Seen = Seen with { lastShownNewLevelScreen = level };
         session.Analytics.TrophyRoadLevelUp(level);
-        await session.Open(new NewLevelScreen(level)).Closed;
-        await Show().Closed;
+        if (await session.Open(new NewLevelScreen(level)).Answer) await Show().Closed;
         return true;
     }
 }

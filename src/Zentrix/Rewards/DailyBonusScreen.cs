@@ -31,11 +31,7 @@ sealed class DailyBonusScreen : AppScreen
     }
 
     /// <summary>What isn't claimed now waits on the page of gifts.</summary>
-    public override bool GoBack()
-    {
-        Close();
-        return true;
-    }
+    public override bool GoBack() => Leave();
 
     async Task ClaimAsync()
     {

@@ -17,6 +17,7 @@ public sealed class PopupsTests
     {
         using var page = new TestSession();
         var popup = page.Session.Open(new InternalErrorScreen(canLeave));
+        page.Game.Tap(Beside);
         page.Game.Run(0.5);
         page.Game.Tap(popup.Node.Find<PopIn>()!);
         Assert.False(popup.Closed.IsCompleted);

@@ -4,8 +4,8 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Waits for the player before a game begins. Whoever has never begun it reads first how to play.</summary>
-sealed class StartScreen : AppScreen
+/// <summary>Waits for the player before a game begins. Whoever has never begun it reads first how to play. True: the player gives up.</summary>
+sealed class StartScreen : AppScreen<bool>
 {
     readonly GameType _game;
     readonly string _learnedKey;
@@ -29,9 +29,20 @@ sealed class StartScreen : AppScreen
         Stack(card).Fill().On(Palette.Dim).Covers().Named("Start").Add(this);
     }
 
+    public override bool GoBack()
+    {
+        AskToEnd();
+        return true;
+    }
+
     protected override void OnStart()
     {
         if (_game.Help.Count > 0 && App.Storage.Preferences.Get(_learnedKey, 0) == 0) ShowHelp();
+    }
+
+    async void AskToEnd()
+    {
+        if (await Keep(Open(new EndGameScreen()).Answer)) Close(true);
     }
 
     void ShowHelp() => Open(new GameHelpScreen(_game));

@@ -33,9 +33,9 @@ sealed class DailyQuestPm(Session session, RewardFlights flights, WithdrawalTuto
     async Task PromiseAsync(RewardItem reward)
     {
         session.Analytics.DailyQuestFirst();
-        await session.Open(new DailyQuestScreen(reward, "DailyQuest.Reward", "Universal.Play")).Closed;
+        var isPlaying = await session.Open(new DailyQuestScreen(reward, "DailyQuest.Reward", "Universal.Play")).Answer;
         session.Storage.Save(DAILY_QUEST_FIRST_STEPS_SHOWN, true);
-        ways.ShowTournaments(GameType.Blocks);
+        if (isPlaying) ways.ShowTournaments(GameType.Blocks);
     }
 
     async Task ClaimAsync(RewardItem reward)

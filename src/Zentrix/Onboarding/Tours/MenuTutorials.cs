@@ -17,10 +17,10 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
         if (session.Storage.Load(EVENTS_TAB_TUTORIAL_SAVE, false) || leaderboards.Participations.Count == 0) return;
         var challenge = leaderboards.Active.GameScore.Value;
         session.Analytics.TutorialStep("meta_league_popup");
-        await session.Open(new TourStepScreen("trophy-gold", "Tours.Challenges", "Universal.Continue")).Closed;
+        if (!await session.Open(new TourStepScreen("trophy-gold", "Tours.Challenges", "Universal.Continue")).Answer) return;
         if (challenge is not null)
         {
-            await session.Open(new TourStepScreen("medal", "Tours.HighScore", "Tours.Show")).Closed;
+            if (!await session.Open(new TourStepScreen("medal", "Tours.HighScore", "Tours.Show")).Answer) return;
             session.Analytics.TutorialStep("meta_game_highscore_popup");
             leaderboards.Show(challenge);
         }
@@ -31,7 +31,7 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
     {
         var room = tournaments.Participations.Values.FirstOrDefault(room => room.state.Value == TournamentParticipationState.InProgress);
         if (session.Storage.Load(RECENT_TAB_TUTORIAL_SAVE, false) || room is null) return;
-        await session.Open(new TourStepScreen("clock", "Tours.Recent", "Tours.Show")).Closed;
+        if (!await session.Open(new TourStepScreen("clock", "Tours.Recent", "Tours.Show")).Answer) return;
         session.Analytics.TutorialStep("meta_recent_show");
         ways.OpenRecent();
         if (!await session.Open(new RunningGameScreen(room)).Answer) return;

@@ -3,8 +3,8 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Onboarding.Tours;
 
-/// <summary>One stop of a tour: says why to go on, and its only button leads there. Whoever is in a hurry needn't wait for the words.</summary>
-sealed class TourStepScreen : AppScreen
+/// <summary>One stop of a tour: says why to go on, and its only button leads there. Whoever is in a hurry needn't wait for the words. False: enough of the tour.</summary>
+sealed class TourStepScreen : AppScreen<bool>
 {
     public const double SecondsBeforeWords = 1;
 
@@ -12,10 +12,12 @@ sealed class TourStepScreen : AppScreen
 
     public TourStepScreen(string item, string term, string button)
     {
-        BackButton = MainButton(button);
-        BackButton.Clicked += Close;
-        ItemPopup(item, $"{term}.Title", Message($"{term}.Message").With(_fade), BackButton).Named("TourStep").Add(this);
+        var goOn = MainButton(button);
+        goOn.Clicked += () => Close(true);
+        ItemPopup(item, $"{term}.Title", Message($"{term}.Message").With(_fade), goOn).Named("TourStep").Add(this);
     }
+
+    public override bool GoBack() => Leave();
 
     protected override void OnStart() => _fade.FadeTo(1, Pace.Normal).Delay(SecondsBeforeWords).Unscaled();
 }

@@ -32,9 +32,9 @@ sealed class WithdrawalTutorialPm : BaseDisposable
     public async Task StartAsync()
     {
         _ways.OpenGames();
-        await StepAsync("Tours.Wallet", "meta_withdraw_wallet");
+        if (!await StepAsync("Tours.Wallet", "meta_withdraw_wallet")) return;
         _ways.OpenWallet();
-        await StepAsync("Tours.Account", "meta_withdraw_save_progress");
+        if (!await StepAsync("Tours.Account", "meta_withdraw_save_progress")) return;
         IsWaiting = true;
         if (_session.Player.EmailValidated.Value) ShowPayout();
         else _ways.SignUp();
@@ -44,15 +44,16 @@ sealed class WithdrawalTutorialPm : BaseDisposable
     {
         if (!IsWaiting || _session.Storage.Load(_completeSave, false)) return;
         _ways.OpenWallet();
-        await StepAsync("Tours.Payout", "meta_withdraw_withdraw");
+        if (!await StepAsync("Tours.Payout", "meta_withdraw_withdraw")) return;
         IsWaiting = false;
         _session.Storage.Save(_completeSave, true);
         _ways.Withdraw();
     }
 
-    async Task StepAsync(string term, string step)
+    async Task<bool> StepAsync(string term, string step)
     {
-        await Keep(_session.Open(new TourStepScreen("tokens-pile", term, "Universal.Continue")).Closed);
-        _session.Analytics.DailyQuestTutorialStep(step);
+        var goesOn = await Keep(_session.Open(new TourStepScreen("tokens-pile", term, "Universal.Continue")).Answer);
+        if (goesOn) _session.Analytics.DailyQuestTutorialStep(step);
+        return goesOn;
     }
 }

@@ -1,3 +1,7 @@
 namespace Velkor.Zentrix.Rewards.Events;
 
-sealed class EventWelcomeScreen() : MessagePopup(Item("event", 300), "Events.Welcome", MainButton("Events.Welcome.Show"));
+/// <summary>Tells of a new event. True: the player wants to see it.</summary>
+sealed class EventWelcomeScreen() : MessagePopup(Item("event", 300), "Events.Welcome", MainButton("Events.Welcome.Show"))
+{
+    public override bool GoBack() => Leave();
+}

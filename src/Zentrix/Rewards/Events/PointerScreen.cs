@@ -20,11 +20,7 @@ sealed class PointerScreen : AppScreen<bool>
     }
 
     /// <summary>Nobody has to look.</summary>
-    public override bool GoBack()
-    {
-        Close();
-        return true;
-    }
+    public override bool GoBack() => Leave();
 
     protected override void OnStart()
     {

@@ -40,8 +40,7 @@ public sealed class TournamentEvents(
             return true;
         }
         if (events.Running.Value.OfType<TournamentEvent>().FirstOrDefault() is not { } running || !TryWelcome(running)) return false;
-        await session.Open(new EventWelcomeScreen()).Closed;
-        _hasPlayedFirst = await LeadAsync(running);
+        _hasPlayedFirst = await session.Open(new EventWelcomeScreen()).Answer && await LeadAsync(running);
         // Whoever goes their own way knows enough.
         if (!_hasPlayedFirst) session.Storage.Save(TOURNAMENT_EVENT_TUTORIAL_STATE_KEY, true);
         return true;

@@ -22,7 +22,10 @@ sealed class PixPurchasePm(Session session, Cashbook book) : BaseDisposable
         {
             var payer = await Keep(session.Open(new PixPayerScreen()).Answer);
             if (payer is null) return PurchaseResult.Left;
-            var (order, status) = await PrepareAsync(payer, pack);
+            var waiting = session.Open(new PixWaitingScreen("PixPurchase.Preparing"));
+            var preparing = PrepareAsync(payer, pack, waiting);
+            if (!await TryAwaitAsync(preparing, waiting)) return PurchaseResult.Left;
+            var (order, status) = await preparing;
             if (status is null) return PurchaseResult.Declined;
             if (App.Device.IsDevelopmentEditor) return Take(order, pack, status, isPaid: true);
             if (!status.IsAwaited && !status.IsPaid) return Take(order, pack, status, isPaid: false);
@@ -36,34 +39,34 @@ sealed class PixPurchasePm(Session session, Cashbook book) : BaseDisposable
     }
 
     /// <summary>Opens an order and waits until the bank has made its code; empty when there is no order.</summary>
-    async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack)
+    async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting)
     {
-        var waiting = session.Open(new PixWaitingScreen("PixPurchase.Preparing"));
-        try
+        var order = await session.AskAsync(() => session.Server.AskAsync<PixOrder>("payment/pix/purchase/create", new
         {
-            var order = await session.AskAsync(() => session.Server.AskAsync<PixOrder>("payment/pix/purchase/create", new
-            {
-                first_name = payer.FirstName,
-                last_name = payer.LastName,
-                email = payer.Email,
-                doc_number = payer.Document,
-                item_id = pack.id,
-            }, _creation));
-            if (order is null) return ("", null);
+            first_name = payer.FirstName,
+            last_name = payer.LastName,
+            email = payer.Email,
+            doc_number = payer.Document,
+            item_id = pack.id,
+        }, _creation));
+        if (order is null) return ("", null);
 
-            var status = await session.AskAsync(() => AskStatusAsync(order.order_id));
-            while (status is { IsNew: true } && !App.Device.IsDevelopmentEditor)
-            {
-                TakeBalance(status);
-                await Keep(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
-                status = await session.AskAsync(() => AskStatusAsync(order.order_id));
-            }
-            return (order.order_id, status);
-        }
-        finally
+        var status = await session.AskAsync(() => AskStatusAsync(order.order_id));
+        while (status is { IsNew: true } && !App.Device.IsDevelopmentEditor && !waiting.Closed.IsCompleted)
         {
-            waiting.Close();
+            TakeBalance(status);
+            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
+            status = await session.AskAsync(() => AskStatusAsync(order.order_id));
         }
+        return (order.order_id, status);
+    }
+
+    /// <summary>Closes the screen when the work is done. False when the player has closed it before.</summary>
+    async Task<bool> TryAwaitAsync(Task work, PixWaitingScreen waiting)
+    {
+        await Keep(Task.WhenAny(work, waiting.Closed));
+        waiting.Close();
+        return work.IsCompleted;
     }
 
     /// <summary>Asks again and again whether the payment has arrived, until the player has waited long enough.</summary>
@@ -72,9 +75,8 @@ sealed class PixPurchasePm(Session session, Cashbook book) : BaseDisposable
         do
         {
             var waiting = session.Open(new PixWaitingScreen("PixPurchase.Verifying"));
-            var status = await AwaitPaymentAsync(order);
-            waiting.Close();
-            if (status is not null) return Take(order, pack, status, status.IsPaid);
+            var payment = AwaitPaymentAsync(order);
+            if (await TryAwaitAsync(payment, waiting) && await payment is { } status) return Take(order, pack, status, status.IsPaid);
         }
         while (await Keep(session.Open(new PixTimeoutScreen()).Answer));
         return PurchaseResult.Left;

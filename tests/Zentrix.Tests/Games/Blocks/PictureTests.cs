@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Blocks.Tutorial;
 
 namespace Zentrix.Tests.Games.Blocks;
@@ -53,7 +54,7 @@ public sealed class PictureTests : IDisposable
         }
     }
 
-    static LessonsOverScreen LessonsOver() => new(TimeSpan.FromMinutes(3));
+    static LessonsOverScreen LessonsOver(TestSession page) => new(new GameHost(page.Session, new(GameType.Blocks)));
 
     public void Dispose() => Translations.Language = "English";
 }

@@ -45,7 +45,9 @@ public sealed class TournamentEventTests
 
         menu.Running.Value = [NewEvent(daysLeft: 6)];
         Tell();
-        Assert.NotNull(page.Root.Find<EventWelcomeScreen>());
+        page.Root.Find<EventWelcomeScreen>()!.GoBack();
+        page.Game.Run(1);
+        Assert.Equal([menu.Menu], page.Root.FindAll<AppScreen>());
 
         void Tell()
         {

@@ -98,7 +98,7 @@ sealed class Lessons : BaseDisposable
     public async Task EndAsync()
     {
         await Keep(App.Clock.Game.Delay(EndDelay));
-        var screen = new LessonsOverScreen(_game.Host.TimeLeft.Value!.Value);
+        var screen = new LessonsOverScreen(_game.Host);
         screen.Node.SetParent(_game.Host.Front);
         await screen.Closed;
         _game.Host.Analytics.TutorialStep("core_blocks_timer");

@@ -8,9 +8,12 @@ namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 sealed class LessonsOverScreen : AppScreen
 {
     readonly FadeGroup _fade = new();
+    readonly GameHost _host;
 
-    public LessonsOverScreen(TimeSpan duration)
+    public LessonsOverScreen(GameHost host)
     {
+        _host = host;
+        var duration = host.TimeLeft.Value!.Value;
         var start = MainButton("Blocks/Tutorial.Start", "play");
         start.Clicked += Close;
         var card = Card(
@@ -18,6 +21,8 @@ sealed class LessonsOverScreen : AppScreen
             Line($"{duration.Minutes:00}:{duration.Seconds:00}", Styles.Display.In(Palette.GoldLight).Centered()), start);
         Stack(card.FitHeight().Size(860, 0).At(Anchor.Center)).Fill().On(Palette.Dim).Covers().With(_fade).Named("LessonsOver").Add(this);
     }
+
+    public override bool GoBack() => _host.GoBack();
 
     protected override void OnEnabled() => _fade.FadeTo(1, Pace.Normal).From(0);
 }

@@ -24,11 +24,7 @@ sealed class GoalCard : AppScreen
         Stack(card).Fill().On(Palette.Deep.WithAlpha(0.6f)).With(area).With(_fade).Named("GoalCard").Add(this);
     }
 
-    public override bool GoBack()
-    {
-        Close();
-        return true;
-    }
+    public override bool GoBack() => Leave();
 
     protected override void OnEnabled() => this.Sequence()
         .Append(_fade.FadeTo(1, Pace.Normal).From(0))
