@@ -159,8 +159,8 @@ public static class Kit
         // What nobody takes on the card comes here, too.
         around.Clicked += e =>
         {
-            // The second press of a double click was meant for what has opened the popup.
-            if (App.Clock.UnscaledTime - opened > Pace.Slow && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
+            // The end of a double click was meant for what has opened the popup.
+            if (opened <= App.Pointer.ClickStart && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
         };
         return screen.Named("Popup");
     }

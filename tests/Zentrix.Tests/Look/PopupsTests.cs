@@ -16,6 +16,7 @@ public sealed class PopupsTests
     public void A_press_beside_a_popup_does_what_Escape_does(bool canLeave)
     {
         using var page = new TestSession();
+        page.Game.Tap(Beside);
         var popup = page.Session.Open(new InternalErrorScreen(canLeave));
         page.Game.Tap(Beside);
         page.Game.Run(0.5);
