@@ -45,8 +45,8 @@ sealed class WithdrawSummaryScreen : AppScreen
             .Gap(Room.Small).Pad(Room.Medium).On(Surfaces.Well);
         Column(
                 Row(Term("WithdrawSummary.Title", Styles.Title).Grow(), BackButton),
-                Card(sums, _amount, SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), _tabs.Grow(), _withdraw)
-            .Gap(Room.Medium).Pad((Room.Side, Room.Huge)).With(new Image { Picture = Pictures.Find("Brand/night") }).Covers().With(new RiseIn()).Fill()
+                Card(sums, _amount, SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), Card(_tabs.Grow(), _withdraw).Grow())
+            .Gap(Room.Medium).Pad(new(Room.Side, Room.Huge, Room.Side, Room.Side)).With(new Image { Picture = Pictures.Find("Brand/night") }).Covers().With(new RiseIn()).Fill()
             .Named("WithdrawSummary").Add(this);
         Node.Own(session.Wallet.BalanceData.HardBalance.Balance.Subscribe(amount => balance.Text = Amounts.Money(amount)));
         ShowAccounts();
