@@ -50,5 +50,5 @@ static class ShopExamples
         return new(page.Session, flow, WithdrawMethod.Pix);
     }
 
-    static WithdrawResultScreen Sent() => new(12.5m);
+    static WithdrawResultScreen Sent() => new(12.5m, isEarlier: true);
 }

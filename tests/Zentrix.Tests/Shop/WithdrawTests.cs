@@ -57,7 +57,7 @@ public sealed class WithdrawTests : IDisposable
             _run.Tap("Got it");
             OpenSummary(method);
             Withdraw();
-            _online.Until(() => _run.Sees("Your cash is on its way"));
+            _online.Until(() => _run.Sees("This is the payout you asked for before. We've sent it only once."));
         }
         else
         {

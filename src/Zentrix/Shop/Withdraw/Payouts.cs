@@ -8,6 +8,7 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 sealed class Payouts(Session session, ProfilePm profile)
 {
     readonly IdempotencyKey _payout = new();
+    (PayoutAccount, decimal)? _unanswered;
 
     /// <summary>Empty when the player doesn't want to wait for the answer.</summary>
     public async Task<WithdrawBalanceData?> FindAmountsAsync()
@@ -22,6 +23,8 @@ sealed class Payouts(Session session, ProfilePm profile)
     /// <summary>Ends when the player knows what came of it.</summary>
     public async Task<PayoutResult> PayAsync(PayoutAccount account, decimal amount)
     {
+        var isEarlier = _unanswered == (account, amount);
+        _unanswered = null;
         var (answer, refusal) = await AskAsync(account, amount);
         if (refusal is not null)
         {
@@ -30,6 +33,7 @@ sealed class Payouts(Session session, ProfilePm profile)
         }
         if (answer is null)
         {
+            _unanswered = (account, amount);
             await session.Open(new PayoutPendingScreen()).Closed;
             // The player has just been told that the wallet knows.
             _ = Requests.TryAsync(profile.UpdateBalanceAsync);
@@ -38,7 +42,7 @@ sealed class Payouts(Session session, ProfilePm profile)
         await profile.TakeBalanceAsync(answer.balance, new() { Source = "withdraw" }, _payout);
         session.Player.WithdrawSum.Value += (double)amount;
         session.Analytics.WithdrawRequest((double)amount, answer.transaction_id, account.Method);
-        await session.Open(new WithdrawResultScreen(amount)).Closed;
+        await session.Open(new WithdrawResultScreen(amount, isEarlier)).Closed;
         return PayoutResult.Sent;
     }
 

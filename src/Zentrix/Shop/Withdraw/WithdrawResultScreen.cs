@@ -6,12 +6,14 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 /// <summary>The money is on its way.</summary>
 sealed class WithdrawResultScreen : AppScreen
 {
-    public WithdrawResultScreen(decimal amount)
+    /// <param name="amount">How much.</param>
+    /// <param name="isEarlier">It was asked for before, when no answer came, and asking again has brought no second one.</param>
+    public WithdrawResultScreen(decimal amount, bool isEarlier)
     {
         BackButton = MainButton("Universal.Continue");
         BackButton.Clicked += Close;
         PicturePopup("sent", "WithdrawResult.Title",
-            Line(Amounts.Money(amount), Styles.Display.Centered().In(Palette.GoldLight)), Message("WithdrawResult.Message"), BackButton).Add(this);
+            Line(Amounts.Money(amount), Styles.Display.Centered().In(Palette.GoldLight)), Message(isEarlier ? "WithdrawResult.Earlier" : "WithdrawResult.Message"), BackButton).Add(this);
     }
 
     protected override void OnStart() => App.Sounds.PlayOnce(Clips.Success);
