@@ -47,9 +47,19 @@ static class EmailAccount
     static void ResetPassword(Call call)
     {
         var password = Identity.HashPassword(call.Text("password"));
-        var email = MailedCodes.Redeem(call, $"reset {Address(call).ToLowerInvariant()}", call.Number("code"));
-        call.Data.Run($"update players set password = {password} where email = {email}");
-        Tokens.RevokeOthers(call, PlayerAt(call, email) ?? "");
+        var email = Address(call).ToLowerInvariant();
+        var player = PlayerAt(call, email) ?? "";
+        try
+        {
+            MailedCodes.Redeem(call, $"reset {email}", call.Number("code"));
+        }
+        catch (Refusal) when (Identity.IsPassword(call, player, call.Text("password")))
+        {
+            // The code has done its work, but the answer was lost with the program that had asked.
+            return;
+        }
+        call.Data.Run($"update players set password = {password} where id = {player}");
+        Tokens.RevokeOthers(call, player);
     }
 
     static object ChangePassword(Call call)

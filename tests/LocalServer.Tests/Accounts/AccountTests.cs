@@ -53,6 +53,8 @@ public class AccountTests : ServerTest
         player.Token = changed.GetProperty("token").GetString()!;
         await player.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
         await AskAgainAfterRestart("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Third3!" });
+        await player.Post("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Third3!" }, key: "the program was closed");
+        Assert.Equal("code_wrong", await player.Refused("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Fourth4!" }));
         player.SignIn(await player.Post("profile/login-by-email", new { email = "ann@example.com", password = "Third3!" }), "prof_id");
         await player.Post("profile/info");
 
