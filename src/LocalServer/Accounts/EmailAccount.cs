@@ -16,6 +16,7 @@ static class EmailAccount
         api.Post("profile/change-password", ChangePassword);
     }
 
+    /// <summary>The address that a call names. A call without a real one is refused, even if nobody looks at the result.</summary>
     public static string Address(Call call) => MailAddress.TryCreate(call.Text("email"), out var address)
         ? address.Address
         : throw new Refusal("email_wrong", "This is not an e-mail address.");

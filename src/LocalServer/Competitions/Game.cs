@@ -24,6 +24,9 @@ sealed record Game(string Id, string Name, string Scene)
     /// <summary>The game's own settings, passed on to it as they are.</summary>
     public JsonNode? Gameplay { get; } = ReadGameplay(Id);
 
+    /// <summary>The highest score up to this one that the game can end with.</summary>
+    public long Reachable(double score) => (long)score / ScoreStep * ScoreStep;
+
     public bool CanGive(uint score, long seconds)
     {
         // An hour is enough for any game, however late its score comes; so it is when the clock was set back meanwhile.

@@ -14,43 +14,47 @@ static class Leaderboards
 
     static readonly long[] UsualMedals = [1, 1, 1, 3, 5, 6, 10, 15, 30];
 
+    static readonly Prize[] DailyPrizes = [new(1, Gems: 300), new(2, Gems: 200), new(3, Gems: 120), new(10, Gems: 60), new(25, Gems: 20)];
+    static readonly Prize[] MedalPrizes = [new(1, Gems: 1500), new(2, Gems: 900), new(3, Gems: 600), new(10, Gems: 250), new(25, Gems: 100)];
+    static readonly Prize[] CashPrizes = [new(1, Cents: 10_00), new(2, Cents: 6_00), new(3, Cents: 3_00), new(10, Cents: 1_00)];
+
     static readonly Leaderboard[] All =
     [
         new("daily-best", "Score of the Day", "Your best free or gem game today counts.", League.Gems)
         {
             BestScore = true,
-            Prizes = [new(1, Gems: 300), new(2, Gems: 200), new(3, Gems: 120), new(10, Gems: 60), new(25, Gems: 20)],
+            Prizes = DailyPrizes,
         },
         new("weekly-medals", "Medal Race", "Win medals in free and gem tournaments.", League.Gems)
         {
             Medals = true,
             Weekly = true,
-            Prizes = [new(1, Gems: 1500), new(2, Gems: 900), new(3, Gems: 600), new(10, Gems: 250), new(25, Gems: 100)],
+            Prizes = MedalPrizes,
         },
         new("weekly-cash", "Crown League", "Every game with a cash entry adds to your score.", League.Cash)
         {
             Weekly = true,
-            Prizes = [new(1, Cents: 10_00), new(2, Cents: 6_00), new(3, Cents: 3_00), new(10, Cents: 1_00)],
+            Prizes = CashPrizes,
         },
 
         new("match3-daily-best", "Match of the Day", "Your best free or gem game today counts.", League.Gems)
         {
             Game = Games.Match3,
             BestScore = true,
-            Prizes = [new(1, Gems: 300), new(2, Gems: 200), new(3, Gems: 120), new(10, Gems: 60), new(25, Gems: 20)],
+            Prizes = DailyPrizes,
         },
         new("match3-weekly-medals", "Rainbow Race", "Win medals in free and gem tournaments.", League.Gems)
         {
             Game = Games.Match3,
             Medals = true,
             Weekly = true,
-            Prizes = [new(1, Gems: 1500), new(2, Gems: 900), new(3, Gems: 600), new(10, Gems: 250), new(25, Gems: 100)],
+            Prizes = MedalPrizes,
         },
         new("match3-weekly-cash", "Ruby League", "Every game with a cash entry adds to your score.", League.Cash)
         {
             Game = Games.Match3,
             Weekly = true,
-            Prizes = [new(1, Cents: 10_00), new(2, Cents: 6_00), new(3, Cents: 3_00), new(10, Cents: 1_00)],
+            Prizes = CashPrizes,
         },
     ];
 

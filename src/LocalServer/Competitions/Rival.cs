@@ -6,7 +6,7 @@ sealed record Rival(int Number, string Name, string Avatar, double Skill)
 {
     public string Id => $"rival-{Number}";
 
-    public long Play(Game game, double strength, Random luck) => (long)game.Play(strength * Skill, luck) / game.ScoreStep * game.ScoreStep;
+    public long Play(Game game, double strength, Random luck) => game.Reachable(game.Play(strength * Skill, luck));
 
     /// <summary>A factor around 1: two out of three lie within the width above or below.</summary>
     public static double Spread(double width, Random luck) =>

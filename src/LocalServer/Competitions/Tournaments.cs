@@ -7,6 +7,30 @@ static class Tournaments
 {
     const long Minute = 60;
 
+    // What tournaments in several games win.
+    static readonly Prize[] CupPrizes =
+    [
+        new(1, Gems: 60, Medals: 10),
+        new(2, Gems: 35, Medals: 6),
+        new(3, Gems: 20, Medals: 3),
+        new(5, Medals: 1),
+    ];
+    static readonly Prize[] GemPrizes =
+    [
+        new(1, Gems: 170, Medals: 12),
+        new(2, Gems: 100, Medals: 8),
+        new(3, Gems: 60, Medals: 5),
+        new(4, Gems: 40, Medals: 2),
+        new(8, Medals: 1),
+    ];
+    static readonly Prize[] TablePrizes =
+    [
+        new(1, Cents: 2_40, Medals: 10),
+        new(2, Cents: 1_30, Medals: 6),
+        new(3, Cents: 80, Medals: 3),
+        new(5, Medals: 1),
+    ];
+
     /// <summary>What the event of each week is played in.</summary>
     public static readonly Tournament OfEvent = new("star-week-vortawing", "Star Week", RoomSize: 10)
     {
@@ -30,7 +54,7 @@ static class Tournaments
         {
             FreeEvery = 0,
             Prices = [new(Gems: 20)],
-            Prizes = [new(1, Gems: 60, Medals: 10), new(2, Gems: 35, Medals: 6), new(3, Gems: 20, Medals: 3), new(5, Medals: 1)],
+            Prizes = CupPrizes,
         },
         new("lucky-coin", "Lucky Coin", RoomSize: 10)
         {
@@ -47,14 +71,7 @@ static class Tournaments
         new("gem-rush", "Gem Rush", RoomSize: 8)
         {
             Prices = [new(Gems: 50)],
-            Prizes =
-            [
-                new(1, Gems: 170, Medals: 12),
-                new(2, Gems: 100, Medals: 8),
-                new(3, Gems: 60, Medals: 5),
-                new(4, Gems: 40, Medals: 2),
-                new(8, Medals: 1),
-            ],
+            Prizes = GemPrizes,
         },
         new("duel", "Duel", RoomSize: 2)
         {
@@ -66,7 +83,7 @@ static class Tournaments
         {
             UnlockLevel = 3,
             Prices = [new(Cents: 1_00)],
-            Prizes = [new(1, Cents: 2_40, Medals: 10), new(2, Cents: 1_30, Medals: 6), new(3, Cents: 80, Medals: 3), new(5, Medals: 1)],
+            Prizes = TablePrizes,
         },
         new("golden-crown", "Golden Crown", RoomSize: 10)
         {
@@ -86,27 +103,20 @@ static class Tournaments
         {
             Game = Games.Match3,
             FreeEvery = 0,
-            Prizes = [new(1, Gems: 60, Medals: 10), new(2, Gems: 35, Medals: 6), new(3, Gems: 20, Medals: 3), new(5, Medals: 1)],
+            Prizes = CupPrizes,
         },
         new("gem-garden", "Gem Garden", RoomSize: 8)
         {
             Game = Games.Match3,
             Prices = [new(Gems: 50)],
-            Prizes =
-            [
-                new(1, Gems: 170, Medals: 12),
-                new(2, Gems: 100, Medals: 8),
-                new(3, Gems: 60, Medals: 5),
-                new(4, Gems: 40, Medals: 2),
-                new(8, Medals: 1),
-            ],
+            Prizes = GemPrizes,
         },
         new("ruby-table", "Ruby Table", RoomSize: 5)
         {
             Game = Games.Match3,
             UnlockLevel = 3,
             Prices = [new(Cents: 1_00)],
-            Prizes = [new(1, Cents: 2_40, Medals: 10), new(2, Cents: 1_30, Medals: 6), new(3, Cents: 80, Medals: 3), new(5, Medals: 1)],
+            Prizes = TablePrizes,
         },
 
         OfEvent,

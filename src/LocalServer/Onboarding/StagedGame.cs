@@ -8,7 +8,8 @@ namespace LocalServer.Onboarding;
 sealed record StagedGame(string Name, Prize[] Prizes)
 {
     public const int Players = 10;
-    const int ScoreStep = 10;
+
+    static readonly Game Game = Games.Blocks;
 
     public static void AddTo(Api api) => api.Tables("""
         create table if not exists staged_games (
@@ -66,13 +67,11 @@ sealed record StagedGame(string Name, Prize[] Prizes)
         var better = luck.Next(3);
         var name = call.Data.Value<string>($"select name from players where id = {call.Player}")!;
         var rivals = Rivals.Shuffled(luck).Take(Players - 1).Select((rival, index) => new Row(rival.Id, rival.Name, index < better
-            ? Round(score * (1.05 + 0.25 * luck.NextDouble())) + ScoreStep
-            : Round(score * (0.3 + 0.65 * luck.NextDouble()))));
+            ? Game.Reachable(score * (1.05 + 0.25 * luck.NextDouble())) + Game.ScoreStep
+            : Game.Reachable(score * (0.3 + 0.65 * luck.NextDouble()))));
         // The player stands first among equals.
         return [.. rivals.Prepend(new(call.Player, name, score)).OrderByDescending(row => row.Score)];
     }
-
-    static long Round(double score) => (long)score / ScoreStep * ScoreStep;
 
     sealed record Row(string Id, string Name, long Score);
 }
