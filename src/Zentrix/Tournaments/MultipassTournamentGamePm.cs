@@ -30,6 +30,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     readonly MultipassTournamentsPm _repository;
     readonly PlayerTournaments _tournaments;
     Task _settling = Task.CompletedTask;
+    (OpenGame Game, string ParticipationId)? _unreported;
     bool _isBusy;
     bool _isWarned;
 
@@ -40,6 +41,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         (_session, _location, _profile, _progress, _games) = (session, location, profile, progress, games);
         (_api, _repository, _tournaments) = (api, repository, tournaments);
         AddUnsafe(repository.Updated.Subscribe(SettleLater));
+        AddUnsafe(repository.Updated.Subscribe(ReportLater));
     }
 
     public required GameAdvertisements Advertisements { get; init; }
@@ -93,7 +95,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         if (Open is not { } open) return;
         if (open.Score is { } score)
         {
-            if (await TryHandInAsync(open.TournamentId, score)) return;
+            if (await TryHandInAsync(open, score)) return;
             Open = open = open with { Score = null, IsRefused = true };
         }
 
@@ -120,12 +122,13 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     }
 
     /// <summary>False when the server refuses the score.</summary>
-    async Task<bool> TryHandInAsync(string tournamentId, uint score)
+    async Task<bool> TryHandInAsync(OpenGame open, uint score)
     {
         try
         {
-            var answer = await Keep(_api.CommitScoreAsync(tournamentId, score));
+            var answer = await Keep(_api.CommitScoreAsync(open.TournamentId, score));
             if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
+            _unreported = (open, answer.id);
         }
         catch (ApiResonseException error) when (IsRefusal(error))
         {
@@ -274,13 +277,13 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         };
         _session.Analytics.GameStart(
             tournament.id, tournament.EnglishName(), tournament.systemName, Lower(entryType), game.scene, _profile.Division.PoolSize());
-        Open = Open! with { IsSeen = true };
+        Open = Open! with { IsSeen = true, Entry = entryType };
         try
         {
             var result = await Keep(_games.PlayAsync(request));
             if (result.Stats is not null)
             {
-                Open = Open! with { Score = result.Score };
+                Open = Open! with { Score = result.Score, Stats = result.Stats };
                 return result;
             }
         }
@@ -346,11 +349,21 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         }
     }
 
+    /// <summary>Tells of a game whose score was handed in before its room was known here.</summary>
+    void ReportLater()
+    {
+        if (_unreported is not var (game, id) || !_repository.Participations.TryGetValue(id, out var room)) return;
+        _unreported = null;
+        var poolSize = room.matchmakingDivision.PoolSize();
+        ReportGame(room.tournament, game.Entry, new(game.Score!.Value, game.Stats), id, poolSize);
+        _session.Analytics.RoomStart(room, poolSize);
+    }
+
     void ReportGame(MultipassTournamentData tournament, EntryType entryType, GameResultData result, string participationId, string poolSize)
     {
         var (name, game, analytics) = (tournament.EnglishName(), tournament.game, _session.Analytics);
         analytics.GameStats(
-            tournament.id, name, tournament.systemName, participationId, game.name.ToLowerInvariant(), result.Score, poolSize, result.Stats!);
+            tournament.id, name, tournament.systemName, participationId, game.name.ToLowerInvariant(), result.Score, poolSize, result.Stats);
         analytics.GameEnd(tournament.id, name, tournament.systemName, Lower(entryType), participationId, game.scene, result.Score, poolSize);
     }
 

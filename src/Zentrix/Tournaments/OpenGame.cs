@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -9,6 +10,12 @@ namespace Velkor.Zentrix.Tournaments;
 /// <param name="IsRefused">The server doesn't accept the score.</param>
 sealed record OpenGame(string TournamentId, bool IsSeen = false, uint? Score = null, bool IsRefused = false)
 {
+    /// <summary>What the player entered with.</summary>
+    public EntryType Entry { get; init; }
+
+    /// <summary>What the game told with its score.</summary>
+    public Dictionary<string, object>? Stats { get; init; }
+
     /// <summary>Whoever asks again how the server has ended the game gets the same answer.</summary>
     public string StopKey { get; init; } = IdempotencyKey.NewValue();
 }

@@ -4,6 +4,7 @@ using Velkor.Framework.Console;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Net;
+using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Tournaments;
 
@@ -93,6 +94,7 @@ public sealed class GameRoadTests : IDisposable
         Restart();
         Assert.Equal(news is not null, _run.Sees(news ?? "Continue"));
         Assert.Equal(before.Item2 + (isPlayed ? 1 : 0), _run.Played.Count());
+        Assert.Equal(isPlayed ? 1 : 0, TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains(" score=300 ")));
         if (!isPlayed) Assert.Equal((before.Held, before.Held), _run.Gems);
         // The prize is claimed when the player can be told of the result.
         else Assert.Contains(_run.Played, game => game is { ownBestScore: 300, state.Value: not TournamentParticipationState.Claimed });

@@ -41,6 +41,7 @@ public sealed partial class MultipassTournamentsPm(Session session, MultipassTou
         {
             if (isPaused) FlushCache();
         }));
+        _updated.Notify();
     }
 
     /// <summary>Asks the server now, unless that is already under way.</summary>
