@@ -41,7 +41,8 @@ public sealed class BlocksScene : Component
         EffectsRoot = Camera.Node.AddChild("Effects");
         TutorialHand = Camera.Node.Instantiate(Hand);
         var settings = game.Settings;
-        Combo = host.Front.Instantiate(() => new ComboBar(this, new(settings.ComboModeActivationSeries, settings.ComboModeShutdownSeries, settings.ComboMultiplier)));
+        var combo = new Combo(settings.ComboModeActivationSeries, settings.ComboModeShutdownSeries, settings.ComboMultiplier);
+        Combo = host.Front.Instantiate(() => new ComboBar(this, combo));
         Messages = new(host, Camera);
     }
 

@@ -41,10 +41,5 @@ sealed class Reward(BlocksGame game) : BaseDisposable
 
     void After(double seconds, Action action) => AddUnsafe(App.Clock.Game.After(seconds, action));
 
-    sealed class Points(uint amount, string praise, Vector2 position)
-    {
-        public uint Amount => amount;
-        public string Praise => praise;
-        public Vector2 Position => position;
-    }
+    sealed record Points(uint Amount, string Praise, Vector2 Position);
 }

@@ -17,7 +17,8 @@ public sealed class GameMessage : Component
     {
         var second = secondText == "" ? null : Line(secondText, secondStyle ?? Small);
         Column(Line(text, style), second).Gap(-Room.Small).FitHeight().Size(960, 0).Named("Message").With(_fade).Add(this);
-        (Node.AnchorMin, Node.AnchorMax, Node.AnchoredPosition) = (default, default, Screen.Size / 2);
+        Node.AnchorMin = Node.AnchorMax = default;
+        Node.AnchoredPosition = Screen.Size / 2;
     }
 
     public float Seconds { get; init; } = 0.45f;
@@ -41,7 +42,9 @@ public sealed class GameMessage : Component
     public GameMessage OnBand()
     {
         var band = new Node("Band") { SizeDelta = new(Screen.Size.X, 260), SkipsLayout = true, Parent = Node };
-        band.Add(new Panel { Style = Gradient.Right(Palette.Deep.WithAlpha(0), Palette.Deep.WithAlpha(0.85f), Palette.Deep.WithAlpha(0.85f), Palette.Deep.WithAlpha(0)) });
+        var edge = Palette.Deep.WithAlpha(0);
+        var middle = Palette.Deep.WithAlpha(0.85f);
+        band.Add(new Panel { Style = Gradient.Right(edge, middle, middle, edge) });
         band.SendToBack();
         return this;
     }

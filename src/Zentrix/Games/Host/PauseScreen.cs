@@ -22,8 +22,8 @@ sealed class PauseScreen : AppScreen<bool>
             Bind(MainButton("Universal.Continue", "play"), Close));
         BackButton = Bind(IconButton("close").At(Anchor.TopRight, -Room.Side, -98), Close);
         var exit = Bind(TextButton("GamePause.Exit"), EndGame).At(Anchor.Bottom, 0, Room.Huge).Size(700, 96);
-        Stack(Image(Pictures.Find("Brand/night")).Fill(), card.FitHeight().Size(Screen.Size.X - 2 * Room.Side, 0).At(Anchor.Center).With(new PopIn()), exit, BackButton)
-            .Fill().Covers().Named("Pause").Add(this);
+        var middle = card.FitHeight().Size(Screen.Size.X - 2 * Room.Side, 0).At(Anchor.Center).With(new PopIn());
+        Stack(Image(Pictures.Find("Brand/night")).Fill(), middle, exit, BackButton).Fill().Covers().Named("Pause").Add(this);
     }
 
     async void EndGame()

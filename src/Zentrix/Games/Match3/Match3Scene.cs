@@ -28,7 +28,8 @@ public sealed class Match3Scene : Component
         game.Stage.Add(this);
         NightSky.AddTo(game.Stage);
         var panels = Row(Goal.Node.Width(350), Moves.Grow()).Gap(Room.Medium).Size(990, 160).At(Anchor.Top, 0, -GameBar.Height - 10);
-        Stack(Field.At(Anchor.Center, 0, -35), panels, boosters.Size(990, BoostersPanel.Height).At(Anchor.Bottom, 0, 80)).Fill().Named("Table").SetParent(game.Stage);
+        Stack(Field.At(Anchor.Center, 0, -35), panels, boosters.Size(990, BoostersPanel.Height).At(Anchor.Bottom, 0, 80))
+            .Fill().Named("Table").SetParent(game.Stage);
         Flights.Node.SetParent(game.Front);
         _messages = game.Front.AddChild("Messages").Fill();
     }

@@ -27,7 +27,8 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
         _shadow?.Destroy();
         _shadow = new Node("Shadow") { Active = false, Parent = Shown };
         foreach (var cell in figure.Cells)
-            new Node("Shadow") { SizeDelta = new(2), Position = OffsetOf(cell) + ShadowOffset, Parent = _shadow }.Add(new Image { Picture = Shapes.Glow, Color = Palette.Deep.WithAlpha(0.55f) });
+            new Node("Shadow") { SizeDelta = new(2), Position = OffsetOf(cell) + ShadowOffset, Parent = _shadow }
+                .Add(new Image { Picture = Shapes.Glow, Color = Palette.Deep.WithAlpha(0.55f) });
         foreach (var cell in figure.Cells)
         {
             var block = new BlockView(figure.BlocksData[cell.X, cell.Y]!, Shown, OffsetOf(cell));

@@ -24,10 +24,6 @@ public sealed class GameConfig
 
     public Ease SpawnFigureEase { get; init; } = Ease.OutBack;
 
-    public BlockConfig EmptyBlock =>
-        BlockConfigs.FirstOrDefault(config => config.Type == BlockType.Empty)
-        ?? throw new InvalidOperationException("There are no empty blocks in the config");
-
     // Asked for all cells whenever a preview changes, so it leaves nothing to collect.
     public BlockConfig FindBlock(int id)
     {

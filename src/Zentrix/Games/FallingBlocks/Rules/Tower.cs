@@ -51,7 +51,7 @@ public sealed class Tower
 
     public int RowsCleared { get; private set; }
 
-    /// <summary>Until it lands, nobody can steer the piece.</summary>
+    /// <summary>Until it lands, the piece can't be moved or turned to the right.</summary>
     public bool IsDropping { get; private set; }
 
     public bool IsOver { get; private set; }
@@ -78,6 +78,7 @@ public sealed class Tower
             if (TryPut(Piece.Turned(1).Moved(new(shift, 0)))) return;
     }
 
+    /// <summary>Works even while the piece drops, but looks for no room beside it.</summary>
     public void TurnLeft() => TryPut(Piece.Turned(-1));
 
     /// <summary>Lets the piece go: it falls as fast as it can.</summary>
@@ -154,7 +155,10 @@ public sealed class Tower
         // Its highest blocks are in the highest row.
         var top = kind[0].Max(cell => cell.Y);
         Piece = new(kind, new((Field.Width - kind.Size) / 2, Field.Height - 1 - top));
-        (_age, _dropped, IsDropping, _canHold) = (0, 0, false, true);
+        _age = 0;
+        _dropped = 0;
+        IsDropping = false;
+        _canHold = true;
         PieceChanged?.Invoke();
     }
 }

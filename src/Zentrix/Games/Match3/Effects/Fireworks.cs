@@ -14,8 +14,9 @@ sealed class Fireworks
 {
     const float Cell = FieldView.CellSize;
 
-    static readonly Dictionary<BlockColor, ParticleStyle> Shards = Match3Content.Colors.ToDictionary(color => color, color => ParticleStyles.Shatter(
-        Cell * 0.62f, Match3Art.LightOf(color), Match3Art.LightOf(color).Lighter(0.45f), Match3Art.LightOf(color).Darker(0.15f)) with { Burst = 0, Lifetime = new(0.3f, 0.6f) });
+    static readonly SKColor Clear = SKColors.White.WithAlpha(0);
+
+    static readonly Dictionary<BlockColor, ParticleStyle> Shards = Match3Content.Colors.ToDictionary(color => color, ShardsOf);
 
     static readonly ParticleStyle Sparks = ParticleStyles.Sparks(Cell * 0.9f, Palette.White, Palette.GoldLight, Palette.Gold) with { Burst = 0 };
 
@@ -23,7 +24,7 @@ sealed class Fireworks
     {
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
         paint.Shader = SKShader.CreateRadialGradient(
-            new(128, 128), 128, [new(255, 255, 255, 0), new(255, 255, 255, 50), SKColors.White, new(255, 255, 255, 0)], [0.45f, 0.78f, 0.9f, 1], SKShaderTileMode.Clamp);
+            new(128, 128), 128, [Clear, new(255, 255, 255, 50), SKColors.White, Clear], [0.45f, 0.78f, 0.9f, 1], SKShaderTileMode.Clamp);
         canvas.DrawRect(0, 0, 256, 256, paint);
     });
 
@@ -31,8 +32,9 @@ sealed class Fireworks
     static readonly Picture Beam = Picture.Draw(256, 32, canvas =>
     {
         using var paint = new SKPaint();
-        using var across = SKShader.CreateLinearGradient(default, new(0, 32), [new(255, 255, 255, 0), SKColors.White, new(255, 255, 255, 0)], SKShaderTileMode.Clamp);
-        using var along = SKShader.CreateLinearGradient(default, new(256, 0), [new(255, 255, 255, 0), SKColors.White, SKColors.White, new(255, 255, 255, 0)], [0, 0.12f, 0.88f, 1], SKShaderTileMode.Clamp);
+        using var across = SKShader.CreateLinearGradient(default, new(0, 32), [Clear, SKColors.White, Clear], SKShaderTileMode.Clamp);
+        using var along = SKShader.CreateLinearGradient(
+            default, new(256, 0), [Clear, SKColors.White, SKColors.White, Clear], [0, 0.12f, 0.88f, 1], SKShaderTileMode.Clamp);
         paint.Shader = SKShader.CreateCompose(across, along, SKBlendMode.DstIn);
         canvas.DrawRect(0, 0, 256, 32, paint);
     });
@@ -88,6 +90,12 @@ sealed class Fireworks
 
     /// <summary>The whole field shakes.</summary>
     public void Shake(float strength, float seconds = 0.3f) => _field.ShakePosition(strength, seconds, 28);
+
+    static ParticleStyle ShardsOf(BlockColor color)
+    {
+        var light = Match3Art.LightOf(color);
+        return ParticleStyles.Shatter(Cell * 0.62f, light, light.Lighter(0.45f), light.Darker(0.15f)) with { Burst = 0, Lifetime = new(0.3f, 0.6f) };
+    }
 
     void Rocket(Cell cell, float angle, float cellsPerSecond)
     {

@@ -32,8 +32,6 @@ static class BlastTimes
         _ => 0,
     });
 
-    public static bool IsSpecial(Blast blast) => blast.Cause is > BlastCause.Match and < BlastCause.Magnet;
-
     // As if by chance, and yet the same for all who ask.
     static int Order(Cell cell) => (cell.X * 5 + cell.Y * 3) % 11;
 }

@@ -135,8 +135,9 @@ sealed class Clearing(Match3Game game)
             _fireworks.Bolt(blast.Center, cell, Match3Art.LightOf(block.Color));
         }
 
-        _fireworks.Break(cell, block.Color, 7 + 2 * Math.Min(clears, 5));
-        if (clears > 0) _fireworks.Flash(cell, Color.Lerp(Match3Art.LightOf(block.Color), Palette.GoldLight, Math.Min(clears, 5) / 5f), 1.7f + 0.2f * Math.Min(clears, 5));
+        var strength = Math.Min(clears, 5);
+        _fireworks.Break(cell, block.Color, 7 + 2 * strength);
+        if (clears > 0) _fireworks.Flash(cell, Color.Lerp(Match3Art.LightOf(block.Color), Palette.GoldLight, strength / 5f), 1.7f + 0.2f * strength);
         view.Pop(() => Field.Discard(view));
     }
 

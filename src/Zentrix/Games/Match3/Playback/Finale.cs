@@ -57,7 +57,9 @@ sealed class Finale(Match3Game game)
     /// <summary>All cells, from the middle outwards.</summary>
     static IEnumerable<Cell> Spiral()
     {
-        var (cell, way, length) = (new Cell(BlocksField.Side / 2, BlocksField.Side / 2), Cell.Left, 1);
+        var cell = new Cell(BlocksField.Side / 2, BlocksField.Side / 2);
+        var way = Cell.Left;
+        var length = 1;
         yield return cell;
         while (true)
         {

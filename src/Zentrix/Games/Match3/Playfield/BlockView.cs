@@ -40,7 +40,10 @@ public sealed class BlockView : Component
     public void Rest(Vector2 place)
     {
         App.Tweens.Kill(Node);
-        (Node.AnchoredPosition, Node.Scale, Node.Rotation, Node.SortingOrder) = (place, Vector2.One, 0, 0);
+        Node.AnchoredPosition = place;
+        Node.Scale = Vector2.One;
+        Node.Rotation = 0;
+        Node.SortingOrder = 0;
         _picture.Color = _mark.Color = Color.White;
     }
 

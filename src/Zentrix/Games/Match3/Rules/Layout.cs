@@ -6,6 +6,14 @@ namespace Velkor.Zentrix.Games.Match3.Rules;
 /// </summary>
 public sealed class Layout(params string[] rows)
 {
+    static readonly Dictionary<BlockType, char> Marks = new()
+    {
+        [BlockType.SpecialVerticalRocket] = '|',
+        [BlockType.SpecialHorizontalRocket] = '-',
+        [BlockType.SpecialBomb] = '*',
+        [BlockType.SpecialLightning] = '!',
+    };
+
     /// <summary>
     /// Made for two lessons: (3, 1) and (2, 1) make a match, and then (4, 3) and (4, 2) make one of four, whatever comes down.
     /// </summary>
@@ -30,14 +38,6 @@ public sealed class Layout(params string[] rows)
         "b  g  b  y  b  g  b",
         "g  b  g  y  g  b  g",
         "b  g  b  g  b  g  b");
-
-    static readonly Dictionary<BlockType, char> Marks = new()
-    {
-        [BlockType.SpecialVerticalRocket] = '|',
-        [BlockType.SpecialHorizontalRocket] = '-',
-        [BlockType.SpecialBomb] = '*',
-        [BlockType.SpecialLightning] = '!',
-    };
 
     /// <summary>What comes into this column, the lowest first; null stands for any block.</summary>
     public IEnumerable<Block?> Column(int x) => rows.Reverse().Select(row => Read(row.Split(' ', StringSplitOptions.RemoveEmptyEntries)[x]));

@@ -20,7 +20,14 @@ sealed class LessonScreen : AppScreen
     public LessonScreen(GameHost host, string term, IReadOnlyList<Node> shown, bool showsHand = false)
     {
         (_host, _shown) = (host, shown);
-        var light = new Node("Light").Fill().Add(new Cutout { Targets = [.. shown, host.Bar.PauseButton], IsOpen = true, Color = Palette.Dim, Margin = showsHand ? 0 : 16, Radius = 52 });
+        var light = new Node("Light").Fill().Add(new Cutout
+        {
+            Targets = [.. shown, host.Bar.PauseButton],
+            IsOpen = true,
+            Color = Palette.Dim,
+            Margin = showsHand ? 0 : 16,
+            Radius = 52,
+        });
         var next = showsHand ? null : MainButton("MiniTutor.Next");
         if (next is not null) next.Clicked += Close;
         var card = Card(Term(term, Styles.Strong.Centered()), next).Covers().FitHeight().Size(900, 0).At(new(0.5f, 0.5f), 0, showsHand ? -710 : -60);

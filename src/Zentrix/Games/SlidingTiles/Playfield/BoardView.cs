@@ -21,8 +21,9 @@ sealed class BoardView : Component
         var cells = new Node("Cells").Fill();
         foreach (var cell in Board.Cells)
         {
-            Stack().Size(TileView.Size, TileView.Size).On(Surfaces.Well with { Radius = Round.Button }).SetParent(cells);
-            cells.Children[^1].AnchoredPosition = CenterOf(cell);
+            var well = Stack().Size(TileView.Size, TileView.Size).On(Surfaces.Well with { Radius = Round.Button });
+            well.AnchoredPosition = CenterOf(cell);
+            well.SetParent(cells);
             if (board[cell] != 0) Add(cell, board[cell]);
         }
 

@@ -73,7 +73,10 @@ public sealed class Board
     public bool Push(Cell way)
     {
         if (IsMoving || IsOver) return false;
-        (_way, _sinceStep, _hasChanged, IsMoving) = (way, 0, false, true);
+        _way = way;
+        _sinceStep = 0;
+        _hasChanged = false;
+        IsMoving = true;
         _merged.Clear();
         MoveOn();
         return true;

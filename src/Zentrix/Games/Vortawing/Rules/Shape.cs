@@ -23,8 +23,10 @@ public sealed record Shape(float Reach, float Radius)
     /// <summary>Whether the two touch; each is where its middle is, and turned by so many degrees.</summary>
     public static bool Touch(Shape a, Vector2 middle, float degrees, Shape b, Vector2 otherMiddle, float otherDegrees)
     {
-        var (way, otherWay) = (Direction(degrees) * a.Reach, Direction(otherDegrees) * b.Reach);
-        var (start, end, otherStart, otherEnd) = (middle - way, middle + way, otherMiddle - otherWay, otherMiddle + otherWay);
+        var way = Direction(degrees) * a.Reach;
+        var otherWay = Direction(otherDegrees) * b.Reach;
+        var (start, end) = (middle - way, middle + way);
+        var (otherStart, otherEnd) = (otherMiddle - otherWay, otherMiddle + otherWay);
         // Two lines that don't cross are nearest at one of their ends, and steps are too small to jump across one.
         var distance = Math.Min(
             Math.Min(Distance(start, otherStart, otherEnd), Distance(end, otherStart, otherEnd)),
