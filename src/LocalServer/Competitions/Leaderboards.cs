@@ -31,7 +31,7 @@ static class Leaderboards
             Weekly = true,
             Prizes = MedalPrizes,
         },
-        new("weekly-cash", "Crown League", "Every game with a cash entry adds to your score.", League.Cash)
+        new("weekly-cash", "Crown League", "Every game with a cash entry adds points.", League.Cash)
         {
             Weekly = true,
             Prizes = CashPrizes,
@@ -50,7 +50,7 @@ static class Leaderboards
             Weekly = true,
             Prizes = MedalPrizes,
         },
-        new("match3-weekly-cash", "Ruby League", "Every game with a cash entry adds to your score.", League.Cash)
+        new("match3-weekly-cash", "Ruby League", "Every game with a cash entry adds points.", League.Cash)
         {
             Game = Games.Match3,
             Weekly = true,

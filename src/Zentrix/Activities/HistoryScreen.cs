@@ -12,9 +12,13 @@ sealed class HistoryScreen : AppScreen
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
         var list = Column([.. results.OrderByDescending(result => result.finishDateTime).Select(NewRow)]).Gap(Room.Small).FitHeight().Named("Results");
-        Column(Row(Term("History.Title", Styles.Title).Grow(), BackButton), notifications.IsOff.Value ? NotificationsRow(notifications) : null, Scroll(list).Grow())
-            .Gap(Room.Medium).Pad((Room.Side, Room.Large)).With(new Image { Picture = Pictures.Find("Brand/night") }).Covers().Fill().Named("History")
-            .Add(this);
+        Stack(
+                Image(Pictures.Find("Brand/night")).Fill(),
+                Column(
+                    Head(Fit(Term("History.Title", Styles.Title)).Grow(), BackButton),
+                    Column(notifications.IsOff.Value ? NotificationsRow(notifications) : null, Scroll(list).Grow())
+                        .Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, 0)).Grow()).Fill())
+            .Fill().Covers().With(new RiseIn()).Named("History").Add(this);
 
         Node NewRow(ActivityData result)
         {

@@ -15,7 +15,7 @@ public sealed class RecentTab : Component, IListRows
 
     static readonly object HistoryTitle = new();
     static readonly Template<ActivityRow> NewRow = () => new();
-    static readonly Template<Node> NewTitle = () => Row(Term("Recent.Finished", Styles.Heading)).Pad((Room.Tiny, 0)).Named("Finished");
+    static readonly Template<Node> NewTitle = () => Row(Term("Recent.Finished", Styles.Heading)).Named("Finished");
 
     readonly Session _session;
     readonly PlayerTournaments _tournaments;

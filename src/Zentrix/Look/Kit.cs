@@ -144,6 +144,10 @@ public static class Kit
         return track.Add(new ProgressBar { ProgressBarImage = bar });
     }
 
+    /// <summary>The top of a page: its title, and buttons beside it. The menu's strip covers it when that comes forward.</summary>
+    public static Node Head(params ReadOnlySpan<Node?> children) =>
+        Row(children).Gap(Room.Medium).Pad((Room.Side, 0)).Height(Room.AppBar).Named("Head");
+
     /// <summary>Content on a card, from top to bottom.</summary>
     public static Node Card(params ReadOnlySpan<Node?> children) =>
         Column(children).Gap(Room.Medium).Pad(Room.Large).On(Surfaces.Card).Named("Card");

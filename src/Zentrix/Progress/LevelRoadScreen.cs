@@ -25,8 +25,7 @@ sealed class LevelRoadScreen : AppScreen
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
         _claim.Clicked += Claim;
-        var head = Row(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, BackButton)
-            .Gap(Room.Medium).Pad(new(Room.Side, Room.Huge, Room.Side, Room.Small));
+        var head = Head(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, BackButton);
         _road = Scroll(Column([.. _rows.Reverse().Select(row => row.Node)]).Gap(Room.Medium).Pad(new(Room.Medium, Room.Large, Room.Side, Room.Large)).FitHeight());
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),

@@ -27,7 +27,7 @@ sealed class DailyBonusCard : Component
             .Gap(Room.Tiny).Grow())]);
         Stack(
             Column(title, _rewards).Gap(Room.Tiny).Pad((Room.Small, Room.Small)).Fill(), _check)
-            .Height(248).On(isOpen ? Surfaces.Gold with { Radius = Round.Small } : Surfaces.Raised).Named($"Day{day.Index + 1}").Add(this);
+            .Height(264).On(isOpen ? Surfaces.Gold with { Radius = Round.Small } : Surfaces.Raised).Named($"Day{day.Index + 1}").Add(this);
         if (day.IsClaimed) ShowClaimed();
     }
 

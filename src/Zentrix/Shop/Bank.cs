@@ -9,14 +9,15 @@ sealed class Bank : Component
 {
     readonly PlayerShop _shop;
     readonly OffersPm _offers;
-    readonly Node _cards = Column().Gap(Room.Medium).Pad(new(Room.Small, Room.Medium, Room.Small, Room.Large));
+    readonly Node _cards = Column().Gap(Room.Medium).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Large));
 
     public Bank(Session session, PlayerShop shop, OffersPm offers)
     {
         (_shop, _offers) = (shop, offers);
         var terms = Term("Bank.Terms", Styles.Small.Centered());
         terms.LinkClicked += _ => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.termsUrl);
-        Scroll(Column(_cards, terms, Space(Room.Large))).Fill().Named("Bank").Node.Add(this);
+        // As wide as the screen, so that no shadow is cut off.
+        Stack(Scroll(Column(_cards, terms, Space(Room.Large))).Fill((-Room.Side, 0))).Named("Bank").Add(this);
         Node.Own(offers.Active.Subscribe(_ => Update()));
         Node.Own(shop.Products.ObserveCountChanged().Subscribe(_ => Update()));
     }
@@ -29,8 +30,7 @@ sealed class Bank : Component
         foreach (var card in _cards.Children.ToList()) card.Destroy();
         if (_offers.Active.Value is { } offer) new OfferCard(offer, () => Buy(offer)).Node.SetParent(_cards);
         foreach (var pair in _shop.Products.Where(pack => !pack.is_offer).Chunk(2))
-            Row([.. pair.Select(pack => new PackCard(pack, () => Buy(pack)).Node.Grow()), pair.Length == 1 ? Spacer() : null])
-                .Gap(Room.Medium).SetParent(_cards);
+            Row([.. pair.Select(pack => new PackCard(pack, () => Buy(pack)).Node.Grow())]).Gap(Room.Medium).SetParent(_cards);
     }
 
     void Buy(ProductData pack) => _ = _shop.BuyAsync(pack, Source);

@@ -25,7 +25,7 @@ public sealed class WalletTab : Component
             _tabs.Chosen += OnChosen;
         }
         Column(BuildBalance(out var total), (_tabs?.Node ?? Stack(withdraw)).Grow())
-            .Gap(Room.Small).Pad((Room.Medium, 0)).Fill().Named("Wallet").Add(this);
+            .Gap(Room.Small).Pad((Room.Side, 0)).Fill().Named("Wallet").Add(this);
         Node.Own(session.Wallet.BalanceData.HardBalance.Balance.Subscribe(amount => total.Text = $"${amount:N2}"));
     }
 
@@ -56,6 +56,6 @@ public sealed class WalletTab : Component
     {
         total = Line("", Styles.Display);
         return Row(Item("tokens-pile", 150), Column(Term("Wallet.Balance", Styles.Small), total).Grow())
-            .Gap(Room.Medium).Pad((Room.Small, Room.Small));
+            .Gap(Room.Medium).Pad((0, Room.Small));
     }
 }

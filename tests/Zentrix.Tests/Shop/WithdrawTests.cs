@@ -75,6 +75,7 @@ public sealed class WithdrawTests : IDisposable
     public void A_refusal_is_told_once_and_the_player_can_change_the_amount()
     {
         OpenSummary("PayPal");
+        _run.Page.Save("withdraw-summary");
         _online.Faults.Always("withdraw/create", Fault.Answer("""{"success": false, "error": {"code": "balance_low", "text": "No."}}"""));
         Withdraw();
         _online.Until(() => _run.Sees("There isn't that much in your wallet to withdraw."));

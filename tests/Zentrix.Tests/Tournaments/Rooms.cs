@@ -61,7 +61,7 @@ static class Rooms
             {
                 id = $"{type}",
                 name = isCash ? "Crown League" : "Score of the Day",
-                description = isCash ? "Every game with a cash entry adds to your score." : "Your best free or gem game today counts.",
+                description = isCash ? "Every game with a cash entry adds points." : "Your best free or gem game today counts.",
                 gameTypes = { GameType.Blocks },
                 isBestScore = !isCash,
                 challengeType = type,

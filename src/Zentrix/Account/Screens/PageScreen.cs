@@ -17,11 +17,12 @@ abstract class PageScreen<T> : AppScreen<T>
     /// <summary>The same, with a part that stays while the content is moved.</summary>
     protected void LayOutBelow(string title, Node? pinned, params ReadOnlySpan<Node?> content)
     {
-        var head = Row(BackButton, Fit(Term(title, Styles.Title)).Grow()).Gap(Room.Medium);
         var body = Column(content).Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, Room.Huge)).FitHeight();
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
-                Column(Column(head, pinned).Gap(Room.Medium).Pad(new(Room.Side, Room.Huge, Room.Side, Room.Medium)), Scroll(body).Grow()).Fill())
+                Column(
+                    Head(BackButton, Fit(Term(title, Styles.Title)).Grow()),
+                    pinned is null ? null : Column(pinned).Pad(new(Room.Side, 0, Room.Side, Room.Medium)), Scroll(body).Grow()).Fill())
             .Fill().Covers().With(new RiseIn()).Named(GetType().Name).Add(this);
     }
 }

@@ -37,7 +37,7 @@ sealed class GameOverScreen : AppScreen
         App.Tweens.To(_scoreText, _ => 0, (label, share) => label.Text = $"{(uint)(_score * (double)share):N0}", 1, CountingSeconds).From(0);
 
     static Node Describe((string Term, string Value) fact) =>
-        Column(Line(fact.Value, Styles.Title.Centered()), Term(fact.Term, Styles.Small.Centered())).Pad(Room.Medium).On(Surfaces.Well).Grow();
+        Column(Line(fact.Value, Styles.Title.Centered()), Term(fact.Term, Styles.Small.Centered())).Pad(Room.Medium).On(Surfaces.Row).Grow();
 
     void Submit()
     {

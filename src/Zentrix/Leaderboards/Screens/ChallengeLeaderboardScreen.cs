@@ -27,15 +27,14 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         help.Clicked += () => Open(new ChallengeHelpScreen(leaderboard));
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
-        var top = Row(Column(Fit(Term(leaderboard.name, Styles.Title)), Term(leaderboard.description, Styles.Small)).Grow(), help, BackButton)
-            .Gap(Room.Medium).Pad(new(Room.Side, Room.Huge, Room.Side, Room.Small));
+        var head = Head(Column(Fit(Term(leaderboard.name, Styles.Title)), Term(leaderboard.description, Styles.Small)).Grow(), help, BackButton);
         var ranking = new Ranking(
             session, (challenge.placements.Value ?? []).Select(place => (place.user, place.reward)),
             HasEnded ? 0 : LeastPlaces, leaderboard.placementsRewards);
         var playAgain = new PlayAgainBar("Universal.Play", () => HasEnded ? null : FindEntry(leaderboard, entries), Play, Close);
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
-                Column(top, Column(Facts(leaderboard)).Pad((Room.Side, Room.Small)), ranking.Grow(), playAgain).Fill())
+                Column(head, Column(Facts(leaderboard)).Pad((Room.Side, Room.Small)), ranking.Grow(), playAgain).Fill())
             .Fill().Covers().With(new RiseIn()).Named("ChallengeLeaderboard").Add(this);
         Node.Own(App.Clock.Unscaled.Every(1, ShowTime));
         ShowTime();

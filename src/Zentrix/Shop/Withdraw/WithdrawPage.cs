@@ -23,7 +23,7 @@ sealed class WithdrawPage : Component
         Column(
                 Card(SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight), SumRow.Build("Wallet.Bonus", _bonus), _minimum),
                 _saveProfile, _withdraw, FeesButton(session))
-            .Gap(Room.Large).Pad((Room.Small, Room.Medium)).Fill().Named("Withdraw").Add(this);
+            .Gap(Room.Large).Pad((0, Room.Medium)).Fill().Named("Withdraw").Add(this);
 
         var balance = session.Wallet.BalanceData.HardBalance;
         Node.Own(balance.WithdrawHardBalance.Subscribe(_ => Show()));

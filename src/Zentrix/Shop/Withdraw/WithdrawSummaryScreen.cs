@@ -43,11 +43,13 @@ sealed class WithdrawSummaryScreen : AppScreen
                 SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight),
                 SumRow.Build("WithdrawSummary.Minimum", Amounts.Money(flow.MinAmount)))
             .Gap(Room.Small).Pad(Room.Medium).On(Surfaces.Well);
-        Column(
-                Row(Term("WithdrawSummary.Title", Styles.Title).Grow(), BackButton),
-                Card(sums, _amount, SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), Card(_tabs.Grow(), _withdraw).Grow())
-            .Gap(Room.Medium).Pad(new(Room.Side, Room.Huge, Room.Side, Room.Side)).With(new Image { Picture = Pictures.Find("Brand/night") }).Covers().With(new RiseIn()).Fill()
-            .Named("WithdrawSummary").Add(this);
+        Stack(
+                Image(Pictures.Find("Brand/night")).Fill(),
+                Column(
+                    Head(Fit(Term("WithdrawSummary.Title", Styles.Title)).Grow(), BackButton),
+                    Column(Card(sums, _amount, SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), Card(_tabs.Grow(), _withdraw).Grow())
+                        .Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, Room.Side)).Grow()).Fill())
+            .Fill().Covers().With(new RiseIn()).Named("WithdrawSummary").Add(this);
         Node.Own(session.Wallet.BalanceData.HardBalance.Balance.Subscribe(amount => balance.Text = Amounts.Money(amount)));
         ShowAccounts();
         Check();

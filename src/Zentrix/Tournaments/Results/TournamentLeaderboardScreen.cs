@@ -28,15 +28,14 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         var tournament = room.tournament;
         BackButton = IconButton("close");
         BackButton.Clicked += () => Close(true);
-        var top = Row(Column(Fit(Term(tournament.game.type.Title, Styles.Small)), Fit(Term(tournament.name, Styles.Heading))).Grow(), BackButton)
-            .Gap(Room.Medium).Pad(new(Room.Side, Room.Huge, Room.Side, Room.Small));
+        var head = Head(Column(Fit(Term(tournament.game.type.Title, Styles.Small)), Fit(Term(tournament.name, Styles.Heading))).Grow(), BackButton);
         var ranking = new Ranking(
             session, room.leaderboardPlaces.Select(place => (place.user, place.reward)),
             _isInProgress ? (int)tournament.maxParticipantCount : 0, tournament.placementsRewards);
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 _isInProgress ? null : ResultHeader.Light(room.ownBestPlace),
-                Column(top, _isInProgress ? Waiting(room) : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownTotalReward), ranking.Grow(), BuildFoot()).Fill())
+                Column(head, _isInProgress ? Waiting(room) : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownTotalReward), ranking.Grow(), BuildFoot()).Fill())
             .Fill().Covers().With(new RiseIn()).Named("TournamentLeaderboard").Add(this);
 
         Node BuildFoot()
