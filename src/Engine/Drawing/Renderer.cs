@@ -17,6 +17,9 @@ public sealed class Renderer
 
     static readonly Matrix3x2 FlipY = Matrix3x2.CreateScale(1, -1);
 
+    // One for each picture within a picture. A new one for each picture would cost 2 KB.
+    readonly Stack<SKPictureRecorder> _recorders = [];
+
     SKCanvas _canvas = null!;
 
     /// <summary>Draws a tree; <paramref name="view"/> leads from the screen (y up) to the canvas (y down).</summary>
@@ -53,10 +56,11 @@ public sealed class Renderer
     void Record(Node node)
     {
         var canvas = _canvas;
-        using var recorder = new SKPictureRecorder();
+        if (!_recorders.TryPop(out var recorder)) recorder = new SKPictureRecorder();
         _canvas = recorder.BeginRecording(new SKRect(-Far, -Far, Far, Far), useRTree: true);
         DrawContent(node, FlipY);
         node.Picture = recorder.EndRecording();
+        _recorders.Push(recorder);
         _canvas = canvas;
     }
 

@@ -11,6 +11,7 @@ public sealed class Pointer
 
     readonly Queue<(Kind Kind, Vector2 Value)> _waiting = [];
     readonly List<Node> _passed = [];
+    readonly List<PointerArea> _called = [];
 
     Node? _hit;
     Node? _pressed;
@@ -74,8 +75,8 @@ public sealed class Pointer
         _passed.RemoveAll(node => !IsInteractable(node));
         _pressed = FindUpwards(_hit, area => area.TakesPress);
         var e = Event(default);
-        foreach (var node in _passed) Call(node, area => area.Press(e));
-        Call(_pressed, area => area.Press(e));
+        foreach (var node in _passed) Call(node, (area, e) => area.Press(e), e);
+        Call(_pressed, (area, e) => area.Press(e), e);
     }
 
     void OnMove(Vector2 position)
@@ -86,9 +87,9 @@ public sealed class Pointer
 
         var e = Event(delta);
         if (!_isPastThreshold && Vector2.Distance(position, _pressedAt) > DragThreshold) StartDrag(e);
-        else if (_dragged is not null) Call(_dragged, area => area.Drag(e));
-        foreach (var node in _passed) Call(node, area => area.Move(e));
-        Call(_pressed, area => area.Move(e));
+        else if (_dragged is not null) Call(_dragged, (area, e) => area.Drag(e), e);
+        foreach (var node in _passed) Call(node, (area, e) => area.Move(e), e);
+        Call(_pressed, (area, e) => area.Move(e), e);
     }
 
     void StartDrag(PointerEvent e)
@@ -98,8 +99,8 @@ public sealed class Pointer
         if (_dragged is null) return;
         var pressed = _pressed;
         _pressed = null;
-        Call(pressed, area => area.Release(e));
-        Call(_dragged, area => area.StartDrag(e));
+        Call(pressed, (area, e) => area.Release(e), e);
+        Call(_dragged, (area, e) => area.StartDrag(e), e);
     }
 
     void OnRelease(Vector2 position)
@@ -111,9 +112,9 @@ public sealed class Pointer
         var (pressed, dragged) = (_pressed, _dragged);
         _hit = _pressed = _dragged = null;
 
-        foreach (var node in _passed) Call(node, area => area.Release(e));
-        Call(pressed, area => area.Release(e));
-        Call(dragged, area => area.EndDrag(e));
+        foreach (var node in _passed) Call(node, (area, e) => area.Release(e), e);
+        Call(pressed, (area, e) => area.Release(e), e);
+        Call(dragged, (area, e) => area.EndDrag(e), e);
         if (dragged is not null) return;
 
         foreach (var node in _passed) Click(node, e);
@@ -123,16 +124,19 @@ public sealed class Pointer
     void Click(Node? node, PointerEvent e)
     {
         if (node is null || !IsInteractable(node)) return;
-        Call(node, area =>
-        {
-            if (area.Contains(e.Position)) area.Click(e);
-        });
+        Call(
+            node,
+            (area, e) =>
+            {
+                if (area.Contains(e.Position)) area.Click(e);
+            },
+            e);
     }
 
     void OnWheel(Vector2 way)
     {
         var hit = HitTest.Find(Position, []);
-        Call(FindUpwards(hit, area => area.TakesWheel(way)), area => area.Scroll(way));
+        Call(FindUpwards(hit, area => area.TakesWheel(way)), (area, way) => area.Scroll(way), way);
     }
 
     PointerEvent Event(Vector2 delta) => new(Position, delta, _pressedAt);
@@ -147,13 +151,15 @@ public sealed class Pointer
     }
 
     // Who felt the press feels its end too, whatever became of it meanwhile. A handler may destroy nodes or add areas, so
-    // the areas are taken down first.
-    static void Call(Node? node, Action<PointerArea> call)
+    // the areas are taken down first. A drag calls this every frame, so it leaves nothing to collect.
+    void Call<T>(Node? node, Action<PointerArea, T> call, T what)
     {
         if (node is not { IsLive: true }) return;
-        var areas = node.ComponentList.OfType<PointerArea>().Where(area => area.IsRunning).ToArray();
-        foreach (var area in areas)
-            if (area.IsRunning) Guard.Run(() => call(area));
+        foreach (var component in node.ComponentList)
+            if (component is PointerArea { IsRunning: true } area) _called.Add(area);
+        foreach (var area in _called)
+            if (area.IsRunning) Guard.Run(call, area, what);
+        _called.Clear();
     }
 
     static bool IsInteractable(Node node)

@@ -42,13 +42,14 @@ sealed unsafe class GpuSurface : WindowSurface
         return null;
     }
 
-    public override SKSurface Prepare(SKSizeI size)
+    public override SKCanvas Begin(SKSizeI size)
     {
-        if (_surface is not null && _target!.Size == size) return _surface;
-        Release();
-        _target = new GRBackendRenderTarget(size.Width, size.Height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, Rgba8));
-        return _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        if (_surface is null || _target!.Size != size) Create(size);
+        _surface!.Canvas.ResetMatrix();
+        return _surface.Canvas;
     }
+
+    public override SKSurface End() => _surface!;
 
     public override void Show()
     {
@@ -68,6 +69,13 @@ sealed unsafe class GpuSurface : WindowSurface
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         var renderer = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(Renderer));
         return renderer is null || SoftwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
+    }
+
+    void Create(SKSizeI size)
+    {
+        Release();
+        _target = new GRBackendRenderTarget(size.Width, size.Height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, Rgba8));
+        _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
     void Release()

@@ -8,9 +8,8 @@ namespace Velkor.Engine.Platform;
 sealed unsafe class ProcessorSurface : WindowSurface
 {
     readonly SDL_Window* _window;
-    SKSurface? _surface;
-    SKImageInfo _info;
-    nint _pixels;
+    readonly Painters _painters = new();
+    readonly SKPictureRecorder _recorder = new();
 
     public ProcessorSurface(SDL_Window* window)
     {
@@ -19,20 +18,24 @@ sealed unsafe class ProcessorSurface : WindowSurface
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     }
 
-    public override SKSurface Prepare(SKSizeI size)
+    public override SKCanvas Begin(SKSizeI size) => _recorder.BeginRecording(new(0, 0, size.Width, size.Height), useRTree: true);
+
+    public override SKSurface End()
     {
+        using var frame = _recorder.EndRecording();
         var memory = SDL_GetWindowSurface(_window);
         if (memory is null) throw new InvalidOperationException($"The window can't be drawn in: {SDL_GetError()}");
         var info = new SKImageInfo(memory->w, memory->h, ColorType(memory->format), SKAlphaType.Opaque);
-        if (_surface is not null && memory->pixels == _pixels && info == _info) return _surface;
-        _surface?.Dispose();
-        (_pixels, _info) = (memory->pixels, info);
-        return _surface = SKSurface.Create(info, memory->pixels, memory->pitch);
+        return _painters.Paint(frame, info, memory->pixels, memory->pitch);
     }
 
     public override void Show() => SDL_UpdateWindowSurface(_window);
 
-    public override void Dispose() => _surface?.Dispose();
+    public override void Dispose()
+    {
+        _painters.Dispose();
+        _recorder.Dispose();
+    }
 
     static SKColorType ColorType(SDL_PixelFormat format) => format switch
     {

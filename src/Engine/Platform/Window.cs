@@ -147,14 +147,13 @@ public sealed unsafe class Window : IDisposable
         if (!_mustDraw && !app.HasChanged) return;
         _mustDraw = false;
         Measure();
-        var surface = _surface.Prepare(_view.Window);
-        var canvas = surface.Canvas;
-        canvas.ResetMatrix();
+        var canvas = _surface.Begin(_view.Window);
         _surroundings.Draw(canvas, _view);
         canvas.Save();
         canvas.ClipRect(_view.Area);
         app.Draw(canvas, _view.ToWindow);
         canvas.Restore();
+        var surface = _surface.End();
         if (_pictureFile is not null) Save(surface, _pictureFile);
         _surface.Show();
     }

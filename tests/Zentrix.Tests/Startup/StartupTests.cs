@@ -1,6 +1,8 @@
+using System.Runtime.CompilerServices;
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Engine.Logging;
+using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Net;
@@ -130,6 +132,23 @@ public sealed class StartupTests
     }
 
     [Fact]
+    public void The_menu_leaves_memory_with_its_player()
+    {
+        using var online = new OnlineGame();
+        using var page = new TestSession(online);
+        page.Session.Dispose();
+        using var program = new ProfileEntity(page.Shell, new Links());
+        online.Until(IsStarted);
+        var menu = UseMenu(online);
+
+        program.Authentication.SignOut();
+        online.Until(IsStarted);
+        GC.Collect();
+
+        Assert.False(menu.IsAlive);
+    }
+
+    [Fact]
     public void An_outdated_version_gets_no_further()
     {
         using var online = new OnlineGame();
@@ -184,6 +203,15 @@ public sealed class StartupTests
             online.Game.Run(3);
             online.Game.HasFocus = true;
         }
+    }
+
+    // On its own, since a method keeps what it has touched until it ends.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference UseMenu(OnlineGame online)
+    {
+        online.Game.Tap("Wallet");
+        online.Game.Run(1);
+        return new(App.Scenes.Top.Find<MainMenu>());
     }
 
     static bool IsStarted() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false };

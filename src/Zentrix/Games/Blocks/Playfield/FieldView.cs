@@ -76,7 +76,7 @@ public sealed class FieldView : Component
     {
         foreach (var block in _shining) block.Glow = 0;
         _shining.Clear();
-        _shining.AddRange(cells.Select(cell => this[cell]));
+        foreach (var cell in cells) _shining.Add(this[cell]);
     }
 
     /// <summary>Shows a pale picture on one cell, or on none.</summary>
