@@ -2,6 +2,7 @@ using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
+using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Velkor.Zentrix.Games.TankGame.Playfield;
@@ -11,6 +12,9 @@ sealed class ArenaView : Component
 {
     public const float CellSize = 76;
     public const float Size = Arena.Side * CellSize;
+
+    const float FrameWidth = 8;
+    const float PointsScale = 0.75f;
 
     static readonly (Color Upper, Color Lower)[] Grounds =
     [
@@ -24,15 +28,19 @@ sealed class ArenaView : Component
 
     readonly Battle _battle;
     readonly Panel _ground = new() { Style = Palette.Night };
+    readonly Panel _frame = new() { Style = Palette.Night };
     readonly Node _floor = Layer("Floor");
     readonly Node _tanks = Layer("Tanks");
     readonly Node _bushes = Layer("Bushes");
     readonly Node _effects = Layer("Effects");
+    int _score;
 
     public ArenaView(Battle battle)
     {
         _battle = battle;
-        Stack(Image(TankArt.Find("ground")).Fill(), _floor, _tanks, _bushes, _effects).Size(Size, Size).Named("Arena").With(_ground).Add(this);
+        Stack(
+            new Node("Frame").Fill(-FrameWidth).With(_frame), new Node("Ground").Fill().With(_ground), Image(TankArt.Find("ground")).Fill(),
+            _floor, _tanks, _bushes, _effects).Size(Size, Size).Named("Arena").Add(this);
         ShowGround();
         foreach (var body in battle.Arena.Bodies) Show(body);
         battle.Arena.Added += Show;
@@ -52,6 +60,7 @@ sealed class ArenaView : Component
     void React(BattleNews news, Vector2 place)
     {
         if (news == BattleNews.StageReached) ShowGround();
+        if (news == BattleNews.EnemyDestroyed) ShowPoints(place);
         var reaction = Reactions.To(news);
         reaction.Play();
         if (reaction.Shake > 0) this.ShakePosition(reaction.Shake, 0.4f, vibrato: 25);
@@ -63,9 +72,16 @@ sealed class ArenaView : Component
         node.Add(particles);
     }
 
+    void ShowPoints(Vector2 place)
+    {
+        EarnedPoints.Show(_battle.Score - _score, _effects, place * CellSize, PointsScale);
+        _score = _battle.Score;
+    }
+
     void ShowGround()
     {
         var (upper, lower) = Grounds[_battle.Stage];
         _ground.Style = new() { Fill = Gradient.Down(upper, lower), Radius = Round.Small / 2 };
+        _frame.Style = Surfaces.Raised with { Fill = Gradient.Down(upper.Lighter(0.35f), lower.Lighter(0.25f)) };
     }
 }

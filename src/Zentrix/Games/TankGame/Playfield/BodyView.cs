@@ -19,8 +19,10 @@ sealed class BodyView : Component
         var size = ArenaView.CellSize * body switch
         {
             Tank => 1,
-            Bullet => 0.28f,
+            Bullet => 0.6f,
             Pickup => 0.82f,
+            // A hair wider than its cell, so that no gap shows.
+            Block { Kind: BlockKind.Water } => 1.02f,
             _ => body.Size,
         };
         _image = Image(TankArt.PictureOf(body)).Size(size, size);

@@ -18,7 +18,7 @@ sealed class DiamondView : Component
 
     static readonly ParticleStyle Glitter = ParticleStyles.Sparks(0.5f, Palette.TealLight, Palette.White) with { Burst = 12 };
 
-    readonly Node _gem = Sprite(Pictures.Item("gem"), 0.85f);
+    readonly Node _gem = Sprite(Pictures.Find("Vortawing/diamond"), 0.85f);
 
     public DiamondView(Diamond diamond)
     {
@@ -30,11 +30,7 @@ sealed class DiamondView : Component
     {
         foreach (var child in Node.Children) child.Active = false;
         Node.Add(new Particles { Style = Glitter }).Play();
-        var points = Line($"+{VortawingContent.DiamondPoints}", GameMessage.Small).Size(240, 90);
-        (points.Node.Scale, points.Node.Position, points.Node.SortingOrder) = (new(TextScale), new(0, 1.1f), 5);
-        points.Node.SetParent(Node);
-        points.MoveBy(new(0, 0.5f), 1);
-        points.FadeTo(0, 1).Ease(Ease.InQuad);
+        EarnedPoints.Show(VortawingContent.DiamondPoints, Node, new(0, 1.1f), TextScale);
     }
 
     public void PointAt()

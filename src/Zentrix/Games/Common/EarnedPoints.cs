@@ -1,0 +1,21 @@
+using System.Numerics;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Games.Common;
+
+/// <summary>Points that rise from the place where they were earned, and fade.</summary>
+public static class EarnedPoints
+{
+    const float Way = 75;
+    const float Seconds = 1;
+
+    /// <param name="scale">Of its texts; a world counts in other units than the interface.</param>
+    public static void Show(long points, Node parent, Vector2 place, float scale = 1)
+    {
+        var text = Line($"+{points}", GameMessage.Small).Size(240, 90);
+        (text.Node.Scale, text.Node.Position, text.Node.SortingOrder) = (new(scale), place, 5);
+        text.Node.SetParent(parent);
+        text.MoveBy(new(0, Way * scale), Seconds);
+        text.FadeTo(0, Seconds).Ease(Ease.InQuad).OnComplete(text.Node.Destroy);
+    }
+}
