@@ -11,11 +11,14 @@ namespace Velkor.Zentrix.Games.Vortawing;
 sealed class FirstFlight : Component
 {
     const float LowestHeight = -3;
-    const float SafeWay = 8;
+
+    /// <summary>Beyond the first obstacle.</summary>
+    const float SafeWay = 14;
 
     readonly GameHost _host;
     readonly Flight _flight;
     readonly Node _shade = Stack().Fill().On(Palette.Deep.WithAlpha(0.45f)).Hidden();
+    readonly Node _hint;
     IDisposable? _hold;
 
     public FirstFlight(GameHost host, Flight flight, Diamond firstDiamond)
@@ -23,7 +26,8 @@ sealed class FirstFlight : Component
         (_host, _flight) = (host, flight);
         var hand = Item("hand", 200).At(Anchor.Center, 40, -250);
         hand.ScaleTo(0.85f, 0.4f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
-        Stack(_shade, hand, Term("Vortawing/Hint", GameMessage.Large with { Size = 76 }).At(Anchor.Center, 0, -420).Size(980, 200)).Fill().Named("FirstFlight").Add(this);
+        _hint = Stack(hand, Term("Vortawing/Hint", GameMessage.Large with { Size = 76 }).At(Anchor.Center, 0, -420).Size(980, 200)).Fill();
+        Stack(_shade, _hint).Fill().Named("FirstFlight").Add(this);
         flight.Collected += diamond =>
         {
             if (diamond == firstDiamond) host.Analytics.TutorialStep("core_ufo_diamond_arrow");
@@ -34,6 +38,8 @@ sealed class FirstFlight : Component
     {
         if (_flight.IsOver || _flight.Position.X > SafeWay) End();
         else if (_flight.Position.Y <= LowestHeight) Catch();
+        // It mustn't hide the first obstacle.
+        else _hint.Active = _flight.Position.X < VortawingContent.FreeStart - 3;
     }
 
     public void GoOn()
@@ -49,7 +55,7 @@ sealed class FirstFlight : Component
     {
         _flight.LiftTo(LowestHeight + 0.1f);
         _hold = App.Clock.Hold();
-        _shade.Active = true;
+        _shade.Active = _hint.Active = true;
         _host.Analytics.TutorialStep("core_ufo_fail_save");
     }
 

@@ -17,10 +17,16 @@ sealed class VortawingScene : Component
     const float ViewAhead = 3.4f;
     const float MessageSeconds = 1;
 
+    /// <summary>After so many stages the sky changes, so that one can see how far a flight has come.</summary>
+    const int StagesPerSky = 3;
+
+    const float NewSkySeconds = 2;
+
     readonly Flight _flight;
     readonly Camera _camera = new() { HalfHeight = Screen.Size.Y / 2 / UnitSize };
     readonly Node _world = Stack().Fill().Named("World");
     readonly Node _course = new("Course") { SortingOrder = 2 };
+    readonly Image[] _skies = [.. ((string[])["sky", "sky-night", "sky-dawn"]).Select(name => Image(Pictures.Find($"Vortawing/{name}")).Fill().Hidden())];
     readonly Landscape[] _landscapes =
     [
         new("clouds", top: 1560, distance: 0.08f),
@@ -34,6 +40,7 @@ sealed class VortawingScene : Component
     readonly Node _messages = Stack().Fill().Named("Messages");
     readonly Queue<string> _waiting = [];
     double _nextMessage;
+    Image _sky;
 
     public VortawingScene(GameHost host, Flight flight)
     {
@@ -43,8 +50,11 @@ sealed class VortawingScene : Component
         _course.SetParent(_world);
         Flyer.Node.SortingOrder = 3;
         Flyer.Node.SetParent(_world);
-        var (sky, ground) = (Stack([Image(Pictures.Find("Vortawing/sky")).Fill(), .. _landscapes[..^1]]).Fill(), _landscapes[^1]);
-        Stack(sky, _world, ground, _panel, _messages).Fill().Named("Scene").Add(this);
+        _sky = _skies[0];
+        _sky.Node.Active = true;
+        foreach (var sky in _skies) sky.Picture!.Prepare();
+        var (background, ground) = (Stack([.. _skies, .. _landscapes[..^1]]).Fill(), _landscapes[^1]);
+        Stack(background, _world, ground, _panel, _messages).Fill().Named("Scene").Add(this);
 
         foreach (var obstacle in flight.Course.Obstacles) Build(obstacle);
         flight.Course.Built += Build;
@@ -67,6 +77,7 @@ sealed class VortawingScene : Component
         foreach (var obstacle in _obstacles.Values) obstacle.Show();
         Flyer.Show(_flight);
         _panel.Show();
+        if (_skies[_flight.Stage / StagesPerSky] is var sky && sky != _sky) ChangeSky(sky);
         if (_waiting.Count > 0 && App.Clock.Time >= _nextMessage) ShowMessage(_waiting.Dequeue());
     }
 
@@ -92,6 +103,14 @@ sealed class VortawingScene : Component
         var view = new ObstacleView(obstacle, _camera);
         view.Node.SetParent(_course);
         _obstacles.Add(obstacle, view);
+    }
+
+    void ChangeSky(Image sky)
+    {
+        var last = _sky;
+        _sky = sky;
+        sky.Node.Active = true;
+        sky.FadeTo(1, NewSkySeconds).From(0).OnComplete(() => last.Node.Active = false);
     }
 
     void ShowMessage(string text)
