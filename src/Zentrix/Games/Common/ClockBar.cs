@@ -1,3 +1,4 @@
+using Velkor.Engine.Layout;
 using Velkor.Framework.Ui;
 
 namespace Velkor.Zentrix.Games.Common;
@@ -10,7 +11,7 @@ public sealed class ClockBar : Component
 
     public ClockBar(ReadOnlyObservableValue<TimeSpan?> timeLeft)
     {
-        _bar.Node.Add(this);
+        Row(Icon("clock", 48, Palette.Soft), _bar.Node.Grow()).Gap(Room.Small).Across(Align.Center).Named("ClockBar").Add(this);
         Node.Active = timeLeft.Value is not null;
         Node.Own(timeLeft.Subscribe(Show));
     }

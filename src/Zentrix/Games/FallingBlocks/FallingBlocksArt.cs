@@ -12,5 +12,16 @@ static class FallingBlocksArt
 
     public static Color ColorOf(int level) => Colors[level];
 
+    public static Color ColorOf(PieceKind kind) => kind.Color switch
+    {
+        "teal" => Palette.TealLight,
+        "yellow" => Palette.GoldLight,
+        "velvet" => Palette.Violet,
+        "green" => Palette.GreenLight,
+        "red" => Palette.CoralLight,
+        "blue" => Color.Parse("#6DB8FF"),
+        _ => Palette.Gold,
+    };
+
     public static Picture PictureOf(PieceKind kind) => Pictures.Find($"Blocks/{kind.Color}");
 }

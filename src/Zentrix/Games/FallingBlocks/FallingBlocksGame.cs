@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Text;
 using Velkor.Zentrix.Games.Common;
@@ -13,7 +14,7 @@ namespace Velkor.Zentrix.Games.FallingBlocks;
 /// <summary>Plays with a tower on its host: moves time on, hands over the points, and ends when there is no room or no time.</summary>
 public sealed class FallingBlocksGame : Component
 {
-    static readonly TextStyle Points = GameMessage.Loud(Styles.Title with { Size = 96, Color = Palette.GoldLight });
+    static readonly TextStyle Points = GameMessage.Loud(Styles.Title with { Color = Palette.GoldLight });
     static readonly TextStyle Ending = GameMessage.Loud(Styles.Display);
 
     readonly GameHost _host;
@@ -33,14 +34,17 @@ public sealed class FallingBlocksGame : Component
         panel.HoldButton.Clicked += Hold;
         var background = new Node("Background").Fill();
         NightSky.AddTo(background);
+        var width = Screen.Size.X - 2 * Room.Side;
         Stack(
             background, _input,
             _field.At(Anchor.TopLeft, Room.Side, -GameBar.Height),
-            panel.Size(Screen.Size.X - 2 * Room.Side - Room.Medium - FieldView.Width, FieldView.Height).At(Anchor.TopRight, -Room.Side, -GameBar.Height))
+            panel.Size(width - Room.Medium - FieldView.Width, FieldView.Height).At(Anchor.TopRight, -Room.Side, -GameBar.Height),
+            // Near the tower, where the player looks.
+            new ClockBar(host.TimeLeft).Size(width, 48).At(Anchor.Top, 0, -GameBar.Height - FieldView.Height - Room.Large))
             .Fill().With(_haptics).Named("FallingBlocks").Add(this);
         Node.SetParent(host.Stage);
         tower.Landed += Land;
-        tower.LevelReached += () => _haptics.Play(HapticTypes.SUCCESS);
+        tower.LevelReached += CheerLevel;
         host.TimeIsUp = () => End("FallingBlocks/End.Time");
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
     }
@@ -74,9 +78,18 @@ public sealed class FallingBlocksGame : Component
         if (rows == 0) return;
         App.Sounds.PlayOnce(Clips.LineClear[rows - 1]);
         for (var i = 0; i < rows; i++) _haptics.Play(HapticTypes.LIGHT_IMPACT);
-        var message = new GameMessage($"+{FallingBlocksContent.RowPoints[rows]}", Points) { Goal = _host.Bar.Score.ScreenRect.Center };
+        var message = new GameMessage($"+{FallingBlocksContent.RowPoints[rows]}", Points with { Size = 60 + 20 * rows }) { Goal = _host.Bar.Score.ScreenRect.Center };
         var place = _field.OnScreen(landing.Piece.Place + new Cell(1, 1));
         message.Node.AnchoredPosition = place with { X = Math.Clamp(place.X, 200, FieldView.Width - 100) };
+        message.Node.SetParent(_host.Front);
+    }
+
+    void CheerLevel()
+    {
+        App.Sounds.PlayOnce(Clips.Success);
+        _haptics.Play(HapticTypes.SUCCESS);
+        var message = new GameMessage($"{Translate("FallingBlocks/Level")} {Tower.LevelNumber + 1}", GameMessage.Large);
+        message.Node.AnchoredPosition = _field.OnScreen(new(Field.Width / 2, Field.Height * 2 / 3)) - new Vector2(FieldView.CellSize / 2, 0);
         message.Node.SetParent(_host.Front);
     }
 

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Games.FallingBlocks.Panels;
 /// <summary>A piece that doesn't fall yet.</summary>
 sealed class FigureView : Component
 {
-    const float CellSize = 44;
+    const float CellSize = 48;
 
     readonly Image[] _blocks = [.. Enumerable.Range(0, 4).Select(_ => Image(null).Size(CellSize, CellSize))];
 

@@ -10,19 +10,20 @@ sealed class SidePanel : Component
     readonly Tower _tower;
     readonly FigureView[] _next = [.. Enumerable.Range(0, FallingBlocksContent.NextPieces).Select(_ => new FigureView())];
     readonly FigureView _held = new();
-    readonly Label _level = Line("", Styles.Number.Centered());
-    readonly Label _speed = Line("", Styles.Number.Centered());
-    readonly Label _bonus = Line("", Styles.Number.Centered());
+    readonly Image _swap = Icon("swap", 84, Palette.Violet);
+    readonly Label _level = Line("", Styles.Title.Centered());
+    readonly Label _speed = Line("", Styles.Title.Centered());
+    readonly Label _bonus = Line("", Styles.Title.Centered());
     readonly List<Label> _titles = [];
 
     public SidePanel(Tower tower)
     {
         _tower = tower;
-        HoldButton = Button(Column(Title("Hold"), Stack(_held.At(Anchor.Center)).Height(150)).Gap(0).Pad(Room.Small).On(Surfaces.Raised).Named("Hold"));
+        HoldButton = Button(Column(Title("Hold"), Stack(_swap.At(Anchor.Center), _held.At(Anchor.Center)).Height(150)).Gap(0).Pad(Room.Small).On(Surfaces.Raised).Named("Hold"));
         Column(
             Column([Title("Next"), .. _next.Select(figure => figure.Node)]).Gap(0).Pad(Room.Small).On(Surfaces.Well),
             HoldButton,
-            Column(Title("Level"), _level, Title("Speed"), _speed, Title("Bonus"), _bonus).Gap(Room.Tiny).Pad(Room.Small).On(Surfaces.Well))
+            Column(Fact("Level", _level), Fact("Speed", _speed), Fact("Bonus", _bonus)).Gap(Room.Large).Along(Align.Center).Pad(Room.Small).Grow().On(Surfaces.Well))
             .Gap(Room.Medium).Named("Panel").Add(this);
         tower.PieceChanged += ShowPieces;
         tower.LevelReached += RaiseLevel;
@@ -31,6 +32,8 @@ sealed class SidePanel : Component
     }
 
     public Button HoldButton { get; }
+
+    Node Fact(string name, Label value) => Column(Title(name), value).Gap(Room.Tiny);
 
     Label Title(string name)
     {
@@ -43,6 +46,7 @@ sealed class SidePanel : Component
     {
         for (var i = 0; i < _next.Length; i++) _next[i].Show(_tower.Next[i]);
         _held.Show(_tower.Held);
+        _swap.Node.Active = _tower.Held is null;
     }
 
     void RaiseLevel()

@@ -13,6 +13,8 @@ sealed class FieldView : Component
     public const float Width = Field.Width * CellSize;
     public const float Height = Field.Height * CellSize;
 
+    const float FrameWidth = 6;
+
     // A row bursts from left to right.
     const float BurstDelay = 0.02f;
     const float BurstSeconds = 0.2f;
@@ -39,7 +41,7 @@ sealed class FieldView : Component
         (_shadow, _piece) = (CreateBlocks(shadow), CreateBlocks(piece));
         foreach (var block in _shadow) block.Picture = Pictures.Find("FallingBlocks/landing-place");
         Stack(Image(Pictures.Find("FallingBlocks/field")).Fill(), _trails, shadow, _tiles, piece, new Node("Sparks").With(_sparks)).Fill().SetParent(_content);
-        Stack(_content).Size(Width, Height).With(_frame).Named("Field").Add(this);
+        Stack(new Node("Frame").Fill(-FrameWidth).With(_frame), _content).Size(Width, Height).Named("Field").Add(this);
         foreach (var cell in Field.Cells)
             if (tower.Field[cell] is { } kind) _blocks[cell.X, cell.Y] = Take(kind, cell);
         tower.Landed += Land;
@@ -57,6 +59,7 @@ sealed class FieldView : Component
         if (_shown == _tower.Piece || _tower.IsOver) return;
         _shown = _tower.Piece;
         foreach (var block in _piece) block.Picture = FallingBlocksArt.PictureOf(_tower.Piece.Kind);
+        foreach (var block in _shadow) block.Color = FallingBlocksArt.ColorOf(_tower.Piece.Kind);
         Place(_piece, _tower.Piece);
         Place(_shadow, _tower.Field.Drop(_tower.Piece));
     }
@@ -80,9 +83,9 @@ sealed class FieldView : Component
     void ShowLevel() => _frame.Style = new()
     {
         Fill = Palette.Deep,
-        Radius = Round.Small / 2,
+        Radius = Round.Small / 2 + FrameWidth,
         BorderColor = FallingBlocksArt.ColorOf(_tower.LevelNumber),
-        BorderWidth = 4,
+        BorderWidth = FrameWidth,
         Shadow = new(FallingBlocksArt.ColorOf(_tower.LevelNumber).WithAlpha(0.35f), 0, 30),
     };
 
