@@ -4,10 +4,10 @@ namespace Velkor.Zentrix.Games.SlidingTiles.Rules;
 public sealed class Boost
 {
     const int Levels = 4;
-    const float LossPerSecond = 0.06f;
+    const float LossPerSecond = 0.035f;
 
     /// <summary>So long a new level is safe.</summary>
-    const float SafeSeconds = 3;
+    const float SafeSeconds = 4;
 
     float _safeSeconds;
 
