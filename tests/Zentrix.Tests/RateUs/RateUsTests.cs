@@ -9,6 +9,7 @@ using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Sessions.Analytics;
+using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.RateUs;
 
@@ -129,7 +130,11 @@ public sealed class RateUsTests : IDisposable
         _game.Dispose();
     }
 
-    static RateUsFeedbackScreen Example(TestSession page) => new(2, page.Session);
+    static RateUsFeedbackScreen Example(TestSession page)
+    {
+        Rooms.Name(page.Session.Player);
+        return new(2, page.Session);
+    }
 
     bool IsFeedbackSent => _page.Session.Storage.Load("RATE_US_FEEDBACK_SENT", false);
 

@@ -80,7 +80,7 @@ public sealed class WithdrawTests : IDisposable
         Withdraw();
         _online.Until(() => _run.Sees("There isn't that much in your wallet to withdraw."));
         _run.Tap("Got it");
-        Assert.True(_run.Sees("How much?") || _run.Sees("Smallest payout"));
+        Assert.True(_run.Sees("How much?") || _run.Sees("Minimum payout"));
         Assert.Equal(25, _run.Held.Cash);
     }
 

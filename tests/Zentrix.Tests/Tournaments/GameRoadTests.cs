@@ -68,7 +68,7 @@ public sealed class GameRoadTests : IDisposable
 
     [Theory]
     [InlineData(Step.Enters, false, null)]
-    [InlineData(Step.Plays, false, "Your last game broke off")]
+    [InlineData(Step.Plays, false, "Your last game was cut short")]
     [InlineData(Step.SeesTheScore, true, "Your score counts")]
     [InlineData(Step.SubmitsIt, true, "Your score counts")]
     [InlineData(Step.WatchesAnAdvertisement, true, "Your score counts")]
@@ -119,7 +119,7 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal((before, before), _run.Gems);
 
         BreakOff();
-        Assert.True(_run.Sees("It wasn't the first one today, so it counts with 0 points."));
+        Assert.True(_run.Sees("It wasn't the first one today, so it scores 0 points."));
         Assert.Equal(0u, Assert.Single(_run.Played).ownBestScore);
 
         void BreakOff()
@@ -154,7 +154,7 @@ public sealed class GameRoadTests : IDisposable
         _online.Game.Run(1);
         _online.Faults.Clear();
         _run.Tap("Try again");
-        _online.Until(() => _run.IsInMenu && _run.Sees("Your last game broke off"));
+        _online.Until(() => _run.IsInMenu && _run.Sees("Your last game was cut short"));
         Assert.Single(_run.Played);
 
         // Whoever is led through it needs none.
@@ -227,7 +227,7 @@ public sealed class GameRoadTests : IDisposable
         else _run.Tap("Try again");
         _online.Until(() => _run.Tournaments.Entries.Count > 0);
         Assert.Equal((before, before), _run.Gems);
-        Assert.True(_run.Sees("Your last game broke off"));
+        Assert.True(_run.Sees("Your last game was cut short"));
     }
 
     [Theory]

@@ -14,5 +14,5 @@ public sealed class HowToPlayScreenTests
     }
 
     static HowToPlayScreen Example() => new(Rooms.Tournament(
-        "Golden Crown", 10, prizes: [Rooms.Tier(0, 0, 1100), Rooms.Tier(1, 1, 7.5), Rooms.Tier(2, 2, 4.5), Rooms.Tier(3, 4, gems: 250), Rooms.Tier(5, 9)]));
+        "Golden Crown", 10, prizes: [Rooms.Tier(0, 0, 12), Rooms.Tier(1, 1, 7.5), Rooms.Tier(2, 2, 4.5), Rooms.Tier(3, 4, gems: 250), Rooms.Tier(5, 9)]));
 }

@@ -11,7 +11,7 @@ sealed class AccountScreen : PageScreen<bool>
         var links = session.Settings.ExternalLinksSettings;
         var email = Line("", Styles.Strong);
         LayOut("Account.Title",
-            Card(email, PlayerId(session.PlayerId)),
+            Card(email, PlayerId(session.PlayerId)).Gap(0).Pad((Room.Large, Room.Medium)),
             Group(
                 Way("lock", "Account.ChangePassword", () => Open(new ChangePasswordScreen(profile))),
                 Way("logout", "Account.SignOut", authentication.SignOut),

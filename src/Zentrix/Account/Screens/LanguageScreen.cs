@@ -3,7 +3,7 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>The languages, each by its name in the present one and in its own. All texts follow a press at once.</summary>
+/// <summary>The languages, each by its own name, and the others by their name in the present one too. All texts follow a press at once.</summary>
 sealed class LanguageScreen : PageScreen<bool>
 {
     readonly PlayerSettings _settings;
@@ -18,8 +18,9 @@ sealed class LanguageScreen : PageScreen<bool>
     {
         var term = $"Language.{language}";
         var ownName = Line(LocalizationTool.GetTranslation(term, language) ?? language, Styles.Strong);
+        var translatedName = Fit(Term(term, Styles.Small));
         var chosen = Icon("check", 56, Palette.GoldLight);
-        var row = Row(Column(ownName, Fit(Term(term, Styles.Small))).Gap(Room.Tiny).Grow(), chosen).Gap(Room.Medium).Pad((Room.Large, Room.Medium));
+        var row = Row(Column(ownName, translatedName).Gap(Room.Tiny).Grow(), chosen).Gap(Room.Medium).Pad((Room.Large, 0)).Height(160);
         var surface = row.Add(new Panel { Style = Surfaces.Row });
         Press(row.Named(language)).Clicked += () => _settings.Language = language;
         row.Own(new LocalizationChange(Show));
@@ -28,8 +29,9 @@ sealed class LanguageScreen : PageScreen<bool>
 
         void Show()
         {
-            chosen.Node.Active = _settings.Language == language;
-            surface.Style = chosen.Node.Active ? Surfaces.OwnRow : Surfaces.Row;
+            var isChosen = _settings.Language == language;
+            (chosen.Node.Active, translatedName.Node.Active) = (isChosen, !isChosen);
+            surface.Style = isChosen ? Surfaces.OwnRow : Surfaces.Row;
         }
     }
 }

@@ -83,7 +83,7 @@ public sealed class AccountRoadTests : IDisposable
         Game.Tap(App.Scenes.Top.FindAll<SelectAvatarButton>().ElementAt(5));
         Game.Tap(App.Scenes.Top.Find<FormField>()!);
         WriteInFields("Ana");
-        Await("Somebody else has this name");
+        Await("This name is taken");
         Assert.True(Game.Sees("You can't wear this picture yet"));
         WriteInFields("Ana_2");
         AwaitEndOf("Your profile");

@@ -68,7 +68,8 @@ public sealed class EventIconsTests
             Rooms.Challenge(ChallengeType.GemsLeague, players: 12, ownPlace, left: TimeSpan.FromHours(50));
     }
 
-    static RewardsScreen Rewards() => new([Rooms.Tier(0, 0, 10), Rooms.Tier(1, 1, 5), Rooms.Tier(2, 4, 2.5), Rooms.Tier(5, 9, gems: 60)]);
+    static RewardsScreen Rewards() => new([
+        new(new() { tokens = 10, medals = 15 }, 0, 0), new(new() { tokens = 5, medals = 10 }, 1, 1), new(new() { tokens = 2.5, medals = 5 }, 2, 4), Rooms.Tier(5, 9, gems: 60)]);
 
     static TournamentTabScreen Tab(TestSession page) => new(page.Session, Rooms.Tournament(), medals: 27);
 }

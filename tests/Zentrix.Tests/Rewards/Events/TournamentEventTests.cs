@@ -1,4 +1,5 @@
 using Velkor.Engine;
+using Velkor.Engine.Layout;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Look;
@@ -71,7 +72,7 @@ public sealed class TournamentEventTests
 
     static PointerScreen PointerExample(TestSession page)
     {
-        var button = Kit.MainButton("Universal.Play");
+        var button = Kit.MainButton("Universal.Play").Size(600, 136).At(Anchor.Bottom, y: 500);
         page.Show(button);
         return new(button, "Events.Find");
     }
