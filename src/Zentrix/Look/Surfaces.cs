@@ -84,9 +84,9 @@ public static class Surfaces
 
     public static readonly PanelStyle Gold = Key(Palette.GoldLight, Palette.Gold, Palette.GoldDark);
     public static readonly PanelStyle Violet = Key(Palette.Violet, Palette.Edge, Palette.CardLight);
-    public static readonly PanelStyle Teal = Key(Palette.TealLight, Palette.Teal, Palette.TealDark);
+    public static readonly PanelStyle Teal = Key(Palette.Teal, Palette.TealDark, Color.Parse("#08686A"));
     public static readonly PanelStyle Coral = Key(Palette.CoralLight, Palette.Coral, Palette.CoralDark);
-    public static readonly PanelStyle Green = Key(Palette.GreenLight, Palette.Green, Color.Parse("#1F8A45"));
+    public static readonly PanelStyle Green = Key(Palette.Green, Color.Parse("#1F8A45"), Color.Parse("#14642F"));
 
     /// <summary>A key to press: light above, a thick darker foot below.</summary>
     public static PanelStyle Key(Color light, Color middle, Color foot) => new()
