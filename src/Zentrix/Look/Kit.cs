@@ -35,14 +35,17 @@ public static class Kit
     public static Label Line(string text, TextStyle style)
     {
         var label = Label(text, style);
-        (label.MaxLines, label.MinSize) = (1, style.Size * 0.6f);
+        label.MaxLines = 1;
+        label.MinSize = style.Size * 0.6f;
         return label;
     }
 
     /// <summary>Keeps a text that follows the language in one line, as <see cref="Line"/> does.</summary>
     public static Label Fit(Label label)
     {
-        (label.Wraps, label.MaxLines, label.MinSize) = (false, 1, label.Style.Size * 0.6f);
+        label.Wraps = false;
+        label.MaxLines = 1;
+        label.MinSize = label.Style.Size * 0.6f;
         return label;
     }
 
@@ -97,8 +100,11 @@ public static class Kit
     public static FormField FormField(string hint, int lines = 1)
     {
         var input = TextField("", Styles.Body);
-        (input.HasLines, input.Padding) = (lines > 1, (Room.Medium, Room.Medium));
-        (input.PlaceholderColor, input.SelectionColor, input.CaretColor) = (Palette.Soft.WithAlpha(0.6f), Palette.Violet, Palette.GoldLight);
+        input.HasLines = lines > 1;
+        input.Padding = (Room.Medium, Room.Medium);
+        input.PlaceholderColor = Palette.Soft.WithAlpha(0.6f);
+        input.SelectionColor = Palette.Violet;
+        input.CaretColor = Palette.GoldLight;
         var surface = input.Height(lines * Styles.Body.Size * Styles.Body.LineHeight + input.Padding.Height).Node.Add(new Panel { Style = Surfaces.Well });
         var error = Words("", Styles.Small.In(Palette.CoralLight));
         return Column(input, Row(error.Grow()).Pad((Room.Medium, 0)).Hidden()).Gap(Room.Tiny).Named(hint)
@@ -109,8 +115,8 @@ public static class Kit
     public static DropDown Choice(params IReadOnlyList<string> items)
     {
         var caption = Line("", Styles.Strong);
-        DropDown choice = null!;
-        choice = Row(caption.Grow(), Icon("chevron-down", 48, Palette.Soft)).Gap(Room.Small).Pad((Room.Medium, 0)).Height(118).On(Surfaces.Raised).Named("Choice")
+        var choice = Row(caption.Grow(), Icon("chevron-down", 48, Palette.Soft)).Gap(Room.Small).Pad((Room.Medium, 0)).Height(118)
+            .On(Surfaces.Raised).Named("Choice")
             .Add(new DropDown { Caption = caption, Items = items, Item = Item, ListStyle = Surfaces.Card with { Radius = Round.Small } });
         choice.Changed += _ => App.Sounds.PlayOnce(Clips.ButtonPress);
         return choice;

@@ -42,10 +42,10 @@ sealed class CreateProfileScreen : FormScreen
     protected override async Task<OperationState> SendAsync()
     {
         _session.Analytics.TutorialStep("create_profile");
-        var (name, face) = (_profile.ChangeNameAsync(_name.Text), _face.Value);
+        var naming = _profile.ChangeNameAsync(_name.Text);
         // A face that the server doesn't get can be chosen again later.
-        if (face is not null && face != _session.Player.AvatarImage.Value) _ = _profile.ChangeAvatarAsync(face);
-        var state = await name;
+        if (_face.Value is { } face && face != _session.Player.AvatarImage.Value) _ = _profile.ChangeAvatarAsync(face);
+        var state = await naming;
         if (state == OperationState.Success) await App.Clock.Unscaled.Delay(SecondsToSeeSuccess);
         return state;
     }

@@ -62,7 +62,8 @@ sealed class LevelRow : Component
         _progress.Active = false;
         _surprise.Active = false;
         _rewards.Active = true;
-        (_wayColor.Style, _badge.Style) = (Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default }, Surfaces.Gold with { Radius = Corners.Full });
+        _wayColor.Style = Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default };
+        _badge.Style = Surfaces.Gold with { Radius = Corners.Full };
         _number.Style = _number.Style.In(Palette.OnGold);
         _rewards.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
     }

@@ -15,7 +15,9 @@ sealed class RateUsFeedbackScreen : AppScreen<string>
         var nickname = Line("", Styles.Strong);
         var stars = Enumerable.Range(0, RateUsStar.Count).Select(i => new RateUsStar(56) { IsLit = i < starsCount }.Node);
         var input = TextField(Translate("RateUs.Feedback.Placeholder"), Styles.Body).Height(420).On(Surfaces.Well);
-        (input.HasLines, input.Padding, input.MaxLength) = (true, Room.Medium, CHARACTERS_LIMIT);
+        input.HasLines = true;
+        input.Padding = Room.Medium;
+        input.MaxLength = CHARACTERS_LIMIT;
         var send = MainButton("RateUs.Feedback.Send");
         send.Clicked += () => Close(input.Text);
         BackButton = TextButton("RateUs.NotNow");

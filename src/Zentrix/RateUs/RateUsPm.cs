@@ -74,9 +74,6 @@ public sealed class RateUsPm(
         await session.Open(new FeedbackSentScreen()).Closed;
     }
 
-    async Task<bool> SendAsync(int stars, string comment) => await session.AskAsync(async () =>
-    {
-        await session.Server.AskAsync("profile/set-app-review", new { star_count = stars, comment });
-        return comment;
-    }) is not null;
+    Task<bool> SendAsync(int stars, string comment) =>
+        session.AskAsync(() => session.Server.AskAsync("profile/set-app-review", new { star_count = stars, comment }));
 }

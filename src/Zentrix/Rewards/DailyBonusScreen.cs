@@ -22,7 +22,8 @@ sealed class DailyBonusScreen : AppScreen
         _close.Clicked += Close;
         (_claim.Node.Active, _close.Node.Active) = (open.Count > 0, open.Count == 0);
         // Days with several rewards have a row of their own.
-        var (small, large) = (_days.Where(day => day.Day.Rewards.Count == 1), _days.Where(day => day.Day.Rewards.Count > 1));
+        var small = _days.Where(day => day.Day.Rewards.Count == 1);
+        var large = _days.Where(day => day.Day.Rewards.Count > 1);
         Popup(
             Term("DailyBonus.Title", Styles.Title.Centered()), Message("DailyBonus.Message"),
             Column([Grid(DaysInRow, [.. small.Select(day => day.Node)]).Gap(Room.Small), .. large.Select(day => day.Node)]).Gap(Room.Small),

@@ -64,7 +64,8 @@ sealed class GiftCard : Component
     {
         var isOpen = _countdown.IsOver;
         IsNew = isOpen && !IsInView && (IsNew || !_button.Node.Active);
-        (_rays.Node.Active, _button.Node.Active, _wait.Active) = (isOpen, isOpen, !isOpen);
+        _rays.Node.Active = _button.Node.Active = isOpen;
+        _wait.Active = !isOpen;
         _turning.Enabled = IsInView;
         App.Tweens.Kill(_picture);
         (_picture.Scale, _picture.Rotation) = (new(isOpen ? 1 : 0.86f), 0);

@@ -30,10 +30,8 @@ public sealed class GiftTab : Component
 
     public bool IsInView
     {
-        get;
         set
         {
-            field = value;
             foreach (var card in _cards) card.IsInView = value;
         }
     }

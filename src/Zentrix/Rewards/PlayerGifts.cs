@@ -62,7 +62,10 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
     {
         var answer = await Keep(session.Server.AskAsync<GiftResponseData[]>("gifts/list"));
         foreach (var gift in new[] { Daily, ForAds })
-            gift.Offer.Value = answer.LastOrDefault(row => row.id == gift.Id && row.enabled) is { } row ? OfferReading.TryRead($"\"{gift.Name}\"", () => Read(row)) : null;
+        {
+            var row = answer.LastOrDefault(row => row.id == gift.Id && row.enabled);
+            gift.Offer.Value = row is null ? null : OfferReading.TryRead($"\"{gift.Name}\"", () => Read(row));
+        }
     }
 
     static GiftOffer? Read(GiftResponseData answer)

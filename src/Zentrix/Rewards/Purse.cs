@@ -43,7 +43,9 @@ public sealed class Purse : Component
     protected override void OnUpdate()
     {
         if (Math.Abs(Present - _goal) < 0.001 || (Present > _goal && !IsInSight())) return;
-        var (from, to, isRise) = (_shown, Present, Present > _goal);
+        var from = _shown;
+        var to = Present;
+        var isRise = to > _goal;
         _goal = to;
         App.Tweens.Kill(this);
         App.Tweens.To(this, _ => 0, (purse, part) => purse.Show(from + (to - from) * part), 1f, CountingSeconds).Unscaled();

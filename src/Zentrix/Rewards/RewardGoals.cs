@@ -36,7 +36,9 @@ public sealed class RewardGoals : Component
     void Come()
     {
         if (Node.Layer != 0 || !IsCovered) return;
-        (Node.Layer, _ground.Enabled, _ground.Color) = (ScreenLayer.Rewards, true, Palette.White);
+        Node.Layer = ScreenLayer.Rewards;
+        _ground.Enabled = true;
+        _ground.Color = Palette.White;
         Node.MoveYTo(0, Pace.Normal).From(Node.Size.Y).Ease(Ease.OutCubic).Unscaled();
     }
 
@@ -46,7 +48,9 @@ public sealed class RewardGoals : Component
         var leaving = IsCovered ? Node.MoveYTo(Node.Size.Y, Pace.Normal).Ease(Ease.InCubic) : _ground.FadeTo(0, Pace.Normal);
         leaving.Unscaled().OnComplete(() =>
         {
-            (Node.Layer, _ground.Enabled, Node.AnchoredPosition) = (0, false, default);
+            Node.Layer = 0;
+            Node.AnchoredPosition = default;
+            _ground.Enabled = false;
             // Something new has begun to fly meanwhile.
             if (_flights.IsHeld.Value) Come();
         });

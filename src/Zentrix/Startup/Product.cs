@@ -22,7 +22,8 @@ public static class Product
     {
         Prepare();
         var scene = await App.Scenes.Load(MainScene.Name);
-        var (loading, inputBlock) = (new LoadingScreen(), scene.Root.AddChild("BlockInput").Hidden());
+        var loading = new LoadingScreen();
+        var inputBlock = scene.Root.AddChild("BlockInput").Hidden();
         loading.Node.SetParent(scene.Root);
         var shell = new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, loading, new() { NetworkSettings = new() { ApiHost = "http://localhost/" } });
         scene.Root.Own(shell);

@@ -146,8 +146,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         return Open is null || await _session.AskAsync(async () =>
         {
             using (_session.ShowWaiting()) await SettleAsync();
-            return this;
-        }) is not null;
+        });
     }
 
     /// <summary>Makes up for it once the server answers again, and doesn't bother the player until then.</summary>
@@ -311,11 +310,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         if (answer is null) return;
         Close();
         if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
-        var poolSize = new MatchmakingDivision
-        {
-            minGamesCount = answer.matchmaking_division?.min_games_count,
-            maxGamesCount = answer.matchmaking_division?.max_games_count,
-        }.PoolSize();
+        var poolSize = answer.Division.PoolSize();
         ReportGame(entry.MultipassData, entryType, result, answer.id, poolSize);
 
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
@@ -361,10 +356,11 @@ sealed class MultipassTournamentGamePm : BaseDisposable
 
     void ReportGame(MultipassTournamentData tournament, EntryType entryType, GameResultData result, string participationId, string poolSize)
     {
-        var (name, game, analytics) = (tournament.EnglishName(), tournament.game, _session.Analytics);
-        analytics.GameStats(
+        var name = tournament.EnglishName();
+        var game = tournament.game;
+        _session.Analytics.GameStats(
             tournament.id, name, tournament.systemName, participationId, game.name.ToLowerInvariant(), result.Score, poolSize, result.Stats);
-        analytics.GameEnd(tournament.id, name, tournament.systemName, Lower(entryType), participationId, game.scene, result.Score, poolSize);
+        _session.Analytics.GameEnd(tournament.id, name, tournament.systemName, Lower(entryType), participationId, game.scene, result.Score, poolSize);
     }
 
     /// <summary>A player whom the server doesn't know now may keep the score for later.</summary>

@@ -13,7 +13,8 @@ static class TournamentReports
     public static string PoolSize(this MatchmakingDivision? division) => division?.ToAnalyticsString() ?? "";
 
     /// <summary>What has changed the balance.</summary>
-    public static BalanceAnalytics.CurrencyChangeAnalyticsData ToChange(this MultipassTournamentData tournament, string? source, MatchmakingDivision? division) => new()
+    public static BalanceAnalytics.CurrencyChangeAnalyticsData ToChange(
+        this MultipassTournamentData tournament, string? source, MatchmakingDivision? division) => new()
     {
         Source = source,
         TournamentId = tournament.id,

@@ -34,8 +34,10 @@ sealed class ProfileEditScreen : FormScreen
     /// <summary>Both are sent, and what the server agrees to is changed.</summary>
     protected override async Task<OperationState> SendAsync()
     {
-        var (name, avatar) = (_profile.ChangeNameAsync(_name.Text), ChangeAvatarAsync());
-        (_nameState, _avatarState) = (await name, await avatar);
+        var name = _profile.ChangeNameAsync(_name.Text);
+        var avatar = ChangeAvatarAsync();
+        _nameState = await name;
+        _avatarState = await avatar;
         return (OperationState)Math.Max((int)_nameState, (int)_avatarState);
     }
 

@@ -30,7 +30,9 @@ static class AdPoster
     static Label Name(AdProduct product)
     {
         var name = Term($"Ads.{product.Name}", Styles.Display.Centered());
-        (name.Wraps, name.MaxLines, name.MinSize) = (false, 1, Styles.Title.Size);
+        name.Wraps = false;
+        name.MaxLines = 1;
+        name.MinSize = Styles.Title.Size;
         return name;
     }
 

@@ -10,7 +10,8 @@ sealed class RoundsScreen : AppScreen<bool>
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
         var next = rounds.FirstOrDefault(round => round.State is RoomState.READY_TO_GAME or RoomState.LOSE);
-        var play = MainButton(next?.State == RoomState.LOSE ? "Universal.TryAgain" : "Universal.Play", tag: next is not { EntryGems: > 0 } ? null : Line(Amounts.Gems(next.EntryGems), Styles.Strong.In(Palette.OnGold)));
+        var price = next is { EntryGems: > 0 } ? Line(Amounts.Gems(next.EntryGems), Styles.Strong.In(Palette.OnGold)) : null;
+        var play = MainButton(next?.State == RoomState.LOSE ? "Universal.TryAgain" : "Universal.Play", tag: price);
         play.Clicked += () => Close(true);
         play.Node.Active = next is not null;
         Popup([Words(Translate(tournament), Styles.Title.Centered()), .. rounds.Select(BuildRow), play, BackButton]).Named("Rounds").Add(this);
@@ -26,7 +27,9 @@ sealed class RoundsScreen : AppScreen<bool>
             RoomState.LOSE => "Rounds.Lose",
             _ => null,
         };
-        var multiplier = round.State is RoomState.READY_TO_GAME or RoomState.WAITING_PLAYERS ? Line($"x{round.ScoreMultiplier:0.0}", Styles.Number.In(Palette.GoldLight)) : null;
+        var multiplier = round.State is RoomState.READY_TO_GAME or RoomState.WAITING_PLAYERS
+            ? Line($"x{round.ScoreMultiplier:0.0}", Styles.Number.In(Palette.GoldLight))
+            : null;
         return Row(Line(title, Styles.Strong).Grow(), status is null ? null : Fit(Term(status, Styles.Small)), multiplier)
             .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(112).On(round.State == RoomState.READY_TO_GAME ? Surfaces.OwnRow : Surfaces.Well).Named("Round");
     }

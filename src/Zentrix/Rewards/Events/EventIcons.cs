@@ -18,7 +18,8 @@ public sealed class EventIcons : Component
         PlayerLeaderboards leaderboards, GameEvents events, TournamentEvents tournaments, TrophyRoads roads, LevelRoad levels, Node? offer = null)
     {
         (_tournaments, _roads, _levels) = (tournaments, roads, levels);
-        var (score, medals) = (new ChallengeIcon(leaderboards, leaderboards.Active.GameScore), new ChallengeIcon(leaderboards, leaderboards.Active.Medals));
+        var score = new ChallengeIcon(leaderboards, leaderboards.Active.GameScore);
+        var medals = new ChallengeIcon(leaderboards, leaderboards.Active.Medals);
         var icons = Row(score, medals, offer, _events).Gap(Room.Small).Pad((Room.Side, 0));
         _row = Scroll(icons, DragAxis.Horizontal).Height(EventIcon.Height).Named("EventIcons");
         _row.Node.Add(this);

@@ -24,7 +24,8 @@ sealed class WithdrawSummaryScreen : AppScreen
 
     public WithdrawSummaryScreen(Session session, WithdrawFlowPm flow, WithdrawMethod method)
     {
-        (_session, _flow, _methods, _method) = (session, flow, flow.Methods, flow.Methods.ToList().IndexOf(method));
+        (_session, _flow, _methods) = (session, flow, flow.Methods);
+        _method = flow.Methods.ToList().IndexOf(method);
         _accounts = [.. _methods.Select(_ => Column().Gap(Room.Small))];
         _tabs = new([.. _methods.Select((method, i) => ($"WithdrawMethod.{method}.Name", NewPage(i)))]);
         _tabs.Open(_method);

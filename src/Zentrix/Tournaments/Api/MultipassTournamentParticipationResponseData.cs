@@ -25,6 +25,13 @@ public sealed record MultipassTournamentParticipationResponseData
     /// <summary>The player's level, when a game has just brought experience.</summary>
     public PlayerProgressResponseData? trophy_road { get; init; }
 
+    [JsonIgnore]
+    public Config.MatchmakingDivision Division => new()
+    {
+        minGamesCount = matchmaking_division?.min_games_count,
+        maxGamesCount = matchmaking_division?.max_games_count,
+    };
+
     public readonly record struct RewardState(bool is_rewarded, bool is_claimed);
 
     public sealed record LeaderboardPlace

@@ -32,7 +32,9 @@ sealed class PlayAgainBar : Component
         var entry = _findEntry();
         var left = entry?.TimeLeft() ?? TimeSpan.Zero;
         var isOpen = entry is not null && left == TimeSpan.Zero;
-        (_play.Node.Active, _close.Node.Active, _wait.Active) = (isOpen, !isOpen, left > TimeSpan.Zero);
+        _play.Node.Active = isOpen;
+        _close.Node.Active = !isOpen;
+        _wait.Active = left > TimeSpan.Zero;
         _timer.Text = $@"{left:hh\:mm\:ss}";
         if (isOpen) _play.Show(entry!);
     }

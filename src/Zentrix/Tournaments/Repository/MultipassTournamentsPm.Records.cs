@@ -88,11 +88,7 @@ public sealed partial class MultipassTournamentsPm
         };
         participation.passCount = answer.pass_count;
         participation.roomCloseDateTime = FromUnixTime(answer.room_close_unix_time);
-        participation.matchmakingDivision = new()
-        {
-            minGamesCount = answer.matchmaking_division?.min_games_count,
-            maxGamesCount = answer.matchmaking_division?.max_games_count,
-        };
+        participation.matchmakingDivision = answer.Division;
         FillRoom(participation, answer.room_results ?? []);
         participation.state.Value = ResponseRewardStateToParticipationState(answer.reward);
 

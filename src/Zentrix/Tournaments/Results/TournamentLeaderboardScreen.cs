@@ -32,10 +32,13 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         var ranking = new Ranking(
             session, room.leaderboardPlaces.Select(place => (place.user, place.reward)),
             _isInProgress ? (int)tournament.maxParticipantCount : 0, tournament.placementsRewards);
+        var result = _isInProgress
+            ? Waiting(room)
+            : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownTotalReward).Node;
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 _isInProgress ? null : ResultHeader.Light(room.ownBestPlace),
-                Column(head, _isInProgress ? Waiting(room) : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownTotalReward), ranking.Grow(), BuildFoot()).Fill())
+                Column(head, result, ranking.Grow(), BuildFoot()).Fill())
             .Fill().Covers().With(new RiseIn()).Named("TournamentLeaderboard").Add(this);
 
         Node BuildFoot()

@@ -26,7 +26,8 @@ sealed class Ranking : Component, IListRows
         _ownRow = new PlayerRow(session, isOwn: true).DockTop(PlayerRow.Height);
         _ownRow.Node.SetParent(_list.Node);
         _ownRow.Node.LeavesMask = true;
-        (_ownRow.Node.OffsetMin, _ownRow.Node.OffsetMax) = (_ownRow.Node.OffsetMin with { X = Room.Side }, _ownRow.Node.OffsetMax with { X = -Room.Side });
+        _ownRow.Node.OffsetMin = _ownRow.Node.OffsetMin with { X = Room.Side };
+        _ownRow.Node.OffsetMax = _ownRow.Node.OffsetMax with { X = -Room.Side };
 
         _own = Array.FindIndex(_players, player => player.User.isOwn);
         _ownRow.Node.Active = _own >= 0;
@@ -49,7 +50,8 @@ sealed class Ranking : Component, IListRows
     protected override void OnLateUpdate()
     {
         if (_own < 0) return;
-        var (node, top) = (_ownRow.Node, _list.TopOf(_own) - _list.Scroll.Offset.Y);
+        var node = _ownRow.Node;
+        var top = _list.TopOf(_own) - _list.Scroll.Offset.Y;
         var lowest = Node.Size.Y - node.Size.Y;
         node.AnchoredPosition = new(node.AnchoredPosition.X, -Math.Clamp(top, 0, lowest));
         _list.Scroll.Covered = new(0, Cover(-top), 0, Cover(top - lowest));
