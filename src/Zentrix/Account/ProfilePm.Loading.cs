@@ -32,6 +32,8 @@ public sealed partial class ProfilePm
     {
         session.Player.Inventory.NoAds.Value = profile.items.no_ads;
         session.Player.FreeStopsLeft.Value = profile.free_stops_left;
+        // The server doesn't count a game that is under way.
+        session.Player.GamesCount.Value = Math.Max(session.Player.GamesCount.Value, profile.games_count);
     }
 
     /// <summary>Those that the player won come first, the latest in front.</summary>

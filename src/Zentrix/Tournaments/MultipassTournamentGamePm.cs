@@ -135,6 +135,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
             return false;
         }
         Close();
+        await Requests.TryAsync(_profile.UpdateBalanceAsync);
         _session.Open(new GameHandedInScreen());
         return true;
     }

@@ -94,6 +94,7 @@ public sealed class GameRoadTests : IDisposable
         Restart();
         Assert.Equal(news is not null, _run.Sees(news ?? "Continue"));
         Assert.Equal(before.Item2 + (isPlayed ? 1 : 0), _run.Played.Count());
+        Assert.Equal(_run.Played.Count(), (int)_run.Session.Player.GamesCount.Value);
         Assert.Equal(isPlayed ? 1 : 0, TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains(" score=300 ")));
         if (!isPlayed) Assert.Equal((before.Held, before.Held), _run.Gems);
         // The prize is claimed when the player can be told of the result.
