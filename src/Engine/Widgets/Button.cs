@@ -56,7 +56,7 @@ public sealed class Button : Component
         _area.Clicked += _ =>
         {
             // The end of a double click was meant for what its beginning has closed, not for what came up in its place.
-            if (_shownAt <= App.Pointer.ClickStart) Click();
+            if (_shownAt < App.Pointer.ClickStart) Click();
         };
         Node.Add(_area);
         if (!Interactable) FadeGroup.ShowUsable(Node, false);

@@ -170,7 +170,7 @@ public static class Kit
         around.Clicked += e =>
         {
             // The end of a double click was meant for what has opened the popup.
-            if (opened <= App.Pointer.ClickStart && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
+            if (opened < App.Pointer.ClickStart && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
         };
         return screen.Named("Popup");
     }

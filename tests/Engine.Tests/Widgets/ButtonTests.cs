@@ -43,7 +43,9 @@ public sealed class ButtonTests : IDisposable
             Button(new Node("Answer").Size(200, 100), () => isAnswered = true).Node.Parent = App.Scenes.Active.Root;
         };
         var place = _button.Node.ScreenRect.Center;
-        _game.Tap(place);
+        // A tap on a trackpad begins and ends within one frame.
+        App.Pointer.Press(place);
+        App.Pointer.Release(place);
         _game.Run(0.1);
         _game.Tap(place);
         Assert.False(isAnswered);
