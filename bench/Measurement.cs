@@ -1,20 +1,23 @@
 using System.Diagnostics;
 using SkiaSharp;
 using Velkor.Engine;
+using Velkor.Engine.Platform;
 
 namespace Velkor.Bench;
 
 /// <summary>
 /// What a frame of a scene costs. Our own time goes by before the drawing library paints: update, layout, recording.
-/// The ratio compares the whole frame, painted, with the mere painting of the same picture.
+/// The ratio compares the whole frame, painted, with the mere painting of the same picture. In a window without a graphics
+/// card, as large as the screen counts units, several processors share the painting.
 /// </summary>
-sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double Allocated)
+sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double Allocated, double Window95th)
 {
     const int WarmUp = 300;
     const int Frames = 600;
-    const float Scale = 0.5f;
 
-    static readonly SKImageInfo Pixels = new((int)(Screen.Size.X * Scale), (int)(Screen.Size.Y * Scale));
+    static readonly SKImageInfo Pixels = new((int)Screen.Size.X, (int)Screen.Size.Y);
+    static readonly SKBitmap Window = new(Pixels);
+    static readonly Painters Painters = new();
 
     /// <summary>Measures the frames of a game; what <paramref name="play"/> does before each of them doesn't count.</summary>
     public static Measurement Of(Headless game, Action? play = null)
@@ -32,7 +35,8 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
             Share(0.5, frames.Select(frame => frame.Update + frame.Record)),
             Share(0.95, frames.Select(frame => frame.Update + frame.Record)),
             Share(0.5, frames.Select(frame => (frame.Update + frame.Draw) / frame.Paint)),
-            Share(0.5, frames.Select(frame => (double)frame.Allocated)));
+            Share(0.5, frames.Select(frame => (double)frame.Allocated)),
+            Share(0.95, frames.Select(frame => frame.Update + frame.Record + frame.Share)));
     }
 
     static Frame Measure(Headless game, SKCanvas canvas)
@@ -41,21 +45,25 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
         var start = Stopwatch.GetTimestamp();
         game.Frame();
         var updated = Stopwatch.GetTimestamp();
-        game.Draw(canvas, Scale);
+        game.Draw(canvas, scale: 1);
         var drawn = Stopwatch.GetTimestamp();
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
 
         using var recorder = new SKPictureRecorder();
-        var recording = recorder.BeginRecording(Pixels.Rect);
+        var recording = recorder.BeginRecording(Pixels.Rect, useRTree: true);
         var recordedFrom = Stopwatch.GetTimestamp();
-        game.Draw(recording, Scale);
-        var recorded = Stopwatch.GetTimestamp();
+        game.Draw(recording, scale: 1);
         using var picture = recorder.EndRecording();
+        var recorded = Stopwatch.GetTimestamp();
+        Painters.Paint(picture, Pixels, Window.GetPixels(), Window.RowBytes);
+        var shared = Stopwatch.GetTimestamp();
 
         canvas.ResetMatrix();
         var paintedFrom = Stopwatch.GetTimestamp();
         canvas.DrawPicture(picture);
-        return new(Time(start, updated), Time(updated, drawn), Time(recordedFrom, recorded), Time(paintedFrom, Stopwatch.GetTimestamp()), allocated);
+        var painted = Stopwatch.GetTimestamp();
+        return new(
+            Time(start, updated), Time(updated, drawn), Time(recordedFrom, recorded), Time(recorded, shared), Time(paintedFrom, painted), allocated);
     }
 
     static double Time(long from, long to) => Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
@@ -67,5 +75,5 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
         return sorted[(int)(sorted.Count * share)];
     }
 
-    readonly record struct Frame(double Update, double Draw, double Record, double Paint, long Allocated);
+    readonly record struct Frame(double Update, double Draw, double Record, double Share, double Paint, long Allocated);
 }

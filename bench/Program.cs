@@ -7,7 +7,7 @@ Console.WriteLine("These numbers mean little: run it with -c Release");
 
 var all = SampleScenes.All.Concat(ProductScenes.All).ToDictionary();
 var scenes = args.Length > 0 ? args : [.. all.Keys];
-Console.WriteLine($"{"scene",-12}{"own time",12}{"95th of 100",14}{"whole / bare",14}{"allocated",12}");
+Console.WriteLine($"{"scene",-12}{"own time",12}{"95th of 100",14}{"whole / bare",14}{"allocated",12}{"window, 95th",15}");
 foreach (var name in scenes)
 {
     if (!all.TryGetValue(name, out var measure))
@@ -18,7 +18,7 @@ foreach (var name in scenes)
 
     var result = measure();
     Console.WriteLine(
-        $"{name,-12}{result.OwnMedian,9:0.000} ms{result.Own95th,11:0.000} ms{result.Ratio,14:0.00}{result.Allocated,10:0} B");
+        $"{name,-12}{result.OwnMedian,9:0.000} ms{result.Own95th,11:0.000} ms{result.Ratio,14:0.00}{result.Allocated,10:0} B{result.Window95th,12:0.0} ms");
 }
 
 return 0;

@@ -16,10 +16,12 @@ sealed class Mixer : IDisposable
         lock (_lock) _voices.Add(voice);
     }
 
-    /// <summary>Forgets what would come too late by now.</summary>
+    /// <summary>Forgets what nobody will hear any more, should there be a device later.</summary>
     public void RemovePassing()
     {
-        lock (_lock) _voices.RemoveAll(voice => !voice.Clip.IsMusic);
+        lock (_lock)
+            for (var i = _voices.Count - 1; i >= 0; i--)
+                if (!_voices[i].Clip.IsMusic || _voices[i].IsStopped) Remove(i);
     }
 
     public void Dispose()

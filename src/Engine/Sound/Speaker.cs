@@ -29,8 +29,9 @@ sealed unsafe class Speaker : IDisposable
     /// <summary>Opens the device in the background, where it can take its time, unless it is open.</summary>
     public void Open()
     {
-        if (_stream != null || !_opening.IsCompleted || Environment.TickCount64 < _nextTry) return;
-        _opening = Task.Run(OpenDevice);
+        if (_stream != null || !_opening.IsCompleted) return;
+        if (Environment.TickCount64 < _nextTry) _mixer.RemovePassing();
+        else _opening = Task.Run(OpenDevice);
     }
 
     public void Dispose()

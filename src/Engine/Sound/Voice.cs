@@ -42,6 +42,8 @@ public sealed class Voice
     // By the clock and not by what was heard, so that it holds on a machine without sound too.
     internal bool IsPlaying(double now) => now < _end;
 
+    internal bool IsStopped => _stopped;
+
     internal void Stop() => _stopped = true;
 
     /// <summary>Has the samples made, if they aren't yet. The voice waits for them.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using SDL;
 using Velkor.Engine.Sound;
 using Velkor.Engine.Timing;
 
@@ -52,5 +54,34 @@ public class SoundsTests
         _time.Advance(0.2);
         _sounds.Play(_clip, volume: 0.3f);
         Assert.Equal("0.2 0.2", Played);
+    }
+
+    [Fact]
+    public void Music_that_was_stopped_leaves_memory_on_a_machine_without_sound()
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
+        _sounds.ConnectSpeaker();
+        var music = PlayMusic();
+        _sounds.StopAll();
+
+        // The device is looked for in the background.
+        for (var triesLeft = 500; triesLeft > 0 && music.IsAlive; triesLeft--)
+        {
+            _time.Advance(1);
+            _sounds.PlayOnce(_clip);
+            Thread.Sleep(10);
+            GC.Collect();
+        }
+
+        Assert.False(music.IsAlive);
+    }
+
+    // On its own, since a method keeps what it has touched until it ends.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference PlayMusic()
+    {
+        var music = new Clip("music", "loop\nsine\nrelease 0.5\nnotes A4:1");
+        _sounds.Play(music, loop: true);
+        return new(music);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velkor.Engine.Drawing;
 using Velkor.Engine.Text;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
@@ -15,18 +16,20 @@ public sealed class Messages(GameHost host, Camera camera)
     static readonly TextStyle Multiplier = GameMessage.Loud(Styles.Display with { Size = 190, Color = Palette.GoldLight });
     static readonly TextStyle Ending = GameMessage.Loud(Styles.Display);
 
+    static readonly TimeSpan LastSeconds = TimeSpan.FromSeconds(11);
+
     /// <summary>Where points fly to.</summary>
     static readonly Vector2 ScorePlace = new(Screen.Size.X / 2, 1740);
 
     readonly Node _points = host.Front.AddChild("Points").Fill();
-    readonly Node _news = host.Front.AddChild("News").Fill();
+    readonly FadeGroup _news = host.Front.AddChild("News").Fill().Add(new FadeGroup { BlocksPointer = false });
 
     /// <summary>Points and a word of praise or nothing, at a place in the world.</summary>
     public void ShowPoints(uint points, string praise, Vector2 position)
     {
         // Never over the outermost columns, where they would be cut off.
         var (first, last) = (FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
-        var message = new GameMessage($"+{points}", Points, praise) { Goal = ScorePlace, Gone = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.3f) };
+        var message = new GameMessage($"+{points}", Points, praise) { Goal = ScorePlace, Gone = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.1f) };
         message.Node.AnchoredPosition = camera.WorldToScreen(position with { X = Math.Clamp(position.X, first, last) });
         message.Node.SetParent(_points);
     }
@@ -35,18 +38,27 @@ public sealed class Messages(GameHost host, Camera camera)
     {
         var message = new GameMessage(text, GameMessage.Large, multiplier < 2 ? "" : $"x{multiplier}", Multiplier);
         message.Node.Rotation = 5;
+        // The last seconds are counted in the middle.
+        if (host.TimeLeft.Value < LastSeconds) message.Node.AnchoredPosition += new Vector2(0, 330);
         message.Node.Add(new Particles { AutoPlay = true, Style = ParticleStyles.Sparks(160, Palette.GoldLight, Palette.Gold, Palette.White) });
-        message.Node.SetParent(_news);
+        message.Node.SetParent(_news.Node);
+    }
+
+    /// <summary>Whoever looks for a place sees the field through the news.</summary>
+    public void LetFieldThrough(bool isHeld)
+    {
+        App.Tweens.Kill(_news);
+        _news.FadeTo(isHeld ? 0.3f : 1, Pace.Quick);
     }
 
     /// <summary>Over the field while it is filled and emptied.</summary>
     public void ShowOnField(string text, float seconds) =>
-        new GameMessage(text, GameMessage.Large) { Seconds = seconds }.OnBand().Node.SetParent(_news);
+        new GameMessage(text, GameMessage.Large) { Seconds = seconds }.OnBand().Node.SetParent(_news.Node);
 
     /// <summary>The end is announced in place of other news.</summary>
     public void ShowEnd(string text, Action gone)
     {
-        _news.Active = false;
+        _news.Node.Active = false;
         new GameMessage(text, Ending) { Seconds = 1.4f, Gone = gone }.OnBand().Node.SetParent(host.Front);
     }
 }

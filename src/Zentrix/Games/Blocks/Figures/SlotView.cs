@@ -65,8 +65,11 @@ public abstract class SlotView : Component
     {
         if (!_isHeld) return;
         _isHeld = false;
+        Game.Scene.Messages.LetFieldThrough(false);
         if (TryUse()) Node.Active = false;
         Glide(Node.WorldPosition, NormalStateScale, Pace.Normal);
+        // Otherwise it would hang in the air until the game goes on.
+        if (Game.Host.IsPaused.Value) App.Tweens.Complete(Shown);
     }
 
     /// <summary>Grows into the slot, one slot after the other.</summary>
@@ -88,6 +91,7 @@ public abstract class SlotView : Component
     {
         if (Game.IsOver || Game.IsLocked || Game.Host.IsPaused.Value) return;
         _isHeld = true;
+        Game.Scene.Messages.LetFieldThrough(true);
         App.Tweens.Complete(_dynamicRoot);
         _grip = CurrentPosition - Game.Scene.Camera.ScreenToWorld(e.Position) + new Vector2(0, Game.Config.FigureYPositionOffset);
         Node.BringToFront();
