@@ -61,9 +61,14 @@ static class Orders
                 row.IsDBNull(3) ? null : row.GetInt64(3))).SingleOrDefault() ?? throw new Refusal("order_unknown", "There is no such order.");
     }
 
-    /// <summary>Takes the money, unless the pack is sold only once and another order was faster.</summary>
-    public static Order Pay(Call call, Order order) =>
-        Become(call, order, IsSoldOut(call, order.Pack) ? OrderState.Closed : OrderState.Paid);
+    /// <summary>Takes the money, unless the pack is sold only once and another order was faster, and credits it then or later.</summary>
+    public static Order Pay(Call call, Order order, long arrival)
+    {
+        if (IsSoldOut(call, order.Pack))
+            return Become(call, order, OrderState.Closed);
+        Credit(call, order.Id, order.Pack, arrival);
+        return Become(call, order, OrderState.Paid) with { Credited = arrival };
+    }
 
     public static Order Become(Call call, Order order, OrderState state)
     {

@@ -25,14 +25,12 @@ static class PayPalPurchases
         return new { OrderId = id, CheckoutUrl = $"{call.Server}{PagePath}?order_id={id}" };
     }
 
-    /// <summary>Credits the order if it was paid, and else ends it, so that nobody can pay for it later.</summary>
+    /// <summary>Says whether the order was paid. If not it ends, so that nobody can pay for it later.</summary>
     static object Validate(Call call)
     {
         var order = Orders.Of(call, Method);
         if (order.State == OrderState.Open)
             order = Orders.Become(call, order, OrderState.Closed);
-        if (order is { State: OrderState.Paid, Credited: null })
-            Orders.Credit(call, order.Id, order.Pack, at: call.Now);
         return new { Validated = order.State == OrderState.Paid, Balance = Wallet.Balance(call) };
     }
 
@@ -48,7 +46,7 @@ static class PayPalPurchases
         var isPaying = call.OptionalText("choice") == "pay";
         var order = OrderOnPage(call);
         if (order is { State: OrderState.Open })
-            order = isPaying ? Orders.Pay(call, order) : Orders.Become(call, order, OrderState.Closed);
+            order = isPaying ? Orders.Pay(call, order, arrival: call.Now) : Orders.Become(call, order, OrderState.Closed);
 
         var isPaid = order?.State == OrderState.Paid;
         var link = isPaid ? $"paypal-success?token={order!.Id}&PayerID={call.Player}" : $"paypal-cancel?token={order?.Id}";

@@ -29,7 +29,8 @@ static class PixPurchases
         if (order.State == OrderState.Open && isCodeReady)
             order = Orders.Become(call, order, OrderState.CodeShown);
         else if (order.State == OrderState.CodeShown)
-            order = Pay(call, order);
+            // Whoever asks again after seeing the code has paid.
+            order = Orders.Pay(call, order, arrival: call.Now + MovingTheMoney);
         return new
         {
             Status = order.State switch
@@ -44,16 +45,5 @@ static class PixPurchases
             QrCodeData = isCodeReady ? $"ZENTRIX-PIX-{order.Id}-USD-{order.Pack.Tokens}" : "",
             Balance = Wallet.Balance(call),
         };
-    }
-
-    /// <summary>Whoever asks again after seeing the code has paid.</summary>
-    static Order Pay(Call call, Order order)
-    {
-        order = Orders.Pay(call, order);
-        if (order.State != OrderState.Paid)
-            return order;
-        var arrival = call.Now + MovingTheMoney;
-        Orders.Credit(call, order.Id, order.Pack, at: arrival);
-        return order with { Credited = arrival };
     }
 }

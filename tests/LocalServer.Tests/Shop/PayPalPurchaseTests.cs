@@ -19,7 +19,8 @@ public class PayPalPurchaseTests : ServerTest
         var links = await Task.WhenAll(player.Press("pay", page), player.Press("pay", page), player.Press("pay", page));
         Assert.All(links, link => Assert.StartsWith($"{WayBack}paypal-success?token={id}&PayerID=", link));
         Assert.Equal(links[0], await player.Press("cancel", page));
-        Assert.Equal(3m, await player.Tokens());
+        // The game may never ask about it: another purchase has taken its place, or the device is gone.
+        Assert.Equal(3m + 5m + 5m, await player.Tokens());
 
         player = await Restart(player);
         Server.Faults.Next("paypal/validate-order", Fault.LoseReply);

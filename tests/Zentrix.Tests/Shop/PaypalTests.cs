@@ -93,11 +93,11 @@ public sealed class PaypalTests : IDisposable
         if (choice is not null) _run.PressOnPage(choice);
         Restart();
         _online.Pass(minutes: 1);
-        Assert.Equal(before, _run.Held);
+        var expected = isPaid ? (before.Cash + 5, before.Bonus, before.Gems + 100) : before;
+        Assert.Equal(expected, _run.Held);
 
         _online.Faults.Clear();
         Restart();
-        var expected = isPaid ? (before.Cash + 5, before.Bonus, before.Gems + 100) : before;
         _online.Until(() => _run.Shown == expected);
         Restart();
         Assert.Equal(_run.Held, _run.Shown);
