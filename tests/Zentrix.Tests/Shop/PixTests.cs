@@ -25,6 +25,9 @@ public sealed class PixTests : IDisposable
         _online.Game.Run(1);
         _online.Faults.Clear();
         _run.Tap(next);
+        _online.Until(() => _run.Sees("I've paid"));
+        _online.Game.Run(5);
+        Assert.Equal(before, _run.Held);
 
         Pay();
         Assert.Equal((before.Cash + 10, before.Bonus + 1, before.Gems + 300), _run.Held);

@@ -16,6 +16,9 @@ sealed class PixPurchasePm(Session session, Cashbook book) : BaseDisposable
 
     readonly IdempotencyKey _creation = new();
 
+    // Whoever asks again after getting the code pays, so asking again for a lost answer must not count.
+    readonly IdempotencyKey _question = new();
+
     public async Task<PurchaseResult> BuyAsync(ProductData pack)
     {
         while (true)
@@ -110,7 +113,8 @@ sealed class PixPurchasePm(Session session, Cashbook book) : BaseDisposable
         return isPaid ? PurchaseResult.Paid : PurchaseResult.Declined;
     }
 
-    Task<PixStatus> AskStatusAsync(string order) => session.Server.AskAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order });
+    Task<PixStatus> AskStatusAsync(string order) =>
+        session.Server.AskAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order }, _question);
 
     void TakeBalance(PixStatus status) => session.Wallet.CheckBalance(status.balance, null);
 }
