@@ -25,6 +25,7 @@ public sealed class TextField : Graphic, IMeasured
     bool _showsCaret;
     bool _wasPressed;
     double _pressedAt;
+    double _focusedAt;
     Vector2 _scrolled;
 
     /// <summary>Raised with the new text, whoever changed it.</summary>
@@ -91,7 +92,7 @@ public sealed class TextField : Graphic, IMeasured
     {
         if (IsFocused || !IsRunning) return;
         _focused?.Unfocus();
-        _focused = this;
+        (_focused, _focusedAt) = (this, App.Clock.UnscaledTime);
         App.Keyboard.WantsText = true;
         App.Keyboard.Typed += Type;
         App.Keyboard.Pressed += Press;
@@ -139,7 +140,8 @@ public sealed class TextField : Graphic, IMeasured
 
     protected override void OnUpdate()
     {
-        if (IsFocused && App.Pointer.WasPressed && !_wasPressed) Unfocus();
+        // The end of a double click was meant for what its beginning has closed.
+        if (IsFocused && App.Pointer.WasPressed && !_wasPressed && _focusedAt <= App.Pointer.ClickStart) Unfocus();
         _wasPressed = false;
     }
 

@@ -19,8 +19,6 @@ public sealed class AuthenticationPm : BaseDisposable
     // As this device had it at the start.
     AuthenticationData? _storedIdentity;
 
-    bool _isAccountLost;
-
     public AuthenticationPm(Shell shell)
     {
         _shell = shell;
@@ -35,6 +33,9 @@ public sealed class AuthenticationPm : BaseDisposable
     /// <summary>Ends what belongs to a player who is gone, before anybody else is there.</summary>
     public required Action EndSession { get; init; }
 
+    /// <summary>The present guest is only here because this device isn't signed in any more, and hasn't been told so yet.</summary>
+    public bool IsAccountLost { get; set; }
+
     /// <summary>The player whom this device knows, or a new guest.</summary>
     public async Task SignInAsync()
     {
@@ -48,8 +49,7 @@ public sealed class AuthenticationPm : BaseDisposable
         var guest = await Keep(CreateGuestAsync());
         // The start that asked was given up, and the next one has signed somebody in.
         if (_shell.Identity.Value is not null) return;
-        if (_isAccountLost || App.Storage.Secrets.AreLost) _shell.Open(new LostAccountScreen());
-        _isAccountLost = false;
+        IsAccountLost |= App.Storage.Secrets.AreLost;
         _shell.Wallet.CheckBalance(guest.balance, null);
         _shell.Identity.Value = new(guest.id, guest.token);
     }
@@ -97,7 +97,7 @@ public sealed class AuthenticationPm : BaseDisposable
     {
         if (_storedIdentity is null || _shell.Identity.Value != _storedIdentity) return false;
         App.Storage.Secrets.KeepAside();
-        _isAccountLost = true;
+        IsAccountLost = true;
         _shell.Identity.Value = null;
         return true;
     }

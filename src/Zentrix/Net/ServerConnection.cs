@@ -18,6 +18,9 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     static readonly HttpClient _httpClient = Connections.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
     static readonly JsonSerializer _serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
 
+    /// <summary>The server doesn't know the player, or not by this token.</summary>
+    public event Action? IdentityRefused;
+
     /// <summary>For one attempt, up to the last byte of the answer.</summary>
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
 
@@ -70,6 +73,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             var keyValue = key?.For(body) ?? IdempotencyKey.NewValue();
             var answer = await RetryAsync(() => Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, keyValue)), () => key?.Repeat());
             if (answer.IsAnswer) key?.Answered(keyValue);
+            if (answer.error.code == ErrorResponseCodes.InvalidTokenCode) IdentityRefused?.Invoke();
             return answer.IsSuccess ? answer : throw new ApiResonseException(apiUrl + path, answer.error);
         }
         catch (Exception failure)

@@ -23,6 +23,7 @@ public sealed class ProfileEntity : BaseDisposable
     readonly AdvertisementService _advertisements;
     readonly MandatoryUpdate _update;
     PlayerStart? _start;
+    bool _isInMenu;
 
     public ProfileEntity(Shell shell, Links links)
     {
@@ -36,6 +37,7 @@ public sealed class ProfileEntity : BaseDisposable
         Authentication = AddUnsafe(new AuthenticationPm(shell) { StartOver = StartOver, EndSession = EndSession });
         _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = OnVersionOutdated });
         _permission = AddUnsafe(new NotificationPermission(shell, _notifications));
+        shell.Server.IdentityRefused += OnIdentityRefused;
         StartOver();
     }
 
@@ -52,6 +54,7 @@ public sealed class ProfileEntity : BaseDisposable
         try
         {
             await StartAsync(start);
+            _isInMenu = true;
             return;
         }
         catch (Exception error)
@@ -125,7 +128,13 @@ public sealed class ProfileEntity : BaseDisposable
     void EndSession()
     {
         _start?.Dispose();
-        _start = null;
+        (_start, _isInMenu) = (null, false);
+    }
+
+    /// <summary>The password was changed on another device, or the account is gone. A game may end first: there are questions after it, too.</summary>
+    void OnIdentityRefused()
+    {
+        if (_isInMenu && _shell.IsPolling.Value) StartOver();
     }
 
     /// <summary>Owns all that a start has brought forth, and so the session too.</summary>

@@ -181,6 +181,7 @@ public sealed class ProfileGamingState : BaseDisposable
     /// <summary>A new player is shown around before the menu tells anything by itself.</summary>
     async Task LeadInAsync()
     {
+        if (_authentication.IsAccountLost) await OfferSignInAsync();
         var onboarding = AddUnsafe(new TutorialOnboardingPm(_session, _profile, _progress, _flights, _games, _permission, _tournaments)
         {
             SignIn = () => _session.Open(new SignInScreen(_session, _profile, _authentication)),
@@ -192,6 +193,14 @@ public sealed class ProfileGamingState : BaseDisposable
         var isPlaying = isBack && hasFreeEntries && await AddUnsafe(new ThirdGameTutorial(_session, _tournaments)).ShowAsync();
         // After a game there will be news again.
         if (!isPlaying) await TellNewsAsync();
+    }
+
+    /// <summary>The password was changed on another device, the account is gone, or this device has lost it.</summary>
+    async Task OfferSignInAsync()
+    {
+        var comesBack = await Keep(_session.Open(new LostAccountScreen()).Answer);
+        _authentication.IsAccountLost = false;
+        if (comesBack) await Keep(_session.Open(new SignInScreen(_session, _profile, _authentication)).Closed);
     }
 
     void OpenSettings() => _session.Open(new ProfileSettingsScreen(_session, _profile, _authentication, _settings, _permission));

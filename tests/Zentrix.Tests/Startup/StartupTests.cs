@@ -3,6 +3,7 @@ using LocalServer;
 using Velkor.Engine;
 using Velkor.Engine.Logging;
 using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Net;
@@ -120,14 +121,13 @@ public sealed class StartupTests
         Product.Start(new(online.Url));
         online.Until(IsStarted);
         Assert.NotEqual(player, App.Storage.Secrets.Read("USER_ID_KEY"));
-        Assert.True(online.Game.Sees("We can't find your account"));
+        online.Until(() => online.Game.Sees("Please sign in again"));
 
         foreach (var file in Directory.GetFiles(App.Storage.Root, "secrets*")) File.WriteAllText(file, "?");
         online.Restart();
         Product.Start(new(online.Url), isRestored: true);
-        Assert.False(online.Game.Sees("We can't find your account"));
-        online.Until(IsStarted);
-        Assert.True(online.Game.Sees("We can't find your account"));
+        Assert.False(online.Game.Sees("Please sign in again"));
+        online.Until(() => online.Game.Sees("Please sign in again"));
         Assert.True(online.Game.Sees("Back from a copy"));
     }
 
@@ -146,6 +146,22 @@ public sealed class StartupTests
         GC.Collect();
 
         Assert.False(menu.IsAlive);
+    }
+
+    [Fact]
+    public void Whoever_is_signed_out_from_another_device_is_told_soon_and_can_sign_in_again()
+    {
+        using var online = new OnlineGame();
+        Product.Start(new(online.Url));
+        online.Until(IsStarted);
+        var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
+        online.Await(new ServerConnection(online.Url, () => player).AskAsync("profile/remove"));
+
+        online.Pass(minutes: 1);
+        online.Until(() => online.Game.Sees("Please sign in again"));
+        online.Game.Run(1);
+        online.Game.Tap("Sign in");
+        online.Until(() => online.Game.Sees("Forgot your password?"));
     }
 
     [Fact]

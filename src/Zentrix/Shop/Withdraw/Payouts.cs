@@ -28,6 +28,8 @@ sealed class Payouts(Session session, ProfilePm profile)
         var (answer, refusal) = await AskAsync(account, amount);
         if (refusal is not null)
         {
+            // The wallet may show what was spent on another device.
+            _ = Requests.TryAsync(profile.UpdateBalanceAsync);
             await session.Open(PayoutRefusedScreen.For(refusal)).Closed;
             return PayoutResult.Refused;
         }

@@ -12,6 +12,7 @@ sealed class WithdrawSummaryScreen : AppScreen
     readonly IReadOnlyList<WithdrawMethod> _methods;
     readonly Node[] _accounts;
     readonly Tabs _tabs;
+    readonly Label _balance = Line("", Styles.Strong);
     readonly Label _bonus = Line("", Styles.Strong);
     readonly Label _available = Line("", Styles.Strong);
     readonly Label _total = Line("", Styles.Title);
@@ -38,9 +39,9 @@ sealed class WithdrawSummaryScreen : AppScreen
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
 
-        var balance = Line("", Styles.Strong);
+        _balance.Text = Amounts.Money(session.Wallet.BalanceData.HardBalance.Balance.Value);
         var sums = Column(
-                SumRow.Build("Wallet.Balance", balance), SumRow.Build("Wallet.Bonus", _bonus),
+                SumRow.Build("Wallet.Balance", _balance), SumRow.Build("Wallet.Bonus", _bonus),
                 SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight),
                 SumRow.Build("WithdrawSummary.Minimum", Amounts.Money(flow.MinAmount)))
             .Gap(Room.Small).Pad(Room.Medium).On(Surfaces.Well);
@@ -51,7 +52,6 @@ sealed class WithdrawSummaryScreen : AppScreen
                     Column(Card(sums, _amount, SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), Card(_tabs.Grow(), _withdraw).Grow())
                         .Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, Room.Side)).Grow()).Fill())
             .Fill().Covers().With(new RiseIn()).Named("WithdrawSummary").Add(this);
-        Node.Own(session.Wallet.BalanceData.HardBalance.Balance.Subscribe(amount => balance.Text = Amounts.Money(amount)));
         ShowAccounts();
         Check();
     }
@@ -66,7 +66,8 @@ sealed class WithdrawSummaryScreen : AppScreen
     {
         if (await Keep(_flow.Payouts.FindAmountsAsync()) is not { } amounts) return;
         _withdrawable = amounts.Withdrawable;
-        (_bonus.Text, _available.Text) = (Amounts.Money(amounts.Bonus), Amounts.Money(amounts.Withdrawable));
+        (_balance.Text, _bonus.Text, _available.Text) =
+            (Amounts.Money(amounts.Total), Amounts.Money(amounts.Bonus), Amounts.Money(amounts.Withdrawable));
         _amount.Error = _amount.Text == "" ? null : FindFault(_amount.Text);
         Check();
     }
