@@ -19,7 +19,7 @@ sealed class WithdrawPage : Component
         (_session, _withdrawals) = (session, withdrawals);
         _withdraw.Clicked += () => _ = withdrawals.StartAsync();
         var addEmail = MainButton("Wallet.SaveProfile", "mail").Do(withdrawals.ConfirmEmailAsync);
-        _saveProfile = Column(Message("Wallet.SaveProfileMessage"), addEmail).Gap(Room.Medium);
+        _saveProfile = Card(Message("Wallet.SaveProfileMessage"), addEmail);
         Column(
                 Card(SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight), SumRow.Build("Wallet.Bonus", _bonus), _minimum),
                 _saveProfile, _withdraw, FeesButton(session))
