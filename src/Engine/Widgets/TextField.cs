@@ -141,7 +141,7 @@ public sealed class TextField : Graphic, IMeasured
     protected override void OnUpdate()
     {
         // The end of a double click was meant for what its beginning has closed.
-        if (IsFocused && App.Pointer.WasPressed && !_wasPressed && _focusedAt <= App.Pointer.ClickStart) Unfocus();
+        if (IsFocused && App.Pointer.WasPressed && !_wasPressed && _focusedAt < App.Pointer.ClickStart) Unfocus();
         _wasPressed = false;
     }
 
