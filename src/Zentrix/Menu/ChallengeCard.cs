@@ -36,11 +36,11 @@ sealed class ChallengeCard : Component
         var prize = leaderboard.totalReward;
         var picture = Item(leaderboard.challengeType == ChallengeType.HardLeague ? "tokens-pile" : "gems-pile", 100).AlignSelf(Align.Center);
         var card = Press(Row(
-                Column(picture, Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong.Centered())).Width(148),
+                Column(picture, Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong.Centered())).Width(160),
                 Column(
                     Fit(Term(leaderboard.name, Styles.Strong)),
                     Row(_lock, _rank.Grow(), Icon("clock", 32, Palette.Soft), _timer).Gap(Room.Tiny)).Gap(Room.Tiny).Grow())
-            .Gap(Room.Small).Pad((Room.Medium, 0)).Size(660, Height).On(Surfaces.Card).Named("Challenge"));
+            .Gap(Room.Small).Pad((Room.Medium, 0)).Size(684, Height).On(Surfaces.Card).Named("Challenge"));
         card.Clicked += Open;
         card.Node.Add(this);
 
