@@ -161,7 +161,9 @@ public static class Kit
     /// <summary>A card over the dimmed screen that has to be answered first. A press beside it means the same as Escape.</summary>
     public static Node Popup(params ReadOnlySpan<Node?> children)
     {
-        var card = Column(WithRoomAboveButtons(children)).Gap(Room.Medium).Pad((Room.Large, Room.Huge)).FitHeight()
+        // A button of nothing but words brings room of its own.
+        var foot = children[^1] is { } last && last.Get<Button>() is not null && last.Get<Panel>() is null ? Room.Medium : Room.Huge;
+        var card = Column(WithRoomAboveButtons(children)).Gap(Room.Medium).Pad(new(Room.Large, Room.Huge, Room.Large, foot)).FitHeight()
             .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupView { Sound = Clips.PopupOpen }).Named("Card");
         var around = new PointerArea();
         var opened = App.Clock.UnscaledTime;
