@@ -7,7 +7,7 @@ namespace Velkor.Engine.Input;
 public sealed class Pointer
 {
     const float DragThreshold = 16;
-    const double DoubleClickTime = 0.5;
+    const double DoubleClickTime = 0.3;
 
     readonly Queue<(Kind Kind, Vector2 Value)> _waiting = [];
     readonly List<Node> _passed = [];

@@ -46,10 +46,10 @@ public sealed class ButtonTests : IDisposable
         // A tap on a trackpad begins and ends within one frame.
         App.Pointer.Press(place);
         App.Pointer.Release(place);
-        _game.Run(0.35);
+        _game.Run(0.1);
         _game.Tap(place);
         Assert.False(isAnswered);
-        _game.Run(0.2);
+        _game.Run(0.3);
         _game.Tap(place);
         Assert.True(isAnswered);
     }

@@ -21,8 +21,8 @@ sealed class WithdrawPage : Component
         var addEmail = MainButton("Wallet.SaveProfile", "mail").Do(withdrawals.ConfirmEmailAsync);
         _saveProfile = Card(Message("Wallet.SaveProfileMessage"), addEmail);
         Column(
-                Card(SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight), SumRow.Build("Wallet.Bonus", _bonus), _minimum),
-                _saveProfile, _withdraw, FeesButton(session))
+                Card(SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight), SumRow.Build("Wallet.Bonus", _bonus), _minimum, _withdraw),
+                _saveProfile, FeesButton(session))
             .Gap(Room.Large).Pad((0, Room.Medium)).Fill().Named("Withdraw").Add(this);
 
         var balance = session.Wallet.BalanceData.HardBalance;
