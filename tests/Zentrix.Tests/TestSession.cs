@@ -1,8 +1,11 @@
 using Velkor.Engine;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.Reactive;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
+using Velkor.Framework.RemoteConfig;
 using Velkor.Framework.Ui;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Net;
@@ -59,6 +62,10 @@ public sealed class TestSession : IDisposable
 
     /// <summary>What is kept for the player on this device.</summary>
     public PrefsKeyValueStorage Storage => Shell.LocalStorage;
+
+    /// <summary>That of a player in no group, before the server was asked.</summary>
+    public Configuration NewConfiguration() => Session.AddUnsafe(
+        new Configuration(Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true))));
 
     public void Tap(string text) => _game.Tap(text);
 

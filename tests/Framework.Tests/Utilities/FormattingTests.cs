@@ -42,10 +42,16 @@ public class FormattingTests
     public void Ordinal(uint number, string expected) => Assert.Equal(expected, number.ToOrdinal());
 
     [Fact]
-    public void Others()
-    {
+    public void Halves_are_rounded_to_the_even_digit() =>
         Assert.Equal([0.12, 0.38], [0.125.RoundWithTolerance(2), 0.375.RoundWithTolerance(2)]);
+
+    [Fact]
+    public void Analytics_read_times_with_their_zone() =>
         Assert.Equal("2024-05-01 13:04:05Z", new DateTime(2024, 5, 1, 13, 4, 5, DateTimeKind.Utc).ToAnalyticsUniversalTime());
+
+    [Fact]
+    public void Enumeration_values_may_have_a_text()
+    {
         Assert.Equal("develop", Sample.Named.GetStringValue());
         Assert.Null(Sample.Plain.GetStringValue());
     }

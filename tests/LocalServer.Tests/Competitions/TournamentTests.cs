@@ -88,7 +88,7 @@ public class TournamentTests : ServerTest
         var games = new List<string>();
         for (var i = 0; i < 2; i++)
         {
-            games.Add((await Play(player, GemRush, score: 3000)).GetProperty("id").GetString()!);
+            games.Add((await Play(player, score: 3000)).GetProperty("id").GetString()!);
         }
         Time.Pass(TimeSpan.FromMinutes(2));
         await player.Post("multipass-tournament/participation/claim", new { participation_id = games[0] });
@@ -158,7 +158,7 @@ public class TournamentTests : ServerTest
             var rivals = new List<(string, long)>();
             for (var room = 0; room < 5; room++)
             {
-                var game = await Play(player, GemRush, room == 4 ? score : 5_000);
+                var game = await Play(player, room == 4 ? score : 5_000);
                 Time.Pass(TimeSpan.FromMinutes(2));
                 game = await player.Post("multipass-tournament/participation/info", new { participation_id = game.GetProperty("id").GetString() });
                 rivals.AddRange(game.GetProperty("room_results").EnumerateArray()
@@ -169,9 +169,9 @@ public class TournamentTests : ServerTest
         }
     }
 
-    async Task<JsonElement> Play(GameClient player, object entry, uint score)
+    async Task<JsonElement> Play(GameClient player, uint score)
     {
-        await player.Post("multipass-tournament/start", entry);
+        await player.Post("multipass-tournament/start", GemRush);
         Time.Pass(TimeSpan.FromMinutes(3));
         return await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score });
     }

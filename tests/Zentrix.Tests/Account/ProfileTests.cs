@@ -1,6 +1,4 @@
 using LocalServer;
-using Velkor.Engine.Reactive;
-using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Config;
@@ -19,7 +17,7 @@ public sealed class ProfileTests : IDisposable
     public ProfileTests()
     {
         _page = new(_game);
-        _configuration = new(_page.Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true)));
+        _configuration = _page.NewConfiguration();
         _profile = new(_page.Session, _configuration);
     }
 

@@ -1,7 +1,5 @@
 using Velkor.Engine.Reactive;
-using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Ads;
-using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
@@ -17,7 +15,7 @@ static class Boards
     public static PlayerTournaments NewTournaments(TestSession page, Action<MultipassTournamentParticipationData>? showResult = null)
     {
         var session = page.Session;
-        var configuration = NewConfiguration(page);
+        var configuration = page.NewConfiguration();
         var advertisements = new ZentrixAdvertisementService(session, session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
         return new(
             session, configuration, new(session), new(session, configuration), new(session), session.AddUnsafe(advertisements), new(session))
@@ -28,13 +26,10 @@ static class Boards
     }
 
     public static PlayerLeaderboards NewLeaderboards(TestSession page, PlayerTournaments tournaments) =>
-        new(page.Session, new(page.Session, NewConfiguration(page)), tournaments);
+        new(page.Session, new(page.Session, page.NewConfiguration()), tournaments);
 
     public static RewardFlights NewFlights(TestSession page, PlayerProgress progress) =>
-        new(page.Session, new(page.Session, NewConfiguration(page)), progress);
-
-    static Configuration NewConfiguration(TestSession page) =>
-        new(page.Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true)));
+        new(page.Session, new(page.Session, page.NewConfiguration()), progress);
 
     // What a test puts in is taken for what the server has told.
 

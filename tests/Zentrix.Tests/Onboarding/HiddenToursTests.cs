@@ -47,11 +47,15 @@ public sealed class HiddenToursTests : IDisposable
     [Fact]
     public void The_quest_pays_after_three_games()
     {
+        // Whoever presses something before it has opened is led elsewhere.
         DeveloperConsole.Run("command Tour DailyQuest");
+        _online.Until(() => Sees("Play 3 games, get $1"));
         Walk(() => _online.GamesPlayed == 3 && Sees("Play again"));
         DeveloperConsole.Run("command Tour DailyQuest");
-        Walk(() => Sees("$1 for you"));
-        Walk(() => Sees("Your winnings live here"));
+        _online.Until(() => Sees("$1 for you"));
+        _online.Game.Run(1);
+        _online.Game.Tap("Continue");
+        _online.Until(() => Sees("Your winnings live here"));
         Assert.True(Sees("4.00"), "The gift of the start, and the reward");
     }
 

@@ -12,19 +12,19 @@ public sealed class PixTests : IDisposable
     public PixTests() => _run = new(_online);
 
     [Theory]
-    [InlineData("create", false, "Try again")]
-    [InlineData("create", true, "Try again")]
-    [InlineData("status", false, "Try again")]
-    [InlineData("status", true, "Try again")]
-    public void A_lost_answer_costs_nothing_but_time(string path, bool isDone, string next)
+    [InlineData("create", false)]
+    [InlineData("create", true)]
+    [InlineData("status", false)]
+    [InlineData("status", true)]
+    public void A_lost_answer_costs_nothing_but_time(string path, bool isDone)
     {
         var before = _run.Held;
         _online.Faults.Always($"payment/pix/purchase/{path}", isDone ? Fault.LoseReply : Fault.Fail);
         GetCode();
-        _online.Until(() => _run.Sees(next));
+        _online.Until(() => _run.Sees("Try again"));
         _online.Game.Run(1);
         _online.Faults.Clear();
-        _run.Tap(next);
+        _run.Tap("Try again");
         _online.Until(() => _run.Sees("I've paid"));
         _online.Game.Run(5);
         Assert.Equal(before, _run.Held);

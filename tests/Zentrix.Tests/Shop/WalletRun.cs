@@ -1,6 +1,5 @@
 using System.Web;
 using Velkor.Engine.Reactive;
-using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Config;
@@ -31,7 +30,7 @@ sealed class WalletRun : IDisposable
         _online = online;
         Page = new(online, player);
         var session = Page.Session;
-        _configuration = NewConfiguration(session);
+        _configuration = NewConfiguration(Page);
         _profile = session.AddUnsafe(new ProfilePm(session, _configuration));
         Shop = session.AddUnsafe(new PlayerShop(session, _configuration, session.AddUnsafe(new Links())));
         _online.Await(LoadAsync());
@@ -68,19 +67,19 @@ sealed class WalletRun : IDisposable
 
     /// <summary>Without a server.</summary>
     public static OffersPm NewOffers(TestSession page) =>
-        page.Session.AddUnsafe(new OffersPm(page.Session, NewShop(page.Session, NewConfiguration(page.Session))));
+        page.Session.AddUnsafe(new OffersPm(page.Session, NewShop(page.Session, NewConfiguration(page))));
 
     /// <inheritdoc cref="NewOffers"/>
     public static WalletTab NewTab(TestSession page)
     {
-        var configuration = NewConfiguration(page.Session);
+        var configuration = NewConfiguration(page);
         var shop = NewShop(page.Session, configuration);
         foreach (var pack in ShopExamples.Packs) ((ObservableList<ProductData>)shop.Products).Add(pack);
         return new(page.Session, shop, new(page.Session, shop), NewWithdrawals(page, configuration));
     }
 
     /// <inheritdoc cref="NewOffers"/>
-    public static WithdrawFlowPm NewWithdrawals(TestSession page) => NewWithdrawals(page, NewConfiguration(page.Session));
+    public static WithdrawFlowPm NewWithdrawals(TestSession page) => NewWithdrawals(page, NewConfiguration(page));
 
     public bool Sees(string text) => Page.Game.Sees(text);
 
@@ -133,10 +132,9 @@ sealed class WalletRun : IDisposable
         Page.Session.HasMenu = true;
     }
 
-    static Configuration NewConfiguration(Session session)
+    static Configuration NewConfiguration(TestSession page)
     {
-        var configuration = session.AddUnsafe(new Configuration(
-            session, new FirebaseRemoteConfigService(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true))));
+        var configuration = page.NewConfiguration();
         ((ObservableValue<GlobalConfiguration?>)configuration.Global).Value = new("", new(), ["paypal", "pix"]);
         return configuration;
     }

@@ -1,6 +1,4 @@
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
-using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Ads;
@@ -32,8 +30,7 @@ sealed class TournamentRun : IDisposable
         _online = online;
         _page = new(online, player);
         var session = _page.Session;
-        _configuration = session.AddUnsafe(new Configuration(
-            session, new FirebaseRemoteConfigService(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true))));
+        _configuration = _page.NewConfiguration();
         _profile = session.AddUnsafe(new ProfilePm(session, _configuration));
         var games = new GameRunner(session);
         games.IsPlaying.SubscribeToChanges(isPlaying => _page.Shell.IsPolling.Value = !isPlaying);

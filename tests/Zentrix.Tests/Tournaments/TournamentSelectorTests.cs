@@ -1,6 +1,5 @@
 using LocalServer;
 using Velkor.Engine.Reactive;
-using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
@@ -20,7 +19,7 @@ public sealed class TournamentSelectorTests : IDisposable
     public TournamentSelectorTests()
     {
         _page = new(_game);
-        _configuration = new(_page.Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true)));
+        _configuration = _page.NewConfiguration();
         _repository = new(_page.Session, new(_page.Session.Server));
         _game.Faults.Always("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"tournament": {"ids": ["cup"]}}}}}"""));
         _game.Await(_configuration.LoadAsync());

@@ -1,8 +1,5 @@
-using Velkor.Engine.Reactive;
-using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
-using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Settings;
 using Zentrix.Tests.Leaderboards;
 
@@ -50,8 +47,7 @@ static class AccountExamples
         return page;
     }
 
-    static ProfilePm NewProfile(TestSession page) => page.Session.AddUnsafe(new ProfilePm(
-        page.Session, page.Session.AddUnsafe(new Configuration(page.Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true))))));
+    static ProfilePm NewProfile(TestSession page) => page.Session.AddUnsafe(new ProfilePm(page.Session, page.NewConfiguration()));
 
     static AuthenticationPm NewAuthentication(TestSession page) =>
         page.Session.AddUnsafe(new AuthenticationPm(page.Shell) { StartOver = () => { }, EndSession = () => { } });

@@ -11,11 +11,6 @@ namespace Zentrix.Tests.Games.Blocks;
 /// <summary>Somebody with one finger, who sees the screen and plays.</summary>
 sealed class BlocksPlayer(Headless game, BlocksScene scene)
 {
-    public BlocksScene Scene => scene;
-
-    /// <summary>Called after each frame, for pictures and measurements.</summary>
-    public event Action? FramePassed;
-
     public IEnumerable<FigureView> Figures => scene.Slots.Figures.Where(figure => figure.Node.Active);
 
     public IEnumerable<BonusView> Bonuses => scene.Slots.Bonuses.Where(bonus => bonus.Node.Active);
@@ -103,9 +98,5 @@ sealed class BlocksPlayer(Headless game, BlocksScene scene)
         for (var frames = (int)(seconds * 60); frames > 0; frames--) Frame();
     }
 
-    public void Frame()
-    {
-        game.Frame();
-        FramePassed?.Invoke();
-    }
+    public void Frame() => game.Frame();
 }

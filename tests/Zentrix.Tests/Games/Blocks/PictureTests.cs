@@ -6,12 +6,10 @@ using Velkor.Zentrix.Games.Blocks.Tutorial;
 
 namespace Zentrix.Tests.Games.Blocks;
 
-public sealed class PictureTests : IDisposable
+public sealed class PictureTests
 {
     [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [InEveryLanguage]
     public void Pictures(string language)
     {
         using (var lessons = new BlocksTable(tutorial: true))
@@ -55,6 +53,4 @@ public sealed class PictureTests : IDisposable
     }
 
     static LessonsOverScreen LessonsOver(TestSession page) => new(new GameHost(page.Session, new(GameType.Blocks)));
-
-    public void Dispose() => Translations.Language = "English";
 }

@@ -2,12 +2,10 @@ using Velkor.Framework.Localization;
 
 namespace Zentrix.Tests.Games.FallingBlocks;
 
-public sealed class PictureTests : IDisposable
+public sealed class PictureTests
 {
     [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [InEveryLanguage]
     public void Pictures(string language)
     {
         using var table = new FallingBlocksTable(new(seed: 3));
@@ -30,6 +28,4 @@ public sealed class PictureTests : IDisposable
             table.Game.SavePicture(TestSession.PathOf($"falling-blocks-{name}-{language}"));
         }
     }
-
-    public void Dispose() => Translations.Language = "English";
 }

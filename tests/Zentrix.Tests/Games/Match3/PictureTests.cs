@@ -7,12 +7,10 @@ using Velkor.Zentrix.Games.Match3.Tutorial;
 
 namespace Zentrix.Tests.Games.Match3;
 
-public sealed class PictureTests : IDisposable
+public sealed class PictureTests
 {
     [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [InEveryLanguage]
     public void Pictures(string language)
     {
         using (var lessons = new Match3Table(isFirstGame: true))
@@ -46,6 +44,4 @@ public sealed class PictureTests : IDisposable
     static TargetScreen Target() => new(BoosterType.Magnet, new Node());
 
     static LessonScreen Lesson(TestSession page) => new(new GameHost(page.Session, new(GameType.Match3)), "Match3/Lesson.Magnet", []);
-
-    public void Dispose() => Translations.Language = "English";
 }

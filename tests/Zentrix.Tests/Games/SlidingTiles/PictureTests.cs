@@ -2,12 +2,10 @@ using Velkor.Framework.Localization;
 
 namespace Zentrix.Tests.Games.SlidingTiles;
 
-public sealed class PictureTests : IDisposable
+public sealed class PictureTests
 {
     [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [InEveryLanguage]
     public void Pictures(string language)
     {
         using var table = new SlidingTilesTable(new(seed: 3, 2, 4, 8, 16, 256, 128, 64, 32, 512, 1024, 2048, 4096, 0, 0, 16384, 65536));
@@ -25,6 +23,4 @@ public sealed class PictureTests : IDisposable
             table.Game.SavePicture(TestSession.PathOf($"sliding-tiles-{name}-{language}"));
         }
     }
-
-    public void Dispose() => Translations.Language = "English";
 }

@@ -2,12 +2,10 @@ using Velkor.Framework.Localization;
 
 namespace Zentrix.Tests.Games.TankGame;
 
-public sealed class PictureTests : IDisposable
+public sealed class PictureTests
 {
     [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [InEveryLanguage]
     public void Pictures(string language)
     {
         using var table = new TanksTable(new(seed: 3));
@@ -24,6 +22,4 @@ public sealed class PictureTests : IDisposable
             table.Game.SavePicture(TestSession.PathOf($"tanks-{name}-{language}"));
         }
     }
-
-    public void Dispose() => Translations.Language = "English";
 }

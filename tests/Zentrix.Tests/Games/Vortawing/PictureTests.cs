@@ -3,12 +3,10 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 
 namespace Zentrix.Tests.Games.Vortawing;
 
-public sealed class PictureTests : IDisposable
+public sealed class PictureTests
 {
     [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    [InlineData("Portuguese")]
+    [InEveryLanguage]
     public void Pictures(string language)
     {
         using (var first = new VortawingTable(isFirstGame: true))
@@ -19,7 +17,6 @@ public sealed class PictureTests : IDisposable
             Save(first, "first-flight");
         }
 
-        Translations.Language = "English";
         using var table = new VortawingTable(seed: 3);
         table.Start();
         Translations.Language = language;
@@ -36,6 +33,4 @@ public sealed class PictureTests : IDisposable
 
         void Save(VortawingTable shown, string name) => shown.Game.SavePicture(TestSession.PathOf($"vortawing-{name}-{language}"));
     }
-
-    public void Dispose() => Translations.Language = "English";
 }
