@@ -56,7 +56,7 @@ public sealed class HiddenToursTests : IDisposable
         _online.Game.Run(1);
         _online.Game.Tap("Continue");
         _online.Until(() => Sees("Your winnings live here"));
-        Assert.True(Sees("4.00"), "The gift of the start, and the reward");
+        Assert.True(Sees("$4.00"), "The gift of the start, and the reward");
     }
 
     void Walk(Func<bool> isSo) =>
