@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
@@ -37,16 +36,5 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
         if (!await session.Open(new RunningGameScreen(room)).Answer) return;
         session.Storage.Save(RECENT_TAB_TUTORIAL_SAVE, true);
         tournaments.ShowResult(room);
-    }
-}
-
-/// <summary>Asks the player to press a running game. True: they have.</summary>
-sealed class RunningGameScreen : AppScreen<bool>
-{
-    public RunningGameScreen(MultipassTournamentParticipationData room)
-    {
-        BackButton = TextButton("Universal.NotNow");
-        BackButton.Clicked += Close;
-        Popup(Term("Tours.Running", Styles.Title.Centered()), new ActivityRow().Show(room, () => Close(true)).Node, BackButton).Named("RunningGame").Add(this);
     }
 }

@@ -30,8 +30,6 @@ public sealed class FieldView : Component
     /// <summary>Above the blocks, and counted as they are.</summary>
     public Node Effects { get; } = new("Effects") { SizeDelta = new(Size) };
 
-    public IEnumerable<BlockView> Blocks => _blocks.Cast<BlockView?>().OfType<BlockView>();
-
     public BlockView? this[Cell cell]
     {
         get => _blocks[cell.X, cell.Y];

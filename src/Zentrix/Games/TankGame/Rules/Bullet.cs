@@ -4,8 +4,6 @@ namespace Velkor.Zentrix.Games.TankGame.Rules;
 
 public sealed class Bullet(Vector2 place, Vector2 velocity, bool isPlayers) : Body(place, size: 0.2f)
 {
-    public Vector2 Velocity => velocity;
-
     public bool IsPlayers => isPlayers;
 
     internal override void Step(Battle battle, float seconds)
