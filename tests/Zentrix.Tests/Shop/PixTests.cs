@@ -87,6 +87,22 @@ public sealed class PixTests : IDisposable
         Assert.True(_run.Sees("Who's paying?"));
     }
 
+    [Fact]
+    public void Nobody_has_to_wait_for_a_bank_that_makes_no_code()
+    {
+        _online.Faults.Always("payment/pix/purchase/status", Fault.Answer("""{"success": true, "result": {"status": "new"}}"""));
+        GetCode();
+        _online.Until(() => _run.Sees("Making your code"));
+        _online.Game.Run(1);
+        _run.Tap("Close");
+        _online.Faults.Clear();
+        _online.Game.Run(5);
+        Assert.False(_run.Sees("I've paid"));
+
+        GetCode();
+        Pay();
+    }
+
     public void Dispose()
     {
         _run.Dispose();
