@@ -35,6 +35,13 @@ public sealed class Button : Component
         }
     }
 
+    /// <summary>Whatever lies below feels the same press.</summary>
+    public bool PassesThrough
+    {
+        get => _area.PassesThrough;
+        set => _area.PassesThrough = value;
+    }
+
     /// <summary>Does what a press does.</summary>
     public void Click()
     {

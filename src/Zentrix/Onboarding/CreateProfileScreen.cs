@@ -31,8 +31,8 @@ sealed class CreateProfileScreen : FormScreen
                     Term("Onboarding.WhoAreYou", Styles.Title.Centered()),
                     Scroll(faces.Gap(Room.Medium).Pad((Room.Small, Room.Medium))).Grow(),
                     hint, Form("ProfileEdit", [_name], MainButton("Onboarding.Save", "check")), TermsAndPrivacy(session))
-                    .Gap(Room.Medium).Pad(new(Room.Side, 2 * Room.Huge, Room.Side, Room.Large)).Fill())
-            .Fill().Covers().With(new RiseIn()).Named("CreateProfile").Add(this);
+                    .Gap(Room.Medium).Pad(new(Room.Side, 2 * Room.Huge, Room.Side, Room.Large)).Fill().With(new RiseIn()))
+            .Fill().Covers().Named("CreateProfile").Add(this);
         Node.Own(_face);
     }
 

@@ -13,7 +13,7 @@ sealed class FreeTournamentScreen : AppScreen<bool>
     const double SecondsToRead = 0.8;
 
     readonly FadeGroup _fade = new() { Alpha = 0 };
-    readonly Node _hand = Item("hand", 170).Over(Anchor.BottomRight, -40, -120).Node;
+    readonly Node _hand = Item("hand", 170).Over(Anchor.BottomRight, -40, -90).Node;
 
     public FreeTournamentScreen(Session session, TournamentInfoData entry)
     {

@@ -29,15 +29,13 @@ public sealed class ThirdGameTutorial : BaseDisposable
         }
     }
 
-    /// <summary>True: the player has gone on to the game.</summary>
-    public async Task<bool> ShowAsync()
+    public async Task ShowAsync()
     {
-        if (IsDone || FindEntry() is not { } entry) return false;
+        if (IsDone || FindEntry() is not { } entry) return;
         AddUnsafe(_tournaments.ScorePlaced.Subscribe((_, _) => Finish()));
-        if (!await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer)) return false;
+        if (!await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer)) return;
         Finish();
         _ = _tournaments.PlayAsync(entry, ContextSource);
-        return true;
     }
 
     void Finish()

@@ -40,8 +40,8 @@ sealed class TutorialResultScreen : AppScreen
                     Term(game.Title, Styles.Heading.Centered()), _header?.Node,
                     new Ranking(session, players, 0, []).Grow(),
                     Column(BackButton).Pad((Room.Side, 0)))
-                    .Gap(Room.Medium).Pad(new(0, Room.Huge, 0, Room.Huge)).Fill())
-            .Fill().Covers().With(new RiseIn()).Named("TutorialResult").Add(this);
+                    .Gap(Room.Medium).Pad(new(0, Room.Huge, 0, Room.Huge)).Fill().With(new RiseIn()))
+            .Fill().Covers().Named("TutorialResult").Add(this);
     }
 
     protected override void OnStart()

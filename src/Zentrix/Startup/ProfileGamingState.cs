@@ -189,10 +189,9 @@ public sealed class ProfileGamingState : BaseDisposable
         });
         var isBack = _session.Player.TutorialStep.Value == TutorialStep.COMPLETED;
         await onboarding.ShowAsync();
-        var hasFreeEntries = _configuration.Tournaments.IsAdsTournamentsVisible;
-        var isPlaying = isBack && hasFreeEntries && await AddUnsafe(new ThirdGameTutorial(_session, _tournaments)).ShowAsync();
+        if (isBack && _configuration.Tournaments.IsAdsTournamentsVisible) await AddUnsafe(new ThirdGameTutorial(_session, _tournaments)).ShowAsync();
         // After a game there will be news again.
-        if (!isPlaying) await TellNewsAsync();
+        if (!_tournaments.IsPlaying) await TellNewsAsync();
     }
 
     /// <summary>The password was changed on another device, the account is gone, or this device has lost it.</summary>

@@ -31,7 +31,6 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     readonly PlayerTournaments _tournaments;
     Task _settling = Task.CompletedTask;
     (OpenGame Game, string ParticipationId)? _unreported;
-    bool _isBusy;
     bool _isWarned;
 
     public MultipassTournamentGamePm(
@@ -45,6 +44,9 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     }
 
     public required GameAdvertisements Advertisements { get; init; }
+
+    /// <summary>From the entry to the result.</summary>
+    public bool IsPlaying { get; private set; }
 
     /// <summary>The right to hand in one score.</summary>
     public string? PassId { get; private set; }
@@ -60,8 +62,8 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     /// <summary>One game at a time; it ends when the player is back in the menu and the server has been told.</summary>
     public async Task PlayAsync(TournamentInfoData entry)
     {
-        if (_isBusy || !entry.IsOpen()) return;
-        _isBusy = true;
+        if (IsPlaying || !entry.IsOpen()) return;
+        IsPlaying = true;
         try
         {
             if (await TrySettleAsync() && await CanPlayAsync(entry) && await TryEnterAsync(entry) is { } entryType) await PlayAsync(entry, entryType);
@@ -71,7 +73,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
             Debug.LogException(error);
         }
         // The player can go on in the menu meanwhile.
-        _isBusy = false;
+        IsPlaying = false;
         SettleLater();
         await Keep(_settling);
     }
@@ -153,7 +155,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     /// <summary>Makes up for it once the server answers again, and doesn't bother the player until then.</summary>
     void SettleLater()
     {
-        if (!_isBusy && Open is not null && _settling.IsCompleted) _settling = Requests.TryAsync(SettleAsync);
+        if (!IsPlaying && Open is not null && _settling.IsCompleted) _settling = Requests.TryAsync(SettleAsync);
     }
 
     void Close()

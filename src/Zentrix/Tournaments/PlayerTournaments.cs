@@ -60,6 +60,9 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>A game's score has got its place in a room.</summary>
     public ReactiveEvent<TournamentInfoData, uint> ScorePlaced { get; } = new();
 
+    /// <summary>A game is under way, from the entry to the result.</summary>
+    public bool IsPlaying => _road.IsPlaying;
+
     /// <summary>Of the game that is under way, if any.</summary>
     public string? PassId => _road.PassId;
 

@@ -1,13 +1,16 @@
 using LocalServer;
 using Newtonsoft.Json.Linq;
 using Velkor.Engine;
+using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Onboarding;
+using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
+using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Onboarding;
@@ -68,6 +71,19 @@ public sealed class FirstHourTests : IDisposable
 
         WalkTo(Menu);
         CheckPrize();
+    }
+
+    [Fact]
+    public void A_press_on_the_tournament_in_the_light_begins_it_before_there_are_news()
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(RealGames);
+        _online.Game.Tap(App.Scenes.Top.Find<TournamentCard>()!.Node.FindAll<Button>().Last());
+        _online.Until(() =>
+        {
+            Assert.Null(App.Scenes.Top.Find<DailyBonusScreen>());
+            return App.Scenes.Top.Find<GameHost>() is not null;
+        });
     }
 
     public void Dispose() => _online.Dispose();

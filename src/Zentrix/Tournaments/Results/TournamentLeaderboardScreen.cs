@@ -38,8 +38,8 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 _isInProgress ? null : ResultHeader.Light(room.ownBestPlace),
-                Column(head, result, ranking.Grow(), BuildFoot()).Fill())
-            .Fill().Covers().With(new RiseIn()).Named("TournamentLeaderboard").Add(this);
+                Column(head, result, ranking.Grow(), BuildFoot()).Fill().With(new RiseIn()))
+            .Fill().Covers().Named("TournamentLeaderboard").Add(this);
 
         Node BuildFoot()
         {
