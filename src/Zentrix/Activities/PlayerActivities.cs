@@ -50,7 +50,7 @@ public sealed class PlayerActivities : BaseDisposable
         }));
         foreach (var room in rooms.Values) OnChanged(room);
         foreach (var board in boards.Values) OnChanged(board);
-        AttachComponent(new ResultNews(this)).Node.SetParent(App.Scenes.Top);
+        AttachComponent(new ResultNews(session, this)).Node.SetParent(App.Scenes.Top);
     }
 
     /// <summary>The tournaments' rooms that wait for others to play.</summary>

@@ -1,29 +1,39 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Activities;
 
 /// <summary>Says that a result has come while the player was in the menu; a press shows it.</summary>
 sealed class ResultNews : Component
 {
+    readonly Session _session;
     readonly PlayerActivities _activities;
     readonly NewsCard _card;
-    ActivityData? _result;
+    ActivityData? _latest;
+    ActivityData? _told;
 
-    public ResultNews(PlayerActivities activities)
+    public ResultNews(Session session, PlayerActivities activities)
     {
-        _activities = activities;
+        (_session, _activities) = (session, activities);
         _card = new(pressed: ShowResult);
         _card.Node.Named("ResultNews").Add(this);
-        // The result of a game that has just ended is shown at once, and is no news by then.
-        Node.Own(activities.News.ObserveAdd().Subscribe(added => Node.Own(App.Clock.NextFrame(() => Tell(added.Item)))));
+        Node.Own(activities.News.ObserveAdd().Subscribe(added => _latest = added.Item));
         Node.Own(activities.News.ObserveRemove().Subscribe(seen =>
         {
-            if (seen.Item == _result) _card.Hide();
+            if (seen.Item == _told) _card.Hide();
         }));
+    }
+
+    protected override void OnUpdate()
+    {
+        // While the points of a game are counted its result may come early. It is shown then, and is no news any more.
+        if (_latest is not { } result || _session.IsLoading) return;
+        _latest = null;
+        if (_activities.News.Contains(result)) Tell(result);
     }
 
     void Tell(ActivityData result)
     {
-        if (!_activities.News.Contains(result)) return;
-        _result = result;
+        _told = result;
         var place = string.Format(Translate("TournamentActivity.YourPlace"), Ordinals.Of(result.place));
         _card.Show(Translate(result.name), $"{place}. {Translate("ResultNews.Look")}");
     }
@@ -31,6 +41,6 @@ sealed class ResultNews : Component
     void ShowResult()
     {
         _card.Hide();
-        _activities.ShowDetails(_result!);
+        _activities.ShowDetails(_told!);
     }
 }

@@ -37,7 +37,12 @@ public sealed class ActivitiesTests : IDisposable
         Assert.Equal(["new"], _activities.Running.Select(running => running.id));
 
         Restart();
-        Change(room, TournamentParticipationState.Claimed);
+        using (_page.Session.ShowLoading())
+        {
+            Change(room, TournamentParticipationState.Claimed);
+            _page.Game.Run(1);
+            Assert.False(_page.Game.Sees("1st place. See how it went"));
+        }
         _page.Game.Run(1);
         _page.Game.SavePicture(TestSession.PathOf("result-news"));
         Assert.True(_page.Game.Sees("1st place. See how it went"));
