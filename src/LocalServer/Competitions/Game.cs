@@ -25,7 +25,7 @@ sealed record Game(string Id, string Name, string Scene)
     public JsonNode? Gameplay { get; } = ReadGameplay(Id);
 
     /// <summary>The highest score up to this one that the game can end with.</summary>
-    public long Reachable(double score) => (long)score / ScoreStep * ScoreStep;
+    public long Reachable(double score) => (long)Math.Min(score, uint.MaxValue - ScoreStep) / ScoreStep * ScoreStep;
 
     public bool CanGive(uint score, long seconds)
     {
