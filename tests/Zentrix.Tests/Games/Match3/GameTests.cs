@@ -167,6 +167,8 @@ public sealed class GameTests
             for (; pages > 0; pages--)
             {
                 for (var frames = 0; frames < 600 && !table.Game.Sees("Next"); frames++) table.Game.Frame();
+                // A press that comes at once is the end of a double click.
+                table.Game.Run(0.2);
                 table.Game.Tap("Next");
             }
 
