@@ -11,6 +11,8 @@ try
     {
         Address = new(arguments["urls"] ?? "http://127.0.0.1:5080"),
         DataFolder = arguments["data"] ?? "data",
+        LevelsOpenTournaments = true,
+        GuestsBeginWithOnboarding = true,
         Log = Console.WriteLine,
     });
 }
