@@ -2,22 +2,27 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>Paints recorded frames with several processors at once: each takes strip after strip until none is left.</summary>
+/// <summary>
+/// Paints recorded frames with several processors at once: each takes strip after strip until none is left. Nobody waits
+/// for a helper that is kept busy elsewhere and hasn't begun.
+/// </summary>
 public sealed class Painters : IDisposable
 {
-    const int StripHeight = 128;
+    const int Strips = 16;
 
     // More share the work no faster, and take the processors from others.
     const int Most = 4;
 
     static readonly int Count = Math.Min(Environment.ProcessorCount, Most);
 
-    readonly Barrier _barrier = new(Count);
+    readonly SemaphoreSlim _work = new(0);
     readonly SKSurface?[] _surfaces = new SKSurface?[Count];
     SKImageInfo _info;
     nint _pixels;
     SKPicture? _frame;
-    int _strips;
+    int _taken = Strips;
+    int _unpainted;
+    volatile bool _isOver;
 
     public Painters()
     {
@@ -32,17 +37,20 @@ public sealed class Painters : IDisposable
     public SKSurface Paint(SKPicture frame, SKImageInfo info, nint pixels, int rowBytes)
     {
         if (info != _info || pixels != _pixels) Prepare(info, pixels, rowBytes);
-        (_frame, _strips) = (frame, 0);
-        _barrier.SignalAndWait();
-        PaintStrips(_surfaces[0]!.Canvas);
-        _barrier.SignalAndWait();
+        (_frame, _unpainted) = (frame, Strips);
+        // From here on strips can be taken, also by a helper who comes late from the last frame.
+        Volatile.Write(ref _taken, 0);
+        if (Count > 1) _work.Release(Count - 1);
+        PaintStrips(0);
+        var wait = new SpinWait();
+        while (Volatile.Read(ref _unpainted) > 0) wait.SpinOnce(sleep1Threshold: -1);
         return _surfaces[0]!;
     }
 
     public void Dispose()
     {
-        _frame = null;
-        _barrier.SignalAndWait();
+        _isOver = true;
+        _work.Release(Count);
         foreach (var surface in _surfaces) surface?.Dispose();
     }
 
@@ -60,23 +68,22 @@ public sealed class Painters : IDisposable
     {
         while (true)
         {
-            _barrier.SignalAndWait();
-            if (_frame is null) return;
-            PaintStrips(_surfaces[index]!.Canvas);
-            _barrier.SignalAndWait();
+            _work.Wait();
+            if (_isOver) return;
+            PaintStrips(index);
         }
     }
 
-    void PaintStrips(SKCanvas canvas)
+    void PaintStrips(int index)
     {
-        for (var top = NextStrip(); top < _info.Height; top = NextStrip())
+        while (Interlocked.Increment(ref _taken) - 1 is var strip and < Strips)
         {
+            var canvas = _surfaces[index]!.Canvas;
             canvas.Save();
-            canvas.ClipRect(SKRect.Create(0, top, _info.Width, StripHeight));
+            canvas.ClipRect(new(0, _info.Height * strip / Strips, _info.Width, _info.Height * (strip + 1) / Strips));
             canvas.DrawPicture(_frame);
             canvas.Restore();
+            Interlocked.Decrement(ref _unpainted);
         }
     }
-
-    int NextStrip() => (Interlocked.Increment(ref _strips) - 1) * StripHeight;
 }
