@@ -36,7 +36,7 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
             Share(0.95, frames.Select(frame => frame.Update + frame.Record)),
             Share(0.5, frames.Select(frame => (frame.Update + frame.Draw) / frame.Paint)),
             Share(0.5, frames.Select(frame => (double)frame.Allocated)),
-            Share(0.95, frames.Select(frame => frame.Update + frame.Record + frame.Share)));
+            Share(0.95, frames.Select(frame => frame.Update + frame.Record + frame.Show)));
     }
 
     static Frame Measure(Headless game, SKCanvas canvas)
@@ -56,14 +56,14 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
         using var picture = recorder.EndRecording();
         var recorded = Stopwatch.GetTimestamp();
         Painters.Paint(picture, Pixels, Window.GetPixels(), Window.RowBytes);
-        var shared = Stopwatch.GetTimestamp();
+        var shown = Stopwatch.GetTimestamp();
 
         canvas.ResetMatrix();
         var paintedFrom = Stopwatch.GetTimestamp();
         canvas.DrawPicture(picture);
         var painted = Stopwatch.GetTimestamp();
         return new(
-            Time(start, updated), Time(updated, drawn), Time(recordedFrom, recorded), Time(recorded, shared), Time(paintedFrom, painted), allocated);
+            Time(start, updated), Time(updated, drawn), Time(recordedFrom, recorded), Time(recorded, shown), Time(paintedFrom, painted), allocated);
     }
 
     static double Time(long from, long to) => Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
@@ -75,5 +75,5 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
         return sorted[(int)(sorted.Count * share)];
     }
 
-    readonly record struct Frame(double Update, double Draw, double Record, double Share, double Paint, long Allocated);
+    readonly record struct Frame(double Update, double Draw, double Record, double Show, double Paint, long Allocated);
 }
