@@ -24,6 +24,7 @@ static class OnboardingExamples
     {
         Rooms.Name(page.Session.Player);
         page.Session.Player.Name.Value = "BrightWolf11";
+        page.Session.Player.AvatarImage.Value = page.Session.Avatars.Free[0];
         foreach (var face in page.Session.Avatars.Free) page.Session.Player.Inventory.OpenedAvatars.Add(face);
         return new(page.Session, new ProfilePm(page.Session, null!));
     }

@@ -23,7 +23,7 @@ sealed class GameOverScreen : AppScreen
         var rays = Image(Pictures.Find("Brand/rays")).Size(1400, 1400).At(Anchor.Center, 0, 60).Tint(Color.White.WithAlpha(0.4f))
             .With(new LoadingImageRotation { RotationSpeed = -8 });
         // Nobody wants to be cheered for nothing.
-        var confetti = score == 0 ? null : new Node("Confetti").At(Anchor.Center, 0, 200)
+        var confetti = score == 0 ? null : new Node("Confetti").At(Anchor.Center, 0, 480)
             .With(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(140, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });
         var content = Column(
             Term(title, Styles.Title.Centered()), Space(Room.Large),

@@ -14,6 +14,8 @@ sealed class PauseScreen : AppScreen<bool>
     public PauseScreen(Session session, GameType game, PauseCost cost, PauseCost nextCost)
     {
         var costs = Words(string.Format(Translate("GamePause.Costs"), Describe(cost), Describe(nextCost)), Styles.Body.Centered().In(Palette.Soft));
+        // What costs nothing needs no words.
+        costs.Node.Active = (cost, nextCost) != default;
         var card = Card(
             Term("GamePause.Title", Styles.Title.Centered()), costs,
             Setting("sound-on", "GamePause.Sound", session.Player.SoundsDisabled),

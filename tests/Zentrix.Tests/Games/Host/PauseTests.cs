@@ -49,7 +49,7 @@ public sealed class PauseTests
         Assert.Equal(0u, Pause("This pause: the clock runs on, −50 points\nThe next one: the clock runs on, −100 points"));
         game.Host.AddPoints(250);
         game.Host.Stop();
-        Assert.Equal(250u, Pause("This pause: free\nThe next one: free"));
+        Assert.Equal(250u, Pause("Paused"));
 
         uint Pause(string costs)
         {
