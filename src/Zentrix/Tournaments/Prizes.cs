@@ -26,12 +26,8 @@ static class Prizes
     }
 
     /// <summary>The money, or the gems, if there are any.</summary>
-    public static string Describe(RewardData reward) => reward switch
-    {
-        { tokens: > 0 } => Amounts.Tokens(reward.tokens),
-        { tickets: > 0 } => Amounts.Gems(reward.tickets),
-        _ => "-",
-    };
+    public static string Describe(RewardData reward) =>
+        Amounts.Prize(reward.tokens, reward.tickets) is { Length: > 0 } prize ? prize : "-";
 
     static Node Plate(string item, string amount) => Row(Item(item, 64), Line(amount, Styles.Number))
         .Gap(Room.Small).Pad((Room.Large, Room.Small)).On(Surfaces.Well with { Radius = Corners.Full });
