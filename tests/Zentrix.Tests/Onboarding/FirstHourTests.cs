@@ -86,6 +86,17 @@ public sealed class FirstHourTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData("onboarding/tutorial-game/result", """{"players": []}""")]
+    [InlineData("onboarding/tutorial-game/result", """{"players": [{"id": "ana", "name": "Ana", "score": 10, "reward": {"tickets": 5}}]}""")]
+    [InlineData("multipass-tournament/slice", "[]")]
+    public void Nothing_that_the_server_leaves_out_keeps_the_player_from_the_menu(string path, string answer)
+    {
+        _online.Faults.Always(path, Fault.Answer($$"""{"success": true, "result": {{answer}}}"""));
+        Product.Start(new(_online.Url));
+        WalkTo(Menu);
+    }
+
     public void Dispose() => _online.Dispose();
 
     /// <summary>Does what each screen asks for, until this can be read.</summary>
