@@ -163,7 +163,7 @@ public sealed class ProfileGamingState : BaseDisposable
         _news = AddUnsafe(new MenuScreenChain(_session, _activities, _bonus, _offers, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
-        AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _events) { FindIcon = _menu.ShowEvent });
+        AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
         AddUnsafe(new HiddenTours(
             _session, _profile, _progress, _flights, _games, _tournaments, _leaderboards, _bonus, road, FindWays(), _configuration.DailyQuestGroup));
         _ = LeadInAsync();

@@ -43,7 +43,7 @@ sealed class MenuPage
         {
             FindIcon = running => Menu!.ShowEvent(running),
         };
-        _session.AddUnsafe(new HiddenScreens(_session, _tournaments, Leaderboards, events) { FindIcon = running => Menu!.ShowEvent(running) });
+        _session.AddUnsafe(new HiddenScreens(_session, _tournaments, Leaderboards, activities, events) { FindIcon = running => Menu!.ShowEvent(running) });
         var flights = Boards.NewFlights(page, progress);
         var advertisements = new ZentrixAdvertisementService(_session, _session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
         Bonus = _session.AddUnsafe(new DailyBonus(_session, flights, "default"));

@@ -1,4 +1,5 @@
 using Velkor.Framework.Console;
+using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
@@ -13,11 +14,12 @@ public sealed class HiddenScreens : BaseDisposable
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
+    readonly PlayerActivities _activities;
     readonly GameEvents _events;
 
-    public HiddenScreens(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameEvents events)
+    public HiddenScreens(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities, GameEvents events)
     {
-        (_session, _tournaments, _leaderboards, _events) = (session, tournaments, leaderboards, events);
+        (_session, _tournaments, _leaderboards, _activities, _events) = (session, tournaments, leaderboards, activities, events);
         AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
         {
             if (command.Split(' ') is ["Open", var name]) Open(name);
@@ -33,6 +35,7 @@ public sealed class HiddenScreens : BaseDisposable
         if (name == "TournamentRewards" && tournament is not null) _session.Open(new RewardsScreen(tournament.placementsRewards));
         else if (name == "LeaderboardRewards" && challenge is not null) _session.Open(new RewardsScreen(challenge.leaderboard.placementsRewards));
         else if (name == "TournamentTab" && tournament is not null) _session.Open(new TournamentTabScreen(_session, tournament, CountMedals()));
+        else if (name == "History") _activities.ShowHistory();
         else if (name == "TrophyRoadWelcome") _session.Open(new TrophyRoadWelcomeScreen());
         else if (name == "TrophyRoadTutorial" && _events.Running.Value.OfType<TrophyRoadEvent>().FirstOrDefault() is { } road) ShowTutorial(road);
         else Debug.LogError($"There is no {name} to open");
