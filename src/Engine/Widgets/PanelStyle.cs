@@ -25,6 +25,12 @@ public sealed record PanelStyle
 
     public float BorderWidth { get; init; }
 
+    /// <summary>The same with ends as round as they can be: a circle, if it is as wide as high.</summary>
+    public PanelStyle Rounded => this with { Radius = Corners.Full };
+
+    /// <summary>The same without the thickness that the lower edge gives it.</summary>
+    public PanelStyle Flat => this with { LowerEdge = default };
+
     public static implicit operator PanelStyle(Color fill) => new() { Fill = fill };
 
     public static implicit operator PanelStyle(Gradient fill) => new() { Fill = fill };

@@ -12,7 +12,7 @@ sealed class GameCard : Component
         var cover = Image(game.Cover).Grow();
         (cover.Fit, cover.Radius) = (PictureFit.Cover, Corners.Top(Round.Card));
         var words = Column(Term(game.Title, Styles.Title), Term($"Lobby.{game}", Styles.Body.In(Palette.Soft))).Grow();
-        var play = Stack(Icon("play", 72, Palette.OnGold)).Size(148, 148).On(Surfaces.Gold with { Radius = Corners.Full });
+        var play = Stack(Icon("play", 72, Palette.OnGold)).Size(148, 148).On(Surfaces.Gold.Rounded);
         var poster = Press(Column(cover, Row(words, play).Gap(Room.Medium).Pad((Room.Large, Room.Medium))).On(Surfaces.Card).Named($"{game}"));
         poster.Clicked += choose;
         poster.Node.Add(this);

@@ -75,7 +75,7 @@ public static class Kit
     /// <summary>A round button with nothing but an icon.</summary>
     public static Button IconButton(string icon, float size = 104, PanelStyle? surface = null) =>
         Press(
-            Stack(Icon(icon, size * 0.5f)).Size(size, size).On((surface ?? Surfaces.Raised) with { Radius = Corners.Full }).Named(icon),
+            Stack(Icon(icon, size * 0.5f)).Size(size, size).On((surface ?? Surfaces.Raised).Rounded).Named(icon),
             icon is "back" or "close" ? Clips.Back : Clips.ButtonPress);
 
     /// <summary>Makes what it is given a button that can be heard.</summary>
@@ -143,9 +143,9 @@ public static class Kit
     public static ProgressBar Progress(PanelStyle? surface = null, float height = 36)
     {
         // It begins beyond the rounded end, which cuts it off, so that a little of it looks right too.
-        var bar = new Node("Bar").On((surface ?? Surfaces.Gold) with { Radius = Corners.Full, LowerEdge = default, Shadow = default }).Fill(new(-height, 0, 0, 0));
+        var bar = new Node("Bar").On((surface ?? Surfaces.Gold).Rounded.Flat with { Shadow = default }).Fill(new(-height, 0, 0, 0));
         bar.AnchorMax = new(0, 1);
-        var track = new Node("Progress").Height(height).On(Surfaces.Well with { Radius = Corners.Full }).Masked(height);
+        var track = new Node("Progress").Height(height).On(Surfaces.Well.Rounded).Masked(height);
         bar.SetParent(track);
         return track.Add(new ProgressBar { ProgressBarImage = bar });
     }

@@ -13,10 +13,10 @@ public sealed class Tabs : Component
     public Tabs(params IReadOnlyList<(string Term, Node Page)> tabs)
     {
         _pages = [.. tabs.Select(tab => tab.Page)];
-        _marks = [.. tabs.Select(_ => Stack().Fill().On(Surfaces.Raised with { Radius = Corners.Full }))];
+        _marks = [.. tabs.Select(_ => Stack().Fill().On(Surfaces.Raised.Rounded))];
         var buttons = tabs.Select((tab, i) => NewButton(tab.Term, _marks[i], i).Node.Grow());
         Column(
-                Row([.. buttons]).Pad(Room.Tiny).On(Surfaces.Well with { Radius = Corners.Full }),
+                Row([.. buttons]).Pad(Room.Tiny).On(Surfaces.Well.Rounded),
                 Stack([.. _pages.Select(page => page.Fill())]).Grow())
             .Gap(Room.Medium).Named("Tabs").Add(this);
         Open(0);

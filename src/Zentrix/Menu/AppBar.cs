@@ -27,7 +27,7 @@ sealed class AppBar : Component
         exactGems.Node.SetParent(gems);
         if (openShop is not null)
         {
-            Stack(Icon("plus", 32, Palette.OnGold)).Size(52, 52).On(Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default }).SetParent(tokens);
+            Stack(Icon("plus", 32, Palette.OnGold)).Size(52, 52).On(Surfaces.Gold.Rounded.Flat).SetParent(tokens);
             Press(tokens).Clicked += openShop;
         }
         Row(avatar, level, Spacer(), gems, tokens).Gap(Room.Medium).Pad((Room.Side, 0)).DockTop(Height).Named("AppBar").Add(this);

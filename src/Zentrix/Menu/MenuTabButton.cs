@@ -18,13 +18,13 @@ sealed class MenuTabButton : Component
     {
         _selected = Look(Icon(icon, 68, Palette.OnGold), Surfaces.Gold, Styles.Small.In(Palette.White)).Hidden();
         _deselected = Look(Icon(icon, 64, Palette.Soft), new PanelStyle(), Styles.Small);
-        _badge = Stack(_count.Fill()).Size(56, 56).On(Surfaces.Coral with { Radius = Corners.Full, LowerEdge = default }).At(Anchor.Top, 60, -18).Hidden();
+        _badge = Stack(_count.Fill()).Size(56, 56).On(Surfaces.Coral.Rounded.Flat).At(Anchor.Top, 60, -18).Hidden();
         var button = Press(Stack(_selected, _deselected, _badge).Height(Height).Named(term), Clips.TabSwitch);
         button.Clicked += choose;
         button.Node.Add(this);
 
         Node Look(Image picture, PanelStyle surface, TextStyle style) => Column(
-            Stack(picture).Size(148, 92).On(surface with { Radius = Corners.Full }).AlignSelf(Align.Center),
+            Stack(picture).Size(148, 92).On(surface.Rounded).AlignSelf(Align.Center),
             Term(term, style.Centered())).Gap(Room.Tiny).Along(Align.Center).Fill();
     }
 

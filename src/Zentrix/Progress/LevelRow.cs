@@ -62,8 +62,8 @@ sealed class LevelRow : Component
         _progress.Active = false;
         _surprise.Active = false;
         _rewards.Active = true;
-        _wayColor.Style = Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default };
-        _badge.Style = Surfaces.Gold with { Radius = Corners.Full };
+        _wayColor.Style = Surfaces.Gold.Rounded.Flat;
+        _badge.Style = Surfaces.Gold.Rounded;
         _number.Style = _number.Style.In(Palette.OnGold);
         _rewards.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
     }
@@ -90,8 +90,8 @@ sealed class LevelRow : Component
         _progress.Active = isCurrent;
         _surprise.Active = _level.IsSecret && !isClaimed;
         _rewards.Active = !_surprise.Active;
-        _wayColor.Style = isClaimed ? Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default } : Surfaces.Well with { Radius = Corners.Full };
-        _badge.Style = (isClaimed ? Surfaces.Gold : isCurrent ? Surfaces.Violet : Surfaces.Raised) with { Radius = Corners.Full };
+        _wayColor.Style = isClaimed ? Surfaces.Gold.Rounded.Flat : Surfaces.Well.Rounded;
+        _badge.Style = (isClaimed ? Surfaces.Gold : isCurrent ? Surfaces.Violet : Surfaces.Raised).Rounded;
         _number.Style = _number.Style.In(isClaimed ? Palette.OnGold : Palette.White);
         _card.Style = isCurrent ? Surfaces.OwnRow : Surfaces.Row;
     }

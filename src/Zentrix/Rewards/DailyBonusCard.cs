@@ -14,7 +14,7 @@ sealed class DailyBonusCard : Component
     const string TODAY_TEXT_TERM = "DailyBonus.Today";
 
     readonly Node _rewards;
-    readonly Node _check = Stack(Icon("check", 64, Palette.OnGold)).Size(104, 104).On(Surfaces.Gold with { Radius = Corners.Full }).At(Anchor.Center).Hidden();
+    readonly Node _check = Stack(Icon("check", 64, Palette.OnGold)).Size(104, 104).On(Surfaces.Gold.Rounded).At(Anchor.Center).Hidden();
 
     public DailyBonusCard(RemoteSpritesStorage avatars, DailyBonusDay day, bool isToday, bool isOpen)
     {

@@ -77,7 +77,7 @@ public sealed class GiftTab : Component
     {
         Node look = day.IsClaimed ? Icon("check", 40, Palette.OnGold) : Line($"{day.Index + 1}", Styles.Small.Centered().In(Palette.White)).Fill();
         var surface = day.IsClaimed ? Surfaces.Gold : isToday ? Surfaces.Violet : Surfaces.Well;
-        return Stack(look).Size(68, 68).On(surface with { Radius = Corners.Full, LowerEdge = default, Shadow = default });
+        return Stack(look).Size(68, 68).On(surface.Rounded.Flat with { Shadow = default });
     }
 
     static void Refill(Node row, IEnumerable<Node> items)

@@ -22,7 +22,7 @@ public sealed class Purse : Component
     {
         (_rise, _format) = (rise, format);
         Row(Item(currency, 64), _text).Gap(Room.Small).Pad(new(Room.Small, 0, Room.Medium, 0)).Height(88)
-            .On(Surfaces.Well with { Radius = Corners.Full }).Named(currency).Add(this);
+            .On(Surfaces.Well.Rounded).Named(currency).Add(this);
     }
 
     public double Balance { get; set; }

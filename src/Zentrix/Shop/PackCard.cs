@@ -37,6 +37,6 @@ sealed class PackCard : Component
         : null;
 
     static Node Tag(string term, PanelStyle surface) => Row(Fit(Term(term, Styles.Small.In(Palette.White).Centered())))
-        .Pad((Room.Medium, Room.Tiny)).FitWidth().FitHeight().On(surface with { Radius = Corners.Full, LowerEdge = default })
+        .Pad((Room.Medium, Room.Tiny)).FitWidth().FitHeight().On(surface.Rounded.Flat)
         .Over(Anchor.Top, y: 20);
 }

@@ -30,5 +30,5 @@ static class Prizes
         Amounts.Prize(reward.tokens, reward.tickets) is { Length: > 0 } prize ? prize : "-";
 
     static Node Plate(string item, string amount) => Row(Item(item, 64), Line(amount, Styles.Number))
-        .Gap(Room.Small).Pad((Room.Large, Room.Small)).On(Surfaces.Well with { Radius = Corners.Full });
+        .Gap(Room.Small).Pad((Room.Large, Room.Small)).On(Surfaces.Well.Rounded);
 }

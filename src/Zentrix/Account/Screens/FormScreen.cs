@@ -69,7 +69,7 @@ abstract class FormScreen : PageScreen<bool>
     protected override void OnStart() => (_fields.FirstOrDefault(field => !field.IsRight) ?? _fields[0]).Input.Focus();
 
     static Node Badge(string icon, Label message) => Column(
-        Stack(Icon(icon, 92, Palette.GoldLight)).Size(BadgeSize, BadgeSize).On(Surfaces.Raised with { Radius = Corners.Full }).AlignSelf(Align.Center),
+        Stack(Icon(icon, 92, Palette.GoldLight)).Size(BadgeSize, BadgeSize).On(Surfaces.Raised.Rounded).AlignSelf(Align.Center),
         message).Gap(Room.Medium).Pad((Room.Medium, Room.Small));
 
     async void Send()

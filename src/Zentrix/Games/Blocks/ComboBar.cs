@@ -18,7 +18,7 @@ public sealed class ComboBar : Component
 
     // Grows from nothing to the size of its parent.
     readonly Node _bar = new Node("Bar") { AnchorMin = default, AnchorMax = new(0, 1), Pivot = default }
-        .On(Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default });
+        .On(Surfaces.Gold.Rounded.Flat);
 
     // Pale when one more drop without a clear would end the combo.
     readonly FadeGroup _barFade = new();
@@ -26,7 +26,7 @@ public sealed class ComboBar : Component
     internal ComboBar(BlocksScene scene, Combo combo)
     {
         (_scene, _combo) = (scene, combo);
-        var track = Stack(_bar.With(_barFade), _flame).Height(40).Grow().On(Surfaces.Well with { Radius = Corners.Full });
+        var track = Stack(_bar.With(_barFade), _flame).Height(40).Grow().On(Surfaces.Well.Rounded);
         Row(Term("Blocks/Message.Combo", Styles.Strong.In(Palette.Soft)), track, _text).Gap(Room.Medium)
             .Size(Field.Side * BlocksScene.CellSize, 64).At(Anchor.Top, 0, -360).Named("Combo").Add(this);
         _flame.Node.Active = false;

@@ -45,7 +45,7 @@ sealed class RemainingTime : Component
 
     void ShowNews(string text) => Pop(NewsPlace, 1.5f,
         Row(Icon("clock", 56, Palette.OnGold), Line(text, Styles.Heading.In(Palette.OnGold))).Gap(Room.Small).Pad((Room.Large, 0)).FitWidth().Height(112)
-            .On(Surfaces.Gold with { Radius = Corners.Full }).At(Anchor.Top, 0, -GameBar.Height));
+            .On(Surfaces.Gold.Rounded).At(Anchor.Top, 0, -GameBar.Height));
 
     /// <summary>Large, but pale enough to play on.</summary>
     void ShowSecond(int second)

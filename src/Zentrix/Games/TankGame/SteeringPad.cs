@@ -10,8 +10,8 @@ sealed class SteeringPad : Component
     const float LeastWay = 24;
     const float LongestWay = 110;
 
-    readonly Node _base = Stack().Size(300, 300).At(Anchor.Center).On(Surfaces.Well with { Radius = Corners.Full, BorderColor = Palette.Edge, BorderWidth = 6 });
-    readonly Node _knob = Stack().Size(130, 130).At(Anchor.Center).On(Surfaces.Violet with { Radius = Corners.Full });
+    readonly Node _base = Stack().Size(300, 300).At(Anchor.Center).On(Surfaces.Well.Rounded with { BorderColor = Palette.Edge, BorderWidth = 6 });
+    readonly Node _knob = Stack().Size(130, 130).At(Anchor.Center).On(Surfaces.Violet.Rounded);
     Vector2 _start;
 
     public SteeringPad()

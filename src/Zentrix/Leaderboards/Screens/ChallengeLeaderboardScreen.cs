@@ -54,7 +54,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         return Row(
                 Item(isGems ? "gems-pile" : "tokens-pile", 152),
                 Column(Term("Challenge.TotalPrize", Styles.Small), Line(isGems ? Amounts.Gems(prize.tickets) : Amounts.Tokens(prize.tokens), Styles.Title)).Grow(),
-                Row(Icon("clock", 44, Palette.Soft), _time).Gap(Room.Small).Pad((Room.Medium, Room.Small)).On(Surfaces.Well with { Radius = Corners.Full }))
+                Row(Icon("clock", 44, Palette.Soft), _time).Gap(Room.Small).Pad((Room.Medium, Room.Small)).On(Surfaces.Well.Rounded))
             .Gap(Room.Medium).Pad((Room.Medium, Room.Small)).On(Surfaces.Card);
     }
 

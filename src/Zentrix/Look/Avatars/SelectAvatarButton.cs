@@ -24,5 +24,5 @@ public sealed class SelectAvatarButton : Component
     static Node Ring() => Stack().Fill(-10).On(new PanelStyle { Radius = Corners.Full, BorderColor = Palette.Gold, BorderWidth = 12 });
 
     static Node Check() => Stack(Icon("check", 40, Palette.OnGold)).Size(68, 68).At(Anchor.BottomRight)
-        .On(Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default }).With(new PopIn());
+        .On(Surfaces.Gold.Rounded.Flat).With(new PopIn());
 }

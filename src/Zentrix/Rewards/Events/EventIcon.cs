@@ -13,7 +13,7 @@ sealed class EventIcon : Component
 
     const float PictureSize = 92;
 
-    readonly Node _mark = Stack().Size(40, 40).On(Surfaces.Coral with { Radius = Corners.Full, LowerEdge = default }).Over(Anchor.TopRight, 10, 10).Hidden();
+    readonly Node _mark = Stack().Size(40, 40).On(Surfaces.Coral.Rounded.Flat).Over(Anchor.TopRight, 10, 10).Hidden();
 
     /// <param name="picture">What it is about.</param>
     /// <param name="title">A term or an amount.</param>

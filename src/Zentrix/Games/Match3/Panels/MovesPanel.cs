@@ -11,7 +11,7 @@ public sealed class MovesPanel : Component
 {
     const int Few = 3;
 
-    static readonly PanelStyle Lit = Surfaces.Gold with { Radius = Corners.Full, LowerEdge = default };
+    static readonly PanelStyle Lit = Surfaces.Gold.Rounded.Flat;
 
     readonly Label _amount = Line("", Styles.Display.Centered() with { Size = 92 }).Size(130, 110);
     readonly Node[] _lights = [.. Enumerable.Range(0, Puzzle.MostMoves).Select(_ => new Node("Light").Fill().On(Lit))];
@@ -19,7 +19,7 @@ public sealed class MovesPanel : Component
 
     public MovesPanel()
     {
-        var sockets = _lights.Select(light => Stack(light).Size(29, 29).On(Surfaces.Well with { Radius = Corners.Full }));
+        var sockets = _lights.Select(light => Stack(light).Size(29, 29).On(Surfaces.Well.Rounded));
         var right = Column(Fit(Term("Match3/Moves", Styles.Small)), Row([.. sockets]).Gap(10)).Gap(Room.Small);
         Row(_amount, right.Grow()).Gap(Room.Small).Pad((Room.Medium, 0)).On(Surfaces.Card).Named("Moves").Add(this);
     }

@@ -17,7 +17,7 @@ sealed class BoostSlot : Component
     {
         _pale.Color = Color.White.WithAlpha(0.3f);
         _bright.FillWay = FillWay.Clockwise;
-        Stack(_pale, _bright).Size(StatusPanel.Height, StatusPanel.Height).On(Surfaces.Well with { Radius = Corners.Full }).Named("Boost").Add(this);
+        Stack(_pale, _bright).Size(StatusPanel.Height, StatusPanel.Height).On(Surfaces.Well.Rounded).Named("Boost").Add(this);
     }
 
     public void Show(Boost? boost)

@@ -32,5 +32,5 @@ sealed class FlightPanel : Component
         (_stage.Text, _nextStage.Text) = ($"{_shownStage + 1}", $"{_shownStage + 2}");
     }
 
-    static Node Badge(Label number) => Stack(number.Fill()).Size(72, 72).On(Surfaces.Raised with { Radius = Corners.Full });
+    static Node Badge(Label number) => Stack(number.Fill()).Size(72, 72).On(Surfaces.Raised.Rounded);
 }

@@ -79,7 +79,7 @@ sealed class ObstacleView : Component
 
     Node BuildSign(float height)
     {
-        var sign = Stack(Icon("warning", 76)).Size(120, 120).On(Surfaces.Coral with { Radius = Corners.Full }).Named("Warning");
+        var sign = Stack(Icon("warning", 76)).Size(120, 120).On(Surfaces.Coral.Rounded).Named("Warning");
         (sign.IsOnPicture, sign.SortingOrder) = (true, 9);
         sign.At(Anchor.Right, -40, height - Screen.Size.Y / 2);
         sign.SetParent(_camera.Node);
