@@ -1,4 +1,5 @@
 using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Games.SlidingTiles.Rules;
@@ -9,7 +10,7 @@ namespace Velkor.Zentrix.Games.SlidingTiles;
 /// <summary>Shows how full the boost is and what it multiplies by; its flame grows with each level.</summary>
 sealed class BoostPanel : Component
 {
-    static readonly Color[] Flames = [Palette.Edge, Palette.GoldLight, Palette.GoldDark, Palette.Coral];
+    static readonly Color[] Flames = [Palette.Violet, Palette.GoldLight, Palette.GoldDark, Palette.Coral];
 
     readonly Boost _boost;
     readonly Image _flame = Icon("fire", 84, Flames[0]);
@@ -20,7 +21,8 @@ sealed class BoostPanel : Component
     public BoostPanel(Boost boost)
     {
         _boost = boost;
-        Row(_flame, Column(Term("SlidingTiles/Boost", Styles.Small), _bar).Gap(Room.Tiny).Grow(), _text).Gap(Room.Medium).Named("Boost").Add(this);
+        Row(_flame, Column(Term("SlidingTiles/Boost", Styles.Small), _bar).Gap(Room.Tiny).Grow(), _text).Gap(Room.Medium).Across(Align.Center)
+            .Pad((Room.Medium, Room.Small)).On(Surfaces.Card).Named("Boost").Add(this);
     }
 
     protected override void OnUpdate()

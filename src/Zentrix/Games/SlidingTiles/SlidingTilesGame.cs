@@ -41,7 +41,7 @@ public sealed class SlidingTilesGame : Component
         area.Released += e => Swipe(e.Travel);
         Stack(
             background,
-            new BoostPanel(board.Boost).Size(BoardView.Size, 120).At(Anchor.Top, 0, -GameBar.Height),
+            new BoostPanel(board.Boost).Size(BoardView.Size, 136).At(Anchor.Top, 0, -GameBar.Height),
             // Praise has its place above the tiles.
             new BoardView(board).At(Anchor.Bottom, 0, SwipeHint.Height),
             _hint.At(Anchor.Bottom))

@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Games.TankGame.Panels;
 /// <summary>A place for a running boost; its picture dwindles with the time left.</summary>
 sealed class BoostSlot : Component
 {
-    const float Size = 92;
+    const float Size = 84;
 
     readonly Image _pale = Image(null).Size(Size, Size).At(Anchor.Center);
     readonly Image _bright = Image(null).Size(Size, Size).At(Anchor.Center);
@@ -17,7 +17,7 @@ sealed class BoostSlot : Component
     {
         _pale.Color = Color.White.WithAlpha(0.3f);
         _bright.FillWay = FillWay.Clockwise;
-        Stack(_pale, _bright).Size(StatusPanel.Height, StatusPanel.Height).On(Surfaces.Well.Rounded).Named("Boost").Add(this);
+        Stack(_pale, _bright).Size(100, 100).On(Surfaces.Well.Rounded).Named("Boost").Add(this);
     }
 
     public void Show(Boost? boost)

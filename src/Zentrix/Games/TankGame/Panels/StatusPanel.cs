@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Games.TankGame.Panels;
 /// <summary>What is left: tanks in reserve, fuel, and the time of boosts.</summary>
 sealed class StatusPanel : Component
 {
-    public const float Height = 112;
+    public const float Height = 128;
 
     readonly Battle _battle;
     readonly Label _lives = Line("", Styles.Number);
@@ -20,7 +20,8 @@ sealed class StatusPanel : Component
     {
         _battle = battle;
         var fuel = Stack(_fuel.Fill(), _lowFuel.Fill()).Height(44).Grow();
-        Row(Picture("life"), _lives.Width(60), Picture("fuel"), fuel, _slots[0], _slots[1]).Gap(Room.Small).Named("Status").Add(this);
+        Row(Picture("life"), _lives.Width(60), Picture("fuel"), fuel, _slots[0], _slots[1]).Gap(Room.Small).Across(Align.Center)
+            .Pad((Room.Medium, 0)).On(Surfaces.Card).Named("Status").Add(this);
     }
 
     protected override void OnUpdate()

@@ -23,7 +23,7 @@ sealed class ArenaView : Component
         (Color.Parse("#17706F"), Color.Parse("#104A57")),
         (Color.Parse("#7A3A8F"), Color.Parse("#4A2268")),
         (Color.Parse("#8F3A5E"), Color.Parse("#5C2250")),
-        (Color.Parse("#3A3A4A"), Color.Parse("#1D1B33")),
+        (Color.Parse("#332B66"), Color.Parse("#130E33")),
     ];
 
     readonly Battle _battle;
