@@ -90,7 +90,13 @@ public sealed class Session : BaseDisposable
     public bool IsLoading => _shell.IsLoading;
 
     /// <summary>Covers the menu while the server is asked something, until what it returns is disposed.</summary>
-    public IDisposable ShowWaiting() => _waiting.Show();
+    public IDisposable ShowWaiting()
+    {
+        var wait = new DisposableGroup();
+        wait.Add(BlockInput());
+        wait.Add(_waiting.Show());
+        return wait;
+    }
 
     /// <inheritdoc cref="Shell.BlockInput"/>
     public IDisposable BlockInput() => AddUnsafe(_shell.BlockInput());

@@ -104,8 +104,13 @@ public sealed class Shell : BaseDisposable
         Analytics.SetUserId(identity.userId);
     }
 
-    static AppScreen? FindTopmost() =>
-        App.Scenes.Top.FindAll<AppScreen>().Where(screen => screen.IsRunning).OrderBy(screen => LayerOf(screen.Node)).LastOrDefault();
+    /// <summary>Like presses, Escape reaches nothing that is covered.</summary>
+    AppScreen? FindTopmost()
+    {
+        var cover = _inputBlocks.IsHeld.Value ? ScreenLayer.InputBlock : IsLoading ? ScreenLayer.Loading : 0;
+        return App.Scenes.Top.FindAll<AppScreen>().Where(screen => screen.IsRunning && LayerOf(screen.Node) >= cover)
+            .OrderBy(screen => LayerOf(screen.Node)).LastOrDefault();
+    }
 
     static int LayerOf(Node? node) => node is null ? 0 : node.Layer != 0 ? node.Layer : LayerOf(node.Parent);
 }

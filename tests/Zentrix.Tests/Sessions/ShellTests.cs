@@ -1,4 +1,6 @@
 using Velkor.Engine;
+using Velkor.Engine.Input;
+using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
 using static Velkor.Zentrix.Look.Kit;
 
@@ -46,6 +48,21 @@ public sealed class ShellTests : IDisposable
     }
 
     [Fact]
+    public void Escape_leaves_no_screen_that_is_covered()
+    {
+        var screen = _page.Session.Open(new RateUsScreen());
+        Func<IDisposable>[] covers = [_page.Session.ShowWaiting, () => _page.Shell.ShowLoading(), _page.Shell.BlockInput];
+        foreach (var cover in covers)
+        {
+            _page.Game.Run(1);
+            using (cover()) PressEscape();
+            Assert.False(screen.Closed.IsCompleted);
+        }
+        PressEscape();
+        Assert.True(screen.Closed.IsCompleted);
+    }
+
+    [Fact]
     public void The_loading_screen_stays_until_everybody_has_let_go_and_then_a_moment_longer()
     {
         var (first, second) = (_page.Shell.ShowLoading(), _page.Session.ShowLoading());
@@ -76,6 +93,13 @@ public sealed class ShellTests : IDisposable
     }
 
     public void Dispose() => _page.Dispose();
+
+    void PressEscape()
+    {
+        App.Keyboard.Press(Key.Escape);
+        _page.Game.Run(0.1);
+        App.Keyboard.Release(Key.Escape);
+    }
 
     bool AnswerError(string text, bool canLeave = false)
     {
