@@ -166,7 +166,7 @@ public sealed class ProfileGamingState : BaseDisposable
         AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
         AddUnsafe(new HiddenTours(
             _session, _profile, _progress, _flights, _games, _tournaments, _leaderboards, _bonus, road, FindWays(), _configuration.DailyQuestGroup));
-        _ = LeadInAsync();
+        LeadInAsync();
     }
 
     TourWays FindWays() => new(
@@ -179,7 +179,7 @@ public sealed class ProfileGamingState : BaseDisposable
         Withdraw: () => _ = _withdrawals.StartAsync());
 
     /// <summary>A new player is shown around before the menu tells anything by itself.</summary>
-    async Task LeadInAsync()
+    async void LeadInAsync()
     {
         if (_authentication.IsAccountLost) await OfferSignInAsync();
         var onboarding = AddUnsafe(new TutorialOnboardingPm(_session, _profile, _progress, _flights, _games, _permission, _tournaments)
