@@ -79,6 +79,7 @@ public sealed class MainMenu : AppScreen
             if (screen != this) screen?.Close();
         _pages.Show((int)tab);
         OnPageOpened();
+        if (tab == MenuTab.Wallet) _wallet.ReportView();
     }
 
     /// <summary>Leads to the events above the games, and finds the button of this one; empty when it isn't there.</summary>
@@ -122,9 +123,8 @@ public sealed class MainMenu : AppScreen
     void OnPageOpened()
     {
         for (var i = 0; i < _buttons.Length; i++) _buttons[i].IsSelected = i == _pages.Current;
+        if (Tab == MenuTab.Gift && !_gifts.IsInView) _session.Analytics.GiftView();
         _gifts.IsInView = Tab == MenuTab.Gift;
-        if (Tab == MenuTab.Gift) _session.Analytics.GiftView();
-        if (Tab == MenuTab.Wallet) _wallet.ReportView();
     }
 
     /// <summary>Links lead to pages once the player has been shown around.</summary>

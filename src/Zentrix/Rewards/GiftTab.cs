@@ -30,8 +30,10 @@ public sealed class GiftTab : Component
 
     public bool IsInView
     {
+        get;
         set
         {
+            field = value;
             foreach (var card in _cards) card.IsInView = value;
         }
     }

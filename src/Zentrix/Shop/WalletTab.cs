@@ -39,7 +39,7 @@ public sealed class WalletTab : Component
         _tabs?.Open(0);
     }
 
-    /// <summary>The menu has come to this page.</summary>
+    /// <summary>Something has led to this page; a drag to it doesn't count.</summary>
     public void ReportView()
     {
         if (IsShopOpen) _session.Analytics.OpenBank();

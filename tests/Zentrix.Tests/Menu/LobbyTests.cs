@@ -6,6 +6,7 @@ using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Tournaments.Data;
+using Zentrix.Tests.Sessions.Analytics;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Menu;
@@ -95,6 +96,27 @@ public sealed class LobbyTests
             page.Game.Run(0.5);
             App.Keyboard.Release(Key.Escape);
         }
+    }
+
+    [Fact]
+    public void A_visit_to_the_gifts_is_reported_once_and_one_to_the_shop_when_something_leads_there()
+    {
+        using var page = new TestSession();
+        var menu = Open(page).Menu;
+        menu.Show(MenuTab.Gift);
+        menu.Show(MenuTab.Gift);
+        page.Game.Run(0.5);
+        App.Pointer.Press(new(900, 960));
+        App.Pointer.Move(new(880, 960));
+        App.Pointer.Move(new(180, 960));
+        App.Pointer.Release(new(180, 960));
+        page.Game.Run(0.5);
+        Assert.Equal(MenuTab.Wallet, menu.Tab);
+        Assert.Equal(["gift_view"], SentViews());
+        menu.OpenShop("combined_main");
+        Assert.Equal(["gift_view", "purchase_view"], SentViews());
+
+        static IEnumerable<string> SentViews() => TestAnalytics.Sent().Select(line => line.Split(' ')[0]).Where(name => name.EndsWith("_view"));
     }
 
     [Fact]
