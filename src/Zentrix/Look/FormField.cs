@@ -46,10 +46,19 @@ public sealed class FormField : Component
         }
     }
 
+    /// <summary>Tells whether the text is right by now: at once if it wasn't before, and of a new fault when the player hesitates.</summary>
+    public void Check()
+    {
+        _hesitating?.Dispose();
+        var error = Rule?.Invoke(Text);
+        if (error is null || Error is not null) Error = error;
+        else _hesitating = App.Clock.Unscaled.After(Hesitation, () => Error = Rule?.Invoke(Text));
+    }
+
     protected override void OnCreated()
     {
         Node.Own(new LocalizationChange(Show));
-        Input.Changed += _ => OnChanged();
+        Input.Changed += _ => Check();
         Input.FocusChanged += isFocused =>
         {
             if (!isFocused && Text != "") Error ??= Rule?.Invoke(Text);
@@ -59,15 +68,6 @@ public sealed class FormField : Component
     }
 
     protected override void OnDestroyed() => _hesitating?.Dispose();
-
-    /// <summary>What was wrong is mended at once; what goes wrong is told when the player hesitates.</summary>
-    void OnChanged()
-    {
-        _hesitating?.Dispose();
-        var error = Rule?.Invoke(Text);
-        if (error is null || Error is not null) Error = error;
-        else _hesitating = App.Clock.Unscaled.After(Hesitation, () => Error = Rule?.Invoke(Text));
-    }
 
     void Show()
     {

@@ -70,6 +70,7 @@ static partial class Fields
     {
         var field = Password("Account.RepeatedPassword");
         field.Rule = text => text == "" || text == first.Text || !first.IsRight ? null : "Account.Password.Different";
+        first.Input.Changed += _ => field.Check();
         return field;
     }
 

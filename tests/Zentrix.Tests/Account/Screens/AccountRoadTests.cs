@@ -61,7 +61,13 @@ public sealed class AccountRoadTests : IDisposable
         WriteInFields("wrong", "Better2!", "Better2!");
         Await("This isn't your current password");
         _online.Faults.Next("profile/change-password", Lost);
-        WriteInFields(Password, "Better2!", "Better2!");
+        WriteInFields(Password, "Better2!", "Better3!");
+        Await("The passwords differ");
+        Game.Tap(App.Scenes.Top.FindAll<FormField>().ElementAt(1));
+        Press(Key.Control, Key.A);
+        Write("Better3!");
+        Assert.False(Game.Sees("The passwords differ"));
+        Press(Key.Enter);
         Await(NoConnection);
         Press(Key.Enter);
         AwaitEndOf("Your other devices will have to sign in again.");
