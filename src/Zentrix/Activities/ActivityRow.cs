@@ -38,6 +38,7 @@ sealed class ActivityRow : Component
     {
         var isWaiting = room.state.Value == TournamentParticipationState.InProgress;
         Show(room.tournament.game.type.Icon, room.tournament.name, room.createDateTime, open);
+        _date.Text += $" · #{room.number}";
         ShowStatus(isWaiting, room.ownBestPlace);
         if (isWaiting)
             _status.Text = string.Format(Translate("TournamentActivity.WaitingPlayers"), room.participantCount, room.tournament.maxParticipantCount);

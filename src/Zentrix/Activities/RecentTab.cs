@@ -69,7 +69,7 @@ public sealed class RecentTab : Component, IListRows
     {
         // What happens during a game shows when it is over.
         if (!_session.IsPolling.Value) return;
-        object[] running = [.. _activities.Running.OrderByDescending(room => room.roomCreateDateTime)];
+        object[] running = [.. _activities.Running.OrderDescending()];
         object[] finished = _hideFinished.IsOn ? [] : [.. _activities.Finished.OrderByDescending(activity => activity.startDateTime).Select(SourceOf)];
         _rows = finished.Length == 0 ? running : [.. running, HistoryTitle, .. finished];
         _nothingPlayed.Active = _rows.Count == 0 && _activities.Finished.Count == 0;

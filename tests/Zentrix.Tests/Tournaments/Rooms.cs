@@ -38,6 +38,7 @@ static class Rooms
         var room = new MultipassTournamentParticipationData
         {
             id = $"{tournament.id}-{played}",
+            number = (uint)played,
             tournament = tournament,
             participantCount = played,
             ownBestPlace = (uint)ownPlace,

@@ -44,7 +44,7 @@ public sealed class MultipassTournamentParticipationData : IDisposable, ICompara
 
     public void Dispose() => state.Dispose();
 
-    /// <summary>What the player should see first comes first: the further along, then the older room.</summary>
+    /// <summary>The further along comes first, then the older room; "My games" begins at the other end.</summary>
     public int CompareTo(MultipassTournamentParticipationData? other)
     {
         if (other is null) return 1;
