@@ -26,11 +26,11 @@ public sealed class EveryScreenTests
         {
             using var page = new TestSession();
             Translations.Language = language;
-            var before = page.CountColors();
+            var before = page.DrawSmall();
             var screen = Build(type, page);
             page.Session.Open(screen);
             page.Save($"{type.Name}-{language}");
-            Assert.True(page.CountColors() != before, $"{name} draws nothing");
+            Assert.False(before.SequenceEqual(page.DrawSmall()), $"{name} draws nothing");
         }
     }
 

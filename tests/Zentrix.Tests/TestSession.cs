@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Reactive;
@@ -88,10 +89,10 @@ public sealed class TestSession : IDisposable
     }
 
     /// <summary>Tells one picture from another, cheaply.</summary>
-    public int CountColors()
+    public SKColor[] DrawSmall()
     {
         using var picture = _game.Draw(0.1f);
-        return picture.Pixels.Distinct().Count();
+        return picture.Pixels;
     }
 
     public void Dispose()

@@ -1,4 +1,5 @@
 using Velkor.Engine.Layout;
+using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Notifications;
 
@@ -12,11 +13,12 @@ sealed class HistoryScreen : AppScreen
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
         var list = Column([.. results.OrderByDescending(result => result.finishDateTime).Select(NewRow)]).Gap(Room.Small).FitHeight().Named("Results");
+        var offer = notifications.IsOff.Value ? SettingsRows.Switched("History.Notifications", notifications, "account_change") : null;
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 Column(
                     Head(Fit(Term("History.Title", Styles.Title)).Grow(), BackButton),
-                    Column(notifications.IsOff.Value ? NotificationsRow(notifications) : null, Scroll(list).Grow())
+                    Column(offer, Scroll(list).Grow())
                         .Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, 0)).Grow()).Fill())
             .Fill().Covers().With(new RiseIn()).Named("History").Add(this);
 
@@ -32,13 +34,5 @@ sealed class HistoryScreen : AppScreen
             Press(look).Clicked += () => showDetails(result);
             return look;
         }
-    }
-
-    static Node NotificationsRow(NotificationPermission notifications)
-    {
-        var isOn = Switch();
-        isOn.Changed += _ => notifications.AskAsync("account_change", again: true);
-        return Row(Icon("bell"), Term("History.Notifications", Styles.Strong).Grow(), isOn).Gap(Room.Medium)
-            .Pad((Room.Medium, Room.Small)).On(Surfaces.Row).Named("Notifications");
     }
 }

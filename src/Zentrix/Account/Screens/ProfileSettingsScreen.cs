@@ -24,7 +24,7 @@ sealed class ProfileSettingsScreen : PageScreen<bool>
             Group(
                 account,
                 Way("globe", "ProfileSettings.Language", () => Open(new LanguageScreen(settings)), language),
-                Switched("bell", "ProfileSettings.Notifications", notifications.IsOff, wanted => SwitchAsync(notifications, wanted)),
+                Switched("ProfileSettings.Notifications", notifications, "profile_settings"),
                 Switched("sound-on", "ProfileSettings.Sound", settings.SoundsDisabled),
                 App.Device.Haptics.IsAvailable ? Switched("haptics", "ProfileSettings.Haptics", settings.HapticsDisabled) : null),
             Group(
@@ -53,12 +53,5 @@ sealed class ProfileSettingsScreen : PageScreen<bool>
         var button = MainButton("ProfileSettings.SignUp", "mail");
         button.Clicked += signUp;
         return Card(Term("ProfileSettings.SignUp.Message", Styles.Body.In(Palette.Soft)), button).Named("SignUp");
-    }
-
-    /// <summary>Only the player's system can allow them.</summary>
-    static async Task SwitchAsync(NotificationPermission notifications, bool wanted)
-    {
-        if (wanted) await notifications.AskAsync("profile_settings", again: true);
-        else notifications.IsOff.Value = true;
     }
 }

@@ -1,4 +1,5 @@
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Account.Screens;
@@ -31,6 +32,16 @@ static class SettingsRows
     {
         isOff.Value = !wanted;
         return Task.CompletedTask;
+    });
+
+    /// <summary>Only the player's system can allow notifications, so the switch may go back.</summary>
+    /// <param name="term">What is written there.</param>
+    /// <param name="notifications">What it switches.</param>
+    /// <param name="source">Where that happens, for analytics.</param>
+    public static Node Switched(string term, NotificationPermission notifications, string source) => Switched("bell", term, notifications.IsOff, async wanted =>
+    {
+        if (wanted) await notifications.AskAsync(source, again: true);
+        else notifications.IsOff.Value = true;
     });
 
     /// <summary>Shows how things stand, also when the task, which learns whether the player wants it on, didn't change them.</summary>

@@ -34,6 +34,7 @@ public sealed class HiddenScreens : BaseDisposable
         var (tournament, challenge) = (_tournaments.Offered.Values.FirstOrDefault(), _leaderboards.Active.GameScore.Value);
         if (name == "TournamentRewards" && tournament is not null) _session.Open(new RewardsScreen(tournament.placementsRewards));
         else if (name == "LeaderboardRewards" && challenge is not null) _session.Open(new RewardsScreen(challenge.leaderboard.placementsRewards));
+        else if (name == "History") _activities.ShowHistory();
         else if (name == "TournamentTab" && tournament is not null) _session.Open(new TournamentTabScreen(_session, tournament, CountMedals()));
         else if (name == "History") _activities.ShowHistory();
         else if (name == "TrophyRoadWelcome") _session.Open(new TrophyRoadWelcomeScreen());

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
 
@@ -37,7 +38,7 @@ sealed class AgeRequestScreen : AppScreen<bool>
         terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.privacyPolicyUrl : links.termsUrl);
         PicturePopup("age", "AgeRequest.Title", Message("AgeRequest.Message"),
             Row(_month.Node.Grow(1.5f), _day.Node.Grow(), _year.Node.Grow(1.2f)).Gap(Room.Small),
-            _tooYoung.Node.Height(44), NotificationsRow(notifications), terms, _save, BackButton).Add(this);
+            _tooYoung.Node.Height(44), SettingsRows.Switched("AgeRequest.Notifications", notifications, "account_change"), terms, _save, BackButton).Add(this);
         _tooYoung.Node.Active = false;
     }
 
@@ -61,18 +62,6 @@ sealed class AgeRequestScreen : AppScreen<bool>
             _tooYoung.Node.Active = !_save.Interactable;
         };
         return wheel;
-    }
-
-    static Node NotificationsRow(NotificationPermission notifications)
-    {
-        var isOn = Switch();
-        isOn.IsOn = !notifications.IsOff.Value;
-        isOn.Changed += wanted =>
-        {
-            if (wanted) _ = notifications.AskAsync("account_change", again: true);
-            else notifications.IsOff.Value = true;
-        };
-        return Row(Icon("bell"), Term("AgeRequest.Notifications", Styles.Small).Grow(), isOn).Gap(Room.Medium);
     }
 
     static string Digits(int number) => number.ToString(CultureInfo.InvariantCulture);
