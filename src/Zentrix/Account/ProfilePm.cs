@@ -103,7 +103,7 @@ public sealed partial class ProfilePm(Session session, Configuration configurati
 
     async Task UpdateSessionAsync() => session.Player.SessionNum.Value = (await Keep(_api.UpdateSession())).session_id;
 
-    /// <summary>On game time: a game that is under way isn't disturbed.</summary>
+    /// <summary>On game time: nothing is asked while a game is paused.</summary>
     void RestartBalanceTimer()
     {
         _updateBalanceTimer?.Dispose();

@@ -34,7 +34,12 @@ public sealed class MandatoryUpdate : BaseDisposable
         Check(minimum.soft, minimum.hard);
     }
 
-    async Task CheckAgainAsync() => Check((await Keep(GetMinimumAsync())).hard);
+    async Task CheckAgainAsync()
+    {
+        var minimum = await Keep(GetMinimumAsync());
+        // A game may have begun meanwhile. It is played to its end, and there will be another check.
+        if (_shell.IsPolling.Value) Check(minimum.hard);
+    }
 
     void Check(params ReadOnlySpan<string> minimums)
     {

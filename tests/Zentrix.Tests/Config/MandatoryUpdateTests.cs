@@ -46,7 +46,11 @@ public sealed class MandatoryUpdateTests : IDisposable
     [Fact]
     public void Nobody_is_stopped_during_a_game_but_right_after_it()
     {
+        // The check that is under way when the game begins is answered late.
+        _game.Faults.Next("config/provision", Fault.Fail);
         _game.Faults.Always("config/provision", Minimum("0", "{0}.{1}.{3}"));
+        _game.Pass(minutes: 3);
+        _page.Game.Run(1);
         _page.Shell.IsPolling.Value = false;
         _game.Pass(minutes: 10);
         Assert.False(_update.IsRequired);
