@@ -29,6 +29,8 @@ public sealed class TutorialAnalyticsPm : BaseDisposable
     public TutorialAnalyticsPm(Session session)
     {
         _session = session;
+        foreach (var flag in new[] { ALL_TUTORIAL_STEPS_SEND, FirstGamePlayed, SecondGamePlayed })
+            PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(flag, Storage);
         session.Analytics.NameTutorialStep = Name;
     }
 

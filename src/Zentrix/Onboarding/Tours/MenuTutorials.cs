@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Storage;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Data;
 
@@ -13,7 +14,7 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
 
     public async Task ShowChallengesAsync()
     {
-        if (session.Storage.Load(EVENTS_TAB_TUTORIAL_SAVE, false) || leaderboards.Participations.Count == 0) return;
+        if (IsDone(EVENTS_TAB_TUTORIAL_SAVE) || leaderboards.Participations.Count == 0) return;
         var challenge = leaderboards.Active.GameScore.Value;
         session.Analytics.TutorialStep("meta_league_popup");
         if (!await session.Open(new TourStepScreen("trophy-gold", "Tours.Challenges", "Universal.Continue")).Answer) return;
@@ -29,12 +30,19 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
     public async Task ShowRecentAsync()
     {
         var room = tournaments.Participations.Values.FirstOrDefault(room => room.state.Value == TournamentParticipationState.InProgress);
-        if (session.Storage.Load(RECENT_TAB_TUTORIAL_SAVE, false) || room is null) return;
+        if (IsDone(RECENT_TAB_TUTORIAL_SAVE) || room is null) return;
         if (!await session.Open(new TourStepScreen("clock", "Tours.Recent", "Tours.Show")).Answer) return;
         session.Analytics.TutorialStep("meta_recent_show");
         ways.OpenRecent();
         if (!await session.Open(new RunningGameScreen(room)).Answer) return;
         session.Storage.Save(RECENT_TAB_TUTORIAL_SAVE, true);
         tournaments.ShowResult(room);
+    }
+
+    /// <summary>Older versions kept it for the whole device.</summary>
+    bool IsDone(string tour)
+    {
+        PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(tour, session.Storage);
+        return session.Storage.Load(tour, false);
     }
 }
