@@ -81,7 +81,7 @@ sealed class TutorialOnboardingGamePm(
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Debug.LogError($"Cannot load game. Exception: {error}");
             return null;
         }
     }

@@ -291,7 +291,7 @@ sealed class MultipassTournamentGamePm : BaseDisposable
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Debug.LogError($"Cannot load game. Exception: {error}");
         }
         Open = Open! with { IsSeen = false };
         return null;
