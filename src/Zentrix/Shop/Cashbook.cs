@@ -41,9 +41,9 @@ sealed class Cashbook
         var before = cash.Value;
         TakeBalance(type, pack, balance);
         player.Payer.Value = true;
-        player.PaymentsSum.Value += cash.Value - before;
         if (pack.is_only_once) _products.Remove(pack);
         Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PURCHASE_BANK_SUCCESS_STATUS, skuId);
+        player.PaymentsSum.Value += cash.Value - before;
     }
 
     /// <summary>The pack wasn't paid for, and won't be.</summary>

@@ -42,8 +42,8 @@ sealed class Payouts(Session session, ProfilePm profile)
             return PayoutResult.NoAnswer;
         }
         await profile.TakeBalanceAsync(answer.balance, new() { Source = "withdraw" }, _payout);
-        session.Player.WithdrawSum.Value += (double)amount;
         session.Analytics.WithdrawRequest((double)amount, answer.transaction_id, account.Method);
+        session.Player.WithdrawSum.Value += (double)amount;
         await session.Open(new WithdrawResultScreen(amount, isEarlier)).Closed;
         return PayoutResult.Sent;
     }
