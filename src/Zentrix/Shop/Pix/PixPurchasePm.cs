@@ -33,8 +33,8 @@ sealed class PixPurchasePm(Session session, Cashbook book) : BaseDisposable
             if (App.Device.IsDevelopmentEditor) return Take(order, pack, status, isPaid: true);
             if (!status.IsAwaited && !status.IsPaid) return Take(order, pack, status, isPaid: false);
 
-            TakeBalance(status);
-
+            // What is paid already is taken once it is verified, as a purchase.
+            if (!status.IsPaid) TakeBalance(status);
             var answer = await Keep(session.Open(new PixCodeScreen(status.qr_code_data ?? "", pack.PriceText)).Answer);
             if (answer == PixCodeAnswer.Paid) return await VerifyAsync(order, pack);
             if (answer == PixCodeAnswer.Closed || !await Keep(session.Open(new PixExpiredScreen()).Answer)) return PurchaseResult.Left;
@@ -87,7 +87,7 @@ sealed class PixPurchasePm(Session session, Cashbook book) : BaseDisposable
 
     async Task<PixStatus?> AwaitPaymentAsync(string order)
     {
-        var start = App.Clock.UnscaledTime;
+        double? start = null;
         while (true)
         {
             try
@@ -101,6 +101,7 @@ sealed class PixPurchasePm(Session session, Cashbook book) : BaseDisposable
                 // The connection has logged it.
                 return null;
             }
+            start ??= App.Clock.UnscaledTime;
             await Keep(App.Clock.Unscaled.Delay(SecondsBetweenPaymentChecks));
             if (App.Clock.UnscaledTime - start > PaymentPatience) return null;
         }
