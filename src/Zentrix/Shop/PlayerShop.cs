@@ -48,9 +48,9 @@ public sealed class PlayerShop : BaseDisposable
     /// <param name="source">Where the player found it, for analytics.</param>
     public async Task BuyAsync(ProductData pack, string source)
     {
-        if (pack.Deposit <= 0)
+        if (!pack.HasDeposit)
         {
-            Debug.LogError($"The pack {pack.id} holds no cash, and can't be sold");
+            Debug.LogError("Try start Paypal purchase without product items by id \"tokens\"!");
             return;
         }
         var method = await Keep(_session.Open(new PurchaseMethodScreen(_session, pack, Methods)).Answer);

@@ -29,6 +29,10 @@ public sealed record ProductData
     public bool is_offer { get; init; }
     public bool is_only_once { get; init; }
 
+    /// <summary>The pack says how much cash it holds, even if that is none; others aren't sold.</summary>
+    [JsonIgnore]
+    public bool HasDeposit => items?.ContainsKey(HARD_CURRENCY) == true;
+
     [JsonIgnore]
     public decimal Deposit => Read(items, HARD_CURRENCY);
 

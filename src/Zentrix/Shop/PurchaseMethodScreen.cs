@@ -22,7 +22,9 @@ sealed class PurchaseMethodScreen : AppScreen<ShoppingMethod>
                     pack.BonusCash > 0 ? BonusCashRow(pack) : null,
                     pack.BonusGems > 0 ? SumRow.Build("Purchase.BonusGems", Amounts.Gems(pack.BonusGems)) : null,
                     SumRow.Build("Purchase.Balance", Amounts.Money(balance)),
-                    SumRow.Build("Purchase.NewBalance", Amounts.Money(balance + pack.Deposit + pack.BonusCash), Palette.GoldLight))
+                    pack.Deposit > 0
+                        ? SumRow.Build("Purchase.NewBalance", Amounts.Money(balance + pack.Deposit + pack.BonusCash), Palette.GoldLight)
+                        : null)
                 .Gap(Room.Small).Pad(Room.Medium).On(Surfaces.Well),
             .. methods.Select(NewButton), BackButton]).Add(this);
     }

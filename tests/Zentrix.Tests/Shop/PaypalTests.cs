@@ -139,6 +139,16 @@ public sealed class PaypalTests : IDisposable
         Assert.Equal((before, before), (_run.Held, _run.Shown));
     }
 
+    [Theory]
+    [InlineData("token", true)]
+    [InlineData("ticket", false)]
+    public void Only_packs_that_say_how_much_cash_they_hold_are_sold(string currency, bool isSold)
+    {
+        _ = _run.Shop.BuyAsync(new() { id = "gems", items = new() { [currency] = "0" } }, "wallet_tab");
+        _online.Game.Run(0.5);
+        Assert.Equal(isSold, _run.Sees("Pay with PayPal"));
+    }
+
     [Fact]
     public void A_pack_that_is_sold_once_leaves_the_shop_and_the_offers()
     {
