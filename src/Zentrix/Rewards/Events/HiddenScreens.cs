@@ -36,7 +36,6 @@ public sealed class HiddenScreens : BaseDisposable
         else if (name == "LeaderboardRewards" && challenge is not null) _session.Open(new RewardsScreen(challenge.leaderboard.placementsRewards));
         else if (name == "History") _activities.ShowHistory();
         else if (name == "TournamentTab" && tournament is not null) _session.Open(new TournamentTabScreen(_session, tournament, CountMedals()));
-        else if (name == "History") _activities.ShowHistory();
         else if (name == "TrophyRoadWelcome") _session.Open(new TrophyRoadWelcomeScreen());
         else if (name == "TrophyRoadTutorial" && _events.Running.Value.OfType<TrophyRoadEvent>().FirstOrDefault() is { } road) ShowTutorial(road);
         else Debug.LogError($"There is no {name} to open");
