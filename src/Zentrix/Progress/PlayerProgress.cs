@@ -10,7 +10,7 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
     const double UpdateProgressFromServerInMinutes = 10;
     const string Source = "trophy_road";
 
-    readonly IdempotencyKey _claim = new();
+    IdempotencyKey _claim = new();
 
     /// <summary>The whole road, the first level first.</summary>
     public IReadOnlyList<PlayerLevel> Levels { get; private set; } = [];
@@ -42,6 +42,8 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
     /// <summary>Takes over what an answer of the server says of the player's level.</summary>
     public void Apply(PlayerProgressResponseData answer)
     {
+        // It counts what was claimed without an answer, so the next claim is another one.
+        _claim = new();
         if (answer.levels is not null) Levels = [.. answer.levels.Select(Read)];
         ClaimedLevel.Value = answer.claimed_level;
         SetPosition(answer.current_level, answer.current_level_experience);
@@ -82,7 +84,8 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
             Debug.LogError("Can't claim next level for trophy road. All levels already claimed!");
             return [];
         }
-        var answer = await session.AskAsync(() => session.Server.AskAsync<ClaimLevelResponseData>("trophy-road/claim/v2", key: _claim));
+        var (claim, level) = (_claim, ClaimedLevel.Value);
+        var answer = await session.AskAsync(() => session.Server.AskAsync<ClaimLevelResponseData>("trophy-road/claim/v2", key: claim));
         if (answer is null)
         {
             await TryUpdateAsync();
@@ -90,8 +93,8 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
         }
 
         session.Wallet.CheckBalance(answer.balance, new() { Source = Source });
-        var rewards = Levels[(int)ClaimedLevel.Value].Rewards;
-        ClaimedLevel.Value++;
+        var rewards = Levels[(int)level].Rewards;
+        ClaimedLevel.Value = level + 1;
         Receive(rewards, Source);
         foreach (var reward in rewards)
             session.Analytics.PlayerProgressClaim(CurrentLevel.Value, ClaimedLevel.Value, reward.Amount, reward.AnalyticsName);
@@ -126,6 +129,11 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
 
     void OpenAvatar(string id)
     {
+        if (id == "")
+        {
+            Debug.LogError("Can't claim avatar reward with empty or null id!");
+            return;
+        }
         var (avatar, opened) = (RemoteFakeImages.AddressOf(id), session.Player.Inventory.OpenedAvatars);
         if (!session.Avatars.Has(avatar)) Debug.LogError($"Can't claim avatar with id:{avatar}! This id doesn't supported!");
         else if (!opened.Contains(avatar)) opened.Insert(0, avatar);

@@ -28,14 +28,15 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
     public async Task ClaimAsync(Gift gift, Node from)
     {
         if (gift.Offer.Value is not { } offer || !await WatchAsync(gift, offer)) return;
+        var claim = gift.Claim;
         GiftClaimResponseData? answer;
         using (session.BlockInput())
-            answer = await session.AskAsync(() => session.Server.AskAsync<GiftClaimResponseData>("gifts/claim", new { gift_id = gift.Id }, gift.Claim));
+            answer = await session.AskAsync(() => session.Server.AskAsync<GiftClaimResponseData>("gifts/claim", new { gift_id = gift.Id }, claim));
         // An old answer doesn't tell since when the gift is claimed.
-        if (answer is null || gift.Claim.IsRepeated) _updates?.Update();
+        if (answer is null || claim.IsRepeated) _updates?.Update();
         if (answer is null) return;
         gift.Offer.Value = offer with { NextClaim = App.Clock.UtcNow.AddSeconds(offer.Cooldown) };
-        await flights.ReceiveAsync(answer.balance, gift.Claim, offer.Rewards, [from], gift.Id);
+        await flights.ReceiveAsync(answer.balance, claim, offer.Rewards, [from], gift.Id);
     }
 
     protected override void OnDispose()
@@ -64,6 +65,8 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
         foreach (var gift in new[] { Daily, ForAds })
         {
             var row = answer.LastOrDefault(row => row.id == gift.Id && row.enabled);
+            // The list counts what was claimed without an answer, so the next claim is another one.
+            gift.Claim = new();
             gift.Offer.Value = row is null ? null : OfferReading.TryRead($"\"{gift.Name}\"", () => Read(row));
         }
     }

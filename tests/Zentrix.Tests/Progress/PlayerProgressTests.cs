@@ -41,6 +41,24 @@ public sealed class PlayerProgressTests : IDisposable
     }
 
     [Fact]
+    public void The_next_level_is_claimed_for_real_after_a_claim_that_was_given_up()
+    {
+        _online.Await(_progress.LoadAsync());
+        for (var game = 0; game < 8; game++) Play(_online, _page, _progress);
+        _page.Session.HasMenu = true;
+        _online.Faults.Next("trophy-road/claim/v2", Fault.LoseReply, Fault.Fail, Fault.Fail);
+        var lost = _progress.ClaimNextAsync();
+        _online.Until(() => _page.Game.Sees("Not now"));
+        _online.Game.Run(1);
+        _page.Tap("Not now");
+        Assert.Empty(_online.Await(lost));
+
+        Assert.NotEmpty(ClaimNext());
+        _online.Await(_progress.LoadAsync());
+        Assert.Equal(2u, _progress.ClaimedLevel.Value);
+    }
+
+    [Fact]
     public void A_refused_claim_gives_nothing_and_shows_where_the_player_stands()
     {
         _online.Await(_progress.LoadAsync());

@@ -86,6 +86,24 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void The_next_gift_comes_for_real_after_one_that_was_given_up()
+    {
+        _menu.Menu.Show(MenuTab.Gift);
+        _online.Game.Run(1);
+        _online.Faults.Next("gifts/claim", Fault.LoseReply, Fault.Fail, Fault.Fail);
+        _page.Tap("Claim");
+        _online.Until(() => _page.Game.Sees("Not now"));
+        _online.Game.Run(1);
+        _page.Tap("Not now");
+        _online.Until(() => _menu.Gifts.Daily.Offer.Value!.NextClaim > App.Clock.UtcNow);
+
+        _online.Game.Time.Advance(20 * 60 * 60);
+        _online.Game.Run(1);
+        _page.Tap("Claim");
+        _online.Until(() => Gems == 580);
+    }
+
+    [Fact]
     public void What_was_claimed_elsewhere_is_refused_and_the_player_goes_on()
     {
         _menu.Menu.Show(MenuTab.Gift);
