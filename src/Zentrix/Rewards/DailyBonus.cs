@@ -13,13 +13,16 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     const int NeverTold = -1;
 
     readonly ObservableValue<DailyBonusWeek?> _week = new();
-    readonly IdempotencyKey _claim = new();
+    IdempotencyKey _claim = new();
     UpdateTimer? _updates;
     int _told = NeverTold;
     bool _isOutdated;
 
     /// <summary>Empty until there is one.</summary>
     public ReadOnlyObservableValue<DailyBonusWeek?> Week => _week;
+
+    /// <summary>The player has opened the bonus by themselves, and is done with it.</summary>
+    public ReactiveTrigger Left { get; } = new();
 
     int DaysSinceFirstClaim
     {
@@ -46,15 +49,17 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
         await Open(week).Closed;
     }
 
-    public void Show()
+    public async void Show()
     {
-        if (_week.Value is { } week) Open(week);
+        if (_week.Value is not { } week) return;
+        await Keep(Open(week).Closed);
+        Left.Notify();
     }
 
     /// <summary>Today's, once it is open, and what players with a confirmed address have missed.</summary>
     public IReadOnlyList<DailyBonusDay> FindOpenDays()
     {
-        if (_week.Value is not { } week) return [];
+        if (_isOutdated || _week.Value is not { } week) return [];
         var (isOpen, hasEmail) = (week.NextClaim <= App.Clock.UtcNow, session.Player.EmailValidated.Value);
         return [.. week.Days.Where(day => !day.IsClaimed && (day.Index == week.Today ? IsTodayOpen(day) : hasEmail && day.Index < week.Today))];
 
@@ -67,7 +72,8 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     public async Task<bool> ClaimAsync(IReadOnlyList<DailyBonusDay> days, IReadOnlyList<Node> from)
     {
         if (_isOutdated || _week.Value is not { } week) return false;
-        var answer = await session.AskAsync(() => session.Server.AskAsync<DailyBonusClaimResponseData>("daily-bonus/claim", key: _claim));
+        var claim = _claim;
+        var answer = await session.AskAsync(() => session.Server.AskAsync<DailyBonusClaimResponseData>("daily-bonus/claim", key: claim));
         if (answer is null)
         {
             Renew();
@@ -83,12 +89,12 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
         };
         if (session.Storage.Load(FIRST_CLAIM_DATE_KEY, -1) < 0) session.Storage.Save(FIRST_CLAIM_DATE_KEY, (int)App.Clock.UtcNow.ToUnixTimeSeconds());
         var rewards = days.SelectMany(day => day.Rewards).ToList();
-        await flights.ReceiveAsync(answer.balance, _claim, rewards, from, "daily_reward", (uint)week.Today + 1);
+        await flights.ReceiveAsync(answer.balance, claim, rewards, from, "daily_reward", (uint)week.Today + 1);
         foreach (var reward in rewards)
             session.Analytics.ClaimDailyBonus(week.Today + 1, DaysSinceFirstClaim, reward.AnalyticsName, reward.Amount);
 
         // Only the server knows what comes after the week, whether a missed day moves it on, and what an old answer means now.
-        if (week.Today + 1 >= LAST_DAY_OF_WEEK_INDEX || !hasToday || _claim.IsRepeated) Renew();
+        if (week.Today + 1 >= LAST_DAY_OF_WEEK_INDEX || !hasToday || claim.IsRepeated) Renew();
         return true;
     }
 
@@ -96,7 +102,8 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     internal void Apply(DailyBonusStateResponseData answer)
     {
         if (OfferReading.TryRead("\"Daily Rewards\"", () => Read(answer)) is not { } week) return;
-        (_isOutdated, _told) = (false, NeverTold);
+        // It counts what was claimed without an answer, so the next claim is another one.
+        (_isOutdated, _told, _claim) = (false, NeverTold, new());
         _week.Value = week;
     }
 

@@ -25,6 +25,7 @@ public sealed class MenuScreenChain : BaseDisposable
     {
         (_session, _activities, _bonus, _offers, _road, _events, _rateUs) = (session, activities, bonus, offers, road, events, rateUs);
         AddUnsafe(session.IsPolling.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
+        AddUnsafe(bonus.Left.Subscribe(() => _ = GoOnAsync()));
     }
 
     public async Task ShowAsync()
@@ -34,6 +35,12 @@ public sealed class MenuScreenChain : BaseDisposable
         await TryAsync(_session.AwaitNoticesAsync);
         await TryAsync(_activities.ShowNewsAsync);
         await TryAsync(_bonus.TellAsync);
+        await GoOnAsync();
+    }
+
+    /// <summary>What follows the daily bonus, which may just have filled a level.</summary>
+    async Task GoOnAsync()
+    {
         await TryAsync(_offers.ShowStartOfferAsync);
         // Whoever has just been led somewhere isn't led on, nor asked for a favour.
         var isLed = false;

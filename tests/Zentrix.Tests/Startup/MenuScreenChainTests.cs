@@ -40,10 +40,23 @@ public sealed class MenuScreenChainTests
         page.Shell.IsPolling.Value = true;
         Assert.True(TellsLevel(3));
 
+        // A bonus that the player opens in between goes on as well.
+        bonus.Apply(new(0, 0, 0, [new(false, false, 0, [new("ticket", 5, "", "", 0)])]));
+        bonus.Show();
+        page.Game.Run(0.5);
+        progress.CurrentLevel.Value = 4;
+        page.Root.Find<DailyBonusScreen>()!.Close();
+        Assert.True(SeesLevel());
+
         bool TellsLevel(uint level)
         {
             progress.CurrentLevel.Value = level;
             _ = chain.ShowAsync();
+            return SeesLevel();
+        }
+
+        bool SeesLevel()
+        {
             page.Game.Run(0.5);
             var screen = page.Root.Find<NewLevelScreen>();
             screen?.Close();
