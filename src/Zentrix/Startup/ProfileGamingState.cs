@@ -202,7 +202,11 @@ public sealed class ProfileGamingState : BaseDisposable
         if (comesBack) await Keep(_session.Open(new SignInScreen(_session, _profile, _authentication)).Closed);
     }
 
-    void OpenSettings() => _session.Open(new ProfileSettingsScreen(_session, _profile, _authentication, _settings, _permission));
+    void OpenSettings()
+    {
+        _tournamentEvents.Leave();
+        _session.Open(new ProfileSettingsScreen(_session, _profile, _authentication, _settings, _permission));
+    }
 
     void Play(TournamentInfoData entry) => _tournaments.PlayAsync(entry);
 

@@ -25,6 +25,9 @@ public sealed class TournamentEvents(
     public void Show(TournamentEvent running) =>
         _screen = session.Open(new TournamentEventScreen(session, running, modifiers, tournaments.CreateEntries(running.Tournament), Play));
 
+    /// <summary>Closes the event that is open, if any: whoever goes elsewhere comes back to the menu.</summary>
+    public void Leave() => _screen?.Close();
+
     /// <summary>The ways into the event that the tournament belongs to; empty when none is on.</summary>
     public IReadOnlyList<TournamentInfoData>? FindEntries(MultipassTournamentData tournament) =>
         events.Running.Value.OfType<TournamentEvent>().Any(running => running.Tournament == tournament) ? tournaments.CreateEntries(tournament) : null;

@@ -2,11 +2,15 @@ using Velkor.Engine;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Menu;
+using Zentrix.Tests.Net;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Rewards.Events;
@@ -61,6 +65,22 @@ public sealed class TournamentEventTests
             page.Tap(Kit.Translate(term));
             page.Game.Run(1);
         }
+    }
+
+    [Fact]
+    public void Settings_lead_out_of_an_event()
+    {
+        using var online = new OnlineGame();
+        Product.Start(new(online.Url));
+        online.Until(() => online.Game.Sees("Star Week"));
+        online.Game.Run(1);
+        App.Scenes.Top.Find<EventIcons>()!.Node.FindAll<EventIcon>().Last().Button.Click();
+        online.Game.Run(1);
+        Assert.NotNull(App.Scenes.Top.Find<TournamentEventScreen>());
+        online.Game.Tap(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<AvatarView>().First());
+        online.Game.Run(1);
+        Assert.NotNull(App.Scenes.Top.Find<ProfileSettingsScreen>());
+        Assert.Null(App.Scenes.Top.Find<TournamentEventScreen>());
     }
 
     static TournamentEventScreen Example(TestSession page)
