@@ -7,7 +7,7 @@ static class PrivateMembers
 {
     static readonly string[] Names =
     [
-        "token", "password", "pwd", "old_pwd", "purchase_token", "push_id",
+        "token", "password", "pwd", "old_pwd", "purchase_token", "recipe", "push_id",
         "login", "email", "name", "first_name", "last_name", "doc_number", "pix_key",
         "latitude", "longitude",
         // The stored properties of the player, as JSON within JSON.

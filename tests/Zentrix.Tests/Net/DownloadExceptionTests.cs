@@ -10,6 +10,7 @@ public sealed class DownloadExceptionTests
     [InlineData("""{"pwd" : "hid\"den, hidden", "Email": null, "latitude": -33.hidden}""", "pwd")]
     [InlineData("""{"pix_key":"hidden","doc_number":"hidden","last_name":"hidden""", "pix_key")]
     [InlineData("""{"code":123456,"password":"hidden"}""")]
+    [InlineData("""{"sku_id":"pack","recipe":"{\"hidden\":\"hidden\"}"}""", "pack")]
     [InlineData("""{"error":{"code":"token_invalid","text":"No to {\"code\":123456,\"token\":\"hidden\"}"}}""", "token_invalid", "No to")]
     [InlineData("<html>404 not found</html>", "<html>404 not found</html>")]
     public void Secrets_stay_out_of_the_message(string body, params string[] readable)
