@@ -79,7 +79,7 @@ public sealed class JourneyTests : IDisposable
             player.Run(0.6);
         }
 
-        player.Run(2);
+        player.Run(3);
         Game.Tap("Let's play");
         player.Run(0.5);
     }

@@ -97,7 +97,7 @@ public sealed class GameTests
             Assert.Equal(180, table.Host.TimeLeft.Value!.Value.TotalSeconds);
         }
 
-        table.Player.Run(2);
+        table.Player.Run(3);
         Assert.True(table.Game.Sees("03:00") && !table.HasLearned);
         table.Game.Tap("Let's play");
         table.Player.Run(0.5);

@@ -13,7 +13,9 @@ sealed class Lessons : BaseDisposable
     const int Square = 6;
     const int Slot = 1;
     const double FieldDelay = 0.1;
-    const double EndDelay = 1.3;
+
+    /// <summary>The points of the last lesson fly first: they are the player's first big ones.</summary>
+    const double EndDelay = 2.6;
 
     static readonly Cell Hole = new(3, 3);
 
