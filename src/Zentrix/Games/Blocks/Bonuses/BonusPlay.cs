@@ -49,9 +49,13 @@ sealed class BonusPlay(BlocksGame game)
         if (points == 0) game.Scene.Combo.Fail();
         else game.Reward.Add(points, "", FieldView.CenterOf(target));
         game.Haptics.Play(HapticTypes.LIGHT_IMPACT);
-        game.Scene.Camera.Shake(0.2f, 0.2f);
+        Shake();
+        // What falls from above hits harder.
+        if (bonus.Data.Type == BonusType.Ufo && points > 0) Shake();
         return true;
     }
+
+    void Shake() => game.Scene.Camera.Shake(0.2f, 0.2, vibrato: 4);
 
     Cell? TargetOf(BonusView bonus) => View.GetBlockAtPosition(bonus.CurrentPosition)?.BlockData.MatrixPosition;
 
