@@ -24,6 +24,7 @@ public sealed class BlocksGame : BaseDisposable
     int _wave;
     int _used;
     uint _clears;
+    bool _isOver;
 
     public BlocksGame(GameHost host)
     {
@@ -71,9 +72,7 @@ public sealed class BlocksGame : BaseDisposable
 
     internal int LinesCleared { get; set; }
 
-    public bool IsOver { get; private set; }
-
-    /// <summary>Nothing can be taken or placed: the field is being cleared, or the lessons are ending.</summary>
+    /// <summary>Nothing can be taken or placed: the field is being cleared, or the lessons or the game are ending.</summary>
     public bool IsLocked { get; private set; }
 
     public void Put(FigureData figure, int slot)
@@ -116,7 +115,7 @@ public sealed class BlocksGame : BaseDisposable
 
     void Check()
     {
-        if (IsOver) return;
+        if (_isOver) return;
         if (_slots.AreEmpty)
         {
             _wave++;
@@ -170,8 +169,8 @@ public sealed class BlocksGame : BaseDisposable
 
     void End(string reason)
     {
-        if (IsOver) return;
-        IsOver = true;
+        if (_isOver) return;
+        _isOver = IsLocked = true;
         Host.Stop();
         _clearing?.Dispose();
         Scene.Slots.Release();

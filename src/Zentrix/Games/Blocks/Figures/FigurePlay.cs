@@ -23,7 +23,7 @@ sealed class FigurePlay(BlocksGame game)
     public bool Drop(FigureView figure)
     {
         ShowPreview(figure.Data, null);
-        if (game.IsOver || View.GetFigureProjection(figure) is not { } anchor) return false;
+        if (game.IsLocked || View.GetFigureProjection(figure) is not { } anchor) return false;
         if (!game.CanPlace(figure.Data, anchor))
         {
             App.Sounds.PlayOnce(Clips.BlockRefused);

@@ -89,7 +89,7 @@ public abstract class SlotView : Component
 
     void Press(PointerEvent e)
     {
-        if (Game.IsOver || Game.IsLocked || Game.Host.IsPaused.Value) return;
+        if (Game.IsLocked || Game.Host.IsPaused.Value) return;
         _isHeld = true;
         Game.Scene.Messages.LetFieldThrough(true);
         App.Tweens.Complete(_dynamicRoot);
