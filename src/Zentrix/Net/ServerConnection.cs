@@ -73,7 +73,9 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             var keyValue = key?.For(body) ?? IdempotencyKey.NewValue();
             var answer = await RetryAsync(() => Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, keyValue)), () => key?.Repeat());
             if (answer.IsAnswer) key?.Answered(keyValue);
-            if (answer.error.code == ErrorResponseCodes.InvalidTokenCode) IdentityRefused?.Invoke();
+            // A late answer may be about a player who has left.
+            var isPresent = (string?)request?["token"] == player()?.token;
+            if (isPresent && answer.error.code == ErrorResponseCodes.InvalidTokenCode) IdentityRefused?.Invoke();
             return answer.IsSuccess ? answer : throw new ApiResonseException(apiUrl + path, answer.error);
         }
         catch (Exception failure)

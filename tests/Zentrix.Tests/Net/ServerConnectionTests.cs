@@ -89,6 +89,23 @@ public sealed class ServerConnectionTests : IDisposable
         Assert.False(_game.Await(_server.IsReachableAsync()));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_refused_identity_matters_while_it_is_the_present_one(bool hasLeft, int timesTold)
+    {
+        var player = new AuthenticationData(_player.userId, "outdated");
+        var server = new ServerConnection(_game.Url, () => player);
+        var told = 0;
+        server.IdentityRefused += () => told++;
+
+        var call = server.AskAsync("profile/get-status");
+        if (hasLeft) player = _player;
+
+        Assert.Throws<ApiResonseException>(() => _game.Await(call));
+        Assert.Equal(timesTold, told);
+    }
+
     [Fact]
     public void Nothing_is_sent_for_nobody()
     {
