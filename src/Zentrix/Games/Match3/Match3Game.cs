@@ -141,6 +141,7 @@ public sealed class Match3Game : BaseDisposable
     void Use(BoosterType type)
     {
         if (!IsFree || _lessons is not null) return;
+        _input.Cancel();
         if (!Puzzle.Find(type).IsReady) Scene.Boosters[type].Refuse();
         else if (type == BoosterType.Mixer) Use(type, default);
         else AskTarget(type);
@@ -148,7 +149,7 @@ public sealed class Match3Game : BaseDisposable
 
     async void AskTarget(BoosterType type)
     {
-        var screen = _target = new TargetScreen(type, Scene.Field);
+        var screen = _target = new TargetScreen(Puzzle.Find(type), Scene.Field);
         screen.Node.SetParent(Front);
         _hints.Stop();
         _input.Picked = cell =>
@@ -191,9 +192,11 @@ public sealed class Match3Game : BaseDisposable
     void Restore()
     {
         App.Tweens.Kill(Scene);
+        Scene.Flights.Land();
         Scene.Field.Show(Puzzle.Field);
         Scene.Goal.Show(Puzzle.Goal, Puzzle.GoalLeft);
         Scene.Moves.Show(Puzzle.MovesLeft);
+        Scene.Boosters.Show();
     }
 
     void Pause(bool isPaused)
@@ -206,6 +209,7 @@ public sealed class Match3Game : BaseDisposable
     {
         if (!IsFree || !Puzzle.TryFinish(_isTimeUp)) return;
         _isOver = true;
+        _input.Cancel();
         _hints.Stop();
         _target?.Close();
         Host.Stop();

@@ -1,5 +1,7 @@
 using Velkor.Engine;
+using Velkor.Engine.Input;
 using Velkor.Framework.Console;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Match3;
 using Velkor.Zentrix.Games.Match3.Rules;
 
@@ -61,6 +63,8 @@ public sealed class GameTests
         table.Game.Run(0.1);
         Assert.True(table.Match.IsFree && table.ShowsField());
         Assert.Equal((uint)table.Puzzle.Score, table.Match.Host.Score.Value);
+        var magnet = table.Puzzle.Find(BoosterType.Magnet);
+        Assert.True(magnet.Missing < magnet.Charge && table.Game.Sees($"{magnet.Charge - magnet.Missing}/{magnet.Charge}"));
     }
 
     [Fact]
@@ -86,6 +90,31 @@ public sealed class GameTests
         Assert.True(table.Game.Sees("Time's up!") && !table.Game.Sees("Pick a tile to smash"));
         table.Tap(new(3, 3));
         Assert.Equal((0, Match3FinishReason.TimerEnd), (table.Puzzle.Score, table.Puzzle.FinishReason));
+    }
+
+    [Fact]
+    public void A_chosen_block_is_forgotten_at_a_far_one_and_at_a_booster_which_takes_no_block_that_the_finger_slides_off()
+    {
+        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        table.Await();
+        Tap(new(0, 0));
+        Tap(new(3, 4));
+        Tap(new(3, 3));
+        table.Game.Tap("Hammer");
+        table.Game.Run(0.5);
+        table.Drag(new(0, 0), new(1, 0));
+        App.Keyboard.Press(Key.Escape);
+        table.Game.Run(0.5);
+        Tap(new(3, 4));
+        Assert.Equal((0u, false), (table.Puzzle.Stats.Turns, table.Puzzle.Stats.IsHammerUsed));
+        Tap(new(3, 3));
+        Assert.Equal(1u, table.Puzzle.Stats.Turns);
+
+        void Tap(Cell cell)
+        {
+            table.Tap(cell);
+            table.Game.Run(0.3);
+        }
     }
 
     [Fact]
@@ -140,9 +169,12 @@ public sealed class GameTests
         DeveloperConsole.Run("match3 check");
         table.Game.Tap(match.Field.OnScreen(new(3, 4)));
         table.Game.Tap(match.Field.OnScreen(new(3, 3)));
-        table.Game.Run(3);
+        // Later on, chance may bring another one.
+        table.Game.Run(0.5);
+        Assert.DoesNotContain(BlocksField.Cells, cell => match.Field[cell]?.Block.Type == BlockType.SpecialBomb);
+        table.Game.Run(2.5);
         table.Game.SavePicture(TestSession.PathOf("match3-check"));
-        Assert.Equal((true, 0u), (match.Field[new(3, 4)]!.Block.Type != BlockType.SpecialBomb, table.Match.Host.Score.Value));
+        Assert.Equal(0u, table.Match.Host.Score.Value);
     }
 
     [Fact]

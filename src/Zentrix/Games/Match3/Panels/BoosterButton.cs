@@ -20,7 +20,7 @@ public sealed class BoosterButton : Component
     readonly Image _picture;
     readonly Node _name;
     readonly Node _charge;
-    readonly Label _collected = Line("", Styles.Small.Centered()).Size(110, 40);
+    readonly ChargeLine _collected;
     readonly ProgressBar _progress = Kit.Progress(Surfaces.Teal, 20);
     readonly Image _check = Icon("check", 64, Palette.GreenLight).At(Anchor.BottomRight, -Room.Small, Room.Small);
     int _missing;
@@ -29,15 +29,18 @@ public sealed class BoosterButton : Component
     {
         _booster = booster;
         _picture = Image(Match3Art.PictureOf(booster.Type)).Size(164, 164).At(Anchor.Center, 0, 32);
-        _charge = Column(_progress, Row(Image(Match3Art.PictureOf(booster.Color)).Size(40, 40), _collected).Along(Align.Center)).Gap(4)
+        _collected = new(booster);
+        _charge = Column(_progress, _collected).Gap(4)
             .Size(200, 66).At(Anchor.Bottom, 0, 12);
         _name = Fit(Term($"Match3/Booster.{booster.Type}", Styles.Small.Centered())).Size(230, 44).At(Anchor.Bottom, 0, 16);
         var node = Stack(_picture, _name, _charge, _check).Named($"{booster.Type}");
         _surface = node.Add(new Panel { Style = Surfaces.Raised });
         Press(node).Clicked += pressed;
         node.Add(this);
-        Show(booster.Missing);
+        Show();
     }
+
+    public void Show() => Show(_booster.Missing);
 
     public void Spend() => Show(_booster.Charge);
 
@@ -77,7 +80,7 @@ public sealed class BoosterButton : Component
         _check.Node.Active = _booster.IsSpent;
         _charge.Active = missing > 0;
         _name.Active = missing == 0;
-        _collected.Text = $"{_booster.Charge - missing}/{_booster.Charge}";
+        _collected.Show(missing);
         _progress.UpdateProgress(_booster.Charge == 0 ? 0 : 1 - (float)missing / _booster.Charge);
     }
 }

@@ -19,6 +19,12 @@ public sealed class BoostersPanel : Component
 
     public BoosterButton this[BoosterType type] => _buttons[type];
 
+    /// <summary>Shows all as they are, whatever is still on its way.</summary>
+    public void Show()
+    {
+        foreach (var button in _buttons.Values) button.Show();
+    }
+
     /// <summary>Where blocks of this colour fly to charge a booster, if there is one that needs them.</summary>
     public Vector2? TargetFor(BlockColor color) => Find(color)?.Node.ScreenRect.Center;
 

@@ -10,13 +10,15 @@ sealed class TargetScreen : AppScreen
 {
     readonly FadeGroup _fade = new();
 
-    public TargetScreen(BoosterType booster, Node field)
+    public TargetScreen(Booster booster, Node field)
     {
         var around = new Node("Around").Fill().Add(new Cutout { Targets = [field], Margin = 40, Radius = Round.Card, IsOpen = true, Color = Palette.Dim });
         var close = IconButton("close");
         close.Clicked += Close;
         BackButton = close;
-        var question = Row(Image(Match3Art.PictureOf(booster)).Size(150, 150), Term($"Match3/Target.{booster}", Styles.Strong).Grow(), close)
+        var charge = booster.Charge > 0 ? new ChargeLine(booster).Along(Align.Start) : null;
+        var words = Column(Term($"Match3/Target.{booster.Type}", Styles.Strong), charge).Gap(Room.Small);
+        var question = Row(Image(Match3Art.PictureOf(booster.Type)).Size(150, 150), words.Grow(), close)
             .Gap(Room.Medium).Pad((Room.Medium, 0)).On(Surfaces.Card).Size(990, 200).At(Anchor.Bottom, 0, 110);
         Stack(around, question).Fill().With(_fade).Named("Target").Add(this);
     }

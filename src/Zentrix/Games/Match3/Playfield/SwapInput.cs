@@ -58,7 +58,14 @@ public sealed class SwapInput : Component
 
     void Move(Vector2 travel)
     {
-        if (_pressed is not { } cell || Picked is not null) return;
+        if (_pressed is not { } cell) return;
+        if (Picked is not null)
+        {
+            // Whoever slides off the block doesn't want it.
+            if (travel.Length() >= Decision) _pressed = null;
+            return;
+        }
+
         var isLevel = Math.Abs(travel.X) > Math.Abs(travel.Y);
         var way = isLevel ? travel with { Y = 0 } : travel with { X = 0 };
         if (way.Length() < Decision)
@@ -83,15 +90,14 @@ public sealed class SwapInput : Component
         }
 
         _field[cell]?.MoveTo(FieldView.CenterOf(cell), Pace.Quick);
-        if (_chosen?.DistanceTo(cell) != 1)
+        if (_chosen is not { } chosen)
         {
-            Choose(_chosen == cell ? null : cell);
+            Choose(cell);
             return;
         }
 
-        var chosen = _chosen.Value;
         Choose(null);
-        Swapped?.Invoke(chosen, cell);
+        if (chosen.DistanceTo(cell) == 1) Swapped?.Invoke(chosen, cell);
     }
 
     void Choose(Cell? cell)
