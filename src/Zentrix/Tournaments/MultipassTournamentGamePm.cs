@@ -196,10 +196,12 @@ sealed class MultipassTournamentGamePm : BaseDisposable
     async Task<bool> TryEnterWithNoAdsAsync(TournamentInfoData entry)
     {
         var (tournament, noAds) = (entry.MultipassData, Player.Inventory.NoAds);
+        var held = noAds.Value;
         if (!await TryStartAsync(entry)) return false;
-        noAds.Value--;
+        // The profile may have been read again meanwhile, and know it already.
+        noAds.Value = held - 1;
         _session.Analytics.CurrencySpend(
-            entry.ContextSource ?? "", 1, "no_ads", noAds.Value + 1, noAds.Value, tournament.id, tournament.EnglishName(), tournament.systemName,
+            entry.ContextSource ?? "", 1, "no_ads", held, noAds.Value, tournament.id, tournament.EnglishName(), tournament.systemName,
             tournament.game.type.ToString());
         return true;
     }

@@ -165,6 +165,17 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal(2, _run.Played.Count());
     }
 
+    [Fact]
+    public void A_no_ads_item_is_counted_off_once_though_the_answer_was_lost()
+    {
+        var noAds = _run.Session.Player.Inventory.NoAds;
+        noAds.Value = 1;
+        _online.Faults.Next("multipass-tournament/start", Fault.LoseReply);
+        PlayOnce(FreeEntry);
+        Assert.Equal(0u, noAds.Value);
+        Assert.Contains(TestAnalytics.Sent(), line => line.StartsWith("currency_spend ") && line.Contains(" type=no_ads ") && line.Contains(" balance_old=1 "));
+    }
+
     [Theory]
     [InlineData("claim")]
     [InlineData("claim-slice-v2")]

@@ -65,8 +65,11 @@ sealed class ChallengeLeaderboardScreen : AppScreen
     static TournamentInfoData? FindEntry(LeaderboardData leaderboard, IEnumerable<TournamentInfoData> entries)
     {
         var counting = entries.Where(entry => leaderboard.gameTypes.Contains(entry.MultipassData.game.type) && !entry.IsLockedByPlayerLevel.Value);
-        return leaderboard.totalReward.tokens > 0
-            ? counting.Where(entry => entry.HardEntryFee > 0).MinBy(entry => entry.HardEntryFee)
-            : counting.Where(entry => entry.GemsEntryFee > 0).MinBy(entry => entry.GemsEntryFee);
+        return leaderboard.totalReward switch
+        {
+            { tokens: > 0 } => counting.Where(entry => entry.HardEntryFee > 0).MinBy(entry => entry.HardEntryFee),
+            { tickets: > 0 } => counting.Where(entry => entry.GemsEntryFee > 0).MinBy(entry => entry.GemsEntryFee),
+            _ => null,
+        };
     }
 }
