@@ -38,7 +38,9 @@ public sealed class MultipassTournamentsApiClient(ServerConnection server)
         server.AskAsync<GameStartResponseData>("multipass-tournament/start", new
         {
             tournament_id = entry.MultipassData.id,
+            participation_id = (string?)null,
             ad_payment = entry.IsAdsEntry,
+            start_price = 0d,
             start_option = new { token = entry.HardEntryFee, ticket = entry.GemsEntryFee },
         }, Start);
 
