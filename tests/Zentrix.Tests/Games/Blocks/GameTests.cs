@@ -14,13 +14,15 @@ public sealed class GameTests
         table.Player.Run(0.5);
         for (var drops = 1; drops <= 40; drops++)
         {
-            Assert.True(table.Player.Play(), "There is always something to do");
+            FindRoom();
+            table.Player.Play();
             table.Player.Run(0.3);
             foreach (var block in table.Scene.FieldView.BlocksViews)
                 Assert.Same(BlocksContent.Config.FindBlock(block.BlockData.Id).Sprite, block.Sprite);
         }
 
         // A figure that fits, a moment before the end and a moment after it.
+        FindRoom();
         var (figure, anchor) = Strategy.Best(table.Player.ReadField(), table.Player.Figures.Select(view => view.Data));
         var view = table.Player.Figures.First(view => view.Data == figure);
         var taken = table.Player.CountTaken();
@@ -34,6 +36,13 @@ public sealed class GameTests
         table.Player.Run(3);
         table.Game.Tap("Submit score");
         Assert.Equal(40, table.Host.Stats["figures_count"]);
+
+        // Now and then nothing fits, until the field has been cleared.
+        void FindRoom()
+        {
+            if (table.Player.Choose() is null) table.Player.Run(6);
+            Assert.True(table.Player.Choose() is not null, "There is always something to do");
+        }
     }
 
     [Fact]
