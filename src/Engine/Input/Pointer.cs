@@ -18,6 +18,7 @@ public sealed class Pointer
     Node? _dragged;
     Vector2 _pressedAt;
     bool _isPastThreshold;
+    double _clickedAt = double.NegativeInfinity;
 
     enum Kind
     {
@@ -38,8 +39,11 @@ public sealed class Pointer
     /// <summary>Released since the last frame.</summary>
     public bool WasReleased { get; private set; }
 
-    /// <summary>The time of the last press, or of the first one if both were a double click.</summary>
-    public double ClickStart { get; private set; } = double.NegativeInfinity;
+    /// <summary>How many there have been.</summary>
+    internal int Presses { get; private set; }
+
+    /// <summary>The number of the last press, or of the first one if both belong to a double click.</summary>
+    internal int ClickStart { get; private set; }
 
     public void Press(Vector2 position) => _waiting.Enqueue((Kind.Press, position));
 
@@ -66,8 +70,9 @@ public sealed class Pointer
 
     void OnPress(Vector2 position)
     {
-        var isSecond = App.Clock.UnscaledTime - ClickStart < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
-        if (!isSecond) ClickStart = App.Clock.UnscaledTime;
+        Presses++;
+        var isSecond = App.Clock.UnscaledTime - _clickedAt < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
+        if (!isSecond) (ClickStart, _clickedAt) = (Presses, App.Clock.UnscaledTime);
         Position = _pressedAt = position;
         IsDown = WasPressed = true;
         _isPastThreshold = false;
@@ -128,7 +133,8 @@ public sealed class Pointer
             node,
             (area, e) =>
             {
-                if (area.Contains(e.Position)) area.Click(e);
+                // The end of a double click was meant for what its beginning has closed, not for what came up in its place.
+                if (area.ShownAt < App.Pointer.ClickStart && area.Contains(e.Position)) area.Click(e);
             },
             e);
     }

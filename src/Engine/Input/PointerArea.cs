@@ -38,6 +38,9 @@ public sealed class PointerArea : Component
     /// <summary>Keeps presses from the nodes below its own, too.</summary>
     internal bool CoversChildren { get; set; }
 
+    /// <summary>After so many presses.</summary>
+    internal int ShownAt { get; private set; }
+
     internal bool TakesPress => CoversChildren || Pressed is not null || Moved is not null || Released is not null || Clicked is not null;
 
     internal bool TakesWheel(Vector2 way) => Scrolled is not null && IsAlongAxis(way);
@@ -63,6 +66,8 @@ public sealed class PointerArea : Component
     internal void EndDrag(PointerEvent e) => DragEnded?.Invoke(e);
 
     internal void Scroll(Vector2 way) => Scrolled?.Invoke(way);
+
+    protected override void OnEnabled() => ShownAt = App.Pointer.Presses;
 
     bool IsAlongAxis(Vector2 way) => DragAxis switch
     {

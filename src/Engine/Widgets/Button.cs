@@ -15,7 +15,6 @@ public sealed class Button : Component
 
     readonly PointerArea _area = new();
     readonly ObservableValue<ButtonState> _state = new();
-    double _shownAt;
     double _restsUntil;
 
     public event Action? Clicked;
@@ -60,16 +59,10 @@ public sealed class Button : Component
     {
         _area.Pressed += _ => Press();
         _area.Released += _ => Release();
-        _area.Clicked += _ =>
-        {
-            // The end of a double click was meant for what its beginning has closed, not for what came up in its place.
-            if (_shownAt < App.Pointer.ClickStart) Click();
-        };
+        _area.Clicked += _ => Click();
         Node.Add(_area);
         if (!Interactable) FadeGroup.ShowUsable(Node, false);
     }
-
-    protected override void OnEnabled() => _shownAt = App.Clock.UnscaledTime;
 
     protected override void OnDisabled() => Release();
 

@@ -25,7 +25,7 @@ public sealed class TextField : Graphic, IMeasured
     bool _showsCaret;
     bool _wasPressed;
     double _pressedAt;
-    double _focusedAt;
+    int _focusedAt;
     Vector2 _scrolled;
 
     /// <summary>Raised with the new text, whoever changed it.</summary>
@@ -92,7 +92,7 @@ public sealed class TextField : Graphic, IMeasured
     {
         if (IsFocused || !IsRunning) return;
         _focused?.Unfocus();
-        (_focused, _focusedAt) = (this, App.Clock.UnscaledTime);
+        (_focused, _focusedAt) = (this, App.Pointer.Presses);
         App.Keyboard.WantsText = true;
         App.Keyboard.Typed += Type;
         App.Keyboard.Pressed += Press;

@@ -166,13 +166,11 @@ public static class Kit
         var card = Column(WithRoomAboveButtons(children)).Gap(Room.Medium).Pad(new(Room.Large, Room.Huge, Room.Large, foot)).FitHeight()
             .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupView { Sound = Clips.PopupOpen }).Named("Card");
         var around = new PointerArea();
-        var opened = App.Clock.UnscaledTime;
         var screen = Stack(card.Width(Screen.Size.X - 2 * Room.Side)).On(Palette.Dim).With(around).Fill();
         // What nobody takes on the card comes here, too.
         around.Clicked += e =>
         {
-            // The end of a double click was meant for what has opened the popup.
-            if (opened < App.Pointer.ClickStart && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
+            if (!card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
         };
         return screen.Named("Popup");
     }

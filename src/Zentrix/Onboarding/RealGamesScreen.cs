@@ -1,14 +1,10 @@
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>Leaves only the first real tournament in the light. Any press closes it; one on the tournament does there what it says.</summary>
 sealed class RealGamesScreen : AppScreen
 {
-    readonly FadeGroup _fade = new();
-
     public RealGamesScreen(Node tournament)
     {
         var light = new Node("Light").Fill().Add(new Cutout { Targets = [tournament], IsOpen = true, Radius = Round.Card, Color = Palette.Dim });
@@ -16,10 +12,8 @@ sealed class RealGamesScreen : AppScreen
         anywhere.PassesThrough = true;
         // Whoever waits for the end must know what else the press has begun.
         anywhere.Clicked += () => Node.Own(App.Clock.NextFrame(Close));
-        anywhere.Node.With(_fade).Named("RealGames").Add(this);
+        anywhere.Node.With(new FadeIn()).Named("RealGames").Add(this);
     }
 
     public override bool GoBack() => Leave();
-
-    protected override void OnStart() => _fade.FadeTo(1, Pace.Normal).From(0).Unscaled();
 }

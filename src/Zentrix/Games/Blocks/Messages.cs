@@ -14,7 +14,6 @@ public sealed class Messages(GameHost host, Camera camera)
 {
     static readonly TextStyle Points = GameMessage.Loud(Styles.Title with { Size = 84, Color = Palette.GoldLight });
     static readonly TextStyle Multiplier = GameMessage.Loud(Styles.Display with { Size = 190, Color = Palette.GoldLight });
-    static readonly TextStyle Ending = GameMessage.Loud(Styles.Display);
 
     static readonly TimeSpan LastSeconds = TimeSpan.FromSeconds(11);
 
@@ -59,6 +58,6 @@ public sealed class Messages(GameHost host, Camera camera)
     public void ShowEnd(string text, Action gone)
     {
         _news.Node.Active = false;
-        new GameMessage(text, Ending) { Seconds = 1.4f, Gone = gone }.OnBand().Node.SetParent(host.Front);
+        GameMessage.Ending(text, gone).Node.SetParent(host.Front);
     }
 }

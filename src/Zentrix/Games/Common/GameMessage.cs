@@ -11,12 +11,17 @@ public sealed class GameMessage : Component
     public static readonly TextStyle Small = Loud(Styles.Heading with { Size = 64 });
     public static readonly TextStyle Large = Loud(Styles.Title with { Size = 104 });
 
+    static readonly TextStyle Last = Loud(Styles.Display);
+
     readonly FadeGroup _fade = new() { BlocksPointer = false };
 
     public GameMessage(string text, TextStyle style, string secondText = "", TextStyle? secondStyle = null)
     {
         var second = secondText == "" ? null : Line(secondText, secondStyle ?? Small);
-        Column(Line(text, style), second).Gap(-Room.Small).FitHeight().Size(960, 0).Named("Message").With(_fade).Add(this);
+        var first = Line(text, style);
+        // In some languages it is long, and nobody may miss its end.
+        first.MinSize = style.Size * 0.45f;
+        Column(first, second).Gap(-Room.Small).FitHeight().Size(960, 0).Named("Message").With(_fade).Add(this);
         Node.AnchorMin = Node.AnchorMax = default;
         Node.AnchoredPosition = Screen.Size / 2;
     }
@@ -28,6 +33,9 @@ public sealed class GameMessage : Component
 
     /// <summary>Called when it is gone by itself.</summary>
     public Action? Gone { get; init; }
+
+    /// <summary>Says why the game is over, and then goes on with it.</summary>
+    public static GameMessage Ending(string text, Action gone) => new GameMessage(text, Last) { Seconds = 1.4f, Gone = gone }.OnBand();
 
     /// <summary>Readable on whatever lies below.</summary>
     public static TextStyle Loud(TextStyle style) => style.Centered() with

@@ -15,7 +15,6 @@ namespace Velkor.Zentrix.Games.FallingBlocks;
 public sealed class FallingBlocksGame : Component
 {
     static readonly TextStyle Points = GameMessage.Loud(Styles.Title with { Color = Palette.GoldLight });
-    static readonly TextStyle Ending = GameMessage.Loud(Styles.Display);
 
     readonly GameHost _host;
     readonly FieldView _field;
@@ -100,8 +99,7 @@ public sealed class FallingBlocksGame : Component
         _input.Node.Active = false;
         _host.Stop();
         App.Sounds.PlayOnce(Clips.GameLost);
-        var message = new GameMessage(Translate(reason), Ending) { Seconds = 1.4f, Gone = Tell };
-        message.OnBand().Node.SetParent(_host.Front);
+        GameMessage.Ending(Translate(reason), Tell).Node.SetParent(_host.Front);
     }
 
     void Tell()

@@ -17,7 +17,6 @@ public sealed class Match3Scene : Component
     static readonly TextStyle News = GameMessage.Loud(Styles.Heading with { Size = 72, Color = Palette.GoldLight });
     static readonly TextStyle SmallPoints = GameMessage.Loud(Styles.Heading with { Size = 60, Color = Palette.GoldLight });
     static readonly TextStyle LargePoints = GameMessage.Loud(Styles.Display with { Size = 130, Color = Palette.GoldLight });
-    static readonly TextStyle Ending = GameMessage.Loud(Styles.Display with { Size = 112 });
 
     readonly GameHost _host;
     readonly Node _messages;
@@ -66,6 +65,5 @@ public sealed class Match3Scene : Component
         message.Node.SetParent(_messages);
     }
 
-    public void ShowEnd(string term, Action gone) =>
-        new GameMessage(Translate(term), Ending) { Seconds = 1.4f, Gone = gone }.OnBand().Node.SetParent(_messages);
+    public void ShowEnd(string term, Action gone) => GameMessage.Ending(Translate(term), gone).Node.SetParent(_messages);
 }

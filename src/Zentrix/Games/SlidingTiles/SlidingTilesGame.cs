@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
-using Velkor.Engine.Text;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Games.SlidingTiles.Playfield;
@@ -19,8 +18,6 @@ public sealed class SlidingTilesGame : Component
 
     /// <summary>After so many moves players know how.</summary>
     const int MovesWithHint = 2;
-
-    static readonly TextStyle Ending = GameMessage.Loud(Styles.Display with { Size = 88 });
 
     static readonly (Key Key, Cell Way)[] Keys = [(Key.Left, Cell.Left), (Key.Right, Cell.Right), (Key.Up, Cell.Up), (Key.Down, Cell.Down)];
 
@@ -104,8 +101,7 @@ public sealed class SlidingTilesGame : Component
     {
         _host.Stop();
         App.Sounds.PlayOnce(Clips.GameLost);
-        var message = new GameMessage(Translate("SlidingTiles/End"), Ending) { Seconds = 1.4f, Gone = End };
-        message.OnBand().Node.SetParent(_host.Front);
+        GameMessage.Ending(Translate("SlidingTiles/End"), End).Node.SetParent(_host.Front);
     }
 
     void End()

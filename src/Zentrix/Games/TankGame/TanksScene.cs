@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velkor.Engine.Layout;
-using Velkor.Engine.Text;
 using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.Host;
@@ -13,8 +12,6 @@ namespace Velkor.Zentrix.Games.TankGame;
 /// <summary>All that the player sees of the game.</summary>
 sealed class TanksScene : Component
 {
-    static readonly TextStyle Ending = GameMessage.Loud(Styles.Display with { Size = 96 });
-
     readonly Node _messages = new Node("Messages").Fill();
 
     public TanksScene(Battle battle, SteeringPad pad)
@@ -31,7 +28,7 @@ sealed class TanksScene : Component
     }
 
     /// <summary>Tells the reason of the end, then goes on with it.</summary>
-    public void ShowMessage(string term, Action gone) => Show(new GameMessage(Translate(term), Ending) { Seconds = 1.4f, Gone = gone }.OnBand());
+    public void ShowMessage(string term, Action gone) => Show(GameMessage.Ending(Translate(term), gone));
 
     void Show(GameMessage message) => message.Node.SetParent(_messages);
 }

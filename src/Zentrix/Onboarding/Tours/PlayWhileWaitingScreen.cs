@@ -1,5 +1,3 @@
-using Velkor.Engine.Drawing;
-using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.PlayAgain;
 
@@ -10,7 +8,6 @@ sealed class PlayWhileWaitingScreen : AppScreen<TournamentInfoData>
 {
     readonly Func<TournamentInfoData?> _findEntry;
     readonly EntryButton _play = new("PlayNewTournament.Play");
-    readonly FadeGroup _fade = new() { Alpha = 0 };
 
     /// <param name="findEntry">Empty while there is none.</param>
     /// <param name="entriesChanged">Comes when there may be another.</param>
@@ -23,12 +20,11 @@ sealed class PlayWhileWaitingScreen : AppScreen<TournamentInfoData>
         };
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
-        ItemPopup("clock", "Tours.Waiting.Title", Message("Tours.Waiting.Message").With(_fade), _play, BackButton).Named("PlayWhileWaiting").Add(this);
+        var message = Message("Tours.Waiting.Message").With(new FadeIn(TourStepScreen.SecondsBeforeWords));
+        ItemPopup("clock", "Tours.Waiting.Title", message, _play, BackButton).Named("PlayWhileWaiting").Add(this);
         Node.Own(entriesChanged.Subscribe(Show));
         Show();
     }
-
-    protected override void OnStart() => _fade.FadeTo(1, Pace.Normal).Delay(TourStepScreen.SecondsBeforeWords).Unscaled();
 
     void Show()
     {

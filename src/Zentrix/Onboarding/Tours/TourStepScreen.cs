@@ -1,6 +1,3 @@
-using Velkor.Engine.Drawing;
-using Velkor.Engine.Tweens;
-
 namespace Velkor.Zentrix.Onboarding.Tours;
 
 /// <summary>One stop of a tour: says why to go on, and its only button leads there. Whoever is in a hurry needn't wait for the words. False: enough of the tour.</summary>
@@ -8,16 +5,12 @@ sealed class TourStepScreen : AppScreen<bool>
 {
     public const double SecondsBeforeWords = 1;
 
-    readonly FadeGroup _fade = new() { Alpha = 0 };
-
     public TourStepScreen(string item, string term, string button)
     {
         var goOn = MainButton(button);
         goOn.Clicked += () => Close(true);
-        ItemPopup(item, $"{term}.Title", Message($"{term}.Message").With(_fade), goOn).Named("TourStep").Add(this);
+        ItemPopup(item, $"{term}.Title", Message($"{term}.Message").With(new FadeIn(SecondsBeforeWords)), goOn).Named("TourStep").Add(this);
     }
 
     public override bool GoBack() => Leave();
-
-    protected override void OnStart() => _fade.FadeTo(1, Pace.Normal).Delay(SecondsBeforeWords).Unscaled();
 }

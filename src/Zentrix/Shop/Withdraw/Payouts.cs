@@ -51,7 +51,6 @@ sealed class Payouts(Session session, ProfilePm profile)
     /// <summary>A refusal is an answer; only where there is none the same payout is asked for again.</summary>
     async Task<(WithdrawResponseData? Answer, string? Refusal)> AskAsync(PayoutAccount account, decimal amount)
     {
-        using var block = session.BlockInput();
         using var waiting = session.ShowWaiting();
         string? refusal = null;
         var answer = await session.AskAsync(async () =>

@@ -1,13 +1,10 @@
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 
 /// <summary>Says how long the game takes that begins now.</summary>
 sealed class LessonsOverScreen : AppScreen
 {
-    readonly FadeGroup _fade = new();
     readonly GameHost _host;
 
     public LessonsOverScreen(GameHost host)
@@ -19,10 +16,8 @@ sealed class LessonsOverScreen : AppScreen
         var card = Card(
             Term("Blocks/Tutorial.Title", Styles.Title.Centered()), Term("Blocks/Tutorial.Text", Styles.Body.In(Palette.Soft).Centered()),
             Line($"{duration.Minutes:00}:{duration.Seconds:00}", Styles.Display.In(Palette.GoldLight).Centered()), start);
-        Stack(card.FitHeight().Size(860, 0).At(Anchor.Center)).Fill().On(Palette.Dim).Covers().With(_fade).Named("LessonsOver").Add(this);
+        Stack(card.FitHeight().Size(860, 0).At(Anchor.Center)).Fill().On(Palette.Dim).Covers().With(new FadeIn()).Named("LessonsOver").Add(this);
     }
 
     public override bool GoBack() => _host.GoBack();
-
-    protected override void OnEnabled() => _fade.FadeTo(1, Pace.Normal).From(0);
 }

@@ -1,6 +1,4 @@
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
@@ -8,8 +6,6 @@ namespace Velkor.Zentrix.Games.Match3.Panels;
 /// <summary>Asks which block a booster is for. Only the field can be seen and pressed.</summary>
 sealed class TargetScreen : AppScreen
 {
-    readonly FadeGroup _fade = new();
-
     public TargetScreen(Booster booster, Node field)
     {
         var around = new Node("Around").Fill().Add(new Cutout { Targets = [field], Margin = 40, Radius = Round.Card, IsOpen = true, Color = Palette.Dim });
@@ -20,8 +16,6 @@ sealed class TargetScreen : AppScreen
         var words = Column(Term($"Match3/Target.{booster.Type}", Styles.Strong), charge).Gap(Room.Small);
         var question = Row(Image(Match3Art.PictureOf(booster.Type)).Size(150, 150), words.Grow(), close)
             .Gap(Room.Medium).Pad((Room.Medium, 0)).On(Surfaces.Card).Size(990, 200).At(Anchor.Bottom, 0, 110);
-        Stack(around, question).Fill().With(_fade).Named("Target").Add(this);
+        Stack(around, question).Fill().With(new FadeIn()).Named("Target").Add(this);
     }
-
-    protected override void OnEnabled() => _fade.FadeTo(1, Pace.Normal).From(0);
 }

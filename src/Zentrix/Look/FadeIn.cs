@@ -1,0 +1,14 @@
+using Velkor.Engine.Drawing;
+using Velkor.Engine.Tweens;
+
+namespace Velkor.Zentrix.Look;
+
+/// <summary>Lets its node appear out of nothing, after a while if it should wait.</summary>
+public sealed class FadeIn(double delay = 0) : Component
+{
+    readonly FadeGroup _fade = new() { Alpha = 0 };
+
+    protected override void OnCreated() => Node.Add(_fade);
+
+    protected override void OnEnabled() => _fade.FadeTo(1, Pace.Normal).Delay(delay).Unscaled();
+}
