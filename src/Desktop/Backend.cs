@@ -1,9 +1,9 @@
-using Velkor.Zentrix.Net;
 using LocalServer;
 using Newtonsoft.Json.Linq;
 using Velkor.Engine.Logging;
 using Velkor.Engine.Timing;
 using Velkor.Zentrix.Account.Screens;
+using Velkor.Zentrix.Net;
 
 namespace Velkor.Desktop;
 

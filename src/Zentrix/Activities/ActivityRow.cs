@@ -1,7 +1,7 @@
 using Velkor.Engine.Art;
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
 
@@ -34,7 +34,7 @@ sealed class ActivityRow : Component
     public string Title => _title.Text;
 
     /// <summary>May be called again for another one.</summary>
-    public ActivityRow Show(MultipassTournamentParticipationData room, Action? open = null)
+    public ActivityRow Show(Participation room, Action? open = null)
     {
         var isWaiting = room.state.Value == TournamentParticipationState.InProgress;
         Show(room.tournament.game.type.Icon, room.tournament.name, room.createDateTime, open);

@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards;
 
 namespace Velkor.Zentrix.Activities;
 

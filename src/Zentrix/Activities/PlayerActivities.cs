@@ -1,10 +1,8 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Activities;
 
@@ -24,7 +22,7 @@ public sealed class PlayerActivities : BaseDisposable
     /// <summary>What is over, but the player hasn't seen the result.</summary>
     readonly SavedIds _unseen;
 
-    readonly ObservableList<MultipassTournamentParticipationData> _running = [];
+    readonly ObservableList<Participation> _running = [];
     readonly ObservableList<ActivityData> _finished = [];
     readonly ObservableList<ActivityData> _news = [];
     HistoryScreen? _history;
@@ -54,7 +52,7 @@ public sealed class PlayerActivities : BaseDisposable
     }
 
     /// <summary>The tournaments' rooms that wait for others to play.</summary>
-    public ReadOnlyObservableList<MultipassTournamentParticipationData> Running => _running;
+    public ReadOnlyObservableList<Participation> Running => _running;
 
     /// <summary>Tournaments and leaderboards that are over, in the order in which that became known.</summary>
     public ReadOnlyObservableList<ActivityData> Finished => _finished;
@@ -105,7 +103,7 @@ public sealed class PlayerActivities : BaseDisposable
         await Keep(_leaderboards.ClaimAllAsync());
     }
 
-    void OnChanged(MultipassTournamentParticipationData room)
+    void OnChanged(Participation room)
     {
         var isRunning = room.state.Value == TournamentParticipationState.InProgress;
         if (!isRunning) _running.Remove(room);
@@ -147,7 +145,7 @@ public sealed class PlayerActivities : BaseDisposable
         if (_finished.FirstOrDefault(activity => activity.sourceId == id) is { } finished) _finished.Remove(finished);
     }
 
-    static TournamentActivityData CreateActivity(MultipassTournamentParticipationData room) => new()
+    static TournamentActivityData CreateActivity(Participation room) => new()
     {
         source = room,
         sourceId = room.id,

@@ -1,9 +1,7 @@
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Activities;
 
@@ -58,7 +56,7 @@ public sealed class RecentTab : Component, IListRows
         if (_rows[index] == HistoryTitle) return list.Take(NewTitle);
         var row = list.Take(NewRow);
         if (_rows[index] is LeaderboardParticipationData challenge) return row.Show(challenge, () => _leaderboards.Show(challenge));
-        var room = (MultipassTournamentParticipationData)_rows[index];
+        var room = (Participation)_rows[index];
         return row.Show(room, () => _tournaments.ShowResult(room));
     }
 

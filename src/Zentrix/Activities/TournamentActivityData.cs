@@ -1,5 +1,5 @@
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
 
-public sealed class TournamentActivityData : ActivityData<MultipassTournamentParticipationData>;
+public sealed class TournamentActivityData : ActivityData<Participation>;

@@ -1,6 +1,6 @@
 using Velkor.Engine.Platform;
-using Velkor.Zentrix.Ads.Local;
 using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using static Velkor.Zentrix.Ads.AdvertisementShowStatus;

@@ -1,5 +1,4 @@
-using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Leaderboards;
 

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Leaderboards.Data;
-
 namespace Velkor.Zentrix.Leaderboards;
 
 // Keeps the periods with their rows for the next start.

@@ -1,7 +1,5 @@
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Leaderboards.Api;
-using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Leaderboards;
 

@@ -1,12 +1,9 @@
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Leaderboards.Api;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Leaderboards;
 
@@ -25,24 +22,24 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
     readonly LeaderboardsApiClient _api;
-    readonly LeaderboardsClaimPm _claims;
+    readonly LeaderboardClaims _claims;
     readonly Dictionary<string, LeaderboardData> _leaderboards = [];
     readonly CacheFile<LeaderboardParticipationStorageElement> _cache;
     UpdateTimer? _updates;
 
-    public PlayerLeaderboards(Session session, ProfilePm profile, PlayerTournaments tournaments)
+    public PlayerLeaderboards(Session session, PlayerProfile profile, PlayerTournaments tournaments)
     {
         (_session, _tournaments, _api) = (session, tournaments, new(session.Server));
         _cache = new(this, $"leaderboards_participations_cache_{session.PlayerId}", "leaderboards participations");
-        _claims = AddUnsafe(new LeaderboardsClaimPm(session, profile, _api, Participations));
-        Active = AddUnsafe(new ActiveLeaderboardsPm(tournaments, this));
+        _claims = AddUnsafe(new LeaderboardClaims(session, profile, _api, Participations));
+        Active = AddUnsafe(new ActiveLeaderboards(tournaments, this));
     }
 
     /// <summary>The periods that the player takes part in, by id. Only the leaderboards change them.</summary>
     public ObservableMap<string, LeaderboardParticipationData> Participations { get; } = new();
 
     /// <summary>The ones that the menu shows.</summary>
-    public ActiveLeaderboardsPm Active { get; }
+    public ActiveLeaderboards Active { get; }
 
     /// <summary>Comes after each answer of the server about them all.</summary>
     public ReactiveTrigger Updated { get; } = new();
@@ -203,13 +200,13 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         }
     }
 
-    void OnGameCompleted(TournamentInfoData entry, uint score)
+    void OnGameCompleted(TournamentEntry entry, uint score)
     {
-        var league = entry is { HardEntryFee: > 0, GemsEntryFee: 0 } ? ChallengeType.HardLeague : ChallengeType.GemsLeague;
+        var league = entry is { Tokens: > 0, Gems: 0 } ? ChallengeType.HardLeague : ChallengeType.GemsLeague;
         var changed = Participations.Values.Where(participation =>
             participation.state.Value == LeaderboardParticipationState.InProgress
             && participation.leaderboard.challengeType == league
-            && participation.leaderboard.gameTypes.Contains(entry.MultipassData.game.type));
+            && participation.leaderboard.gameTypes.Contains(entry.Tournament.game.type));
         foreach (var participation in changed.ToArray()) LoadMoreRows(participation);
     }
 }

@@ -2,7 +2,6 @@ using Velkor.Engine.Layout;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
@@ -85,9 +84,9 @@ sealed class ChallengeCard : Component
     async void OfferEntry()
     {
         var entry = _tournaments.Entries
-            .Where(entry => entry.MultipassData.game.type == _game && !entry.IsLockedByPlayerLevel.Value)
-            .Where(entry => entry is { HardEntryFee: > 0, GemsEntryFee: 0 })
-            .MinBy(entry => entry.HardEntryFee);
+            .Where(entry => entry.Tournament.game.type == _game && !entry.IsLockedByPlayerLevel.Value)
+            .Where(entry => entry is { Tokens: > 0, Gems: 0 })
+            .MinBy(entry => entry.Tokens);
         if (await _session.Open(new UnlockChallengesScreen(entry)).Answer) await _tournaments.PlayAsync(entry!);
     }
 }

@@ -1,7 +1,6 @@
 using Velkor.Engine.Input;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 

@@ -3,7 +3,6 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Menu;
 
@@ -61,12 +60,12 @@ sealed class Lobby : Component
     }
 
     /// <summary>A free way into a game that the player hasn't played yet.</summary>
-    TournamentInfoData? FindFirstEntry(GameType type)
+    TournamentEntry? FindFirstEntry(GameType type)
     {
         var game = _tournaments.Games.FirstOrDefault(game => game.type == type);
         if (game is null || _session.HasLearned(game)) return null;
         return _tournaments.Entries
-            .Where(entry => entry.MultipassData.game.type == type && entry.IsAdsEntry && entry.IsOpen())
-            .MinBy(entry => entry.MultipassData.orderIndex);
+            .Where(entry => entry.Tournament.game.type == type && entry.IsFree && entry.IsOpen())
+            .MinBy(entry => entry.Tournament.orderIndex);
     }
 }

@@ -43,13 +43,13 @@ sealed class TournamentList : Component
     {
         foreach (var card in _cards.Children.ToList()) card.Destroy();
         var entries = _tournaments.Entries
-            .Where(entry => entry.MultipassData.game.type == _game && (_hasFreeEntries || !entry.IsAdsEntry))
-            .OrderBy(entry => entry.MultipassData.orderIndex)
+            .Where(entry => entry.Tournament.game.type == _game && (_hasFreeEntries || !entry.IsFree))
+            .OrderBy(entry => entry.Tournament.orderIndex)
             .ToList();
         foreach (var entry in entries)
         {
             var card = new TournamentCard(
-                entry, play: () => _tournaments.PlayAsync(entry, CONTEXT_SOURCE), explain: () => _session.Open(new HowToPlayScreen(entry.MultipassData)));
+                entry, play: () => _tournaments.PlayAsync(entry, CONTEXT_SOURCE), explain: () => _session.Open(new HowToPlayScreen(entry.Tournament)));
             card.Node.SetParent(_cards);
         }
         _empty.Active = entries.Count == 0;

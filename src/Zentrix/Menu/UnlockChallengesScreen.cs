@@ -1,6 +1,5 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.PlayAgain;
 
 namespace Velkor.Zentrix.Menu;
@@ -8,7 +7,7 @@ namespace Velkor.Zentrix.Menu;
 /// <summary>Says how to get into the challenges about money, and offers a way, if there is one. True: the player takes it.</summary>
 sealed class UnlockChallengesScreen : AppScreen<bool>
 {
-    public UnlockChallengesScreen(TournamentInfoData? entry)
+    public UnlockChallengesScreen(TournamentEntry? entry)
     {
         BackButton = TextButton("Challenges.NotNow");
         BackButton.Clicked += Close;
@@ -17,7 +16,7 @@ sealed class UnlockChallengesScreen : AppScreen<bool>
             Message("Challenges.UnlockMessage"), .. entry is null ? [] : Offer(entry), BackButton]).Add(this);
     }
 
-    Node[] Offer(TournamentInfoData entry)
+    Node[] Offer(TournamentEntry entry)
     {
         var play = new EntryButton("Universal.Play");
         play.Show(entry);

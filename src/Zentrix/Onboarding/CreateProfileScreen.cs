@@ -13,11 +13,11 @@ sealed class CreateProfileScreen : FormScreen
     const double SecondsToSeeSuccess = 1;
 
     readonly Session _session;
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
     readonly FormField _name;
     readonly ObservableValue<string?> _face;
 
-    public CreateProfileScreen(Session session, ProfilePm profile)
+    public CreateProfileScreen(Session session, PlayerProfile profile)
     {
         (_session, _profile) = (session, profile);
         (_name, _face) = (Fields.Name(session.Player.Name.Value ?? ""), new(session.Player.AvatarImage.Value));

@@ -3,7 +3,6 @@ using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Onboarding;
 
@@ -15,11 +14,11 @@ sealed class FreeTournamentScreen : AppScreen<bool>
     readonly FadeGroup _fade = new() { Alpha = 0 };
     readonly Node _hand = Item("hand", 170).Over(Anchor.BottomRight, -40, -90).Node;
 
-    public FreeTournamentScreen(Session session, TournamentInfoData entry)
+    public FreeTournamentScreen(Session session, TournamentEntry entry)
     {
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
-        var card = new TournamentCard(entry, play: () => Close(true), explain: () => session.Open(new HowToPlayScreen(entry.MultipassData)));
+        var card = new TournamentCard(entry, play: () => Close(true), explain: () => session.Open(new HowToPlayScreen(entry.Tournament)));
         ItemPopup("trophy-gold", "Onboarding.FreeTournament", Stack(card.Node.With(_fade), _hand), BackButton).Named("FreeTournament").Add(this);
     }
 

@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Onboarding;
 
@@ -8,7 +7,7 @@ namespace Velkor.Zentrix.Onboarding;
 public sealed class ThirdGameTutorial : BaseDisposable
 {
     const string THIRD_GAME_SCREEN_TUTORIAL_SAVE = "THIRD_GAME_SCREEN_TUTORIAL_SAVE";
-    const string ContextSource = "combined_tour_onboarding_third_game";
+    const string Source = "combined_tour_onboarding_third_game";
     const uint GamesOfBeginners = 2;
 
     readonly Session _session;
@@ -35,7 +34,7 @@ public sealed class ThirdGameTutorial : BaseDisposable
         AddUnsafe(_tournaments.ScorePlaced.Subscribe((_, _) => Finish()));
         if (!await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer)) return;
         Finish();
-        _ = _tournaments.PlayAsync(entry, ContextSource);
+        _ = _tournaments.PlayAsync(entry, Source);
     }
 
     void Finish()
@@ -45,9 +44,9 @@ public sealed class ThirdGameTutorial : BaseDisposable
     }
 
     /// <summary>The free way into the first tournament, if it has one that is open.</summary>
-    TournamentInfoData? FindEntry()
+    TournamentEntry? FindEntry()
     {
         var first = _tournaments.Offered.Values.MinBy(tournament => tournament.orderIndex);
-        return _tournaments.Entries.FirstOrDefault(entry => entry.MultipassData == first && entry.IsAdsEntry && entry.IsOpen());
+        return _tournaments.Entries.FirstOrDefault(entry => entry.Tournament == first && entry.IsFree && entry.IsOpen());
     }
 }

@@ -12,7 +12,7 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>Lets what was won fly from where it was earned to where the player keeps it.</summary>
-public sealed class RewardFlights(Session session, ProfilePm profile, PlayerProgress progress)
+public sealed class RewardFlights(Session session, PlayerProfile profile, PlayerProgress progress)
 {
     const int Pieces = 8;
     const double BurstSeconds = 0.26;

@@ -8,10 +8,10 @@ namespace Velkor.Zentrix.Shop;
 sealed class Bank : Component
 {
     readonly PlayerShop _shop;
-    readonly OffersPm _offers;
+    readonly SpecialOffers _offers;
     readonly Node _cards = Column().Gap(Room.Medium).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Large));
 
-    public Bank(Session session, PlayerShop shop, OffersPm offers)
+    public Bank(Session session, PlayerShop shop, SpecialOffers offers)
     {
         (_shop, _offers) = (shop, offers);
         var terms = Term("Bank.Terms", Styles.Small.Centered());

@@ -13,10 +13,10 @@ namespace Velkor.Zentrix.Shop;
 /// </summary>
 public sealed class HiddenPayments : BaseDisposable
 {
-    public HiddenPayments(Session session, ProfilePm profile, PlayerShop shop, WithdrawFlowPm withdrawals)
+    public HiddenPayments(Session session, PlayerProfile profile, PlayerShop shop, Withdrawals withdrawals)
     {
-        var store = AddUnsafe(new InappPurchasePm(session, profile, shop, new FakeStore(session.LocalStorage)));
-        var older = AddUnsafe(new WithdrawPm(session, withdrawals.Payouts));
+        var store = AddUnsafe(new StorePurchases(session, profile, shop, new FakeStore(session.LocalStorage)));
+        var older = AddUnsafe(new OlderWithdrawals(session, withdrawals.Payouts));
         AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
         {
             var words = command.Split(' ');

@@ -12,16 +12,16 @@ public sealed class PlayerShop : BaseDisposable
     readonly Session _session;
     readonly Configuration _configuration;
     readonly ObservableList<ProductData> _products = [];
-    readonly PaypalPurchasePm _paypal;
-    readonly PixPurchasePm _pix;
+    readonly PaypalPurchases _paypal;
+    readonly PixPurchases _pix;
     bool _isBuying;
 
     public PlayerShop(Session session, Configuration configuration, Links links)
     {
         (_session, _configuration) = (session, configuration);
         Book = new(session, _products);
-        _paypal = AddUnsafe(new PaypalPurchasePm(session, links, Book));
-        _pix = AddUnsafe(new PixPurchasePm(session, Book));
+        _paypal = AddUnsafe(new PaypalPurchases(session, links, Book));
+        _pix = AddUnsafe(new PixPurchases(session, Book));
     }
 
     /// <summary>Android's store allows no other shop.</summary>

@@ -14,7 +14,7 @@ public sealed class WalletTab : Component
     /// <summary>Empty where there is no shop.</summary>
     readonly Tabs? _tabs;
 
-    public WalletTab(Session session, PlayerShop shop, OffersPm offers, WithdrawFlowPm withdrawals)
+    public WalletTab(Session session, PlayerShop shop, SpecialOffers offers, Withdrawals withdrawals)
     {
         _session = session;
         _bank = new(session, shop, offers);

@@ -14,14 +14,14 @@ public sealed class MenuScreenChain : BaseDisposable
     readonly Session _session;
     readonly PlayerActivities _activities;
     readonly DailyBonus _bonus;
-    readonly OffersPm _offers;
+    readonly SpecialOffers _offers;
     readonly LevelRoad _road;
     readonly TournamentEvents _events;
-    readonly RateUsPm _rateUs;
+    readonly RatingRequest _rateUs;
     bool _isDue = true;
 
     public MenuScreenChain(
-        Session session, PlayerActivities activities, DailyBonus bonus, OffersPm offers, LevelRoad road, TournamentEvents events, RateUsPm rateUs)
+        Session session, PlayerActivities activities, DailyBonus bonus, SpecialOffers offers, LevelRoad road, TournamentEvents events, RatingRequest rateUs)
     {
         (_session, _activities, _bonus, _offers, _road, _events, _rateUs) = (session, activities, bonus, offers, road, events, rateUs);
         AddUnsafe(session.IsPolling.SubscribeToChanges(isInMenu => _isDue |= isInMenu));

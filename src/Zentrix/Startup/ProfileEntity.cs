@@ -33,15 +33,15 @@ public sealed class ProfileEntity : BaseDisposable
         _times.Report("startup_start_initialize", AnalyticEventType.USER);
 
         _advertisements = AddUnsafe(new AdvertisementService(shell));
-        AddUnsafe(new LocalizationPm(language => _notifications.Remote.Language = language));
-        Authentication = AddUnsafe(new AuthenticationPm(shell) { StartOver = StartOver, EndSession = EndSession });
+        AddUnsafe(new PlayerLanguage(language => _notifications.Remote.Language = language));
+        Authentication = AddUnsafe(new Authentication(shell) { StartOver = StartOver, EndSession = EndSession });
         _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = OnVersionOutdated });
         _permission = AddUnsafe(new NotificationPermission(shell, _notifications));
         shell.Server.IdentityRefused += OnIdentityRefused;
         StartOver();
     }
 
-    public AuthenticationPm Authentication { get; }
+    public Authentication Authentication { get; }
 
     protected override void OnDispose() => EndSession();
 

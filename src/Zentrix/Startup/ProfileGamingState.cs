@@ -22,7 +22,6 @@ using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Shop.Withdraw;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.NoMoney;
 using Velkor.Zentrix.Tournaments.Results;
 
@@ -35,7 +34,7 @@ namespace Velkor.Zentrix.Startup;
 public sealed class ProfileGamingState : BaseDisposable
 {
     readonly Session _session;
-    readonly AuthenticationPm _authentication;
+    readonly Authentication _authentication;
     readonly StartTimes _times;
     readonly Links _links;
     readonly NotificationsService _notifications;
@@ -43,7 +42,7 @@ public sealed class ProfileGamingState : BaseDisposable
     readonly PlayerSettings _settings;
     readonly LocationGate _location;
     readonly Configuration _configuration;
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
     readonly PlayerProgress _progress;
     readonly RewardFlights _flights;
     readonly GameRunner _games;
@@ -51,7 +50,7 @@ public sealed class ProfileGamingState : BaseDisposable
     readonly ReactiveTrigger _resultClosed = new();
 
     // These need what the ones above have loaded.
-    ActiveModifiersPm _modifiers = null!;
+    ActiveModifiers _modifiers = null!;
     PlayerTournaments _tournaments = null!;
     PlayerLeaderboards _leaderboards = null!;
     PlayerActivities _activities = null!;
@@ -61,14 +60,14 @@ public sealed class ProfileGamingState : BaseDisposable
     DailyBonus _bonus = null!;
     PlayerGifts _gifts = null!;
     PlayerShop _shop = null!;
-    OffersPm _offers = null!;
-    WithdrawFlowPm _withdrawals = null!;
+    SpecialOffers _offers = null!;
+    Withdrawals _withdrawals = null!;
     NoMoneyRouter _noMoney = null!;
     MainMenu _menu = null!;
     MenuScreenChain _news = null!;
 
     public ProfileGamingState(
-        Session session, Shell shell, AuthenticationPm authentication, StartTimes times, Links links,
+        Session session, Shell shell, Authentication authentication, StartTimes times, Links links,
         FirebaseRemoteConfigService remoteConfig, NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork)
     {
         (_session, _authentication, _times, _links) = (session, authentication, times, links);
@@ -76,7 +75,7 @@ public sealed class ProfileGamingState : BaseDisposable
         _settings = AddUnsafe(new PlayerSettings(session));
         _location = AddUnsafe(new LocationGate(session));
         _configuration = AddUnsafe(new Configuration(session, remoteConfig));
-        _profile = AddUnsafe(new ProfilePm(session, _configuration));
+        _profile = AddUnsafe(new PlayerProfile(session, _configuration));
         _progress = AddUnsafe(new PlayerProgress(session));
         _flights = new(session, _profile, _progress);
         _games = new(session);
@@ -97,8 +96,8 @@ public sealed class ProfileGamingState : BaseDisposable
         _times.Report("update_common_config");
         _times.Report("startup_profile_init");
         ReportPlayer();
-        var steps = AddUnsafe(new TutorialAnalyticsPm(_session));
-        _modifiers = AddUnsafe(new ActiveModifiersPm(_profile.Loaded.active_modifiers ?? []));
+        var steps = AddUnsafe(new TutorialAnalytics(_session));
+        _modifiers = AddUnsafe(new ActiveModifiers(_profile.Loaded.active_modifiers ?? []));
         if (_configuration.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
 
         _tournaments = AddUnsafe(new PlayerTournaments(_session, _configuration, _location, _profile, _progress, _advertisements, _games)
@@ -123,8 +122,8 @@ public sealed class ProfileGamingState : BaseDisposable
         _times.Report("startup_tournaments_events_repository_initialized");
         _times.Report("startup_trophy_road_events_repository_initialized");
         _times.Report("startup_shop_initialized");
-        _offers = AddUnsafe(new OffersPm(_session, _shop));
-        _withdrawals = AddUnsafe(new WithdrawFlowPm(_session, _configuration, _location, _permission, _profile)
+        _offers = AddUnsafe(new SpecialOffers(_session, _shop));
+        _withdrawals = AddUnsafe(new Withdrawals(_session, _configuration, _location, _permission, _profile)
         {
             ConfirmEmailAsync = () => _session.Open(new SignUpScreen(_session, _profile, _authentication)).Answer,
         });
@@ -157,9 +156,9 @@ public sealed class ProfileGamingState : BaseDisposable
         _session.HasMenu = true;
         _times.Report("main_screen_loaded", AnalyticEventType.USER);
 
-        AddUnsafe(new BlockedAccountPm(_session));
+        AddUnsafe(new BlockedAccount(_session));
         _location.CheckReturns();
-        var rateUs = AddUnsafe(new RateUsPm(_session, _configuration.Misc?.rateUs, _activities.Finished, _permission));
+        var rateUs = AddUnsafe(new RatingRequest(_session, _configuration.Misc?.rateUs, _activities.Finished, _permission));
         _news = AddUnsafe(new MenuScreenChain(_session, _activities, _bonus, _offers, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
@@ -182,7 +181,7 @@ public sealed class ProfileGamingState : BaseDisposable
     async void LeadInAsync()
     {
         if (_authentication.IsAccountLost) await OfferSignInAsync();
-        var onboarding = AddUnsafe(new TutorialOnboardingPm(_session, _profile, _progress, _flights, _games, _permission, _tournaments)
+        var onboarding = AddUnsafe(new TutorialOnboarding(_session, _profile, _progress, _flights, _games, _permission, _tournaments)
         {
             SignIn = () => _session.Open(new SignInScreen(_session, _profile, _authentication)),
             ShowTournaments = _menu.ShowTournaments,
@@ -208,9 +207,9 @@ public sealed class ProfileGamingState : BaseDisposable
         _session.Open(new ProfileSettingsScreen(_session, _profile, _authentication, _settings, _permission));
     }
 
-    void Play(TournamentInfoData entry) => _tournaments.PlayAsync(entry);
+    void Play(TournamentEntry entry) => _tournaments.PlayAsync(entry);
 
-    async void ShowResult(MultipassTournamentParticipationData room)
+    async void ShowResult(Participation room)
     {
         var isLedOn = _tournaments.IsPlayAgainLocked;
         var screen = _session.Open(new TournamentLeaderboardScreen(

@@ -14,7 +14,7 @@ public sealed class Root : BaseDisposable
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         _links = AddUnsafe(new Links());
-        AddUnsafe(new PerformanceOverlayPm());
+        AddUnsafe(new PerformanceOverlay());
         // It lies above all scenes, and ends with the program; so does this object.
         var kept = new Node("IndestructibleUiRoot").Fill();
         _loading.Node.SetParent(kept);

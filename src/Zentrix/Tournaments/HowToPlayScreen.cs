@@ -1,12 +1,11 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>Tells what can be won in a tournament.</summary>
 sealed class HowToPlayScreen : AppScreen
 {
-    public HowToPlayScreen(MultipassTournamentData tournament)
+    public HowToPlayScreen(Tournament tournament)
     {
         var icon = Image(tournament.game.type.Icon).Size(200, 200).AlignSelf(Align.Center);
         icon.Radius = Round.Card;

@@ -5,60 +5,57 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Tournaments.Api;
-using Velkor.Zentrix.Tournaments.Data;
-using Velkor.Zentrix.Tournaments.Repository;
 
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>All that the player does in tournaments: what is on offer, the way into a game and out of it, rooms and their prizes.</summary>
 public sealed class PlayerTournaments : BaseDisposable
 {
-    readonly MultipassTournamentsPm _repository;
-    readonly TournamentSelectorPm _selector;
-    readonly MultipassTournamentsClaimPm _claims;
-    readonly MultipassTournamentGamePm _road;
+    readonly TournamentStore _repository;
+    readonly TournamentOffers _selector;
+    readonly PrizeClaims _claims;
+    readonly TournamentGame _road;
 
     public PlayerTournaments(
-        Session session, Configuration configuration, LocationGate location, ProfilePm profile, PlayerProgress progress,
+        Session session, Configuration configuration, LocationGate location, PlayerProfile profile, PlayerProgress progress,
         ZentrixAdvertisementService advertisements, GameRunner games)
     {
-        var api = new MultipassTournamentsApiClient(session.Server);
-        _repository = AddUnsafe(new MultipassTournamentsPm(session, api));
-        _selector = AddUnsafe(new TournamentSelectorPm(configuration, _repository, progress.CurrentLevel));
-        _claims = AddUnsafe(new MultipassTournamentsClaimPm(session, profile, progress, api, _repository));
-        _road = AddUnsafe(new MultipassTournamentGamePm(session, location, profile, progress, games, api, _repository, this)
+        var api = new TournamentsApiClient(session.Server);
+        _repository = AddUnsafe(new TournamentStore(session, api));
+        _selector = AddUnsafe(new TournamentOffers(configuration, _repository, progress.CurrentLevel));
+        _claims = AddUnsafe(new PrizeClaims(session, profile, progress, api, _repository));
+        _road = AddUnsafe(new TournamentGame(session, location, profile, progress, games, api, _repository, this)
         {
             Advertisements = new(session, configuration, advertisements),
         });
     }
 
     /// <summary>The player can't afford an entry.</summary>
-    public required Action<ShowNoMoneyScreenCtx> ShowNoMoney { get; init; }
+    public required Action<NoMoneyRequest> ShowNoMoney { get; init; }
 
     /// <summary>Shows how a room stands.</summary>
-    public required Action<MultipassTournamentParticipationData> ShowResult { get; init; }
+    public required Action<Participation> ShowResult { get; init; }
 
     /// <summary>The server's catalogue.</summary>
     public ReadOnlyObservableList<GameData> Games => _repository.Games;
 
     /// <summary>Those on offer to this player, by id.</summary>
-    public ReadOnlyObservableMap<string, MultipassTournamentData> Offered => _selector.Offered;
+    public ReadOnlyObservableMap<string, Tournament> Offered => _selector.Offered;
 
     /// <summary>The ways into them.</summary>
-    public ReadOnlyObservableList<TournamentInfoData> Entries => _selector.Entries;
+    public ReadOnlyObservableList<TournamentEntry> Entries => _selector.Entries;
 
     /// <summary>Comes after each change of what is on offer.</summary>
     public IReadOnlyReactiveTrigger EntriesChanged => _selector.Changed;
 
     /// <summary>The player's part in each room, by id.</summary>
-    public ReadOnlyObservableMap<string, MultipassTournamentParticipationData> Participations => _repository.Participations;
+    public ReadOnlyObservableMap<string, Participation> Participations => _repository.Participations;
 
     /// <summary>Comes after each answer of the server about tournaments or rooms.</summary>
     public IReadOnlyReactiveTrigger Updated => _repository.Updated;
 
     /// <summary>A game's score has got its place in a room.</summary>
-    public ReactiveEvent<TournamentInfoData, uint> ScorePlaced { get; } = new();
+    public ReactiveEvent<TournamentEntry, uint> ScorePlaced { get; } = new();
 
     /// <summary>A game is under way, from the entry to the result.</summary>
     public bool IsPlaying => _road.IsPlaying;
@@ -67,7 +64,7 @@ public sealed class PlayerTournaments : BaseDisposable
     public string? PassId => _road.PassId;
 
     /// <summary>The entry that the player last wanted to play.</summary>
-    public TournamentInfoData? LastEntry { get; private set; }
+    public TournamentEntry? LastEntry { get; private set; }
 
     /// <summary>No advertisements before and after free games, for as long as the player is led through them.</summary>
     public bool AreAdsSkipped
@@ -91,19 +88,19 @@ public sealed class PlayerTournaments : BaseDisposable
     public void Update() => _repository.Update();
 
     /// <summary>Any tournament of the server, also one that the lobby doesn't offer.</summary>
-    public async Task<MultipassTournamentData> GetAsync(string id) =>
+    public async Task<Tournament> GetAsync(string id) =>
         _repository.Tournaments.GetValueOrDefault(id) ?? await _repository.FetchTournamentAsync(id);
 
     /// <summary>New ways into it, for whoever offers it beside the lobby.</summary>
-    public IReadOnlyList<TournamentInfoData> CreateEntries(MultipassTournamentData tournament) => _selector.CreateEntries(tournament);
+    public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament) => _selector.CreateEntries(tournament);
 
     /// <summary>Leads through one game, from the entry to its result; ends when the player is back in the menu.</summary>
     /// <param name="entry">What the player chose.</param>
     /// <param name="source">Where they found it, for analytics.</param>
-    public Task PlayAsync(TournamentInfoData entry, string? source = null)
+    public Task PlayAsync(TournamentEntry entry, string? source = null)
     {
         LastEntry = entry;
-        entry.ContextSource = source ?? entry.ContextSource;
+        entry.Source = source ?? entry.Source;
         return _road.PlayAsync(entry);
     }
 

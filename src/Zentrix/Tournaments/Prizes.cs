@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Tournaments.Data;
-
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>How screens show what was won.</summary>

@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments;
 

@@ -2,7 +2,6 @@ using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -13,7 +12,7 @@ sealed class TournamentCard : Component
     const string PAID_ENTRY_TERM = "Tournament.PaidEntry";
     const string UnlockInfoKey = "Tournament.UnlockMessage";
 
-    readonly TournamentInfoData _entry;
+    readonly TournamentEntry _entry;
     readonly Label _timer;
     readonly Node _fee;
     readonly Node _wait;
@@ -22,17 +21,17 @@ sealed class TournamentCard : Component
     readonly ModifierData? _medalBonus;
 
     /// <summary>Without its actions the card only shows.</summary>
-    public TournamentCard(TournamentInfoData entry, Action? play = null, Action? explain = null, ModifierData? medalBonus = null)
+    public TournamentCard(TournamentEntry entry, Action? play = null, Action? explain = null, ModifierData? medalBonus = null)
     {
         (_entry, _medalBonus) = (entry, medalBonus);
-        var tournament = entry.MultipassData;
+        var tournament = entry.Tournament;
         var prize = tournament.totalReward;
         var (surface, text) = LookOf(entry.TournamentTheme);
         _timer = Line("", Styles.Button.In(text).Centered() with { TabularDigits = true });
         _wait = Key(Icon("clock", 44, text), _timer);
-        var fee = Line(entry.IsAdsEntry ? "" : entry.FeeText(), Styles.Button.In(text).Centered());
+        var fee = Line(entry.IsFree ? "" : entry.FeeText(), Styles.Button.In(text).Centered());
         fee.MinSize = 24;
-        if (entry.IsAdsEntry) fee.Node.Own(fee.FromLocalizedText("Tournament.FreeEntry"));
+        if (entry.IsFree) fee.Node.Own(fee.FromLocalizedText("Tournament.FreeEntry"));
         _fee = Key(Icon("play", 44, text), fee);
         _play = Press(Stack(_wait, _fee).Size(380, 120).On(surface));
         _play.Clicked += play;
@@ -57,16 +56,16 @@ sealed class TournamentCard : Component
         var facts = Line("", Styles.Small);
         facts.Node.Own(FindPaidMedals() is { } medals
             ? facts.FromLocalizedText(PAID_ENTRY_TERM, medals, (text, times) => string.Format(text, times))
-            : facts.FromLocalizedText(PLAYERS_TERM, _entry.MultipassData.maxParticipantCount, (text, count) => $"{Sprites.Players} {string.Format(text, count)}"));
+            : facts.FromLocalizedText(PLAYERS_TERM, _entry.Tournament.maxParticipantCount, (text, count) => $"{Sprites.Players} {string.Format(text, count)}"));
         return facts;
     }
 
     /// <summary>How many times the medals of a free entry.</summary>
     uint? FindPaidMedals()
     {
-        var cost = _entry.MultipassData.entryCost;
-        if (_entry.IsAdsEntry || !cost.adAllowed) return null;
-        return cost.options?.Where(option => (option.tokens, option.tickets) == (_entry.HardEntryFee, _entry.GemsEntryFee))
+        var cost = _entry.Tournament.entryCost;
+        if (_entry.IsFree || !cost.adAllowed) return null;
+        return cost.options?.Where(option => (option.tokens, option.tickets) == (_entry.Tokens, _entry.Gems))
             .Select(option => _medalBonus?.CalculateTotalMultiplayer(option.medalsMultiplayer) ?? (uint?)option.medalsMultiplayer).FirstOrDefault();
     }
 

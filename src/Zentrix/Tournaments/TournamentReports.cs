@@ -1,20 +1,19 @@
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Sessions.Wallet;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>What analytics is told about tournaments and their rooms.</summary>
 static class TournamentReports
 {
-    public static string EnglishName(this MultipassTournamentData tournament) => ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.name);
+    public static string EnglishName(this Tournament tournament) => ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.name);
 
     public static string PoolSize(this MatchmakingDivision? division) => division?.ToAnalyticsString() ?? "";
 
     /// <summary>What has changed the balance.</summary>
     public static BalanceAnalytics.CurrencyChangeAnalyticsData ToChange(
-        this MultipassTournamentData tournament, string? source, MatchmakingDivision? division) => new()
+        this Tournament tournament, string? source, MatchmakingDivision? division) => new()
     {
         Source = source,
         TournamentId = tournament.id,
@@ -24,7 +23,7 @@ static class TournamentReports
         PoolSize = division.PoolSize(),
     };
 
-    public static void RoomStart(this ZentrixAnalyticsService analytics, MultipassTournamentParticipationData room, string poolSize)
+    public static void RoomStart(this ZentrixAnalyticsService analytics, Participation room, string poolSize)
     {
         var tournament = room.tournament;
         analytics.RoomStart(
@@ -33,7 +32,7 @@ static class TournamentReports
             tournament.maxParticipantCount, poolSize);
     }
 
-    public static void RoomEnd(this ZentrixAnalyticsService analytics, MultipassTournamentParticipationData room)
+    public static void RoomEnd(this ZentrixAnalyticsService analytics, Participation room)
     {
         var (tournament, reward) = (room.tournament, room.ownTotalReward);
         analytics.RoomEnd(

@@ -39,12 +39,12 @@ public class ConsoleTests
     public void The_overlay_starts_hidden_and_counts_frames_when_shown()
     {
         using var game = new Headless();
-        new PerformanceOverlayPm().ShowOverlay(true);
+        new PerformanceOverlay().ShowOverlay(true);
 
         var node = App.Scenes.Active.Root.AddChild();
         var label = node.Add(new Label());
         node.Add(new FpsMeter { FpsText = label });
-        using var overlay = new PerformanceOverlayPm();
+        using var overlay = new PerformanceOverlay();
         Assert.False(node.Active);
 
         overlay.ShowOverlay(true);

@@ -1,7 +1,6 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
@@ -15,7 +14,7 @@ public sealed class AuthenticationTests : IDisposable
 
     readonly OnlineGame _game = new();
     TestSession _page;
-    AuthenticationPm _authentication;
+    Authentication _authentication;
     int _starts;
 
     public AuthenticationTests() => Restart();

@@ -23,7 +23,7 @@ public sealed class BlockedAccountTests : IDisposable
     [InlineData(true)]
     public void A_player_is_told_once_within_minutes_or_when_a_game_ends(bool plays)
     {
-        using var blocked = new BlockedAccountPm(_page.Session);
+        using var blocked = new BlockedAccount(_page.Session);
         _game.Pass(minutes: 4);
         Assert.Equal(0, Screens);
 
@@ -42,7 +42,7 @@ public sealed class BlockedAccountTests : IDisposable
     [Fact]
     public void Nobody_is_told_after_leaving()
     {
-        using (new BlockedAccountPm(_page.Session))
+        using (new BlockedAccount(_page.Session))
         {
             _page.Shell.IsPolling.Value = false;
             _page.Shell.IsPolling.Value = true;

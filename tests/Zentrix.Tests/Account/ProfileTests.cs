@@ -1,6 +1,5 @@
 using LocalServer;
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
@@ -12,7 +11,7 @@ public sealed class ProfileTests : IDisposable
     readonly OnlineGame _game = new();
     readonly TestSession _page;
     readonly Configuration _configuration;
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
 
     public ProfileTests()
     {

@@ -3,10 +3,8 @@ using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Tournaments;
@@ -129,14 +127,14 @@ public sealed class ActivitiesTests : IDisposable
 
     IEnumerable<string> News => _activities.News.Select(activity => activity.sourceId);
 
-    MultipassTournamentParticipationData AddRoom(string id, TournamentParticipationState state)
+    Participation AddRoom(string id, TournamentParticipationState state)
     {
-        var room = new MultipassTournamentParticipationData { id = id, tournament = Rooms.Tournament(), ownBestPlace = 1 };
+        var room = new Participation { id = id, tournament = Rooms.Tournament(), ownBestPlace = 1 };
         Change(room, state);
         return room;
     }
 
-    void Change(MultipassTournamentParticipationData room, TournamentParticipationState state)
+    void Change(Participation room, TournamentParticipationState state)
     {
         room.state.Value = state;
         Boards.RoomsOf(_tournaments)[room.id] = room;

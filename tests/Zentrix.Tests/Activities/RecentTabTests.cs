@@ -3,9 +3,7 @@ using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
 
@@ -110,7 +108,7 @@ public sealed class RecentTabTests
             .OrderByDescending(row => row.Node.ScreenRect.Top)
             .Select(row => row.Title);
 
-        public MultipassTournamentParticipationData Add(MultipassTournamentParticipationData room) =>
+        public Participation Add(Participation room) =>
             Boards.RoomsOf(_tournaments)[room.id] = room;
 
         public void Dispose()

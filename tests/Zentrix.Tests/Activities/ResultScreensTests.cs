@@ -1,7 +1,7 @@
 using Velkor.Zentrix.Activities;
-using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Screens;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Activities;

@@ -3,7 +3,7 @@ using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Console;
-using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Sessions;

@@ -5,14 +5,13 @@ using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Zentrix.Tests.Leaderboards;
 
 static class Boards
 {
     /// <summary>What the player has in tournaments, with nothing in it yet.</summary>
-    public static PlayerTournaments NewTournaments(TestSession page, Action<MultipassTournamentParticipationData>? showResult = null)
+    public static PlayerTournaments NewTournaments(TestSession page, Action<Participation>? showResult = null)
     {
         var session = page.Session;
         var configuration = page.NewConfiguration();
@@ -33,11 +32,11 @@ static class Boards
 
     // What a test puts in is taken for what the server has told.
 
-    public static ObservableMap<string, MultipassTournamentParticipationData> RoomsOf(PlayerTournaments tournaments) =>
-        (ObservableMap<string, MultipassTournamentParticipationData>)tournaments.Participations;
+    public static ObservableMap<string, Participation> RoomsOf(PlayerTournaments tournaments) =>
+        (ObservableMap<string, Participation>)tournaments.Participations;
 
-    public static ObservableMap<string, MultipassTournamentData> OffersOf(PlayerTournaments tournaments) =>
-        (ObservableMap<string, MultipassTournamentData>)tournaments.Offered;
+    public static ObservableMap<string, Tournament> OffersOf(PlayerTournaments tournaments) =>
+        (ObservableMap<string, Tournament>)tournaments.Offered;
 
     public static NotificationPermission NewPermission(TestSession page) =>
         page.Session.AddUnsafe(new NotificationPermission(page.Shell, page.Session.AddUnsafe(new NotificationsService(new()))));

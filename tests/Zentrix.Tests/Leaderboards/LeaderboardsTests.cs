@@ -1,29 +1,26 @@
 using LocalServer;
 using Velkor.Engine;
-using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Tournaments.Api;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Net;
-using static Velkor.Zentrix.Leaderboards.Data.LeaderboardParticipationState;
+using static Velkor.Zentrix.Leaderboards.LeaderboardParticipationState;
 
 namespace Zentrix.Tests.Leaderboards;
 
 public sealed class LeaderboardsTests : IDisposable
 {
-    static readonly TournamentInfoData Cup = new()
+    static readonly TournamentEntry Cup = new()
     {
-        MultipassData = new() { id = "sunrise-cup", game = new() { type = GameType.Blocks } },
-        IsAdsEntry = true,
+        Tournament = new() { id = "sunrise-cup", game = new() { type = GameType.Blocks } },
+        IsFree = true,
     };
 
-    static readonly TournamentInfoData GemRush = new()
+    static readonly TournamentEntry GemRush = new()
     {
-        MultipassData = new() { id = "gem-rush", game = new() { type = GameType.Blocks } },
-        GemsEntryFee = 50,
+        Tournament = new() { id = "gem-rush", game = new() { type = GameType.Blocks } },
+        Gems = 50,
     };
 
     readonly OnlineGame _online = new();
@@ -153,15 +150,15 @@ public sealed class LeaderboardsTests : IDisposable
     {
         Enter(Cup);
         _online.Game.Time.Advance(4 * 60);
-        _online.Await(new MultipassTournamentsApiClient(_page.Session.Server).CommitScoreAsync(Cup.MultipassData.id, score));
+        _online.Await(new TournamentsApiClient(_page.Session.Server).CommitScoreAsync(Cup.Tournament.id, score));
     }
 
-    void Enter(TournamentInfoData entry) => _online.Await(new MultipassTournamentsApiClient(_page.Session.Server).StartNewGameAsync(entry));
+    void Enter(TournamentEntry entry) => _online.Await(new TournamentsApiClient(_page.Session.Server).StartNewGameAsync(entry));
 
     void Open()
     {
         _tournaments = Boards.NewTournaments(_page);
-        Boards.OffersOf(_tournaments)["cup"] = Cup.MultipassData;
+        Boards.OffersOf(_tournaments)["cup"] = Cup.Tournament;
         _leaderboards = Boards.NewLeaderboards(_page, _tournaments);
         _online.Await(_page.Session.LoadAsync(_leaderboards.LoadAsync));
     }

@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Leaderboards;

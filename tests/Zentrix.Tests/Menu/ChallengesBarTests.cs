@@ -4,7 +4,7 @@ using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
 using Zentrix.Tests.Leaderboards;

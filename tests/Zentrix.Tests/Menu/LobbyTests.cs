@@ -2,10 +2,10 @@ using Velkor.Engine;
 using Velkor.Engine.Input;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Sessions.Analytics;
 using Zentrix.Tests.Tournaments;
 
@@ -64,7 +64,7 @@ public sealed class LobbyTests
     {
         using var page = new TestSession();
         var lobby = Open(page);
-        lobby.Offer("Duel", tokens: 1).MultipassData.orderIndex = 9;
+        lobby.Offer("Duel", tokens: 1).Tournament.orderIndex = 9;
         lobby.Offer("Lucky Coin");
         lobby.Offer("Gem Rush", gems: 50);
         page.Tap("Blocks");
@@ -123,7 +123,7 @@ public sealed class LobbyTests
     public void A_list_that_cant_be_built_leaves_the_games_to_choose_from()
     {
         using var page = new TestSession();
-        Open(page).Offer("Duel", tokens: 1).MultipassData.name = null!;
+        Open(page).Offer("Duel", tokens: 1).Tournament.name = null!;
 
         page.Tap("Blocks");
         page.Game.Frame();
@@ -149,7 +149,7 @@ public sealed class LobbyTests
         page.Tap(Kit.Translate(GameType.Blocks.Title));
         page.Save($"lobby-no-tournaments-{language}");
         lobby.Menu.GoBack();
-        lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 }).MultipassData.entryCost =
+        lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 }).Tournament.entryCost =
             new() { adAllowed = true, options = [new(tokens: 0, tickets: 20, medalsMultiplayer: 5)] };
         lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 });
         lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 }).EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 543);
@@ -173,7 +173,7 @@ public sealed class LobbyTests
 
     static MainMenu Example(TestSession page) => new MenuPage(page).Menu;
 
-    static UnlockChallengesScreen UnlockExample() => new(new() { MultipassData = Rooms.Tournament(), HardEntryFee = 0.5 });
+    static UnlockChallengesScreen UnlockExample() => new(new() { Tournament = Rooms.Tournament(), Tokens = 0.5 });
 
     static MenuPage Open(TestSession page)
     {

@@ -4,14 +4,12 @@ using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
@@ -38,7 +36,7 @@ sealed class MenuPage
         var events = _session.AddUnsafe(new GameEvents(_session, _tournaments));
         Running = (ObservableValue<IReadOnlyList<GameEvent>>)events.Running;
         TrophyRoads = _session.AddUnsafe(new TrophyRoads(_session, progress, events));
-        Modifiers = _session.AddUnsafe(new ActiveModifiersPm([]));
+        Modifiers = _session.AddUnsafe(new ActiveModifiers([]));
         Events = new(_session, new() { ActiveParticipationsLimit = -1 }, Modifiers.Modifiers, _tournaments, events)
         {
             FindIcon = running => Menu!.ShowEvent(running),
@@ -58,7 +56,7 @@ sealed class MenuPage
 
     public PlayerLeaderboards Leaderboards { get; }
 
-    public ActiveModifiersPm Modifiers { get; }
+    public ActiveModifiers Modifiers { get; }
 
     public TournamentEvents Events { get; }
 
@@ -73,26 +71,26 @@ sealed class MenuPage
     public PlayerGifts Gifts { get; }
 
     /// <summary>The tournament that the player last wanted to play.</summary>
-    public string Played => _tournaments.LastEntry?.MultipassData.name ?? "";
+    public string Played => _tournaments.LastEntry?.Tournament.name ?? "";
 
-    public ObservableMap<string, MultipassTournamentParticipationData> Seats => Boards.RoomsOf(_tournaments);
+    public ObservableMap<string, Participation> Seats => Boards.RoomsOf(_tournaments);
 
     /// <summary>The room whose result the player wanted to see last.</summary>
-    public MultipassTournamentParticipationData? Result { get; private set; }
+    public Participation? Result { get; private set; }
 
     public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { type = game, scene = game.Name });
 
-    public TournamentInfoData Offer(string name, double tokens = 0, uint gems = 0, RewardData prize = default)
+    public TournamentEntry Offer(string name, double tokens = 0, uint gems = 0, RewardData prize = default)
     {
-        var entries = (ObservableList<TournamentInfoData>)_tournaments.Entries;
+        var entries = (ObservableList<TournamentEntry>)_tournaments.Entries;
         var tournament = Rooms.Tournament(name);
         (tournament.totalReward, tournament.orderIndex, tournament.unlockLevel) = (prize, (uint)entries.Count, 7);
-        var entry = new TournamentInfoData
+        var entry = new TournamentEntry
         {
-            MultipassData = tournament,
-            IsAdsEntry = tokens == 0 && gems == 0,
-            HardEntryFee = tokens,
-            GemsEntryFee = gems,
+            Tournament = tournament,
+            IsFree = tokens == 0 && gems == 0,
+            Tokens = tokens,
+            Gems = gems,
             TournamentTheme = (tokens, gems) switch
             {
                 (0, 0) => TournamentTheme.YellowTheme,

@@ -7,7 +7,6 @@ using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Onboarding.Tours;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
 
@@ -26,7 +25,7 @@ static class OnboardingExamples
         page.Session.Player.Name.Value = "BrightWolf11";
         page.Session.Player.AvatarImage.Value = page.Session.Avatars.Free[0];
         foreach (var face in page.Session.Avatars.Free) page.Session.Player.Inventory.OpenedAvatars.Add(face);
-        return new(page.Session, new ProfilePm(page.Session, null!));
+        return new(page.Session, new PlayerProfile(page.Session, null!));
     }
 
     static TutorialResultScreen Result(TestSession page)
@@ -66,10 +65,10 @@ static class OnboardingExamples
 
     static PlayWhileWaitingScreen PlayWhileWaiting() => new(FreeEntry, new ReactiveTrigger());
 
-    static TournamentInfoData FreeEntry() => new()
+    static TournamentEntry FreeEntry() => new()
     {
-        MultipassData = Rooms.Tournament(),
-        IsAdsEntry = true,
+        Tournament = Rooms.Tournament(),
+        IsFree = true,
         TournamentTheme = TournamentTheme.YellowTheme,
     };
 }

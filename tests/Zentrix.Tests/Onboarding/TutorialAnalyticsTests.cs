@@ -8,7 +8,7 @@ public sealed class TutorialAnalyticsTests
     public void Each_step_is_reported_as_often_as_it_tells_something()
     {
         using var page = new TestSession();
-        using var steps = new TutorialAnalyticsPm(page.Session);
+        using var steps = new TutorialAnalytics(page.Session);
         Check(
             ("core_load_screen_close", "core_blocks_load_screen_close"), ("game_start", "core_blocks_first_game_start"),
             ("core_blocks_square_1", "core_blocks_square_1"), ("core_blocks_square_1", "core_blocks_square_1"),
@@ -21,7 +21,7 @@ public sealed class TutorialAnalyticsTests
 
         steps.OnGameFinished();
         Check(("game_start", null), ("meta_play_third_game", null), ("meta_events_status", "meta_events_status"), ("welcome_screen_continue", null));
-        using var next = new TutorialAnalyticsPm(page.Session);
+        using var next = new TutorialAnalytics(page.Session);
         Check(("welcome_screen_continue", null));
 
         void Check(params (string Step, string? Name)[] expected) => Assert.Equal(expected, expected.Select(pair => (pair.Step, Name(pair.Step, games: 2))));

@@ -10,7 +10,7 @@ public sealed class ActiveModifiersTests : IDisposable
     [Fact]
     public void More_of_the_same_bonus_lasts_longer_and_another_takes_its_place()
     {
-        using var pm = new ActiveModifiersPm([new("medal_multiplier", 2, 600, App.Clock.UtcNow.AddHours(-1).ToUnixTimeSeconds())]);
+        using var pm = new ActiveModifiers([new("medal_multiplier", 2, 600, App.Clock.UtcNow.AddHours(-1).ToUnixTimeSeconds())]);
         var over = Assert.Single(pm.Modifiers);
         _game.Frame();
         Assert.Empty(pm.Modifiers);
@@ -39,7 +39,7 @@ public sealed class ActiveModifiersTests : IDisposable
     [InlineData("unheard_of", 60, 1_900_000_000, 0)]
     public void A_strange_bonus_keeps_nobody_out(string type, double duration, long start, int count)
     {
-        using var pm = new ActiveModifiersPm([new(type, 2, duration, start)]);
+        using var pm = new ActiveModifiers([new(type, 2, duration, start)]);
         _game.Frame();
         Assert.Equal(count, pm.Modifiers.Count);
     }

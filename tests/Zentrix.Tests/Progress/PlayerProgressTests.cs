@@ -1,8 +1,7 @@
 using LocalServer;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Tournaments.Api;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Progress;
@@ -87,8 +86,8 @@ public sealed class PlayerProgressTests : IDisposable
 
     internal static void Play(OnlineGame online, TestSession page, PlayerProgress progress)
     {
-        var client = new MultipassTournamentsApiClient(page.Session.Server);
-        var cup = new TournamentInfoData { MultipassData = new() { id = "sunrise-cup", game = new() { type = GameType.Blocks } }, IsAdsEntry = true };
+        var client = new TournamentsApiClient(page.Session.Server);
+        var cup = new TournamentEntry { Tournament = new() { id = "sunrise-cup", game = new() { type = GameType.Blocks } }, IsFree = true };
         online.Await(client.StartNewGameAsync(cup));
         online.Game.Time.Advance(4 * 60);
         progress.Apply(online.Await(client.CommitScoreAsync("sunrise-cup", 1000)).trophy_road!);

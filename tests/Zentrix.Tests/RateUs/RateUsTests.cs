@@ -20,7 +20,7 @@ public sealed class RateUsTests : IDisposable
     readonly ObservableList<ActivityData> _history = [];
     readonly NotificationsService _notifications = new(new Links());
     readonly NotificationPermission _permission;
-    readonly RateUsPm _rateUs;
+    readonly RatingRequest _rateUs;
 
     public RateUsTests()
     {
@@ -33,7 +33,7 @@ public sealed class RateUsTests : IDisposable
     public void Players_are_asked_after_a_won_tournament_and_then_after_every_five()
     {
         Win(3);
-        Assert.True(new RateUsPm(_page.Session, new(enabled: false), _history, _permission).AskAsync().IsCompleted);
+        Assert.True(new RatingRequest(_page.Session, new(enabled: false), _history, _permission).AskAsync().IsCompleted);
         Win(4);
         Assert.True(Ask().IsCompleted);
 

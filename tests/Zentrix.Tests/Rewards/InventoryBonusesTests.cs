@@ -12,7 +12,7 @@ public sealed class InventoryBonusesTests
     {
         using var page = new TestSession();
         Translations.Language = language;
-        using var modifiers = new ActiveModifiersPm([]);
+        using var modifiers = new ActiveModifiers([]);
         var noAds = page.Session.Player.Inventory.NoAds;
         page.Show(new InventoryBonuses(modifiers.Modifiers, noAds));
         noAds.Value = 3;

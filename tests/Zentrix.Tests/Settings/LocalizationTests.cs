@@ -23,7 +23,7 @@ public sealed class LocalizationTests : IDisposable
         if (saved is not null) App.Storage.Preferences.Set(Saved, saved);
         _game.Device.Language = system;
 
-        using var localization = new LocalizationPm(_codes.Add);
+        using var localization = new PlayerLanguage(_codes.Add);
 
         Assert.Equal((expected, expected), (Translations.Language, App.Storage.Preferences.Get(Saved, "")));
         Assert.Equal([code], _codes);
@@ -32,7 +32,7 @@ public sealed class LocalizationTests : IDisposable
     [Fact]
     public void A_choice_is_kept_and_the_console_knows_two_languages()
     {
-        using var localization = new LocalizationPm(_codes.Add);
+        using var localization = new PlayerLanguage(_codes.Add);
 
         Translations.Language = "Russian";
         Assert.Equal("Russian", App.Storage.Preferences.Get(Saved, ""));

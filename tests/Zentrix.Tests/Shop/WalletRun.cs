@@ -1,7 +1,6 @@
 using System.Web;
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Look;
@@ -21,7 +20,7 @@ sealed class WalletRun : IDisposable
 {
     readonly OnlineGame _online;
     readonly Configuration _configuration;
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
 
     /// <param name="online">The program, and its server.</param>
     /// <param name="player">Known from an earlier run; otherwise a new guest.</param>
@@ -31,10 +30,10 @@ sealed class WalletRun : IDisposable
         Page = new(online, player);
         var session = Page.Session;
         _configuration = NewConfiguration(Page);
-        _profile = session.AddUnsafe(new ProfilePm(session, _configuration));
+        _profile = session.AddUnsafe(new PlayerProfile(session, _configuration));
         Shop = session.AddUnsafe(new PlayerShop(session, _configuration, session.AddUnsafe(new Links())));
         _online.Await(LoadAsync());
-        Offers = session.AddUnsafe(new OffersPm(session, Shop));
+        Offers = session.AddUnsafe(new SpecialOffers(session, Shop));
         Withdrawals = NewWithdrawals(Page, _configuration, _profile, ConfirmEmailAsync);
         session.AddUnsafe(new HiddenPayments(session, _profile, Shop, Withdrawals));
         // Below all screens, where the menu is.
@@ -46,9 +45,9 @@ sealed class WalletRun : IDisposable
 
     public PlayerShop Shop { get; }
 
-    public OffersPm Offers { get; }
+    public SpecialOffers Offers { get; }
 
-    public WithdrawFlowPm Withdrawals { get; }
+    public Withdrawals Withdrawals { get; }
 
     public AuthenticationData Player => Page.Shell.Identity.Value!;
 
@@ -66,8 +65,8 @@ sealed class WalletRun : IDisposable
     public ProfileGetResponseData Profile => _online.Await(new ProfileApiClient(Page.Session.Server).GetProfileAsync());
 
     /// <summary>Without a server.</summary>
-    public static OffersPm NewOffers(TestSession page) =>
-        page.Session.AddUnsafe(new OffersPm(page.Session, NewShop(page.Session, NewConfiguration(page))));
+    public static SpecialOffers NewOffers(TestSession page) =>
+        page.Session.AddUnsafe(new SpecialOffers(page.Session, NewShop(page.Session, NewConfiguration(page))));
 
     /// <inheritdoc cref="NewOffers"/>
     public static WalletTab NewTab(TestSession page)
@@ -79,7 +78,7 @@ sealed class WalletRun : IDisposable
     }
 
     /// <inheritdoc cref="NewOffers"/>
-    public static WithdrawFlowPm NewWithdrawals(TestSession page) => NewWithdrawals(page, NewConfiguration(page));
+    public static Withdrawals NewWithdrawals(TestSession page) => NewWithdrawals(page, NewConfiguration(page));
 
     public bool Sees(string text) => Page.Game.Sees(text);
 
@@ -142,12 +141,12 @@ sealed class WalletRun : IDisposable
     static PlayerShop NewShop(Session session, Configuration configuration) =>
         session.AddUnsafe(new PlayerShop(session, configuration, session.AddUnsafe(new Links())));
 
-    static WithdrawFlowPm NewWithdrawals(
-        TestSession page, Configuration configuration, ProfilePm? profile = null, Func<Task<bool>>? confirmEmail = null)
+    static Withdrawals NewWithdrawals(
+        TestSession page, Configuration configuration, PlayerProfile? profile = null, Func<Task<bool>>? confirmEmail = null)
     {
         var (session, permission) = (page.Session, Boards.NewPermission(page));
         var location = session.AddUnsafe(new LocationGate(session));
-        return session.AddUnsafe(new WithdrawFlowPm(session, configuration, location, permission, profile ?? new(session, configuration))
+        return session.AddUnsafe(new Withdrawals(session, configuration, location, permission, profile ?? new(session, configuration))
         {
             ConfirmEmailAsync = confirmEmail ?? (() => Task.FromResult(false)),
         });

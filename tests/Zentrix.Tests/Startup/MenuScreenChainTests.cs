@@ -6,7 +6,7 @@ using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Startup;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
@@ -25,7 +25,7 @@ public sealed class MenuScreenChainTests
         var permission = Boards.NewPermission(page);
         using var activities = new PlayerActivities(session, permission, tournaments, leaderboards);
         using var progress = new PlayerProgress(session);
-        using var rateUs = new RateUsPm(session, null, activities.Finished, permission);
+        using var rateUs = new RatingRequest(session, null, activities.Finished, permission);
         using var events = new GameEvents(session, tournaments);
         var tournamentEvents = new TournamentEvents(session, default, new ObservableList<ModifierData>(), tournaments, events) { FindIcon = _ => null };
         using var bonus = new DailyBonus(session, Boards.NewFlights(page, progress), "");

@@ -2,7 +2,6 @@ using LocalServer;
 using Velkor.Engine;
 using Velkor.Framework.Console;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Sessions.Analytics;
 
@@ -286,17 +285,17 @@ public sealed class GameRoadTests : IDisposable
     [Fact]
     public void Who_cant_pay_is_offered_the_free_entry()
     {
-        GemRush.GemsEntryFee = 1_000_000;
+        GemRush.Gems = 1_000_000;
         _run.Start(GemRush);
-        Assert.True(_run.NoMoney is { AdsTournamentAvailable: true });
+        Assert.True(_run.NoMoney is { HasFreeEntry: true });
         Assert.True(_run.IsInMenu);
     }
 
-    TournamentInfoData FreeEntry => _run.Entry("sunrise-cup", TournamentTheme.YellowTheme);
+    TournamentEntry FreeEntry => _run.Entry("sunrise-cup", TournamentTheme.YellowTheme);
 
     static GameNotConnectionScreen NotConnectionExample() => new(isScoreKept: true);
 
-    TournamentInfoData GemRush => _run.Entry("gem-rush", TournamentTheme.BlueTheme);
+    TournamentEntry GemRush => _run.Entry("gem-rush", TournamentTheme.BlueTheme);
 
     /// <summary>With the score that <see cref="PlayOn"/> reaches there is always one.</summary>
     uint Prize()
@@ -306,7 +305,7 @@ public sealed class GameRoadTests : IDisposable
         return prize;
     }
 
-    void PlayOnce(TournamentInfoData entry)
+    void PlayOnce(TournamentEntry entry)
     {
         _run.Start(entry);
         PlayOn();

@@ -1,17 +1,17 @@
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Tournaments.Data;
-using static Velkor.Zentrix.Tournaments.Data.TournamentParticipationState;
+using Velkor.Zentrix.Tournaments;
+using static Velkor.Zentrix.Tournaments.TournamentParticipationState;
 
 namespace Zentrix.Tests.Tournaments;
 
 public class RecordsTests
 {
-    readonly MultipassTournamentData _blocks = new() { id = "blocks", game = new() { type = GameType.Blocks } };
+    readonly Tournament _blocks = new() { id = "blocks", game = new() { type = GameType.Blocks } };
 
     [Fact]
     public void What_the_player_should_see_first_comes_first()
     {
-        MultipassTournamentParticipationData[] participations =
+        Participation[] participations =
             [Played("running", 1, InProgress), Played("late", 3, Results), Played("done", 4, Claimed), Played("early", 2, Results)];
 
         Assert.Equal(["done", "early", "late", "running"], participations.Order().Select(participation => participation.id));
@@ -20,18 +20,18 @@ public class RecordsTests
     [Fact]
     public void The_free_way_into_a_game_is_one_that_the_player_s_level_opens()
     {
-        var locked = new TournamentInfoData { MultipassData = _blocks, IsAdsEntry = true };
+        var locked = new TournamentEntry { Tournament = _blocks, IsFree = true };
         locked.IsLockedByPlayerLevel.Value = true;
-        var free = new TournamentInfoData { MultipassData = _blocks, IsAdsEntry = true };
-        TournamentInfoData[] entries = [new() { MultipassData = _blocks }, locked, free];
+        var free = new TournamentEntry { Tournament = _blocks, IsFree = true };
+        TournamentEntry[] entries = [new() { Tournament = _blocks }, locked, free];
 
         Assert.Same(free, entries.GetFirstAdsEntryInfoByGame(GameType.Blocks));
         Assert.Null(entries.GetFirstAdsEntryInfoByGame(GameType.Match3));
     }
 
-    MultipassTournamentParticipationData Played(string id, int day, TournamentParticipationState state)
+    Participation Played(string id, int day, TournamentParticipationState state)
     {
-        var participation = new MultipassTournamentParticipationData
+        var participation = new Participation
         {
             id = id,
             tournament = _blocks,

@@ -1,9 +1,8 @@
 using LocalServer;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Tournaments.Data;
-using Velkor.Zentrix.Tournaments.Repository;
+using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
-using static Velkor.Zentrix.Tournaments.Data.TournamentParticipationState;
+using static Velkor.Zentrix.Tournaments.TournamentParticipationState;
 
 namespace Zentrix.Tests.Tournaments;
 
@@ -53,7 +52,7 @@ public sealed class RepositoryTests : IDisposable
         // This time the server tells nothing about them.
         Answer("history");
         _game.Faults.Next("multipass-tournament/participation/active", Fault.Garbage);
-        using var repository = new MultipassTournamentsPm(_page.Session, new(_page.Session.Server));
+        using var repository = new TournamentStore(_page.Session, new(_page.Session.Server));
         Assert.ThrowsAny<Exception>(() => _game.Await(repository.LoadAsync()));
         _game.Await(repository.LoadAsync());
 
@@ -85,14 +84,14 @@ public sealed class RepositoryTests : IDisposable
 
     string Player => _page.Session.PlayerId;
 
-    MultipassTournamentsPm Open()
+    TournamentStore Open()
     {
-        var repository = new MultipassTournamentsPm(_page.Session, new(_page.Session.Server));
+        var repository = new TournamentStore(_page.Session, new(_page.Session.Server));
         _game.Await(repository.LoadAsync());
         return repository;
     }
 
-    void Update(MultipassTournamentsPm repository)
+    void Update(TournamentStore repository)
     {
         var isUpdated = false;
         using var subscription = repository.Updated.Subscribe(() => isUpdated = true);

@@ -1,8 +1,8 @@
 using Velkor.Engine;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 
 namespace Zentrix.Tests.Tournaments;
 
@@ -12,7 +12,7 @@ static class Rooms
     static readonly string[] Names =
         ["Lucas M.", "Ольга Белова", "mateo_ruiz", "Александра Константинопольская", "Mei Tanaka", "Théo", "Ayşe K.", "Ingrid77", "Chloe W.", "Денис"];
 
-    public static MultipassTournamentData Tournament(string name = "Lucky Coin", uint size = 10, GameType? game = null, params PlacementsRewardData[] prizes)
+    public static Tournament Tournament(string name = "Lucky Coin", uint size = 10, GameType? game = null, params PlacementsRewardData[] prizes)
     {
         if (prizes.Length == 0) prizes = [Tier(0, 0, 2.4), Tier(1, 1, 1.25), Tier(2, 2, 0.8), Tier(3, 5, gems: 25)];
         return new()
@@ -32,10 +32,10 @@ static class Rooms
         new(new() { tokens = tokens, tickets = gems }, from, to);
 
     /// <summary>A room in which so many have played; the player has one of the places, or none with 0.</summary>
-    public static MultipassTournamentParticipationData Room(
-        MultipassTournamentData tournament, int played, int ownPlace, TournamentParticipationState state = TournamentParticipationState.InProgress)
+    public static Participation Room(
+        Tournament tournament, int played, int ownPlace, TournamentParticipationState state = TournamentParticipationState.InProgress)
     {
-        var room = new MultipassTournamentParticipationData
+        var room = new Participation
         {
             id = $"{tournament.id}-{played}",
             number = (uint)played,

@@ -1,6 +1,5 @@
 using Velkor.Engine;
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
@@ -9,7 +8,6 @@ using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Tournaments;
@@ -20,7 +18,7 @@ sealed class TournamentRun : IDisposable
     readonly OnlineGame _online;
     readonly TestSession _page;
     readonly Configuration _configuration;
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
     Task _road = Task.CompletedTask;
 
     /// <param name="online">The program, and its server.</param>
@@ -31,7 +29,7 @@ sealed class TournamentRun : IDisposable
         _page = new(online, player);
         var session = _page.Session;
         _configuration = _page.NewConfiguration();
-        _profile = session.AddUnsafe(new ProfilePm(session, _configuration));
+        _profile = session.AddUnsafe(new PlayerProfile(session, _configuration));
         var games = new GameRunner(session);
         games.IsPlaying.SubscribeToChanges(isPlaying => _page.Shell.IsPolling.Value = !isPlaying);
         var advertisements = session.AddUnsafe(new ZentrixAdvertisementService(session, session.AddUnsafe(new AdvertisementService(_page.Shell)))
@@ -53,11 +51,11 @@ sealed class TournamentRun : IDisposable
 
     public AuthenticationData Player => _page.Shell.Identity.Value!;
 
-    public MultipassTournamentParticipationData? Result { get; private set; }
+    public Participation? Result { get; private set; }
 
-    public ShowNoMoneyScreenCtx? NoMoney { get; private set; }
+    public NoMoneyRequest? NoMoney { get; private set; }
 
-    public IEnumerable<MultipassTournamentParticipationData> Played => Tournaments.Participations.Values;
+    public IEnumerable<Participation> Played => Tournaments.Participations.Values;
 
     /// <summary>The game that the player sees.</summary>
     public GameHost? Game => App.Scenes.Top.Find<GameHost>();
@@ -76,14 +74,14 @@ sealed class TournamentRun : IDisposable
     public TournamentRun Open()
     {
         var loading = LoadAsync();
-        _online.Until(() => loading.IsCompleted && Tournaments.Entries.Any(entry => entry.MultipassData.id == "golden-crown") || IsAskedToRetry);
+        _online.Until(() => loading.IsCompleted && Tournaments.Entries.Any(entry => entry.Tournament.id == "golden-crown") || IsAskedToRetry);
         return this;
     }
 
-    public TournamentInfoData Entry(string tournament, TournamentTheme theme) =>
-        Tournaments.Entries.Single(entry => entry.MultipassData.id == tournament && entry.TournamentTheme == theme);
+    public TournamentEntry Entry(string tournament, TournamentTheme theme) =>
+        Tournaments.Entries.Single(entry => entry.Tournament.id == tournament && entry.TournamentTheme == theme);
 
-    public void Start(TournamentInfoData entry)
+    public void Start(TournamentEntry entry)
     {
         Result = null;
         var road = Tournaments.PlayAsync(entry);

@@ -2,8 +2,6 @@ using LocalServer;
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
-using Velkor.Zentrix.Tournaments.Repository;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Tournaments;
@@ -13,7 +11,7 @@ public sealed class TournamentSelectorTests : IDisposable
     readonly OnlineGame _game = new();
     readonly TestSession _page;
     readonly Configuration _configuration;
-    readonly MultipassTournamentsPm _repository;
+    readonly TournamentStore _repository;
     readonly ObservableValue<uint> _level = new(1);
 
     public TournamentSelectorTests()
@@ -40,7 +38,7 @@ public sealed class TournamentSelectorTests : IDisposable
     {
         using var selector = Open(Cup(cost));
         Assert.Equal(entries, string.Join(", ", selector.Entries.Select(entry =>
-            $"{entry.TournamentTheme}".Replace("Theme", entry.IsAdsEntry ? " ads" : "") + $" {entry.HardEntryFee} {entry.GemsEntryFee}")));
+            $"{entry.TournamentTheme}".Replace("Theme", entry.IsFree ? " ads" : "") + $" {entry.Tokens} {entry.Gems}")));
     }
 
     [Fact]
@@ -63,7 +61,7 @@ public sealed class TournamentSelectorTests : IDisposable
 
         cup.entryCost = new(0, 0, true, 1, [new(2, 0, 5)]);
         _repository.Tournaments["cup"] = cup;
-        Assert.Equal((1, 2.0), (refreshes, selector.Entries[1].HardEntryFee));
+        Assert.Equal((1, 2.0), (refreshes, selector.Entries[1].Tokens));
 
         Action[] changes = [() => cup.name = "Sunset Cup", () => cup.maxParticipantCount = 4, () => cup.placementsRewards = [Rooms.Tier(0, 1, gems: 5)]];
         foreach (var change in changes)
@@ -76,15 +74,15 @@ public sealed class TournamentSelectorTests : IDisposable
         Assert.Empty(selector.Entries);
     }
 
-    TournamentSelectorPm Open(MultipassTournamentData tournament)
+    TournamentOffers Open(Tournament tournament)
     {
-        var selector = new TournamentSelectorPm(_configuration, _repository, _level);
+        var selector = new TournamentOffers(_configuration, _repository, _level);
         selector.Start();
         _repository.Tournaments[tournament.id] = tournament;
         return selector;
     }
 
-    static MultipassTournamentData Cup(EntryCostData cost) => new() { id = "cup", game = new(), entryCost = cost, enabled = true };
+    static Tournament Cup(EntryCostData cost) => new() { id = "cup", game = new(), entryCost = cost, enabled = true };
 
     public void Dispose()
     {

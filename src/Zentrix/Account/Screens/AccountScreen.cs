@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>What can be done with an account that is bound to an e-mail address.</summary>
 sealed class AccountScreen : PageScreen<bool>
 {
-    public AccountScreen(Session session, ProfilePm profile, AuthenticationPm authentication)
+    public AccountScreen(Session session, PlayerProfile profile, Authentication authentication)
     {
         var links = session.Settings.ExternalLinksSettings;
         var email = Line("", Styles.Strong);

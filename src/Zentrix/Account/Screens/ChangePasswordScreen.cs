@@ -5,11 +5,11 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>Takes the old password and a new one.</summary>
 sealed class ChangePasswordScreen : FormScreen
 {
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
     readonly FormField _old = Fields.Password("ChangePassword.Old");
     readonly FormField _new = Fields.NewPassword();
 
-    public ChangePasswordScreen(ProfilePm profile)
+    public ChangePasswordScreen(PlayerProfile profile)
     {
         _profile = profile;
         LayOut("ChangePassword", "lock", Message("ChangePassword.Message"), [_old, _new, Fields.RepeatedPassword(_new)], MainButton("ChangePassword.Send"));

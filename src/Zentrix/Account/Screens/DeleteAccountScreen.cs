@@ -5,10 +5,10 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>Removes the account once the player has written that they want it gone.</summary>
 sealed class DeleteAccountScreen : FormScreen
 {
-    readonly AuthenticationPm _authentication;
+    readonly Authentication _authentication;
     readonly FormField _word = FormField("DeletedAccount.Delete");
 
-    public DeleteAccountScreen(AuthenticationPm authentication)
+    public DeleteAccountScreen(Authentication authentication)
     {
         _authentication = authentication;
         _word.Rule = text => text is "" || text == Translate("DeletedAccount.Delete") ? null : "DeleteAccount.Different";

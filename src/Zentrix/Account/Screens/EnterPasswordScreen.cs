@@ -7,9 +7,9 @@ namespace Velkor.Zentrix.Account.Screens;
 sealed class EnterPasswordScreen : CodeScreen
 {
     readonly Session _session;
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
 
-    public EnterPasswordScreen(Session session, ProfilePm profile, string address)
+    public EnterPasswordScreen(Session session, PlayerProfile profile, string address)
         : base("EnterPassword", address, MailedCode.ForBinding(session.LocalStorage)) => (_session, _profile) = (session, profile);
 
     protected override async Task<OperationState> SendAsync(uint code, string password)

@@ -6,9 +6,9 @@ namespace Velkor.Zentrix.Account.Screens;
 sealed class ForgotPasswordScreen : AddressScreen
 {
     readonly Session _session;
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
 
-    public ForgotPasswordScreen(Session session, ProfilePm profile, string address) : base(MailedCode.ForReset(session.LocalStorage), address)
+    public ForgotPasswordScreen(Session session, PlayerProfile profile, string address) : base(MailedCode.ForReset(session.LocalStorage), address)
     {
         (_session, _profile) = (session, profile);
         LayOut("ForgotPassword", "key", Message("ForgotPassword.Message"), [Email], MainButton("ForgotPassword.Send"));

@@ -10,13 +10,13 @@ sealed class ProfileEditScreen : FormScreen
     const int AvatarsInRow = 4;
 
     readonly Session _session;
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
     readonly FormField _name;
     readonly ObservableValue<string?> _avatar;
     OperationState _nameState;
     OperationState _avatarState;
 
-    public ProfileEditScreen(Session session, ProfilePm profile)
+    public ProfileEditScreen(Session session, PlayerProfile profile)
     {
         (_session, _profile) = (session, profile);
         var player = session.Player;

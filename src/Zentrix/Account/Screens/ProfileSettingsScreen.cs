@@ -11,7 +11,7 @@ namespace Velkor.Zentrix.Account.Screens;
 sealed class ProfileSettingsScreen : PageScreen<bool>
 {
     public ProfileSettingsScreen(
-        Session session, ProfilePm profile, AuthenticationPm authentication, PlayerSettings settings, NotificationPermission notifications)
+        Session session, PlayerProfile profile, Authentication authentication, PlayerSettings settings, NotificationPermission notifications)
     {
         var player = session.Player;
         var links = session.Settings.ExternalLinksSettings;

@@ -5,9 +5,9 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>Takes the code that was mailed to a player who has forgotten the password, and a new one.</summary>
 sealed class ResetPasswordScreen : CodeScreen
 {
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
 
-    public ResetPasswordScreen(Session session, ProfilePm profile, string address)
+    public ResetPasswordScreen(Session session, PlayerProfile profile, string address)
         : base("ResetPassword", address, MailedCode.ForReset(session.LocalStorage)) => _profile = profile;
 
     protected override Task<OperationState> SendAsync(uint code, string password) => _profile.ResetPasswordAsync(Address, code, password);

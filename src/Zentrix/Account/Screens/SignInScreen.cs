@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Account.Api;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account.Screens;
@@ -7,12 +6,12 @@ namespace Velkor.Zentrix.Account.Screens;
 sealed class SignInScreen : FormScreen
 {
     readonly Session _session;
-    readonly AuthenticationPm _authentication;
+    readonly Authentication _authentication;
     readonly FormField _email = Fields.Email();
     readonly FormField _password = Fields.Password();
     bool _mayLeaveGuest;
 
-    public SignInScreen(Session session, ProfilePm profile, AuthenticationPm authentication)
+    public SignInScreen(Session session, PlayerProfile profile, Authentication authentication)
     {
         (_session, _authentication) = (session, authentication);
         var forgotten = TextButton("SignIn.Forgotten");

@@ -6,9 +6,9 @@ namespace Velkor.Zentrix.Account.Screens;
 sealed class SignUpScreen : AddressScreen
 {
     readonly Session _session;
-    readonly ProfilePm _profile;
+    readonly PlayerProfile _profile;
 
-    public SignUpScreen(Session session, ProfilePm profile, AuthenticationPm authentication) : base(MailedCode.ForBinding(session.LocalStorage))
+    public SignUpScreen(Session session, PlayerProfile profile, Authentication authentication) : base(MailedCode.ForBinding(session.LocalStorage))
     {
         (_session, _profile) = (session, profile);
         var signIn = TextButton("SignUp.SignIn");

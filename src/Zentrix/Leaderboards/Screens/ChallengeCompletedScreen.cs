@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments;
 

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Leaderboards.Data;
-
 namespace Velkor.Zentrix.Leaderboards.Screens;
 
 /// <summary>Tells what counts in a challenge.</summary>

@@ -1,6 +1,5 @@
-using Velkor.Zentrix.Leaderboards.Data;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.PlayAgain;
 using Velkor.Zentrix.Tournaments.Standings;
 
@@ -19,7 +18,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
     readonly Label _time = Line("", Styles.Strong);
 
     public ChallengeLeaderboardScreen(
-        Session session, LeaderboardParticipationData challenge, IReadOnlyList<TournamentInfoData> entries, Action<TournamentInfoData> play)
+        Session session, LeaderboardParticipationData challenge, IReadOnlyList<TournamentEntry> entries, Action<TournamentEntry> play)
     {
         _challenge = challenge;
         var leaderboard = challenge.leaderboard;
@@ -39,7 +38,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         Node.Own(App.Clock.Unscaled.Every(1, ShowTime));
         ShowTime();
 
-        void Play(TournamentInfoData entry)
+        void Play(TournamentEntry entry)
         {
             Close();
             play(entry);
@@ -62,13 +61,13 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         _time.Text = string.Format(Translate(HasEnded ? ENDED_TIME_TERM : END_TIME_TERM), Durations.Short((_challenge.finishTime - App.Clock.UtcNow).Duration()));
 
     /// <summary>The cheapest game that counts: one whose entry is paid in what the prizes are.</summary>
-    static TournamentInfoData? FindEntry(LeaderboardData leaderboard, IEnumerable<TournamentInfoData> entries)
+    static TournamentEntry? FindEntry(LeaderboardData leaderboard, IEnumerable<TournamentEntry> entries)
     {
-        var counting = entries.Where(entry => leaderboard.gameTypes.Contains(entry.MultipassData.game.type) && !entry.IsLockedByPlayerLevel.Value);
+        var counting = entries.Where(entry => leaderboard.gameTypes.Contains(entry.Tournament.game.type) && !entry.IsLockedByPlayerLevel.Value);
         return leaderboard.totalReward switch
         {
-            { tokens: > 0 } => counting.Where(entry => entry.HardEntryFee > 0).MinBy(entry => entry.HardEntryFee),
-            { tickets: > 0 } => counting.Where(entry => entry.GemsEntryFee > 0).MinBy(entry => entry.GemsEntryFee),
+            { tokens: > 0 } => counting.Where(entry => entry.Tokens > 0).MinBy(entry => entry.Tokens),
+            { tickets: > 0 } => counting.Where(entry => entry.Gems > 0).MinBy(entry => entry.Gems),
             _ => null,
         };
     }

@@ -6,7 +6,6 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.Results;
 
 namespace Velkor.Zentrix.Onboarding.Tours;
@@ -20,28 +19,28 @@ public sealed class HiddenTours : BaseDisposable
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
     readonly RewardFlights _flights;
-    readonly TutorialOnboardingGamePm _fakeGame;
+    readonly TutorialOnboardingGame _fakeGame;
     readonly Dictionary<string, Func<Task>> _tours;
 
     public HiddenTours(
-        Session session, ProfilePm profile, PlayerProgress progress, RewardFlights flights, GameRunner games, PlayerTournaments tournaments,
+        Session session, PlayerProfile profile, PlayerProgress progress, RewardFlights flights, GameRunner games, PlayerTournaments tournaments,
         PlayerLeaderboards leaderboards, DailyBonus bonus, LevelRoad road, TourWays ways, string questGroup)
     {
         (_session, _tournaments, _flights) = (session, tournaments, flights);
-        _fakeGame = AddUnsafe(new TutorialOnboardingGamePm(session, profile, progress, games, tournaments.Games, "fake"));
-        var firstGame = AddUnsafe(new TutorialOnboardingGamePm(session, profile, progress, games, tournaments.Games));
-        var quest = AddUnsafe(new WithdrawalTutorialPm(
+        _fakeGame = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, games, tournaments.Games, "fake"));
+        var firstGame = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, games, tournaments.Games));
+        var quest = AddUnsafe(new WithdrawalTutorial(
             session, ways, "DAILY_QUEST_WAITING_WITHDRAW_TUTORIAL", "DAILY_QUEST_WITHDRAW_TUTORIAL_SHOWN"));
         var menu = new MenuTutorials(session, tournaments, leaderboards, ways);
         _tours = new()
         {
             ["FakeGame"] = PlayFakeGameAsync,
             ["VariantB"] = AddUnsafe(
-                new TutorialOnboardingVariantBPm(session, profile, flights, firstGame, games, tournaments, bonus, road, ways)).ShowAsync,
+                new TutorialOnboardingVariantB(session, profile, flights, firstGame, games, tournaments, bonus, road, ways)).ShowAsync,
             ["Waiting"] = () => session.Open(new TourStepScreen("clock", "Tours.Waiting", "Universal.Continue")).Closed,
             ["PlayWhileWaiting"] = OfferGameAsync,
-            ["Withdrawal"] = AddUnsafe(new WithdrawalTutorialPm(session, ways)).StartAsync,
-            ["DailyQuest"] = new DailyQuestPm(session, flights, quest, ways, questGroup).ShowAsync,
+            ["Withdrawal"] = AddUnsafe(new WithdrawalTutorial(session, ways)).StartAsync,
+            ["DailyQuest"] = new DailyQuest(session, flights, quest, ways, questGroup).ShowAsync,
             ["Challenges"] = menu.ShowChallengesAsync,
             ["Recent"] = menu.ShowRecentAsync,
             ["Rounds"] = ShowRoundsAsync,
@@ -81,17 +80,17 @@ public sealed class HiddenTours : BaseDisposable
     async Task ShowRoundsAsync()
     {
         if (_tournaments.Entries.FirstOrDefault() is not { } entry) return;
-        var tournament = entry.MultipassData;
+        var tournament = entry.Tournament;
         var states = _tournaments.Participations.Values.Where(room => room.tournament.id == tournament.id)
             .OrderBy(room => room.createDateTime).Select(StateOf).ToList();
         if (states.LastOrDefault() != RoomState.LOSE) states.Add(RoomState.READY_TO_GAME);
         // A lost round is played again.
         var rounds = states.Where((state, i) => state != RoomState.LOSE || i == states.Count - 1)
-            .Select((state, i) => new RoundData(i, entry.GemsEntryFee, 1, state));
+            .Select((state, i) => new RoundData(i, entry.Gems, 1, state));
         if (await Keep(_session.Open(new RoundsScreen(tournament.name, [.. rounds])).Answer)) await _tournaments.PlayAsync(entry);
     }
 
-    static RoomState StateOf(MultipassTournamentParticipationData room) => room switch
+    static RoomState StateOf(Participation room) => room switch
     {
         { state.Value: TournamentParticipationState.InProgress } => RoomState.WAITING_PLAYERS,
         { ownBestPlace: > RoundResultScreen.Winners } => RoomState.LOSE,
@@ -111,10 +110,10 @@ public sealed class HiddenTours : BaseDisposable
     }
 
     /// <summary>The last one again. Nobody is led on before they know why a result takes its time.</summary>
-    TournamentInfoData? FindEntry()
+    TournamentEntry? FindEntry()
     {
         if (!_session.Storage.Load(TournamentLeaderboardScreen.WAITING_SCREEN_TUTORIAL_SAVE, false)) return null;
-        var last = _tournaments.LastEntry?.MultipassData.id;
-        return _tournaments.Entries.FirstOrDefault(entry => entry.MultipassData.id == last) ?? _tournaments.Entries.FirstOrDefault();
+        var last = _tournaments.LastEntry?.Tournament.id;
+        return _tournaments.Entries.FirstOrDefault(entry => entry.Tournament.id == last) ?? _tournaments.Entries.FirstOrDefault();
     }
 }

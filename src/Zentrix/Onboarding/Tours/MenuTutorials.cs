@@ -2,7 +2,6 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Storage;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Onboarding.Tours;
 

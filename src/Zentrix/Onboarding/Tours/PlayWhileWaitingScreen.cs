@@ -1,17 +1,17 @@
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.PlayAgain;
 
 namespace Velkor.Zentrix.Onboarding.Tours;
 
 /// <summary>The rivals still play; meanwhile there may be another game. The answer is the player's way into it.</summary>
-sealed class PlayWhileWaitingScreen : AppScreen<TournamentInfoData>
+sealed class PlayWhileWaitingScreen : AppScreen<TournamentEntry>
 {
-    readonly Func<TournamentInfoData?> _findEntry;
+    readonly Func<TournamentEntry?> _findEntry;
     readonly EntryButton _play = new("PlayNewTournament.Play");
 
     /// <param name="findEntry">Empty while there is none.</param>
     /// <param name="entriesChanged">Comes when there may be another.</param>
-    public PlayWhileWaitingScreen(Func<TournamentInfoData?> findEntry, IReadOnlyReactiveTrigger entriesChanged)
+    public PlayWhileWaitingScreen(Func<TournamentEntry?> findEntry, IReadOnlyReactiveTrigger entriesChanged)
     {
         _findEntry = findEntry;
         _play.Clicked += () =>

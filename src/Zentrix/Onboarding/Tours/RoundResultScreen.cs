@@ -1,5 +1,5 @@
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Onboarding.Tours;

@@ -1,12 +1,12 @@
 using Velkor.Zentrix.Activities;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding.Tours;
 
 /// <summary>Asks the player to press a running game. True: they have.</summary>
 sealed class RunningGameScreen : AppScreen<bool>
 {
-    public RunningGameScreen(MultipassTournamentParticipationData room)
+    public RunningGameScreen(Participation room)
     {
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;

@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Leaderboards.Data;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Rewards.Events;
 

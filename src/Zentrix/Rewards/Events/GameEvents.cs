@@ -2,7 +2,6 @@ using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
@@ -63,7 +62,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
         (answer.data is null ? default : answer.data.ToObject<T>()) ?? throw new InvalidDataException($"Event {answer.id} has no data");
 
     /// <summary>Empty when the server doesn't know it, or its game isn't among the games.</summary>
-    async Task<MultipassTournamentData?> FindTournamentAsync(string id)
+    async Task<Tournament?> FindTournamentAsync(string id)
     {
         try
         {

@@ -4,7 +4,6 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Rewards.Events;
 

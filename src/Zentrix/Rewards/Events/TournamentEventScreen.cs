@@ -2,7 +2,6 @@ using Velkor.Engine.Drawing;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
@@ -22,8 +21,8 @@ sealed class TournamentEventScreen : AppScreen<bool>
     /// <param name="entries">The ways in.</param>
     /// <param name="play">Starts a game with one of them.</param>
     public TournamentEventScreen(
-        Session session, TournamentEvent running, ReadOnlyObservableList<ModifierData> modifiers, IReadOnlyList<TournamentInfoData> entries,
-        Action<TournamentInfoData> play)
+        Session session, TournamentEvent running, ReadOnlyObservableList<ModifierData> modifiers, IReadOnlyList<TournamentEntry> entries,
+        Action<TournamentEntry> play)
     {
         var tournament = running.Tournament;
         BackButton = IconButton("close");

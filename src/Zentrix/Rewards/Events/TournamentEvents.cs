@@ -2,7 +2,6 @@ using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.NoMoney;
 
 namespace Velkor.Zentrix.Rewards.Events;
@@ -14,7 +13,7 @@ public sealed class TournamentEvents(
     const uint TUTORIAL_START_AFTER_GAMES_COUNT = 3;
     const string GAME_EVENTS_TUTORIAL_STATES_KEY = "GAME_EVENTS_TUTORIAL_STATES_KEY";
     const string TOURNAMENT_EVENT_TUTORIAL_STATE_KEY = "TOURNAMENT_EVENT_TUTORIAL_STATE_KEY";
-    const string ContextSource = "match3_event";
+    const string Source = "match3_event";
 
     TournamentEventScreen? _screen;
     bool _hasPlayedFirst;
@@ -29,7 +28,7 @@ public sealed class TournamentEvents(
     public void Leave() => _screen?.Close();
 
     /// <summary>The ways into the event that the tournament belongs to; empty when none is on.</summary>
-    public IReadOnlyList<TournamentInfoData>? FindEntries(MultipassTournamentData tournament) =>
+    public IReadOnlyList<TournamentEntry>? FindEntries(Tournament tournament) =>
         events.Running.Value.OfType<TournamentEvent>().Any(running => running.Tournament == tournament) ? tournaments.CreateEntries(tournament) : null;
 
     /// <summary>Welcomes the player to a new event, and leads them into it. False when there was nothing to tell.</summary>
@@ -69,9 +68,9 @@ public sealed class TournamentEvents(
         return true;
     }
 
-    void Play(TournamentInfoData entry)
+    void Play(TournamentEntry entry)
     {
-        if (entry.IsAdsEntry && group.AllowsNoFreeGame(tournaments.Participations)) session.Open(new FreeModeLockScreen());
-        else tournaments.PlayAsync(entry, ContextSource);
+        if (entry.IsFree && group.AllowsNoFreeGame(tournaments.Participations)) session.Open(new FreeModeLockScreen());
+        else tournaments.PlayAsync(entry, Source);
     }
 }

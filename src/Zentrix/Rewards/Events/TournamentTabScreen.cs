@@ -3,7 +3,6 @@ using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
@@ -14,7 +13,7 @@ sealed class TournamentTabScreen : AppScreen
 
     readonly Node _won;
 
-    public TournamentTabScreen(Session session, MultipassTournamentData tournament, long medals)
+    public TournamentTabScreen(Session session, Tournament tournament, long medals)
     {
         var prizes = MainButton("Prizes.Title", "trophy");
         prizes.Clicked += () => session.Open(new HowToPlayScreen(tournament));

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Shop.Offers;
 /// <summary>Leads to the special offer from among the events, while there is one.</summary>
 public sealed class OfferIcon : Component
 {
-    public OfferIcon(OffersPm offers)
+    public OfferIcon(SpecialOffers offers)
     {
         var price = "";
         var icon = new EventIcon(Item("chest-open"), Fit(Term("Offer.Title", Styles.Strong)), () => price, () => _ = offers.ShowAsync());

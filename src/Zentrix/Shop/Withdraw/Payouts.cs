@@ -5,7 +5,7 @@ using Velkor.Zentrix.Sessions;
 namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <summary>Asks the server to pay the player. One press is one payout: nothing else can be pressed before the answer.</summary>
-sealed class Payouts(Session session, ProfilePm profile)
+sealed class Payouts(Session session, PlayerProfile profile)
 {
     readonly IdempotencyKey _payout = new();
     (PayoutAccount, decimal)? _unanswered;

@@ -7,14 +7,14 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 sealed class WithdrawPage : Component
 {
     readonly Session _session;
-    readonly WithdrawFlowPm _withdrawals;
+    readonly Withdrawals _withdrawals;
     readonly Label _bonus = Line("", Styles.Strong);
     readonly Label _available = Line("", Styles.Strong);
     readonly Label _minimum = Words("", Styles.Body.Centered().In(Palette.Soft));
     readonly Button _withdraw = MainButton("Wallet.WithdrawButton", "wallet");
     readonly Node _saveProfile;
 
-    public WithdrawPage(Session session, WithdrawFlowPm withdrawals)
+    public WithdrawPage(Session session, Withdrawals withdrawals)
     {
         (_session, _withdrawals) = (session, withdrawals);
         _withdraw.Clicked += () => _ = withdrawals.StartAsync();

@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 sealed class WithdrawSummaryScreen : AppScreen
 {
     readonly Session _session;
-    readonly WithdrawFlowPm _flow;
+    readonly Withdrawals _flow;
     readonly IReadOnlyList<WithdrawMethod> _methods;
     readonly Node[] _accounts;
     readonly Tabs _tabs;
@@ -23,7 +23,7 @@ sealed class WithdrawSummaryScreen : AppScreen
     // Nothing can be withdrawn before the server has said how much.
     decimal _withdrawable;
 
-    public WithdrawSummaryScreen(Session session, WithdrawFlowPm flow, WithdrawMethod method)
+    public WithdrawSummaryScreen(Session session, Withdrawals flow, WithdrawMethod method)
     {
         (_session, _flow, _methods) = (session, flow, flow.Methods);
         _method = flow.Methods.ToList().IndexOf(method);

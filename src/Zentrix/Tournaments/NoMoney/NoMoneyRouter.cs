@@ -1,17 +1,16 @@
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments.NoMoney;
 
 /// <summary>Decides what a player sees who can't pay an entry, and leads them on.</summary>
 public sealed class NoMoneyRouter(
-    Session session, TournamentGroupConfig group, ReadOnlyObservableList<TournamentInfoData> entries,
-    ReadOnlyObservableMap<string, MultipassTournamentParticipationData> participations)
+    Session session, TournamentGroupConfig group, ReadOnlyObservableList<TournamentEntry> entries,
+    ReadOnlyObservableMap<string, Participation> participations)
 {
     bool _lastWasGems = true;
 
-    public required Action<TournamentInfoData> Play { get; init; }
+    public required Action<TournamentEntry> Play { get; init; }
 
     public required Action OpenGifts { get; init; }
 
@@ -21,10 +20,10 @@ public sealed class NoMoneyRouter(
     /// <summary>Learns where the player comes from, for analytics. Empty where there is no shop to lead to.</summary>
     public Action<string>? OpenShop { get; init; }
 
-    public async void Show(ShowNoMoneyScreenCtx request)
+    public async void Show(NoMoneyRequest request)
     {
-        var game = request.TournamentInfo.MultipassData.game.type;
-        if (IsAboutGems(request.TournamentInfo))
+        var game = request.Entry.Tournament.game.type;
+        if (IsAboutGems(request.Entry))
         {
             if (!await ShowOffer() && await session.Open(new NoGemsScreen()).Answer) OpenGifts();
         }
@@ -32,7 +31,7 @@ public sealed class NoMoneyRouter(
         {
             if (!await ShowOffer() && await session.Open(new NoCashScreen()).Answer) OpenShop(request.Source ?? "");
         }
-        else if (request.AdsTournamentAvailable && group.IsAdsTournamentsVisible && entries.GetFirstAdsEntryInfoByGame(game) is { } free)
+        else if (request.HasFreeEntry && group.IsAdsTournamentsVisible && entries.GetFirstAdsEntryInfoByGame(game) is { } free)
         {
             if (await session.Open(new PlayFreeScreen()).Answer) PlayFree(free);
         }
@@ -43,15 +42,15 @@ public sealed class NoMoneyRouter(
     }
 
     /// <summary>Who is short of both hears of one and the other in turn.</summary>
-    bool IsAboutGems(TournamentInfoData entry)
+    bool IsAboutGems(TournamentEntry entry)
     {
         var balance = session.Wallet.BalanceData;
-        var isShortOfCash = balance.HardBalance.Balance.Value < entry.HardEntryFee;
-        var isShortOfGems = balance.GemsBalance.Value < entry.GemsEntryFee;
+        var isShortOfCash = balance.HardBalance.Balance.Value < entry.Tokens;
+        var isShortOfGems = balance.GemsBalance.Value < entry.Gems;
         return isShortOfCash && isShortOfGems ? _lastWasGems = !_lastWasGems : isShortOfGems;
     }
 
-    void PlayFree(TournamentInfoData entry)
+    void PlayFree(TournamentEntry entry)
     {
         if (group.AllowsNoFreeGame(participations)) session.Open(new FreeModeLockScreen());
         else Play(entry);

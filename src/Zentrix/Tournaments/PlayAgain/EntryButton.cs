@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Tournaments.Data;
-
 namespace Velkor.Zentrix.Tournaments.PlayAgain;
 
 /// <summary>Starts a game, and says what that costs.</summary>
@@ -21,10 +19,10 @@ sealed class EntryButton : Component
         remove => _button.Clicked -= value;
     }
 
-    public void Show(TournamentInfoData entry)
+    public void Show(TournamentEntry entry)
     {
-        _advertisement.Node.Active = entry.IsAdsEntry;
-        _price.Node.Active = !entry.IsAdsEntry;
+        _advertisement.Node.Active = entry.IsFree;
+        _price.Node.Active = !entry.IsFree;
         _price.Text = entry.FeeText();
     }
 }

@@ -1,19 +1,18 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments.PlayAgain;
 
 /// <summary>The foot of a ranking: another game, or the way out when there is none to be had. A free entry may have to open first.</summary>
 sealed class PlayAgainBar : Component
 {
-    readonly Func<TournamentInfoData?> _findEntry;
+    readonly Func<TournamentEntry?> _findEntry;
     readonly EntryButton _play;
     readonly Button _close = SideButton("Universal.Close");
     readonly Label _timer = Line("", Styles.Strong with { TabularDigits = true });
     readonly Node _wait;
 
     /// <summary>Looks for an entry each second.</summary>
-    public PlayAgainBar(string term, Func<TournamentInfoData?> findEntry, Action<TournamentInfoData> play, Action close)
+    public PlayAgainBar(string term, Func<TournamentEntry?> findEntry, Action<TournamentEntry> play, Action close)
     {
         (_findEntry, _play) = (findEntry, new(term));
         _play.Clicked += () =>

@@ -3,7 +3,6 @@ using Velkor.Engine.Layout;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments.Results;
 

@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Tournaments.Data;
 using Velkor.Zentrix.Tournaments.PlayAgain;
 using Velkor.Zentrix.Tournaments.Standings;
 
@@ -21,8 +20,8 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
     /// <param name="hasFreeEntries">Whether the player sees free ones.</param>
     /// <param name="play">Empty: the result leads back, and to no other game.</param>
     public TournamentLeaderboardScreen(
-        Session session, MultipassTournamentParticipationData room, IReadOnlyList<TournamentInfoData> entries, bool hasFreeEntries,
-        Action<TournamentInfoData>? play)
+        Session session, Participation room, IReadOnlyList<TournamentEntry> entries, bool hasFreeEntries,
+        Action<TournamentEntry>? play)
     {
         (_session, _isInProgress) = (session, room.state.Value == TournamentParticipationState.InProgress);
         var tournament = room.tournament;
@@ -54,10 +53,10 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         }
 
         // A player who sees no free entries isn't led to a paid one in their place.
-        TournamentInfoData? FindEntry()
+        TournamentEntry? FindEntry()
         {
-            var entry = entries.FirstOrDefault(entry => entry.MultipassData.id == tournament.id && !entry.IsLockedByPlayerLevel.Value);
-            return entry is { IsAdsEntry: true } && !hasFreeEntries ? null : entry;
+            var entry = entries.FirstOrDefault(entry => entry.Tournament.id == tournament.id && !entry.IsLockedByPlayerLevel.Value);
+            return entry is { IsFree: true } && !hasFreeEntries ? null : entry;
         }
     }
 
@@ -69,7 +68,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         Open(new WaitingHelpScreen());
     }
 
-    static Node Waiting(MultipassTournamentParticipationData room)
+    static Node Waiting(Participation room)
     {
         var players = string.Format(Translate("TournamentWaiting.WaitingPlayers"), room.participantCount, room.tournament.maxParticipantCount);
         return Row(Item("clock", 148), Column(Term("TournamentWaiting.Title", Styles.Heading), Words(players, Styles.Body)).Gap(Room.Tiny).Grow())

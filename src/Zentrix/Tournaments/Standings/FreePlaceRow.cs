@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Tournaments.Data;
-
 namespace Velkor.Zentrix.Tournaments.Standings;
 
 /// <summary>A place that nobody has taken yet, and what it would bring.</summary>

@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments.Standings;
 

@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Tournaments.Data;
 
 namespace Velkor.Zentrix.Tournaments.Standings;
 

@@ -47,8 +47,8 @@ static class AccountExamples
         return page;
     }
 
-    static ProfilePm NewProfile(TestSession page) => page.Session.AddUnsafe(new ProfilePm(page.Session, page.NewConfiguration()));
+    static PlayerProfile NewProfile(TestSession page) => page.Session.AddUnsafe(new PlayerProfile(page.Session, page.NewConfiguration()));
 
-    static AuthenticationPm NewAuthentication(TestSession page) =>
-        page.Session.AddUnsafe(new AuthenticationPm(page.Shell) { StartOver = () => { }, EndSession = () => { } });
+    static Authentication NewAuthentication(TestSession page) =>
+        page.Session.AddUnsafe(new Authentication(page.Shell) { StartOver = () => { }, EndSession = () => { } });
 }

@@ -3,7 +3,7 @@ using Velkor.Engine;
 using Velkor.Engine.Input;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Look.Avatars;

@@ -1,7 +1,7 @@
 using Velkor.Engine;
 using Velkor.Zentrix.Games.Vortawing;
 using Velkor.Zentrix.Sounds;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Tournaments;
 
@@ -73,7 +73,7 @@ public sealed class GameTests
     {
         using var online = new OnlineGame();
         using var run = new TournamentRun(online).Open();
-        online.Until(() => run.Tournaments.Entries.Any(entry => entry.MultipassData.id == "star-week-vortawing"));
+        online.Until(() => run.Tournaments.Entries.Any(entry => entry.Tournament.id == "star-week-vortawing"));
         run.Start(run.Entry("star-week-vortawing", TournamentTheme.BlueTheme));
         online.Until(() => App.Scenes.Top.Find<VortawingGame>() is not null && run.Sees("Play"));
         online.Game.Run(0.5);

@@ -1,12 +1,11 @@
 using Velkor.Engine;
 using Velkor.Framework.Console;
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Data;
 using Zentrix.Tests.Menu;
 using Zentrix.Tests.Tournaments;
 

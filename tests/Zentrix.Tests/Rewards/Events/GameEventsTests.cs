@@ -2,7 +2,7 @@ using LocalServer;
 using Velkor.Engine;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Tournaments;
 

@@ -1,6 +1,6 @@
 using LocalServer;
 using Velkor.Engine;
-using Velkor.Zentrix.Account.Api;
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Sessions.Storage;
 using Zentrix.Tests.Net;
 

@@ -2,7 +2,7 @@ using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Sessions.Wallet;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.NoMoney;
 
 namespace Zentrix.Tests.Tournaments.NoMoney;
@@ -56,10 +56,10 @@ public sealed class NoMoneyTests
             ((BalanceData)page.Session.Wallet.BalanceData).Set(new() { soft_balance = gems, withdrawable_hard_balance = tokens });
             var room = Rooms.Room(Rooms.Tournament(), played: 1, ownPlace: 1);
             _router = new(
-                page.Session, group, new ObservableList<TournamentInfoData> { new() { MultipassData = Rooms.Tournament(), IsAdsEntry = true } },
-                new ObservableMap<string, MultipassTournamentParticipationData> { [room.id] = room })
+                page.Session, group, new ObservableList<TournamentEntry> { new() { Tournament = Rooms.Tournament(), IsFree = true } },
+                new ObservableMap<string, Participation> { [room.id] = room })
             {
-                Play = entry => Played += entry.MultipassData.name,
+                Play = entry => Played += entry.Tournament.name,
                 OpenGifts = () => { },
             };
         }
@@ -74,7 +74,7 @@ public sealed class NoMoneyTests
         {
             _page.Root.Find<AppScreen>()?.Close();
             _page.Game.Frame();
-            var entry = new TournamentInfoData { MultipassData = Rooms.Tournament("Golden Crown"), HardEntryFee = 3, GemsEntryFee = 20 };
+            var entry = new TournamentEntry { Tournament = Rooms.Tournament("Golden Crown"), Tokens = 3, Gems = 20 };
             _router.Show(new(isFreeEntryOpen, "combined_main", entry));
             _page.Game.Frame();
             return Shown;

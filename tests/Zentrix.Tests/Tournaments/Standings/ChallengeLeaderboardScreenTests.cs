@@ -1,23 +1,22 @@
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Leaderboards.Data;
+using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Screens;
-using Velkor.Zentrix.Tournaments.Data;
-using Zentrix.Tests.Tournaments;
+using Velkor.Zentrix.Tournaments;
 
 namespace Zentrix.Tests.Tournaments.Standings;
 
 public sealed class ChallengeLeaderboardScreenTests
 {
-    static readonly TournamentInfoData[] Entries =
+    static readonly TournamentEntry[] Entries =
     [
-        new() { MultipassData = Rooms.Tournament("Free"), IsAdsEntry = true },
-        new() { MultipassData = Rooms.Tournament("Golden Crown"), HardEntryFee = 3 },
-        new() { MultipassData = Rooms.Tournament("Duel"), HardEntryFee = 0.5 },
-        new() { MultipassData = Rooms.Tournament("Other game", game: GameType.Match3), HardEntryFee = 0.1, GemsEntryFee = 1 },
-        new() { MultipassData = Rooms.Tournament("Gem Rush"), GemsEntryFee = 50 },
-        new() { MultipassData = Rooms.Tournament("Sunrise Cup"), GemsEntryFee = 20 },
+        new() { Tournament = Rooms.Tournament("Free"), IsFree = true },
+        new() { Tournament = Rooms.Tournament("Golden Crown"), Tokens = 3 },
+        new() { Tournament = Rooms.Tournament("Duel"), Tokens = 0.5 },
+        new() { Tournament = Rooms.Tournament("Other game", game: GameType.Match3), Tokens = 0.1, Gems = 1 },
+        new() { Tournament = Rooms.Tournament("Gem Rush"), Gems = 50 },
+        new() { Tournament = Rooms.Tournament("Sunrise Cup"), Gems = 20 },
     ];
 
     [Theory]
@@ -33,7 +32,7 @@ public sealed class ChallengeLeaderboardScreenTests
         page.Game.Run(4);
         Assert.False(page.Game.Sees("Play"));
 
-        Open(page, Rooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromHours(1)), entry => played = entry.MultipassData.name);
+        Open(page, Rooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromHours(1)), entry => played = entry.Tournament.name);
         page.Game.Run(0.5);
         page.Tap("Play");
         Assert.Equal(expected, played);
@@ -63,10 +62,10 @@ public sealed class ChallengeLeaderboardScreenTests
 
     static ChallengeLeaderboardScreen Example(TestSession page) => Create(page, Rooms.Challenge(ChallengeType.HardLeague, 30, 4, TimeSpan.FromHours(50)));
 
-    static ChallengeLeaderboardScreen Open(TestSession page, LeaderboardParticipationData challenge, Action<TournamentInfoData>? play = null) =>
+    static ChallengeLeaderboardScreen Open(TestSession page, LeaderboardParticipationData challenge, Action<TournamentEntry>? play = null) =>
         page.Session.Open(Create(page, challenge, play));
 
-    static ChallengeLeaderboardScreen Create(TestSession page, LeaderboardParticipationData challenge, Action<TournamentInfoData>? play = null)
+    static ChallengeLeaderboardScreen Create(TestSession page, LeaderboardParticipationData challenge, Action<TournamentEntry>? play = null)
     {
         Rooms.Name(page.Session.Player);
         return new(page.Session, challenge, Entries, play ?? (_ => { }));

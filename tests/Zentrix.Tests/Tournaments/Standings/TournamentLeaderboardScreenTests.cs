@@ -2,10 +2,9 @@ using Velkor.Engine;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Sounds;
-using Velkor.Zentrix.Tournaments.Data;
+using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Results;
 using Velkor.Zentrix.Tournaments.Standings;
-using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Tournaments.Standings;
 
@@ -52,7 +51,7 @@ public sealed class TournamentLeaderboardScreenTests
         using var page = new TestSession();
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
         var played = "";
-        var screen = Open(page, room, entry => played = entry.MultipassData.name, new TournamentInfoData { MultipassData = room.tournament, HardEntryFee = 1 });
+        var screen = Open(page, room, entry => played = entry.Tournament.name, new TournamentEntry { Tournament = room.tournament, Tokens = 1 });
         page.Game.Run(0.5);
 
         if (way == "elsewhere") screen.Close();
@@ -70,10 +69,10 @@ public sealed class TournamentLeaderboardScreenTests
     {
         using var page = new TestSession();
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
-        var entry = new TournamentInfoData
+        var entry = new TournamentEntry
         {
-            MultipassData = room.tournament,
-            IsAdsEntry = true,
+            Tournament = room.tournament,
+            IsFree = true,
             EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + opensIn),
         };
         entry.IsLockedByPlayerLevel.Value = isLocked;
@@ -92,7 +91,7 @@ public sealed class TournamentLeaderboardScreenTests
         using var page = new TestSession();
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
         page.Session.Open(new TournamentLeaderboardScreen(
-            page.Session, room, [new() { MultipassData = room.tournament, IsAdsEntry = true }, new() { MultipassData = room.tournament, HardEntryFee = 1 }],
+            page.Session, room, [new() { Tournament = room.tournament, IsFree = true }, new() { Tournament = room.tournament, Tokens = 1 }],
             hasFreeEntries, _ => { }));
         Assert.Equal(hasFreeEntries, page.Game.Sees("Play again"));
     }
@@ -110,16 +109,16 @@ public sealed class TournamentLeaderboardScreenTests
         Save("duel-lost", Rooms.Room(Rooms.Tournament("Duel", 2, prizes: [Rooms.Tier(0, 0, 0.9)]), 2, 2, TournamentParticipationState.Claimed));
         Save("nothing", Rooms.Room(tournament, 10, 9, TournamentParticipationState.Results));
 
-        void Save(string name, MultipassTournamentParticipationData room)
+        void Save(string name, Participation room)
         {
             using var page = new TestSession();
             Translations.Language = language;
             Open(page, room, entries: name switch
             {
-                "won" => new TournamentInfoData { MultipassData = tournament, HardEntryFee = 1.5 },
-                "third" => new() { MultipassData = tournament, HardEntryFee = 12, GemsEntryFee = 1200 },
-                "nothing" => new() { MultipassData = tournament, IsAdsEntry = true },
-                _ => new() { MultipassData = tournament, IsAdsEntry = true, EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 3905) },
+                "won" => new TournamentEntry { Tournament = tournament, Tokens = 1.5 },
+                "third" => new() { Tournament = tournament, Tokens = 12, Gems = 1200 },
+                "nothing" => new() { Tournament = tournament, IsFree = true },
+                _ => new() { Tournament = tournament, IsFree = true, EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 3905) },
             });
             page.Save($"tournament-{name}-help-{language}");
             if (name == "waiting")
@@ -134,11 +133,11 @@ public sealed class TournamentLeaderboardScreenTests
         Create(page, Rooms.Room(Rooms.Tournament(), 10, 2, TournamentParticipationState.Claimed));
 
     static TournamentLeaderboardScreen Open(
-        TestSession page, MultipassTournamentParticipationData room, Action<TournamentInfoData>? play = null, params TournamentInfoData[] entries) =>
+        TestSession page, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries) =>
         page.Session.Open(Create(page, room, play, entries));
 
     static TournamentLeaderboardScreen Create(
-        TestSession page, MultipassTournamentParticipationData room, Action<TournamentInfoData>? play = null, params TournamentInfoData[] entries)
+        TestSession page, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries)
     {
         Rooms.Name(page.Session.Player);
         return new(page.Session, room, entries, hasFreeEntries: true, play ?? (_ => { }));

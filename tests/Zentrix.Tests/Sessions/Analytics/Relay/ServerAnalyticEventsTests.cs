@@ -28,7 +28,7 @@ public sealed class ServerAnalyticEventsTests : IDisposable
     public void The_servers_events_are_passed_on_in_order_and_confirmed()
     {
         var isCollecting = new ObservableValue<bool>(true);
-        using var events = new ServerAnalyticEventsPm(new(_url, () => new("ann", "token")), isCollecting, _analytics.Service);
+        using var events = new ServerAnalyticEvents(new(_url, () => new("ann", "token")), isCollecting, _analytics.Service);
         _game.Frame();
         Forget();
 

@@ -1,6 +1,0 @@
-using Newtonsoft.Json;
-
-namespace Velkor.Zentrix.Account.Api;
-
-[JsonObject(ItemRequired = Required.Always)]
-public sealed record SignInResponseData(string prof_id, string token);

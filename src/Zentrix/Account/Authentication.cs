@@ -1,0 +1,162 @@
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Account;
+
+/// <summary>
+/// Sees to it that somebody is always signed in: the player whom this device knows, an e-mail account, or else a new guest.
+/// </summary>
+public sealed class Authentication : BaseDisposable
+{
+    const string USER_ID_KEY = "USER_ID_KEY";
+    const string AUTHENTICATION_TOKEN_KEY = "AUTHENTICATION_TOKEN_KEY";
+
+    readonly Shell _shell;
+    readonly AuthenticationApiClient _api;
+    readonly ProfileApiClient _profileApi;
+
+    // As this device had it at the start.
+    AuthenticationData? _storedIdentity;
+
+    public Authentication(Shell shell)
+    {
+        _shell = shell;
+        _api = new(shell.Server);
+        _profileApi = new(shell.Server);
+        AddUnsafe(shell.Identity.SubscribeToChanges(Store));
+    }
+
+    /// <summary>Ends everything that belongs to the last player, and starts over for whoever is signed in by now.</summary>
+    public required Action StartOver { get; init; }
+
+    /// <summary>Ends what belongs to a player who is gone, before anybody else is there.</summary>
+    public required Action EndSession { get; init; }
+
+    /// <summary>The present guest is only here because this device isn't signed in any more, and hasn't been told so yet.</summary>
+    public bool IsAccountLost { get; set; }
+
+    /// <summary>The player whom this device knows, or a new guest.</summary>
+    public async Task SignInAsync()
+    {
+        var (userId, token) = (App.Storage.Secrets.Read(USER_ID_KEY), App.Storage.Secrets.Read(AUTHENTICATION_TOKEN_KEY));
+        if (!string.IsNullOrEmpty(userId) && !string.IsNullOrEmpty(token))
+        {
+            _shell.Identity.Value = _storedIdentity = new(userId, token);
+            return;
+        }
+
+        var guest = await Keep(CreateGuestAsync());
+        // The start that asked was given up, and the next one has signed somebody in.
+        if (_shell.Identity.Value is not null) return;
+        IsAccountLost |= App.Storage.Secrets.AreLost;
+        _shell.Wallet.CheckBalance(guest.balance, null);
+        _shell.Identity.Value = new(guest.id, guest.token);
+    }
+
+    /// <summary>Takes the place of the present player; a guest without an e-mail address is removed.</summary>
+    public async Task<OperationState> SignInAsync(string email, string password)
+    {
+        SignInResponseData? player = null;
+        var state = await Requests.TryAsync(async () => player = await Keep(_api.SignInWithEmailAsync(email, password)));
+        if (player is null) return state;
+
+        using var loading = _shell.ShowLoading();
+        var oldUserId = _shell.Identity.Value?.userId;
+        if (oldUserId != player.prof_id) await TryDeletePreviousUserAsync();
+        _shell.Identity.Value = new(player.prof_id, player.token);
+        _shell.Analytics.AccountLogin(oldUserId, player.prof_id);
+        StartOver();
+        return OperationState.Success;
+    }
+
+    public void SignOut()
+    {
+        _shell.Identity.Value = null;
+        StartOver();
+    }
+
+    /// <summary>Removes the account for good, and says goodbye.</summary>
+    public async Task<OperationState> RemoveAccountAsync()
+    {
+        var state = await Requests.TryAsync(() => Keep(_profileApi.RemoveAccount()));
+        if (state != OperationState.Success) return state;
+
+        ReportDeletion("manual");
+        _shell.Identity.Value = null;
+        EndSession();
+        SayGoodbye();
+        return OperationState.Success;
+    }
+
+    /// <summary>
+    /// For when the first calls of a start are refused because the server doesn't know the player. An identity that this
+    /// device had gives way to a new guest; the answer is false for any other, since a new guest would fare no better.
+    /// </summary>
+    public bool TryForgetStoredIdentity()
+    {
+        if (_storedIdentity is null || _shell.Identity.Value != _storedIdentity) return false;
+        App.Storage.Secrets.KeepAside();
+        IsAccountLost = true;
+        _shell.Identity.Value = null;
+        return true;
+    }
+
+    async Task<SignUpResponseData> CreateGuestAsync()
+    {
+        while (true)
+        {
+            try
+            {
+                return await _api.SignUpAsync();
+            }
+            catch (Exception)
+            {
+                // The connection has logged it.
+            }
+            await _shell.AwaitConnectionAsync();
+        }
+    }
+
+    void Store(AuthenticationData? identity)
+    {
+        if (identity is null)
+        {
+            App.Storage.Secrets.Delete(USER_ID_KEY);
+            App.Storage.Secrets.Delete(AUTHENTICATION_TOKEN_KEY);
+        }
+        else if (identity != _storedIdentity)
+        {
+            App.Storage.Secrets.Write(USER_ID_KEY, identity.userId);
+            App.Storage.Secrets.Write(AUTHENTICATION_TOKEN_KEY, identity.token);
+        }
+    }
+
+    /// <summary>Nobody could ever come back to a guest without an e-mail address. It is no harm if one stays.</summary>
+    async Task TryDeletePreviousUserAsync()
+    {
+        try
+        {
+            var profile = await Keep(_profileApi.GetProfileAsync());
+            _shell.Wallet.CheckBalance(profile.items.balance, null);
+            if (profile.validated) return;
+            await Keep(_profileApi.RemoveAccount());
+            ReportDeletion("auto");
+        }
+        catch (Exception error)
+        {
+            Debug.LogError($"The guest profile stays on the server: {error.Message}");
+        }
+    }
+
+    async void SayGoodbye()
+    {
+        await _shell.Open(new DeletedAccountScreen()).Closed;
+        StartOver();
+    }
+
+    void ReportDeletion(string type)
+    {
+        _shell.Analytics.SetDeletedUserFlag(true);
+        _shell.Analytics.DeleteUser(type);
+    }
+}

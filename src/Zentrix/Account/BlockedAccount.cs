@@ -1,0 +1,40 @@
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Account;
+
+/// <summary>
+/// Tells a blocked player so: at the start, every five minutes while the server may be polled, and whenever polling goes on.
+/// </summary>
+public sealed class BlockedAccount : BaseDisposable
+{
+    const double TIMER_DURATION_MINUTES = 5;
+
+    readonly Session _session;
+    readonly ProfileApiClient _api;
+    bool _isTold;
+
+    public BlockedAccount(Session session)
+    {
+        (_session, _api) = (session, new(session.Server));
+        if (session.Player.IsBanned.Value) Tell();
+        var timer = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsPolling, CheckAsync));
+        AddUnsafe(session.IsPolling.SubscribeToChanges(isAllowed =>
+        {
+            if (isAllowed) timer.Update();
+        }));
+    }
+
+    async Task CheckAsync()
+    {
+        if ((await Keep(_api.GetProfileStatusAsync())).IsBanned) Tell();
+    }
+
+    /// <summary>Once: the screen can't be closed.</summary>
+    void Tell()
+    {
+        if (_isTold) return;
+        _isTold = true;
+        _session.Analytics.BlockedAccountShow();
+        _session.Open(new BlockedAccountScreen(_session.Settings.ExternalLinksSettings.helpUrl));
+    }
+}

@@ -1,0 +1,62 @@
+using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Account;
+
+// Brings the server's profile into the player's record.
+public sealed partial class PlayerProfile
+{
+    async Task ReadAsync(ProfileGetResponseData profile)
+    {
+        session.Wallet.CheckBalance(profile.items.balance, null);
+        var player = session.Player;
+        player.Name.Value = profile.name;
+        player.Email.Value = profile.email;
+        player.IsBanned.Value = profile.status.IsBanned;
+        player.EmailValidated.Value = profile.validated;
+        ReadGameItems(profile);
+        player.Payer.Value = profile.is_payer;
+        player.Cheater.Value = profile.is_cheater;
+        player.PaymentsSum.Value = profile.payment_sum;
+        player.WithdrawSum.Value = profile.withdraw_sum;
+        player.AdsViewed.Value = profile.ads_viewed;
+        player.LifetimeAdsRevenue.Value = profile.lifetime_ads_revenue;
+        SetOpenedAvatars(profile.items.avatars ?? []);
+        await SetAvatarAsync(profile.avatar_image);
+        player.GamesCount.Value = profile.games_count;
+        player.TutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.onboarding_status);
+    }
+
+    void ReadGameItems(ProfileGetResponseData profile)
+    {
+        session.Player.Inventory.NoAds.Value = profile.items.no_ads;
+        session.Player.FreeStopsLeft.Value = profile.free_stops_left;
+        // The server doesn't count a game that is under way.
+        session.Player.GamesCount.Value = Math.Max(session.Player.GamesCount.Value, profile.games_count);
+    }
+
+    /// <summary>Those that the player won come first, the latest in front.</summary>
+    void SetOpenedAvatars(IEnumerable<string> wonAvatars)
+    {
+        var avatars = session.Player.Inventory.OpenedAvatars;
+        avatars.Clear();
+        foreach (var avatar in session.Avatars.Free) avatars.Add(avatar);
+        foreach (var id in wonAvatars) avatars.Insert(0, RemoteFakeImages.AddressOf(id));
+    }
+
+    /// <summary>The first avatar is everybody's until another is chosen.</summary>
+    async Task SetAvatarAsync(string? avatar)
+    {
+        if (string.IsNullOrEmpty(avatar)) await SendAvatarAsync(session.Avatars.Free[0]);
+        else session.Player.AvatarImage.Value = avatar;
+    }
+
+    static TutorialStep GetTutorialStateByOnboardingStatus(string? status) => status switch
+    {
+        "created" => TutorialStep.TUTORIAL_GAME,
+        "committed" => TutorialStep.REGISTER,
+        "configured" => TutorialStep.FAKE_GAMES,
+        "fake_games_completed" => TutorialStep.WITHDRAW_TUTORIAL,
+        _ => TutorialStep.COMPLETED,
+    };
+}

@@ -1,0 +1,111 @@
+using System.Net.Mail;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Wallet;
+
+namespace Velkor.Zentrix.Account;
+
+/// <summary>Loads the player's profile, keeps it current, and changes what the player wants changed.</summary>
+public sealed partial class PlayerProfile(Session session, Configuration configuration) : BaseDisposable
+{
+    const double TIMER_DELAY_IN_MINUTES = 1;
+
+    readonly ProfileApiClient _api = new(session.Server);
+    IDisposable? _updateBalanceTimer;
+
+    // The address that the next code from a mail confirms.
+    string? _lastValidatedEmail;
+
+    /// <summary>What the server said when the player came. Features take from it what is theirs.</summary>
+    public ProfileGetResponseData Loaded { get; private set; } = null!;
+
+    /// <summary>Whom the player meets, by the games played.</summary>
+    public MatchmakingDivision Division => MatchmakingDivision.Find(
+        configuration.Global.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.MatchmakingDivisions ?? [], session.Player.GamesCount.Value);
+
+    public async Task LoadAsync()
+    {
+        var profile = Loaded = await Keep(_api.GetProfileAsync());
+        await ReadAsync(profile);
+        await Keep(Task.WhenAll(_api.SetVersion(new()), UpdateSessionAsync()));
+
+        session.OpenStorage(profile.custom_properties);
+        AddUnsafe(App.Clock.Unscaled.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Requests.TryAsync(UpdateSessionAsync)));
+        AddUnsafe(session.Wallet.BalanceData.GemsBalance.Subscribe(_ => RestartBalanceTimer()));
+    }
+
+    /// <summary>Asks for a mail with a code that binds the account to the address.</summary>
+    public Task<OperationState> BindEmailAsync(string email) => ForAddress(email, async () =>
+    {
+        await Keep(_api.SignUpAsync(email));
+        _lastValidatedEmail = email;
+    });
+
+    /// <summary>Binds the account to the address that the code was mailed to.</summary>
+    public Task<OperationState> ConfirmEmailAsync(uint code, string password) => Requests.TryAsync(async () =>
+    {
+        var identity = await Keep(_api.SendEmailCodeAsync(code, password));
+        session.Player.EmailValidated.Value = true;
+        // The mail may have been asked for before the program was started.
+        if (_lastValidatedEmail is not null) session.Player.Email.Value = _lastValidatedEmail;
+        session.RenewToken(identity.token);
+        session.Analytics.AccountRegistration(identity.id);
+        session.Analytics.SetRegistrationDate(App.Clock.UtcNow.UtcDateTime);
+    });
+
+    /// <summary>Asks for a mail with a code that allows a new password.</summary>
+    public Task<OperationState> ForgetPasswordAsync(string email) => ForAddress(email, () => Keep(_api.SendResetPasswordEmailAsync(email)));
+
+    public Task<OperationState> ResetPasswordAsync(string email, uint code, string password) => password == ""
+        ? Task.FromResult(OperationState.Failure)
+        : Requests.TryAsync(() => Keep(_api.ResetPasswordAsync(email, code, password)));
+
+    public Task<OperationState> ChangePasswordAsync(string oldPassword, string newPassword) => Requests.TryAsync(async () =>
+        // Not kept: the new token counts even if this object has gone meanwhile.
+        session.RenewToken((await _api.ChangePasswordAsync(oldPassword, newPassword)).token));
+
+    public Task<OperationState> ChangeNameAsync(string name) => Requests.TryAsync(async () =>
+    {
+        if (name != session.Player.Name.Value) await Keep(_api.ChangeNameAsync(name));
+        session.Player.Name.Value = name;
+    });
+
+    public Task<OperationState> ChangeAvatarAsync(string avatar) => Requests.TryAsync(() => SendAvatarAsync(avatar));
+
+    /// <summary>Shows the balance that came with an answer, or the present one when it may be out of date.</summary>
+    public async Task TakeBalanceAsync(
+        BalanceServerData? balance, BalanceAnalytics.CurrencyChangeAnalyticsData? change, IdempotencyKey request)
+    {
+        session.Wallet.CheckBalance(balance, change);
+        if (request.IsRepeated) await Requests.TryAsync(UpdateBalanceAsync);
+    }
+
+    /// <summary>Fetches what changes with each game.</summary>
+    public async Task UpdateBalanceAsync()
+    {
+        var profile = await Keep(_api.GetProfileAsync());
+        session.Wallet.CheckBalance(profile.items.balance, null);
+        ReadGameItems(profile);
+    }
+
+    protected override void OnDispose() => _updateBalanceTimer?.Dispose();
+
+    static Task<OperationState> ForAddress(string email, Func<Task> request) =>
+        MailAddress.TryCreate(email, out _) ? Requests.TryAsync(request) : Task.FromResult(OperationState.Failure);
+
+    async Task SendAvatarAsync(string avatar)
+    {
+        await Keep(_api.ChangeAvatarAsync(avatar));
+        session.Player.AvatarImage.Value = avatar;
+    }
+
+    async Task UpdateSessionAsync() => session.Player.SessionNum.Value = (await Keep(_api.UpdateSession())).session_id;
+
+    /// <summary>On game time: nothing is asked while a game is paused.</summary>
+    void RestartBalanceTimer()
+    {
+        _updateBalanceTimer?.Dispose();
+        _updateBalanceTimer = App.Clock.Game.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Requests.TryAsync(UpdateBalanceAsync));
+    }
+}

@@ -1,0 +1,18 @@
+using Newtonsoft.Json;
+
+namespace Velkor.Zentrix.Account;
+
+// The short answers that ProfileApiClient gets.
+
+public sealed record GetProfileStatusResponseData(string? code, string? description)
+{
+    internal bool IsBanned => code == "banned";
+}
+
+public sealed record UpdateSessionResponseData(uint session_id);
+
+[JsonObject(ItemRequired = Required.Always)]
+public sealed record SetEmailCodeResponseData(string id, string token);
+
+[JsonObject(ItemRequired = Required.Always)]
+public sealed record ChangePasswordResponseData(string token);

@@ -1,0 +1,6 @@
+using Newtonsoft.Json;
+
+namespace Velkor.Zentrix.Account;
+
+[JsonObject(ItemRequired = Required.Always)]
+public sealed record SignInResponseData(string prof_id, string token);

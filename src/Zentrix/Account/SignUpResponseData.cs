@@ -1,0 +1,15 @@
+using Newtonsoft.Json;
+using Velkor.Zentrix.Sessions.Wallet;
+
+namespace Velkor.Zentrix.Account;
+
+public sealed record SignUpResponseData
+{
+    [JsonRequired]
+    public required string id { get; init; }
+
+    [JsonRequired]
+    public required string token { get; init; }
+
+    public BalanceServerData? balance { get; init; }
+}

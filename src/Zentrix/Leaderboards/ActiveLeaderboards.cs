@@ -1,0 +1,63 @@
+using Velkor.Zentrix.Tournaments;
+using static Velkor.Zentrix.Leaderboards.LeaderboardParticipationState;
+
+namespace Velkor.Zentrix.Leaderboards;
+
+/// <summary>
+/// Picks the one period of each kind that the menu shows: the latest of those that the player has a place in, or else of
+/// those that are running. It must be about a game that has tournaments on offer.
+/// </summary>
+public sealed class ActiveLeaderboards : BaseDisposable
+{
+    readonly PlayerTournaments _tournaments;
+    readonly PlayerLeaderboards _leaderboards;
+    readonly ObservableList<LeaderboardParticipationData> _recent = [];
+
+    public ActiveLeaderboards(PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
+    {
+        (_tournaments, _leaderboards) = (tournaments, leaderboards);
+        var all = leaderboards.Participations;
+        AddUnsafe(all.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
+        AddUnsafe(all.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
+        AddUnsafe(all.ObserveRemove().Subscribe(removed => _recent.Remove(removed.Value)));
+        AddUnsafe(all.ObserveReset().Subscribe(_recent.Clear));
+        AddUnsafe(leaderboards.Shown.Subscribe(shown =>
+        {
+            if (shown.state.Value is Results or Claimed) _recent.Remove(shown);
+        }));
+        AddUnsafe(_recent.ObserveCountChanged().Subscribe(_ => PickAll()));
+        AddUnsafe(leaderboards.Updated.Subscribe(PickAll));
+        AddUnsafe(tournaments.Offered.ObserveCountChanged().Subscribe(_ => PickAll()));
+        AddUnsafe(tournaments.Offered.ObserveReplace().Subscribe(_ => PickAll()));
+    }
+
+    /// <summary>Those that the player has a place in, and that are running, or over and not looked at yet.</summary>
+    public ReadOnlyObservableList<LeaderboardParticipationData> Recent => _recent;
+
+    public ObservableValue<LeaderboardParticipationData?> GameScore { get; } = new();
+
+    public ObservableValue<LeaderboardParticipationData?> Medals { get; } = new();
+
+    void OnChanged(LeaderboardParticipationData participation)
+    {
+        if (participation is { state.Value: InProgress, ownPlace.Value: > 0 } && !_recent.Contains(participation)) _recent.Add(participation);
+    }
+
+    void PickAll()
+    {
+        GameScore.Value = Pick(LeaderboardType.GAME_SCORE);
+        Medals.Value = Pick(LeaderboardType.MEDALS);
+    }
+
+    LeaderboardParticipationData? Pick(LeaderboardType type) =>
+        GetLatest(type, _recent)
+        ?? GetLatest(type, _leaderboards.Participations.Values.Where(participation => participation.state.Value == InProgress));
+
+    LeaderboardParticipationData? GetLatest(LeaderboardType type, IEnumerable<LeaderboardParticipationData> participations)
+    {
+        var games = _tournaments.Offered.Values.Select(tournament => tournament.game.type);
+        return participations
+            .Where(participation => participation.leaderboard.type == type && participation.leaderboard.gameTypes.Overlaps(games))
+            .OrderBy(participation => participation.startUnixTime).LastOrDefault();
+    }
+}

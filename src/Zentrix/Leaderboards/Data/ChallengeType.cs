@@ -1,8 +1,0 @@
-namespace Velkor.Zentrix.Leaderboards.Data;
-
-/// <summary>What a leaderboard's prizes are paid in. Games entered with money count for the first, all others for the second.</summary>
-public enum ChallengeType : byte
-{
-    HardLeague = 0,
-    GemsLeague = 1,
-}

@@ -1,9 +1,0 @@
-namespace Velkor.Zentrix.Leaderboards.Data;
-
-/// <summary>What a leaderboard ranks players by.</summary>
-public enum LeaderboardType : byte
-{
-    UNKNOWN = 0,
-    GAME_SCORE = 1,
-    MEDALS = 2,
-}

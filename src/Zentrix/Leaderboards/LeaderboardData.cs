@@ -1,0 +1,35 @@
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Leaderboards;
+
+/// <summary>A leaderboard as the server describes it; it ranks players anew in each of its periods.</summary>
+public sealed class LeaderboardData
+{
+    public required string id;
+
+    /// <summary>A term or plain text, as is the description.</summary>
+    public string name = "";
+    public string description = "";
+
+    /// <summary>"Medal" or "Normal".</summary>
+    public string image = "";
+    public string activityIcon = "";
+
+    /// <summary>The games whose results count.</summary>
+    public readonly HashSet<GameType> gameTypes = [];
+
+    public LeaderboardType type;
+    public ChallengeType challengeType;
+
+    /// <summary>All that is won in one period.</summary>
+    public RewardData totalReward;
+
+    /// <summary>In the order of the places.</summary>
+    public List<PlacementsRewardData> placementsRewards = [];
+
+    /// <summary>Only a player's best game counts; otherwise all are added up.</summary>
+    public bool isBestScore;
+
+    public LeaderboardState state;
+}

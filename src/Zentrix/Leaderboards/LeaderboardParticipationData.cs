@@ -1,0 +1,37 @@
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Leaderboards;
+
+/// <summary>One period of a leaderboard, with the player's part in it. All times are UTC.</summary>
+public sealed class LeaderboardParticipationData : IDisposable
+{
+    public required string id;
+    public required LeaderboardData leaderboard;
+
+    /// <summary>Names the period on the server; in seconds since 1970.</summary>
+    public long startUnixTime;
+
+    public DateTime startTime;
+    public DateTime finishTime;
+    public uint ownScore;
+
+    /// <summary>From 1; 0 while there is none.</summary>
+    public readonly ObservableValue<uint> ownPlace = new();
+
+    /// <summary>The prize of that place.</summary>
+    public readonly ObservableValue<RewardData> ownReward = new();
+
+    public uint tryCount;
+    public readonly ObservableValue<LeaderboardParticipationState> state = new();
+
+    /// <summary>The winner first; empty until they are loaded.</summary>
+    public readonly ObservableValue<LeaderboardPlacementData[]?> placements = new();
+
+    public void Dispose()
+    {
+        ownPlace.Dispose();
+        ownReward.Dispose();
+        state.Dispose();
+        placements.Dispose();
+    }
+}

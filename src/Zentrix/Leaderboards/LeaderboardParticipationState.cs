@@ -1,0 +1,12 @@
+namespace Velkor.Zentrix.Leaderboards;
+
+public enum LeaderboardParticipationState : byte
+{
+    Prepare = 0,
+    InProgress = 1,
+
+    /// <summary>The period is over and ranked, the prize not yet claimed.</summary>
+    Results = 2,
+
+    Claimed = 3,
+}

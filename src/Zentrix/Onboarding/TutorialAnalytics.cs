@@ -1,0 +1,73 @@
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions.Storage;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>
+/// Decides which steps of the first hour are reported, and under which names: those of the first games only until they are
+/// over, some only once, and after the last one none at all. It is kept with the player.
+/// </summary>
+public sealed class TutorialAnalytics : BaseDisposable
+{
+    const string ALL_TUTORIAL_STEPS_SEND = "ALL_TUTORIAL_STEPS_SEND";
+    const string FirstGamePlayed = "FIRST_BLOCKS_GAME_PLAYED";
+    const string SecondGamePlayed = "SECOND_BLOCKS_GAME_PLAYED";
+
+    const string EndScore = "core_blocks_end_score";
+    const string UfoDiamondArrow = "core_ufo_diamond_arrow";
+    const string LastStep = "meta_events_status";
+
+    static readonly string[] OnlyOnce =
+    [
+        UfoDiamondArrow, EndScore, "meta_play_second_game", "meta_play_third_game", "meta_recent_show", "meta_recent_status",
+        "meta_unlock_events", "meta_unlock_events_close", "meta_events_show", LastStep,
+    ];
+
+    readonly Session _session;
+
+    public TutorialAnalytics(Session session)
+    {
+        _session = session;
+        foreach (var flag in new[] { ALL_TUTORIAL_STEPS_SEND, FirstGamePlayed, SecondGamePlayed })
+            PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(flag, Storage);
+        session.Analytics.NameTutorialStep = Name;
+    }
+
+    IKeyValueStorage Storage => _session.Storage;
+
+    /// <summary>A tournament's game has ended with a result.</summary>
+    public void OnGameFinished()
+    {
+        if (!IsSet(FirstGamePlayed)) Storage.Save(FirstGamePlayed, true);
+        else if (!IsSet(SecondGamePlayed)) Storage.Save(SecondGamePlayed, true);
+    }
+
+    protected override void OnDispose() => _session.Analytics.NameTutorialStep = null;
+
+    /// <summary>Empty for a step that isn't reported.</summary>
+    string? Name(TutorialAnalyticsData step)
+    {
+        if (IsSet(ALL_TUTORIAL_STEPS_SEND)) return null;
+        var (hasPlayed, hasPlayedTwice) = (IsSet(FirstGamePlayed), IsSet(SecondGamePlayed));
+        var name = step.stepName switch
+        {
+            "core_load_screen_close" => "core_blocks_load_screen_close",
+            "core_end_score" => EndScore,
+            "game_start" => hasPlayed ? "core_blocks_second_game_start" : "core_blocks_first_game_start",
+            var other => other,
+        };
+        if (OnlyOnce.Contains(name))
+        {
+            if (IsSet(name)) return null;
+            Storage.Save(name, true);
+        }
+        if (hasPlayed && (name == EndScore || name.StartsWith("core_blocks_square_", StringComparison.Ordinal))) return null;
+        if (hasPlayedTwice && step.stepName == "game_start") return null;
+        // Other versions read it as a number.
+        if (name == LastStep) Storage.Save(ALL_TUTORIAL_STEPS_SEND, 1);
+        return name == UfoDiamondArrow && step.gamesCount != 1 ? null : name;
+    }
+
+    bool IsSet(string key) => Storage.Load(key, false);
+}

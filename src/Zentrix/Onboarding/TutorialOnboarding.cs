@@ -1,0 +1,113 @@
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>
+/// Leads a new player from the first picture to the real tournaments: a welcome, a game, a name, a prize. The server keeps
+/// how far they are, so whatever breaks it off, it goes on there.
+/// </summary>
+public sealed class TutorialOnboarding : BaseDisposable
+{
+    const string WELCOME_SCREEN_SAVE = "WELCOME_SCREEN_SAVE";
+    const string ONBOARDING_STEP_SAVE = "ONBOARDING_STEP_SAVE";
+
+    readonly Session _session;
+    readonly PlayerProfile _profile;
+    readonly RewardFlights _flights;
+    readonly NotificationPermission _permission;
+    readonly TutorialOnboardingGame _game;
+
+    public TutorialOnboarding(
+        Session session, PlayerProfile profile, PlayerProgress progress, RewardFlights flights, GameRunner games, NotificationPermission permission,
+        PlayerTournaments tournaments)
+    {
+        (_session, _profile, _flights, _permission) = (session, profile, flights, permission);
+        _game = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, games, tournaments.Games));
+        // The server notices a finished game by itself, even if the program ended before it could save the step.
+        var known = FindStep(session.Player.TutorialStep.Value);
+        if (Step < known) Step = known;
+    }
+
+    /// <summary>For who has an account already. It takes the place of this new player.</summary>
+    public required Action SignIn { get; init; }
+
+    /// <summary>Opens a game's tournaments in the menu, and returns the first of them, if there is any.</summary>
+    public required Func<GameType, Node?> ShowTournaments { get; init; }
+
+    TutorialOnboardingStep Step
+    {
+        get => _session.Storage.Load(ONBOARDING_STEP_SAVE, TutorialOnboardingStep.TutorialGame);
+        set => _session.Storage.Save(ONBOARDING_STEP_SAVE, value);
+    }
+
+    /// <summary>Ends when the player can find their own way.</summary>
+    public async Task ShowAsync()
+    {
+        await WelcomeAsync();
+        if (Step == TutorialOnboardingStep.TutorialGame)
+        {
+            await PlayAsync();
+            Step = TutorialOnboardingStep.Register;
+        }
+        if (Step == TutorialOnboardingStep.Register)
+        {
+            await Keep(_session.Open(new CreateProfileScreen(_session, _profile)).Closed);
+            await ShowResultAsync();
+        }
+        if (Step == TutorialOnboardingStep.ShowTutorialGameResults) await ShowResultAsync();
+        if (Step == TutorialOnboardingStep.ShowPlayRealGames)
+        {
+            await ShowRealGamesAsync();
+            Step = TutorialOnboardingStep.Completed;
+        }
+        _session.Player.TutorialStep.Value = TutorialStep.COMPLETED;
+    }
+
+    async Task WelcomeAsync()
+    {
+        if (_session.Storage.Load(WELCOME_SCREEN_SAVE, 0) == 1) return;
+        await Keep(_session.Open(new WelcomeScreen(_session.Analytics, _permission, SignIn)).Closed);
+        _session.Storage.Save(WELCOME_SCREEN_SAVE, 1);
+    }
+
+    /// <summary>Offers the games until one was played.</summary>
+    async Task PlayAsync()
+    {
+        while (_game.Choice is { Count: > 0 } games)
+        {
+            if (await Keep(_session.Open(new SelectGameScreen(games)).Answer) is not { } game) continue;
+            _session.Analytics.TutorialStep("meta_select_game");
+            if (await _game.PlayAsync(game)) return;
+        }
+    }
+
+    /// <summary>The prize is paid already: whoever leaves now misses only its flight.</summary>
+    async Task ShowResultAsync()
+    {
+        Step = TutorialOnboardingStep.ShowPlayRealGames;
+        if (await _game.FindResultAsync() is not { } result) return;
+        await Keep(_session.Open(new TutorialResultScreen(_session, _flights, _game.Game?.type ?? GameType.None, result)).Closed);
+        _session.Analytics.TutorialStep("meta_tour_over_close");
+    }
+
+    async Task ShowRealGamesAsync()
+    {
+        if (_game.Game is not { } game || ShowTournaments(game.type) is not { } first) return;
+        await Keep(_session.Open(new RealGamesScreen(first)).Closed);
+        _session.Analytics.TutorialStep("meta_real_tournaments");
+    }
+
+    static TutorialOnboardingStep FindStep(TutorialStep known) => known switch
+    {
+        TutorialStep.TUTORIAL_GAME => TutorialOnboardingStep.TutorialGame,
+        TutorialStep.REGISTER => TutorialOnboardingStep.Register,
+        TutorialStep.FAKE_GAMES or TutorialStep.WITHDRAW_TUTORIAL or TutorialStep.REAL_GAME => TutorialOnboardingStep.ShowPlayRealGames,
+        _ => TutorialOnboardingStep.Completed,
+    };
+}

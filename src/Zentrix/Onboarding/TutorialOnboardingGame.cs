@@ -1,0 +1,137 @@
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>The game that a new player begins with. Everybody wins something in it; the server takes one score and pays once.</summary>
+sealed class TutorialOnboardingGame(
+    Session session, PlayerProfile profile, PlayerProgress progress, GameRunner games, IReadOnlyList<GameData> catalogue,
+    string name = "tutorial") : BaseDisposable
+{
+    const string ONBOARDING_GAME_ID = "ONBOARDING_GAME_ID";
+    const double ServerResultCalculateDelaySeconds = 3;
+
+    readonly IdempotencyKey _commit = new();
+    readonly TutorialResultFile _file = new(name, session.PlayerId);
+    TutorialTournamentParticipationData? _result;
+
+    /// <summary>Those that the player can begin with.</summary>
+    public IReadOnlyList<GameType> Choice => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.type == type))];
+
+    /// <summary>The one that the player has chosen, as long as the server has it.</summary>
+    public GameData? Game => catalogue.FirstOrDefault(game => game.id == session.Storage.Load(ONBOARDING_GAME_ID, ""));
+
+    /// <summary>Ends when the score is with the server. False: there was no game, and nothing has changed.</summary>
+    public async Task<bool> PlayAsync(GameType type)
+    {
+        if (!await session.AskAsync(PrepareAsync)) return false;
+        var game = catalogue.First(game => game.type == type);
+        session.Storage.Save(ONBOARDING_GAME_ID, game.id);
+        session.Player.GamesCount.Value++;
+        if (await TryPlayAsync(game) is { } score)
+        {
+            await HandInAsync(score);
+            return true;
+        }
+        session.Player.GamesCount.Value--;
+        return false;
+    }
+
+    /// <summary>Who came where; empty when nobody can say.</summary>
+    public async Task<TutorialTournamentParticipationData?> FindResultAsync()
+    {
+        _result ??= _file.Read();
+        if (_result is not null) return _result;
+        using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
+        try
+        {
+            return await LoadResultAsync();
+        }
+        catch (Exception)
+        {
+            // The connection has logged it, and the player can do without.
+            return null;
+        }
+    }
+
+    async Task PrepareAsync()
+    {
+        using var loading = session.ShowLoading(LoadingScreenType.Tutorial);
+        await Keep(session.Server.AskAsync($"onboarding/{name}-game/info"));
+    }
+
+    /// <summary>Empty when the game couldn't be played.</summary>
+    async Task<uint?> TryPlayAsync(GameData game)
+    {
+        try
+        {
+            var playing = games.PlayAsync(new(game.type)
+            {
+                IsFirstGame = !session.HasLearned(game),
+                Settings = game.gameplay,
+                Learned = () => session.Learn(game),
+            });
+            session.Analytics.TutorialStep("core_game_load_screen_close");
+            var result = await Keep(playing);
+            return result.Stats is null ? null : result.Score;
+        }
+        catch (Exception error)
+        {
+            Debug.LogError($"Cannot load game. Exception: {error}");
+            return null;
+        }
+    }
+
+    async Task HandInAsync(uint score)
+    {
+        using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
+        var answer = await AskAsync(() => session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, _commit));
+        if (answer is null) return;
+        if (answer.levels is not null) progress.Apply(answer);
+        await profile.TakeBalanceAsync(answer.balance, new() { Source = "onboarding" }, _commit);
+        await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
+        await AskAsync(LoadResultAsync);
+        session.Analytics.TutorialStep("core_meta_load_screen_close");
+    }
+
+    async Task<TutorialTournamentParticipationData> LoadResultAsync()
+    {
+        var answer = await Keep(session.Server.AskAsync<TutorialTournamentResultsResponseData>($"onboarding/{name}-game/result"));
+        _result = new([.. answer.players.Select(player => new TutorialRoomPlacementData(
+            player.id, player.name, FaceOf(player.id), player.place, player.score, player.reward.tokens, player.reward.tickets))]);
+        _file.Write(_result);
+        return _result;
+    }
+
+    string FaceOf(string player)
+    {
+        if (player == session.PlayerId) return session.Player.AvatarImage.Value ?? "";
+        var faces = session.Avatars.Free;
+        return faces.Count > 0 ? faces[Random.Shared.Next(faces.Count)] : "";
+    }
+
+    /// <summary>Asks until the server has answered; empty when it refuses.</summary>
+    async Task<T?> AskAsync<T>(Func<Task<T>> call) where T : class
+    {
+        while (true)
+        {
+            try
+            {
+                return await Keep(call());
+            }
+            catch (ApiResonseException refusal) when (refusal.IsRefusal)
+            {
+                return null;
+            }
+            catch (Exception)
+            {
+                // The connection has logged it.
+            }
+            await Keep(session.Open(new GameNotConnectionScreen(isScoreKept: true)).Closed);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Shop.Offers;
+
+/// <summary>Knows the special offer, and when to show it: once a day after the first games, and to whoever runs out of money.</summary>
+public sealed class SpecialOffers : BaseDisposable
+{
+    const string StarterPackOfferID = "special_offer_1";
+    const string LastStartOfferShowDaySave = "LastStartOfferShowDaySave";
+    const string Source = "starter_pack_offer_popup";
+    const uint PLayersMinGamesCount = 3;
+
+    readonly Session _session;
+    readonly PlayerShop _shop;
+    readonly ObservableValue<ProductData?> _active = new();
+
+    public SpecialOffers(Session session, PlayerShop shop)
+    {
+        (_session, _shop) = (session, shop);
+        AddUnsafe(shop.Products.ObserveCountChanged(notifyCurrentCount: true).Subscribe(_ =>
+            _active.Value = PlayerShop.IsAvailable ? shop.Products.FirstOrDefault(pack => pack.id == StarterPackOfferID) : null));
+    }
+
+    /// <summary>Empty when there is nothing to offer.</summary>
+    public ReadOnlyObservableValue<ProductData?> Active => _active;
+
+    /// <summary>Ends when the player has seen the offer and what came of it, or at once when it isn't time for one.</summary>
+    public async Task ShowStartOfferAsync()
+    {
+        var today = App.Clock.UtcNow.DayOfYear;
+        if (_session.Player.GamesCount.Value < PLayersMinGamesCount || _session.Storage.Load(LastStartOfferShowDaySave, 0) == today) return;
+        _session.Storage.Save(LastStartOfferShowDaySave, today);
+        await ShowAsync();
+    }
+
+    /// <summary>True: the player took the offer, and by now knows what came of it.</summary>
+    public async Task<bool> ShowAsync()
+    {
+        if (_active.Value is not { } pack) return false;
+        _session.Analytics.OpenOffer(pack.id, pack.title ?? "");
+        if (!await Keep(_session.Open(new OfferScreen(pack)).Answer)) return false;
+        await Keep(_shop.BuyAsync(pack, Source));
+        return true;
+    }
+}

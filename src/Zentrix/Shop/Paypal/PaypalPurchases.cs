@@ -1,0 +1,137 @@
+using Velkor.Zentrix.Browser;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Shop.Paypal;
+
+/// <summary>
+/// Purchases that are paid on a web page. Nothing but the server's answer ends an order: until that comes the order is kept
+/// with the player, and asked for again at the next start or before the next purchase.
+/// </summary>
+sealed class PaypalPurchases(Session session, Links links, Cashbook book) : BaseDisposable
+{
+    const string Method = "paypal";
+    const string STARTUP_TOKEN_KEY = "token";
+    const string NOT_FINISHED_TRANSACTION_ID_KEY = "NOT_FINISHED_TRANSACTION_ID_KEY";
+    const string NOT_FINISHED_PRODUCT_ID_KEY = "NOT_FINISHED_PRODUCT_ID_KEY";
+    const string UnknownOrder = "order_unknown";
+
+    readonly IdempotencyKey _creation = new();
+    Task _recovery = Task.CompletedTask;
+
+    /// <summary>Empty when there is none. It may have been opened on another device.</summary>
+    string UnfinishedOrder => session.Storage.Load(NOT_FINISHED_TRANSACTION_ID_KEY, "");
+
+    ProductData UnfinishedPack => book.Find(session.Storage.Load(NOT_FINISHED_PRODUCT_ID_KEY, ""));
+
+    /// <summary>Ends, in silence, an order that was left open when the program was.</summary>
+    public void Recover() => _recovery = RecoverAsync();
+
+    /// <summary>Says what became of the last purchase, if that isn't known yet.</summary>
+    public async Task<(PurchaseResult Result, ProductData Pack)?> EndEarlierAsync()
+    {
+        if (!_recovery.IsCompleted)
+        {
+            using var waiting = session.ShowWaiting();
+            await Keep(_recovery);
+        }
+        if (UnfinishedOrder == "") return null;
+        var pack = UnfinishedPack;
+        return (await EndOrderAsync(), pack);
+    }
+
+    public async Task<PurchaseResult> BuyAsync(ProductData pack, string source)
+    {
+        var order = await OpenOrderAsync(pack);
+        if (order is null) return PurchaseResult.Declined;
+        if (App.Device.IsDevelopmentEditor)
+        {
+            book.TakePaid(Method, order.order_id, pack, balance: null);
+            return PurchaseResult.Paid;
+        }
+        if (!IsSafe(order.checkout_url)) return PurchaseResult.Declined;
+
+        Remember(order.order_id, pack.id);
+        (book.State.Value, book.Source.Value) = (PurchaseState.Processing, source);
+        await CheckOutAsync(order);
+        return await EndOrderAsync();
+    }
+
+    async Task RecoverAsync()
+    {
+        if (UnfinishedOrder == "")
+        {
+            book.State.Value = PurchaseState.Available;
+            return;
+        }
+        book.State.Value = PurchaseState.Pending;
+        try
+        {
+            Take(await Keep(ValidateAsync(UnfinishedOrder)));
+        }
+        catch (Exception)
+        {
+            // The connection has logged it, and there will be another time.
+        }
+    }
+
+    async Task<PaypalCreateOrderResponseData?> OpenOrderAsync(ProductData pack)
+    {
+        using var waiting = session.ShowWaiting();
+        return await session.AskAsync(() =>
+            session.Server.AskAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.id }, _creation));
+    }
+
+    /// <summary>Ends when the player comes back from the page, by its link or by themselves.</summary>
+    async Task CheckOutAsync(PaypalCreateOrderResponseData order)
+    {
+        var page = session.Open(new InAppBrowserScreen(order.checkout_url));
+        using var wayBack = links.Latest.SubscribeToChanges(link =>
+        {
+            if (link.Arguments.GetValueOrDefault(STARTUP_TOKEN_KEY) == order.order_id) page.Close();
+        });
+        await Keep(page.Closed);
+    }
+
+    /// <summary>Asks what became of the order, for as long as the player wants to know.</summary>
+    async Task<PurchaseResult> EndOrderAsync()
+    {
+        book.State.Value = PurchaseState.Pending;
+        using var waiting = session.ShowWaiting();
+        var answer = await session.AskAsync(() => ValidateAsync(UnfinishedOrder));
+        return answer is null ? PurchaseResult.Pending : Take(answer);
+    }
+
+    async Task<PaypalValidateOrderResponseData> ValidateAsync(string order)
+    {
+        try
+        {
+            return await session.Server.AskAsync<PaypalValidateOrderResponseData>("paypal/validate-order", new { order_id = order });
+        }
+        catch (ApiResonseException refusal) when (refusal.Error.code == UnknownOrder)
+        {
+            return new(false, null);
+        }
+    }
+
+    PurchaseResult Take(PaypalValidateOrderResponseData answer)
+    {
+        var (order, pack) = (UnfinishedOrder, UnfinishedPack);
+        Remember("", "");
+        book.State.Value = PurchaseState.Available;
+        if (answer.validated) book.TakePaid(Method, order, pack, answer.balance);
+        else book.Decline(Method, order, pack, answer.balance);
+        return answer.validated ? PurchaseResult.Paid : PurchaseResult.Declined;
+    }
+
+    void Remember(string order, string pack)
+    {
+        session.Storage.Save(NOT_FINISHED_PRODUCT_ID_KEY, pack);
+        session.Storage.Save(NOT_FINISHED_TRANSACTION_ID_KEY, order);
+    }
+
+    /// <summary>Players pay only on secure pages; the local server's never leave this machine.</summary>
+    bool IsSafe(string page) =>
+        Uri.TryCreate(page, UriKind.Absolute, out var address)
+        && (address.Scheme == Uri.UriSchemeHttps || page.StartsWith(session.Settings.NetworkSettings.ApiHost, StringComparison.Ordinal));
+}

@@ -1,0 +1,121 @@
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Shop.Pix;
+
+/// <summary>
+/// Purchases that are paid with a code in the player's bank. What was paid reaches the wallet whether or not anybody asks, so
+/// no answer means "not yet", and never "failed".
+/// </summary>
+sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
+{
+    const string Method = "pix";
+    const double SecondsBetweenNewChecks = 3;
+    const double SecondsBetweenPaymentChecks = 2;
+    const double PaymentPatience = 5;
+
+    readonly IdempotencyKey _creation = new();
+
+    // Whoever asks again after getting the code pays, so asking again for a lost answer must not count.
+    readonly IdempotencyKey _question = new();
+
+    public async Task<PurchaseResult> BuyAsync(ProductData pack)
+    {
+        while (true)
+        {
+            var payer = await Keep(session.Open(new PixPayerScreen()).Answer);
+            if (payer is null) return PurchaseResult.Left;
+            var waiting = session.Open(new PixWaitingScreen("PixPurchase.Preparing"));
+            var preparing = PrepareAsync(payer, pack, waiting);
+            if (!await TryAwaitAsync(preparing, waiting)) return PurchaseResult.Left;
+            var (order, status) = await preparing;
+            if (status is null) return PurchaseResult.Declined;
+            if (App.Device.IsDevelopmentEditor) return Take(order, pack, status, isPaid: true);
+            if (!status.IsAwaited && !status.IsPaid) return Take(order, pack, status, isPaid: false);
+
+            // What is paid already is taken once it is verified, as a purchase.
+            if (!status.IsPaid) TakeBalance(status);
+            var answer = await Keep(session.Open(new PixCodeScreen(status.qr_code_data ?? "", pack.PriceText)).Answer);
+            if (answer == PixCodeAnswer.Paid) return await VerifyAsync(order, pack);
+            if (answer == PixCodeAnswer.Closed || !await Keep(session.Open(new PixExpiredScreen()).Answer)) return PurchaseResult.Left;
+        }
+    }
+
+    /// <summary>Opens an order and waits until the bank has made its code; empty when there is no order.</summary>
+    async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting)
+    {
+        var order = await session.AskAsync(() => session.Server.AskAsync<PixOrder>("payment/pix/purchase/create", new
+        {
+            first_name = payer.FirstName,
+            last_name = payer.LastName,
+            email = payer.Email,
+            doc_number = payer.Document,
+            item_id = pack.id,
+        }, _creation));
+        if (order is null) return ("", null);
+
+        var status = await session.AskAsync(() => AskStatusAsync(order.order_id));
+        while (status is { IsNew: true } && !App.Device.IsDevelopmentEditor && !waiting.Closed.IsCompleted)
+        {
+            TakeBalance(status);
+            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
+            status = await session.AskAsync(() => AskStatusAsync(order.order_id));
+        }
+        return (order.order_id, status);
+    }
+
+    /// <summary>Closes the screen when the work is done. False when the player has closed it before.</summary>
+    async Task<bool> TryAwaitAsync(Task work, PixWaitingScreen waiting)
+    {
+        await Keep(Task.WhenAny(work, waiting.Closed));
+        waiting.Close();
+        return work.IsCompleted;
+    }
+
+    /// <summary>Asks again and again whether the payment has arrived, until the player has waited long enough.</summary>
+    async Task<PurchaseResult> VerifyAsync(string order, ProductData pack)
+    {
+        do
+        {
+            var waiting = session.Open(new PixWaitingScreen("PixPurchase.Verifying"));
+            var payment = AwaitPaymentAsync(order);
+            if (await TryAwaitAsync(payment, waiting) && await payment is { } status) return Take(order, pack, status, status.IsPaid);
+        }
+        while (await Keep(session.Open(new PixTimeoutScreen()).Answer));
+        return PurchaseResult.Left;
+    }
+
+    async Task<PixStatus?> AwaitPaymentAsync(string order)
+    {
+        double? start = null;
+        while (true)
+        {
+            try
+            {
+                var status = await Keep(AskStatusAsync(order));
+                if (!status.IsNew && !status.IsAwaited) return status;
+                TakeBalance(status);
+            }
+            catch (Exception)
+            {
+                // The connection has logged it.
+                return null;
+            }
+            start ??= App.Clock.UnscaledTime;
+            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenPaymentChecks));
+            if (App.Clock.UnscaledTime - start > PaymentPatience) return null;
+        }
+    }
+
+    PurchaseResult Take(string order, ProductData pack, PixStatus status, bool isPaid)
+    {
+        if (isPaid) book.TakePaid(Method, order, pack, status.balance);
+        else book.Decline(Method, order, pack, status.balance);
+        return isPaid ? PurchaseResult.Paid : PurchaseResult.Declined;
+    }
+
+    Task<PixStatus> AskStatusAsync(string order) =>
+        session.Server.AskAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order }, _question);
+
+    void TakeBalance(PixStatus status) => session.Wallet.CheckBalance(status.balance, null);
+}

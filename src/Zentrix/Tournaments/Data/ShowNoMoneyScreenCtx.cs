@@ -1,6 +1,0 @@
-namespace Velkor.Zentrix.Tournaments.Data;
-
-/// <summary>The player can't afford an entry.</summary>
-/// <param name="AdsTournamentAvailable">The same game can be entered for free right now.</param>
-/// <param name="Source">Where the player found the entry, for analytics.</param>
-public readonly record struct ShowNoMoneyScreenCtx(bool AdsTournamentAvailable, string? Source, TournamentInfoData TournamentInfo);

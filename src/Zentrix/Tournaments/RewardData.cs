@@ -1,0 +1,22 @@
+namespace Velkor.Zentrix.Tournaments;
+
+/// <summary>What can be won. Tickets are the gems.</summary>
+public readonly record struct RewardData
+{
+    public uint experience { get; init; }
+
+    /// <summary>Experience as a part of the level.</summary>
+    public float experiencePercent { get; init; }
+
+    public uint tickets { get; init; }
+    public double tokens { get; init; }
+    public uint medals { get; init; }
+
+    /// <summary>The same place's prizes for other entry fees.</summary>
+    public RewardOption[]? options { get; init; }
+
+    /// <summary>The medals with their multiplier.</summary>
+    public uint medalsTotal { get; init; }
+}
+
+public readonly record struct RewardOption(double tokens, uint tickets, uint medalsMultiplayer, uint medals, uint experience);

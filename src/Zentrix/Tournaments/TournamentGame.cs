@@ -1,0 +1,372 @@
+using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Tournaments;
+
+/// <summary>
+/// The road of one tournament game: entry, game, score, result. The server and this device both remember that a game is
+/// open, so whatever breaks the road off, its end is made up for as soon as the server answers, after a restart too.
+/// </summary>
+sealed class TournamentGame : BaseDisposable
+{
+    const double ServerResultCalculateDelaySeconds = 3;
+    const string OPEN_GAME_SAVE = "OPEN_GAME_SAVE";
+
+    readonly Session _session;
+    readonly LocationGate _location;
+    readonly PlayerProfile _profile;
+    readonly PlayerProgress _progress;
+    readonly GameRunner _games;
+    readonly TournamentsApiClient _api;
+    readonly TournamentStore _repository;
+    readonly PlayerTournaments _tournaments;
+    Task _settling = Task.CompletedTask;
+    (OpenGame Game, string ParticipationId)? _unreported;
+    bool _isWarned;
+
+    public TournamentGame(
+        Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, GameRunner games,
+        TournamentsApiClient api, TournamentStore repository, PlayerTournaments tournaments)
+    {
+        (_session, _location, _profile, _progress, _games) = (session, location, profile, progress, games);
+        (_api, _repository, _tournaments) = (api, repository, tournaments);
+        AddUnsafe(repository.Updated.Subscribe(SettleLater));
+        AddUnsafe(repository.Updated.Subscribe(ReportLater));
+    }
+
+    public required GameAdvertisements Advertisements { get; init; }
+
+    /// <summary>From the entry to the result.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>The right to hand in one score.</summary>
+    public string? PassId { get; private set; }
+
+    ProfileData Player => _session.Player;
+
+    OpenGame? Open
+    {
+        get => _session.LocalStorage.Load<OpenGame?>(OPEN_GAME_SAVE, null);
+        set => _session.LocalStorage.Save(OPEN_GAME_SAVE, value);
+    }
+
+    /// <summary>One game at a time; it ends when the player is back in the menu and the server has been told.</summary>
+    public async Task PlayAsync(TournamentEntry entry)
+    {
+        if (IsPlaying || !entry.IsOpen()) return;
+        IsPlaying = true;
+        try
+        {
+            if (await TrySettleAsync() && await CanPlayAsync(entry) && await TryEnterAsync(entry) is { } entryType) await PlayAsync(entry, entryType);
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+        // The player can go on in the menu meanwhile.
+        IsPlaying = false;
+        SettleLater();
+        await Keep(_settling);
+    }
+
+    /// <summary>Ends what an earlier run, or another device, has left open.</summary>
+    public Task LoadAsync()
+    {
+        if (_profile.Loaded.tournament_pass.tournament_id is { Length: > 0 } elsewhere) Open ??= new(elsewhere, IsSeen: true);
+        return SettleAsync();
+    }
+
+    async Task SettleAsync()
+    {
+        await EndOpenGameAsync();
+        _repository.Update();
+    }
+
+    /// <summary>Ends with the server a game that has no result yet, and tells the player what became of it.</summary>
+    async Task EndOpenGameAsync()
+    {
+        if (Open is not { } open) return;
+        if (open.Score is { } score)
+        {
+            if (await TryHandInAsync(open, score)) return;
+            Open = open = open with { Score = null, IsRefused = true };
+        }
+
+        var end = await StopAsync(open);
+        Close();
+        await Requests.TryAsync(_profile.UpdateBalanceAsync);
+        var isKnown = end.tournament_id is not null;
+        if (isKnown && !end.given_back) _session.Open(new GameLostScreen());
+        else if (open.IsRefused) _session.Open(new GameRefusedScreen());
+        else if (isKnown && open.IsSeen) _session.Open(new GameGivenBackScreen());
+    }
+
+    async Task<GameStopResponseData> StopAsync(OpenGame open)
+    {
+        try
+        {
+            return await Keep(_api.RevokeTournamentPassAsync(isUnplayed: !open.IsSeen, new(open.StopKey)));
+        }
+        catch (ApiResonseException error) when (IsRefusal(error))
+        {
+            // Asking for ever would keep the player out.
+            return default;
+        }
+    }
+
+    /// <summary>False when the server refuses the score.</summary>
+    async Task<bool> TryHandInAsync(OpenGame open, uint score)
+    {
+        try
+        {
+            var answer = await Keep(_api.CommitScoreAsync(open.TournamentId, score));
+            if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
+            _unreported = (open, answer.id);
+        }
+        catch (ApiResonseException error) when (IsRefusal(error))
+        {
+            return false;
+        }
+        Close();
+        await Requests.TryAsync(_profile.UpdateBalanceAsync);
+        _session.Open(new GameHandedInScreen());
+        return true;
+    }
+
+    /// <summary>False when there is no connection and the player has gone back to the menu.</summary>
+    async Task<bool> TrySettleAsync()
+    {
+        if (!_settling.IsCompleted) using (_session.ShowWaiting()) await Keep(_settling);
+        return Open is null || await _session.AskAsync(async () =>
+        {
+            using (_session.ShowWaiting()) await SettleAsync();
+        });
+    }
+
+    /// <summary>Makes up for it once the server answers again, and doesn't bother the player until then.</summary>
+    void SettleLater()
+    {
+        if (!IsPlaying && Open is not null && _settling.IsCompleted) _settling = Requests.TryAsync(SettleAsync);
+    }
+
+    void Close()
+    {
+        Open = null;
+        PassId = null;
+    }
+
+    // The way in
+
+    async Task<bool> CanPlayAsync(TournamentEntry entry)
+    {
+        if (!await CanBreakOffAsync()) return false;
+        if (entry.Tournament.totalReward.tokens <= 0) return true;
+        using (_session.ShowWaiting()) return await Keep(_location.IsAllowedAsync("play_in_tournament"));
+    }
+
+    /// <summary>Who can't break off a game without a loss any more is told so once, before it matters.</summary>
+    async Task<bool> CanBreakOffAsync()
+    {
+        // A new day may have begun.
+        if (Player.FreeStopsLeft.Value == 0 && !_isWarned) await Requests.TryAsync(_profile.UpdateBalanceAsync);
+        if (Player.FreeStopsLeft.Value > 0) _isWarned = false;
+        else if (!_isWarned) return _isWarned = await Keep(_session.Open(new NoFreeStopsScreen()).Answer);
+        return true;
+    }
+
+    /// <summary>Pays, and gets the pass; empty when the player can't or doesn't want to.</summary>
+    async Task<EntryType?> TryEnterAsync(TournamentEntry entry)
+    {
+        var isFree = entry.IsFree || entry is { Gems: 0, Tokens: 0 };
+        if (!isFree) return CanPay(entry) && await TryStartAsync(entry) ? EntryType.PAID : null;
+        if (Player.Inventory.NoAds.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NO_ADS : null;
+        if (!Advertisements.AreFreeEntriesOpen || !IsFirstGame(entry) && !await Keep(Advertisements.WatchBeforeGameAsync())) return null;
+        return await TryStartAsync(entry) ? EntryType.ADS : null;
+    }
+
+    async Task<bool> TryEnterWithNoAdsAsync(TournamentEntry entry)
+    {
+        var (tournament, noAds) = (entry.Tournament, Player.Inventory.NoAds);
+        var held = noAds.Value;
+        if (!await TryStartAsync(entry)) return false;
+        // The profile may have been read again meanwhile, and know it already.
+        noAds.Value = held - 1;
+        _session.Analytics.CurrencySpend(
+            entry.Source ?? "", 1, "no_ads", held, noAds.Value, tournament.id, tournament.EnglishName(), tournament.systemName,
+            tournament.game.type.ToString());
+        return true;
+    }
+
+    /// <summary>Offers another way when the player can't afford this one.</summary>
+    bool CanPay(TournamentEntry entry)
+    {
+        var balance = Player.BalanceData;
+        if (balance.GemsBalance.Value >= entry.Gems
+            && balance.HardBalance.Balance.Value.RoundWithTolerance(5) >= entry.Tokens.RoundWithTolerance(5)) return true;
+        var freeEntry = _tournaments.Entries.GetFirstAdsEntryInfoByGame(entry.Tournament.game.type);
+        _tournaments.ShowNoMoney(new(freeEntry is not null && freeEntry.IsOpen(), entry.Source, entry));
+        return false;
+    }
+
+    async Task<bool> TryStartAsync(TournamentEntry entry)
+    {
+        var tournament = entry.Tournament;
+        Open = new(tournament.id);
+        var answer = await _session.AskAsync(() => StartAsync(entry));
+        if (answer is null) return false;
+
+        PassId = answer.tournament_pass_id;
+        tournament.adStartAvailableAt = answer.ad_start_available_at;
+        entry.EntryTimerData?.UpdateFromUnixEpoch(answer.ad_start_available_at);
+        await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.Source, _profile.Division), _api.Start);
+        return true;
+    }
+
+    async Task<GameStartResponseData> StartAsync(TournamentEntry entry)
+    {
+        using var loading = _session.ShowLoading(LoadingScreenType.EnterTournament);
+        try
+        {
+            return await Keep(_api.StartNewGameAsync(entry));
+        }
+        catch (ApiResonseException refusal) when (refusal.IsRefusal)
+        {
+            _session.Open(new GameRefusedScreen());
+            throw;
+        }
+    }
+
+    // The game
+
+    /// <summary>The first game of a scene teaches the player, and costs no advertisements.</summary>
+    bool IsFirstGame(TournamentEntry entry) => !_session.HasLearned(entry.Tournament.game);
+
+    async Task PlayAsync(TournamentEntry entry, EntryType entryType)
+    {
+        Player.GamesCount.Value++;
+        var areAdsOwed = entryType == EntryType.ADS && !IsFirstGame(entry) && Advertisements.CountAfterGame > 0;
+        if (await TryPlayAsync(entry, entryType, areAdsOwed) is not { } result)
+        {
+            Player.GamesCount.Value--;
+            return;
+        }
+        if (areAdsOwed && !await Keep(Advertisements.WatchAfterGameAsync()))
+        {
+            await GiveUpAsync();
+            return;
+        }
+        await HandInAsync(entry, entryType, result);
+    }
+
+    /// <summary>Empty when the game couldn't be played.</summary>
+    async Task<GameResultData?> TryPlayAsync(TournamentEntry entry, EntryType entryType, bool areAdsOwed)
+    {
+        var (tournament, game) = (entry.Tournament, entry.Tournament.game);
+        var request = new GameRequest(game.type)
+        {
+            IsFirstGame = IsFirstGame(entry),
+            Settings = game.gameplay,
+            IsForAds = areAdsOwed && Advertisements.AreVisible,
+            Learned = () => _session.Learn(game),
+            Ended = score => Open = Open! with { Score = score },
+        };
+        _session.Analytics.GameStart(
+            tournament.id, tournament.EnglishName(), tournament.systemName, Lower(entryType), game.scene, _profile.Division.PoolSize());
+        Open = Open! with { IsSeen = true, Entry = entryType };
+        try
+        {
+            var result = await Keep(_games.PlayAsync(request));
+            if (result.Stats is not null)
+            {
+                Open = Open! with { Score = result.Score, Stats = result.Stats };
+                return result;
+            }
+        }
+        catch (Exception error)
+        {
+            Debug.LogError($"Cannot load game. Exception: {error}");
+        }
+        Open = Open! with { IsSeen = false };
+        return null;
+    }
+
+    // The way out
+
+    /// <summary>The score isn't wanted; the server is told until it answers.</summary>
+    async Task GiveUpAsync()
+    {
+        Open = Open! with { Score = null };
+        while (await Requests.TryAsync(SettleAsync) == OperationState.NoAnswer)
+            await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: false)).Closed);
+    }
+
+    async Task HandInAsync(TournamentEntry entry, EntryType entryType, GameResultData result)
+    {
+        var answer = await CommitAsync(entry.Tournament.id, result.Score);
+        if (answer is null) return;
+        Close();
+        if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
+        var poolSize = answer.Division.PoolSize();
+        ReportGame(entry.Tournament, entryType, result, answer.id, poolSize);
+
+        using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
+        await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
+        var participation = await _repository.FetchParticipationAsync(answer.id);
+        _session.Analytics.RoomStart(participation, poolSize);
+        _tournaments.ScorePlaced.Notify(entry, result.Score);
+        _tournaments.ShowResult(participation);
+    }
+
+    /// <summary>Asks until the server has answered; empty when it refuses the score.</summary>
+    async Task<ParticipationResponseData?> CommitAsync(string tournamentId, uint score)
+    {
+        while (true)
+        {
+            try
+            {
+                using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
+                return await Keep(_api.CommitScoreAsync(tournamentId, score));
+            }
+            catch (ApiResonseException error) when (IsRefusal(error))
+            {
+                Open = Open! with { Score = null, IsRefused = true };
+                return null;
+            }
+            catch (Exception)
+            {
+                // The connection has logged it.
+            }
+            await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: true)).Closed);
+        }
+    }
+
+    /// <summary>Tells of a game whose score was handed in before its room was known here.</summary>
+    void ReportLater()
+    {
+        if (_unreported is not var (game, id) || !_repository.Participations.TryGetValue(id, out var room)) return;
+        _unreported = null;
+        var poolSize = room.matchmakingDivision.PoolSize();
+        ReportGame(room.tournament, game.Entry, new(game.Score!.Value, game.Stats), id, poolSize);
+        _session.Analytics.RoomStart(room, poolSize);
+    }
+
+    void ReportGame(Tournament tournament, EntryType entryType, GameResultData result, string participationId, string poolSize)
+    {
+        var name = tournament.EnglishName();
+        var game = tournament.game;
+        _session.Analytics.GameStats(
+            tournament.id, name, tournament.systemName, participationId, game.name.ToLowerInvariant(), result.Score, poolSize, result.Stats);
+        _session.Analytics.GameEnd(tournament.id, name, tournament.systemName, Lower(entryType), participationId, game.scene, result.Score, poolSize);
+    }
+
+    /// <summary>A player whom the server doesn't know now may keep the score for later.</summary>
+    static bool IsRefusal(ApiResonseException error) => error.IsRefusal && !Session.IsIdentityRefused(error);
+
+    static string Lower(EntryType value) => value.ToString().ToLowerInvariant();
+}

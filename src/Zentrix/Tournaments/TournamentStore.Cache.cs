@@ -1,0 +1,110 @@
+namespace Velkor.Zentrix.Tournaments;
+
+// Keeps what is known for the next start. The server knows better, so a file that can't be read is no loss.
+public sealed partial class TournamentStore
+{
+    CacheFile<StoredTournament> TournamentsCache =>
+        new(this, $"multipass_tournaments_cache_{session.PlayerId}", "tournaments");
+
+    CacheFile<StoredParticipation> ParticipationsCache =>
+        new(this, $"multipass_tournaments_participations_cache_{session.PlayerId}", "tournaments");
+
+    void FlushCache()
+    {
+        TournamentsCache.Write(Tournaments.Values.Select(ToStorage));
+        ParticipationsCache.Write(Participations.Values.Select(ToStorage));
+    }
+
+    Task LoadTournamentsCacheFromFileAsync() =>
+        TournamentsCache.ReadAsync(stored => Tournaments[stored.id] = new()
+        {
+            id = stored.id,
+            name = stored.name,
+            systemName = stored.systemName,
+            game = GetGame(stored.gameId, stored.id),
+            enabled = stored.enabled,
+            orderIndex = stored.priority,
+            entryCost = stored.entryCost,
+            maxPassCount = stored.maxPassCount,
+            totalReward = stored.totalReward,
+            placementsRewards = stored.placementsRewards,
+            maxParticipantCount = stored.maxParticipantCount,
+        });
+
+    async Task LoadTournamentParticipationsFromCacheFileAsync()
+    {
+        await ParticipationsCache.ReadAsync(stored =>
+        {
+            if (Tournaments.TryGetValue(stored.tournamentId, out var tournament)) AddParticipation(stored, tournament);
+        });
+        UpdateParticipationNumbers();
+    }
+
+    void AddParticipation(StoredParticipation stored, Tournament tournament)
+    {
+        var participation = new Participation
+        {
+            id = stored.id,
+            tournament = tournament,
+            roomId = stored.roomId,
+            entryOptionIndex = stored.entryOptionIndex,
+            passCount = stored.passCount,
+            ownBestScore = stored.ownBestScore,
+            ownBestPlace = stored.ownBestPlace,
+            ownTotalReward = stored.ownTotalReward,
+            createDateTime = new(stored.createDateTime, DateTimeKind.Utc),
+            roomCreateDateTime = new(stored.roomCreateDateTime, DateTimeKind.Utc),
+            roomCloseDateTime = new(stored.roomCloseDateTime, DateTimeKind.Utc),
+            participantCount = stored.participantCount,
+            matchmakingDivision = stored.matchmakingDivision,
+        };
+        participation.leaderboardPlaces =
+            [.. stored.leaderboardPlaces.Select(place => new ParticipationPlacementData(place.user, place.reward, participation))];
+        participation.state.Value = stored.state;
+        tournament.participations.Add(participation);
+        Participations[stored.id] = participation;
+    }
+
+    void UpdateParticipationNumbers()
+    {
+        var byGame = Participations.Values.OrderBy(participation => participation.createDateTime)
+            .GroupBy(participation => participation.tournament.game.scene);
+        foreach (var sameGame in byGame)
+            foreach (var (index, participation) in sameGame.Index()) participation.number = (uint)index + 1;
+    }
+
+    static StoredTournament ToStorage(Tournament tournament) => new()
+    {
+        id = tournament.id,
+        name = tournament.name,
+        systemName = tournament.systemName,
+        gameId = tournament.game.id,
+        enabled = tournament.enabled,
+        priority = tournament.orderIndex,
+        entryCost = tournament.entryCost,
+        maxPassCount = tournament.maxPassCount,
+        totalReward = tournament.totalReward,
+        placementsRewards = tournament.placementsRewards,
+        maxParticipantCount = tournament.maxParticipantCount,
+    };
+
+    static StoredParticipation ToStorage(Participation participation) => new()
+    {
+        id = participation.id,
+        tournamentId = participation.tournament.id,
+        roomId = participation.roomId,
+        entryOptionIndex = participation.entryOptionIndex,
+        passCount = participation.passCount,
+        ownBestScore = participation.ownBestScore,
+        ownBestPlace = participation.ownBestPlace,
+        ownTotalReward = participation.ownTotalReward,
+        createDateTime = participation.createDateTime.Ticks,
+        roomCreateDateTime = participation.roomCreateDateTime.Ticks,
+        roomCloseDateTime = participation.roomCloseDateTime.Ticks,
+        participantCount = participation.participantCount,
+        state = participation.state.Value,
+        leaderboardPlaces =
+            [.. participation.leaderboardPlaces.Select(place => new StoredPlace(place.user, place.reward))],
+        matchmakingDivision = participation.matchmakingDivision,
+    };
+}
