@@ -57,7 +57,7 @@ public sealed class Authentication : BaseDisposable
     public async Task<OperationState> SignInAsync(string email, string password)
     {
         SignInResponseData? player = null;
-        var state = await Requests.TryAsync(async () => player = await Keep(_api.SignInWithEmailAsync(email, password)));
+        var state = await Session.TryAsync(async () => player = await Keep(_api.SignInWithEmailAsync(email, password)));
         if (player is null) return state;
 
         using var loading = _shell.ShowLoading();
@@ -78,7 +78,7 @@ public sealed class Authentication : BaseDisposable
     /// <summary>Removes the account for good, and says goodbye.</summary>
     public async Task<OperationState> RemoveAccountAsync()
     {
-        var state = await Requests.TryAsync(() => Keep(_profileApi.RemoveAccount()));
+        var state = await Session.TryAsync(() => Keep(_profileApi.RemoveAccount()));
         if (state != OperationState.Success) return state;
 
         ReportDeletion("manual");

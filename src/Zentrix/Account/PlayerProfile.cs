@@ -31,7 +31,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         await Keep(Task.WhenAll(_api.SetVersion(new()), UpdateSessionAsync()));
 
         session.OpenStorage(profile.custom_properties);
-        AddUnsafe(App.Clock.Unscaled.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Requests.TryAsync(UpdateSessionAsync)));
+        AddUnsafe(App.Clock.Unscaled.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
         AddUnsafe(session.Wallet.BalanceData.GemsBalance.Subscribe(_ => RestartBalanceTimer()));
     }
 
@@ -43,7 +43,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     });
 
     /// <summary>Binds the account to the address that the code was mailed to.</summary>
-    public Task<OperationState> ConfirmEmailAsync(uint code, string password) => Requests.TryAsync(async () =>
+    public Task<OperationState> ConfirmEmailAsync(uint code, string password) => Session.TryAsync(async () =>
     {
         var identity = await Keep(_api.SendEmailCodeAsync(code, password));
         session.Player.EmailValidated.Value = true;
@@ -59,26 +59,26 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     public Task<OperationState> ResetPasswordAsync(string email, uint code, string password) => password == ""
         ? Task.FromResult(OperationState.Failure)
-        : Requests.TryAsync(() => Keep(_api.ResetPasswordAsync(email, code, password)));
+        : Session.TryAsync(() => Keep(_api.ResetPasswordAsync(email, code, password)));
 
-    public Task<OperationState> ChangePasswordAsync(string oldPassword, string newPassword) => Requests.TryAsync(async () =>
+    public Task<OperationState> ChangePasswordAsync(string oldPassword, string newPassword) => Session.TryAsync(async () =>
         // Not kept: the new token counts even if this object has gone meanwhile.
         session.RenewToken((await _api.ChangePasswordAsync(oldPassword, newPassword)).token));
 
-    public Task<OperationState> ChangeNameAsync(string name) => Requests.TryAsync(async () =>
+    public Task<OperationState> ChangeNameAsync(string name) => Session.TryAsync(async () =>
     {
         if (name != session.Player.Name.Value) await Keep(_api.ChangeNameAsync(name));
         session.Player.Name.Value = name;
     });
 
-    public Task<OperationState> ChangeAvatarAsync(string avatar) => Requests.TryAsync(() => SendAvatarAsync(avatar));
+    public Task<OperationState> ChangeAvatarAsync(string avatar) => Session.TryAsync(() => SendAvatarAsync(avatar));
 
     /// <summary>Shows the balance that came with an answer, or the present one when it may be out of date.</summary>
     public async Task TakeBalanceAsync(
         BalanceServerData? balance, BalanceAnalytics.CurrencyChangeAnalyticsData? change, IdempotencyKey request)
     {
         session.Wallet.CheckBalance(balance, change);
-        if (request.IsRepeated) await Requests.TryAsync(UpdateBalanceAsync);
+        if (request.IsRepeated) await Session.TryAsync(UpdateBalanceAsync);
     }
 
     /// <summary>Fetches what changes with each game.</summary>
@@ -92,7 +92,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     protected override void OnDispose() => _updateBalanceTimer?.Dispose();
 
     static Task<OperationState> ForAddress(string email, Func<Task> request) =>
-        MailAddress.TryCreate(email, out _) ? Requests.TryAsync(request) : Task.FromResult(OperationState.Failure);
+        MailAddress.TryCreate(email, out _) ? Session.TryAsync(request) : Task.FromResult(OperationState.Failure);
 
     async Task SendAvatarAsync(string avatar)
     {
@@ -106,6 +106,6 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     void RestartBalanceTimer()
     {
         _updateBalanceTimer?.Dispose();
-        _updateBalanceTimer = App.Clock.Game.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Requests.TryAsync(UpdateBalanceAsync));
+        _updateBalanceTimer = App.Clock.Game.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Session.TryAsync(UpdateBalanceAsync));
     }
 }

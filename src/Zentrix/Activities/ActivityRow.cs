@@ -46,7 +46,7 @@ sealed class ActivityRow : Component
         return this;
     }
 
-    /// <inheritdoc cref="Show(MultipassTournamentParticipationData, Action)"/>
+    /// <inheritdoc cref="Show(Participation, Action)"/>
     public ActivityRow Show(LeaderboardParticipationData challenge, Action? open = null)
     {
         var isWaiting = challenge.state.Value < LeaderboardParticipationState.Results;

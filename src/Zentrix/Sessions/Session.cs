@@ -132,6 +132,24 @@ public sealed class Session : BaseDisposable
         return this;
     }) is not null;
 
+    /// <summary>Asks once, also when nobody is signed in yet, and says how that ended; the connection has logged why it failed.</summary>
+    public static async Task<OperationState> TryAsync(Func<Task> call)
+    {
+        try
+        {
+            await call();
+            return OperationState.Success;
+        }
+        catch (ApiResonseException refusal) when (refusal.IsRefusal)
+        {
+            return OperationState.Failure;
+        }
+        catch (Exception)
+        {
+            return OperationState.NoAnswer;
+        }
+    }
+
     /// <summary>Does steps that the player can't go on without, side by side: each that fails begins again.</summary>
     public async Task LoadAsync(params IReadOnlyList<Func<Task>> steps)
     {

@@ -68,7 +68,7 @@ public sealed class PrizeClaims(
         {
             // It was claimed before, from another device perhaps.
             _unanswered.Remove(id);
-            await Requests.TryAsync(profile.UpdateBalanceAsync);
+            await Session.TryAsync(profile.UpdateBalanceAsync);
             MarkClaimed(participation);
         }
         catch (Exception error)

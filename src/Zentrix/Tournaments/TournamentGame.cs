@@ -100,7 +100,7 @@ sealed class TournamentGame : BaseDisposable
 
         var end = await StopAsync(open);
         Close();
-        await Requests.TryAsync(_profile.UpdateBalanceAsync);
+        await Session.TryAsync(_profile.UpdateBalanceAsync);
         var isKnown = end.tournament_id is not null;
         if (isKnown && !end.given_back) _session.Open(new GameLostScreen());
         else if (open.IsRefused) _session.Open(new GameRefusedScreen());
@@ -134,7 +134,7 @@ sealed class TournamentGame : BaseDisposable
             return false;
         }
         Close();
-        await Requests.TryAsync(_profile.UpdateBalanceAsync);
+        await Session.TryAsync(_profile.UpdateBalanceAsync);
         _session.Open(new GameHandedInScreen());
         return true;
     }
@@ -152,7 +152,7 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>Makes up for it once the server answers again, and doesn't bother the player until then.</summary>
     void SettleLater()
     {
-        if (!IsPlaying && Open is not null && _settling.IsCompleted) _settling = Requests.TryAsync(SettleAsync);
+        if (!IsPlaying && Open is not null && _settling.IsCompleted) _settling = Session.TryAsync(SettleAsync);
     }
 
     void Close()
@@ -174,7 +174,7 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> CanBreakOffAsync()
     {
         // A new day may have begun.
-        if (Player.FreeStopsLeft.Value == 0 && !_isWarned) await Requests.TryAsync(_profile.UpdateBalanceAsync);
+        if (Player.FreeStopsLeft.Value == 0 && !_isWarned) await Session.TryAsync(_profile.UpdateBalanceAsync);
         if (Player.FreeStopsLeft.Value > 0) _isWarned = false;
         else if (!_isWarned) return _isWarned = await Keep(_session.Open(new NoFreeStopsScreen()).Answer);
         return true;
@@ -302,7 +302,7 @@ sealed class TournamentGame : BaseDisposable
     async Task GiveUpAsync()
     {
         Open = Open! with { Score = null };
-        while (await Requests.TryAsync(SettleAsync) == OperationState.NoAnswer)
+        while (await Session.TryAsync(SettleAsync) == OperationState.NoAnswer)
             await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: false)).Closed);
     }
 

@@ -51,7 +51,7 @@ sealed class StorePurchases(Session session, PlayerProfile profile, PlayerShop s
         store.Confirm(purchase);
         Book.State.Value = PurchaseState.Available;
         Book.TakePaid(Type, purchase.TransactionId, Book.Find(purchase.ProductId), balance: null, purchase.SkuId);
-        await Keep(Requests.TryAsync(profile.UpdateBalanceAsync));
+        await Keep(Session.TryAsync(profile.UpdateBalanceAsync));
         return true;
     }
 

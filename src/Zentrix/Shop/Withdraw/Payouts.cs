@@ -29,7 +29,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
         if (refusal is not null)
         {
             // The wallet may show what was spent on another device.
-            _ = Requests.TryAsync(profile.UpdateBalanceAsync);
+            _ = Session.TryAsync(profile.UpdateBalanceAsync);
             await session.Open(PayoutRefusedScreen.For(refusal)).Closed;
             return PayoutResult.Refused;
         }
@@ -38,7 +38,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
             _unanswered = (account, amount);
             await session.Open(new PayoutPendingScreen()).Closed;
             // The player has just been told that the wallet knows.
-            _ = Requests.TryAsync(profile.UpdateBalanceAsync);
+            _ = Session.TryAsync(profile.UpdateBalanceAsync);
             return PayoutResult.NoAnswer;
         }
         await profile.TakeBalanceAsync(answer.balance, new() { Source = "withdraw" }, _payout);
