@@ -12,8 +12,7 @@ public sealed class Authentication : BaseDisposable
     const string AUTHENTICATION_TOKEN_KEY = "AUTHENTICATION_TOKEN_KEY";
 
     readonly Shell _shell;
-    readonly AuthenticationApiClient _api;
-    readonly ProfileApiClient _profileApi;
+    readonly IdempotencyKey _removal = new();
 
     // As this device had it at the start.
     AuthenticationData? _storedIdentity;
@@ -21,8 +20,6 @@ public sealed class Authentication : BaseDisposable
     public Authentication(Shell shell)
     {
         _shell = shell;
-        _api = new(shell.Server);
-        _profileApi = new(shell.Server);
         AddUnsafe(shell.Identity.SubscribeToChanges(Store));
     }
 
@@ -57,7 +54,8 @@ public sealed class Authentication : BaseDisposable
     public async Task<OperationState> SignInAsync(string email, string password)
     {
         SignInResponseData? player = null;
-        var state = await Session.TryAsync(async () => player = await Keep(_api.SignInWithEmailAsync(email, password)));
+        var state = await Session.TryAsync(async () => player = await Keep(_shell.Server.AskOpenlyAsync<SignInResponseData>(
+            "profile/login-by-email", new { login = (string?)null, email, password })));
         if (player is null) return state;
 
         using var loading = _shell.ShowLoading();
@@ -78,7 +76,7 @@ public sealed class Authentication : BaseDisposable
     /// <summary>Removes the account for good, and says goodbye.</summary>
     public async Task<OperationState> RemoveAccountAsync()
     {
-        var state = await Session.TryAsync(() => Keep(_profileApi.RemoveAccount()));
+        var state = await Session.TryAsync(RemoveAsync);
         if (state != OperationState.Success) return state;
 
         ReportDeletion("manual");
@@ -107,7 +105,7 @@ public sealed class Authentication : BaseDisposable
         {
             try
             {
-                return await _api.SignUpAsync();
+                return await _shell.Server.AskOpenlyAsync<SignUpResponseData>("profile/create");
             }
             catch (Exception)
             {
@@ -136,10 +134,10 @@ public sealed class Authentication : BaseDisposable
     {
         try
         {
-            var profile = await Keep(_profileApi.GetProfileAsync());
+            var profile = await Keep(PlayerProfile.FetchAsync(_shell.Server));
             _shell.Wallet.CheckBalance(profile.items.balance, null);
             if (profile.validated) return;
-            await Keep(_profileApi.RemoveAccount());
+            await RemoveAsync();
             ReportDeletion("auto");
         }
         catch (Exception error)
@@ -147,6 +145,8 @@ public sealed class Authentication : BaseDisposable
             Debug.LogError($"The guest profile stays on the server: {error.Message}");
         }
     }
+
+    Task RemoveAsync() => Keep(_shell.Server.AskAsync("profile/remove", key: _removal));
 
     async void SayGoodbye()
     {

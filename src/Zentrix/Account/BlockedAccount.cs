@@ -10,12 +10,11 @@ public sealed class BlockedAccount : BaseDisposable
     const double TIMER_DURATION_MINUTES = 5;
 
     readonly Session _session;
-    readonly ProfileApiClient _api;
     bool _isTold;
 
     public BlockedAccount(Session session)
     {
-        (_session, _api) = (session, new(session.Server));
+        _session = session;
         if (session.Player.IsBanned.Value) Tell();
         var timer = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsPolling, CheckAsync));
         AddUnsafe(session.IsPolling.SubscribeToChanges(isAllowed =>
@@ -26,7 +25,7 @@ public sealed class BlockedAccount : BaseDisposable
 
     async Task CheckAsync()
     {
-        if ((await Keep(_api.GetProfileStatusAsync())).IsBanned) Tell();
+        if ((await Keep(_session.Server.AskAsync<GetProfileStatusResponseData>("profile/get-status"))).IsBanned) Tell();
     }
 
     /// <summary>Once: the screen can't be closed.</summary>

@@ -1,4 +1,5 @@
 using System.Net.Mail;
+using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
@@ -11,7 +12,9 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 {
     const double TIMER_DELAY_IN_MINUTES = 1;
 
-    readonly ProfileApiClient _api = new(session.Server);
+    readonly IdempotencyKey _binding = new();
+    readonly IdempotencyKey _passwordChange = new();
+    readonly IdempotencyKey _passwordReset = new();
     IDisposable? _updateBalanceTimer;
 
     // The address that the next code from a mail confirms.
@@ -24,11 +27,14 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public MatchmakingDivision Division => MatchmakingDivision.Find(
         configuration.Global.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.MatchmakingDivisions ?? [], session.Player.GamesCount.Value);
 
+    /// <summary>What the server knows by now about whoever is signed in.</summary>
+    public static Task<ProfileGetResponseData> FetchAsync(ServerConnection server) => server.AskAsync<ProfileGetResponseData>("profile/info");
+
     public async Task LoadAsync()
     {
-        var profile = Loaded = await Keep(_api.GetProfileAsync());
+        var profile = Loaded = await Keep(FetchAsync(session.Server));
         await ReadAsync(profile);
-        await Keep(Task.WhenAll(_api.SetVersion(new()), UpdateSessionAsync()));
+        await Keep(Task.WhenAll(SendVersionAsync(), UpdateSessionAsync()));
 
         session.OpenStorage(profile.custom_properties);
         AddUnsafe(App.Clock.Unscaled.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
@@ -38,14 +44,15 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     /// <summary>Asks for a mail with a code that binds the account to the address.</summary>
     public Task<OperationState> BindEmailAsync(string email) => ForAddress(email, async () =>
     {
-        await Keep(_api.SignUpAsync(email));
+        await Keep(session.Server.AskAsync("profile/bind-email", new { email }));
         _lastValidatedEmail = email;
     });
 
     /// <summary>Binds the account to the address that the code was mailed to.</summary>
     public Task<OperationState> ConfirmEmailAsync(uint code, string password) => Session.TryAsync(async () =>
     {
-        var identity = await Keep(_api.SendEmailCodeAsync(code, password));
+        var identity = await Keep(session.Server.AskAsync<SetEmailCodeResponseData>(
+            "profile/confirm-email-bind", new { code, pwd = password }, _binding));
         session.Player.EmailValidated.Value = true;
         // The mail may have been asked for before the program was started.
         if (_lastValidatedEmail is not null) session.Player.Email.Value = _lastValidatedEmail;
@@ -55,19 +62,24 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     });
 
     /// <summary>Asks for a mail with a code that allows a new password.</summary>
-    public Task<OperationState> ForgetPasswordAsync(string email) => ForAddress(email, () => Keep(_api.SendResetPasswordEmailAsync(email)));
+    public Task<OperationState> ForgetPasswordAsync(string email) => ForAddress(email, () =>
+        Keep(session.Server.AskOpenlyAsync("profile/confirm-password-reset", new { email })));
 
     public Task<OperationState> ResetPasswordAsync(string email, uint code, string password) => password == ""
         ? Task.FromResult(OperationState.Failure)
-        : Session.TryAsync(() => Keep(_api.ResetPasswordAsync(email, code, password)));
+        : Session.TryAsync(() => Keep(session.Server.AskOpenlyAsync("profile/reset-password", new { email, code, password }, _passwordReset)));
 
     public Task<OperationState> ChangePasswordAsync(string oldPassword, string newPassword) => Session.TryAsync(async () =>
+    {
         // Not kept: the new token counts even if this object has gone meanwhile.
-        session.RenewToken((await _api.ChangePasswordAsync(oldPassword, newPassword)).token));
+        var answer = await session.Server.AskAsync<ChangePasswordResponseData>(
+            "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, _passwordChange);
+        session.RenewToken(answer.token);
+    });
 
     public Task<OperationState> ChangeNameAsync(string name) => Session.TryAsync(async () =>
     {
-        if (name != session.Player.Name.Value) await Keep(_api.ChangeNameAsync(name));
+        if (name != session.Player.Name.Value) await Keep(session.Server.AskAsync("profile/change-name", new { name }));
         session.Player.Name.Value = name;
     });
 
@@ -84,7 +96,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     /// <summary>Fetches what changes with each game.</summary>
     public async Task UpdateBalanceAsync()
     {
-        var profile = await Keep(_api.GetProfileAsync());
+        var profile = await Keep(FetchAsync(session.Server));
         session.Wallet.CheckBalance(profile.items.balance, null);
         ReadGameItems(profile);
     }
@@ -96,11 +108,23 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     async Task SendAvatarAsync(string avatar)
     {
-        await Keep(_api.ChangeAvatarAsync(avatar));
+        await Keep(session.Server.AskAsync("profile/change-avatar", new { avatar_image = avatar }));
         session.Player.AvatarImage.Value = avatar;
     }
 
-    async Task UpdateSessionAsync() => session.Player.SessionNum.Value = (await Keep(_api.UpdateSession())).session_id;
+    Task SendVersionAsync()
+    {
+        var app = new AppMetadata();
+        return session.Server.AskAsync("profile/set-version", new
+        {
+            platform = app.Platform,
+            version = app.Version,
+            build = app.Environment.GetStringValue(),
+        });
+    }
+
+    async Task UpdateSessionAsync() =>
+        session.Player.SessionNum.Value = (await Keep(session.Server.AskAsync<UpdateSessionResponseData>("profile/update-session"))).session_id;
 
     /// <summary>On game time: nothing is asked while a game is paused.</summary>
     void RestartBalanceTimer()

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Account;
 
-// The short answers that ProfileApiClient gets.
+// The short answers about the player and the account.
 
 public sealed record GetProfileStatusResponseData(string? code, string? description)
 {

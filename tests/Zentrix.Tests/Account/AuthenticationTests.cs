@@ -122,18 +122,18 @@ public sealed class AuthenticationTests : IDisposable
     /// <summary>As if on another device; answers the player's id.</summary>
     string CreateAccount()
     {
-        var client = ClientOf(_game.SignUp().Value!);
-        _game.Await(client.SignUpAsync(Email));
-        return _game.Await(client.SendEmailCodeAsync(_game.MailedCode, Password)).id;
+        var server = ServerFor(_game.SignUp().Value!);
+        _game.Await(server.AskAsync("profile/bind-email", new { email = Email }));
+        return _game.Await(server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = Password })).id;
     }
 
-    ProfileApiClient ClientOf(AuthenticationData identity) => new(new(_game.Url, () => identity));
+    ServerConnection ServerFor(AuthenticationData identity) => new(_game.Url, () => identity);
 
     bool IsKnown(AuthenticationData identity)
     {
         try
         {
-            _game.Await(ClientOf(identity).GetProfileStatusAsync());
+            _game.Await(PlayerProfile.FetchAsync(ServerFor(identity)));
             return true;
         }
         catch (ApiResonseException refusal) when (refusal.Error.code == ErrorResponseCodes.InvalidTokenCode)

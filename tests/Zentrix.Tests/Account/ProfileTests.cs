@@ -22,8 +22,6 @@ public sealed class ProfileTests : IDisposable
 
     ProfileData Player => _page.Session.Player;
 
-    ProfileApiClient Client => new(_page.Shell.Server);
-
     [Fact]
     public void A_load_that_failed_halfway_leaves_nothing_double()
     {
@@ -45,7 +43,7 @@ public sealed class ProfileTests : IDisposable
 
         // The server learned which avatar a new player has.
         Assert.Equal(builtIn[0], Player.AvatarImage.Value);
-        Assert.Equal(builtIn[0], _game.Await(Client.GetProfileAsync()).avatar_image);
+        Assert.Equal(builtIn[0], _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).avatar_image);
     }
 
     [Fact]
@@ -66,7 +64,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(OperationState.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));
         Assert.NotEqual(token, _page.Shell.Identity.Value.token);
         Assert.Equal(OperationState.Success, Await(_profile.ChangeNameAsync("Ann")));
-        Assert.Equal("Ann", _game.Await(Client.GetProfileAsync()).name);
+        Assert.Equal("Ann", _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).name);
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public sealed class AdRowTests : IDisposable
                 "Video 1 of 2", "Video 2 of 2", "",
             ],
             _diary);
-        var counted = _online.Await(new ProfileApiClient(_page.Session.Server).GetProfileAsync());
+        var counted = _online.Await(PlayerProfile.FetchAsync(_page.Session.Server));
         Assert.Equal((2u, Player.LifetimeAdsRevenue.Value), (counted.ads_viewed, counted.lifetime_ads_revenue));
     }
 

@@ -134,7 +134,7 @@ public sealed class LeaderboardsTests : IDisposable
 
     uint GemsShown => _page.Session.Wallet.BalanceData.GemsBalance.Value;
 
-    uint GemsHeld => _online.Await(new ProfileApiClient(_page.Session.Server).GetProfileAsync()).items.balance!.soft_balance;
+    uint GemsHeld => _online.Await(PlayerProfile.FetchAsync(_page.Session.Server)).items.balance!.soft_balance;
 
     LeaderboardParticipationData Participation(string id) => _leaderboards.Participations[id];
 

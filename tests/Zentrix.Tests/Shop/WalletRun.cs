@@ -62,7 +62,7 @@ sealed class WalletRun : IDisposable
     /// <summary>What the server has.</summary>
     public (decimal Cash, decimal Bonus, uint Gems) Held => Read(Profile.items.balance!);
 
-    public ProfileGetResponseData Profile => _online.Await(new ProfileApiClient(Page.Session.Server).GetProfileAsync());
+    public ProfileGetResponseData Profile => _online.Await(PlayerProfile.FetchAsync(Page.Session.Server));
 
     /// <summary>Without a server.</summary>
     public static SpecialOffers NewOffers(TestSession page) =>

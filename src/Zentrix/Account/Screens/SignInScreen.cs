@@ -26,7 +26,7 @@ sealed class SignInScreen : FormScreen
         if (!_mayLeaveGuest)
         {
             ProfileGetResponseData? guest = null;
-            var state = await Session.TryAsync(async () => guest = await new ProfileApiClient(_session.Server).GetProfileAsync());
+            var state = await Session.TryAsync(async () => guest = await PlayerProfile.FetchAsync(_session.Server));
             if (state == OperationState.NoAnswer) return state;
             _mayLeaveGuest = guest is null || guest.validated || !OwnsMoney(guest) || await _session.Open(new LeaveGuestScreen()).Answer;
         }

@@ -8,6 +8,7 @@ using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Net;
@@ -81,7 +82,7 @@ public sealed class AccountRoadTests : IDisposable
     public void A_player_takes_a_name_a_face_and_a_language()
     {
         var other = _online.SignUp().Value;
-        _online.Await(new ProfileApiClient(new(_online.Url, () => other)).ChangeNameAsync("Ana"));
+        _online.Await(new ServerConnection(_online.Url, () => other).AskAsync("profile/change-name", new { name = "Ana" }));
         Tap("edit");
         WriteInFields("An a-");
         Await("Only letters, digits and _, without spaces");
