@@ -5,12 +5,13 @@ using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Hidden;
+using Velkor.Zentrix.Hidden.Tours;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Onboarding;
-using Velkor.Zentrix.Onboarding.Tours;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
@@ -127,7 +128,6 @@ public sealed class ProfileGamingState : BaseDisposable
         {
             ConfirmEmailAsync = () => _session.Open(new SignUpScreen(_session, _profile, _authentication)).Answer,
         });
-        AddUnsafe(new HiddenPayments(_session, _profile, _shop, _withdrawals));
         OpenMenu();
     }
 
@@ -162,20 +162,26 @@ public sealed class ProfileGamingState : BaseDisposable
         _news = AddUnsafe(new MenuScreenChain(_session, _activities, _bonus, _offers, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
-        AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
-        AddUnsafe(new HiddenTours(
-            _session, _profile, _progress, _flights, _games, _tournaments, _leaderboards, _bonus, road, FindWays(), _configuration.DailyQuestGroup));
+        AddHidden(road);
         LeadInAsync();
     }
 
-    TourWays FindWays() => new(
-        OpenGames: () => _menu.Show(MenuTab.Main),
-        OpenRecent: () => _menu.Show(MenuTab.Recent),
-        OpenWallet: () => _menu.Show(MenuTab.Wallet),
-        ShowTournaments: _menu.ShowTournaments,
-        ResultClosed: _resultClosed,
-        SignUp: () => _session.Open(new SignUpScreen(_session, _profile, _authentication)),
-        Withdraw: () => _ = _withdrawals.StartAsync());
+    /// <summary>What only the developer console opens.</summary>
+    void AddHidden(LevelRoad road)
+    {
+        var ways = new TourWays(
+            OpenGames: () => _menu.Show(MenuTab.Main),
+            OpenRecent: () => _menu.Show(MenuTab.Recent),
+            OpenWallet: () => _menu.Show(MenuTab.Wallet),
+            ShowTournaments: _menu.ShowTournaments,
+            ResultClosed: _resultClosed,
+            SignUp: () => _session.Open(new SignUpScreen(_session, _profile, _authentication)),
+            Withdraw: () => _ = _withdrawals.StartAsync());
+        AddUnsafe(new HiddenPayments(_session, _profile, _shop, _withdrawals));
+        AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
+        AddUnsafe(new HiddenTours(
+            _session, _profile, _progress, _flights, _games, _tournaments, _leaderboards, _bonus, road, ways, _configuration.DailyQuestGroup));
+    }
 
     /// <summary>A new player is shown around before the menu tells anything by itself.</summary>
     async void LeadInAsync()

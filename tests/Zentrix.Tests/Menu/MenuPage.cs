@@ -3,6 +3,7 @@ using Velkor.Framework.Rx;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Hidden;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;

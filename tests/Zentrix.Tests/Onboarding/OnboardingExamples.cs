@@ -1,11 +1,8 @@
 using Velkor.Engine;
 using Velkor.Engine.Layout;
-using Velkor.Framework.Rx;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Onboarding;
-using Velkor.Zentrix.Onboarding.Tours;
-using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
@@ -48,24 +45,7 @@ static class OnboardingExamples
         return new(tournament.Node);
     }
 
-    static TourStepScreen TourStep() => new("tokens-pile", "Tours.Wallet", "Universal.Continue");
-
-    static DailyQuestScreen DailyQuest() => new(new(RewardItemType.Tokens, 1), "DailyQuest.Reward", "Universal.Play");
-
-    static RunningGameScreen RunningGame() => new(Rooms.Room(Rooms.Tournament(), played: 4, ownPlace: 2));
-
-    static RoundsScreen Rounds() => new(
-        "Lucky Coin", [new(0, 20, 1, RoomState.CLAIMED), new(1, 20, 1.5f, RoomState.READY_TO_GAME), new(2, 20, 2, RoomState.NOT_READY)]);
-
-    static RoundResultScreen RoundResult(TestSession page)
-    {
-        Rooms.Name(page.Session.Player);
-        return new(page.Session, Enumerable.Range(1, 10).Select(place => (Rooms.Player(place, isOwn: place == 5), Rooms.Tournament().placementsRewards.GetReward(place - 1))));
-    }
-
-    static PlayWhileWaitingScreen PlayWhileWaiting() => new(FreeEntry, new ReactiveTrigger());
-
-    static TournamentEntry FreeEntry() => new()
+    public static TournamentEntry FreeEntry() => new()
     {
         Tournament = Rooms.Tournament(),
         IsFree = true,

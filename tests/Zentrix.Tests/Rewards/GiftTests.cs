@@ -3,7 +3,6 @@ using Velkor.Engine;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Menu;
-using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Rewards;
 using Zentrix.Tests.Menu;
 using Zentrix.Tests.Net;

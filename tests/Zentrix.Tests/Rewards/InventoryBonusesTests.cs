@@ -1,4 +1,3 @@
-using Velkor.Engine;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;

@@ -5,7 +5,6 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
-using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Menu;
 using Zentrix.Tests.Tournaments;
 
@@ -66,9 +65,4 @@ public sealed class EventIconsTests
         static LeaderboardParticipationData NewChallenge(int ownPlace) =>
             Rooms.Challenge(ChallengeType.GemsLeague, players: 12, ownPlace, left: TimeSpan.FromHours(50));
     }
-
-    static RewardsScreen Rewards() => new([
-        new(new() { tokens = 10, medals = 15 }, 0, 0), new(new() { tokens = 5, medals = 10 }, 1, 1), new(new() { tokens = 2.5, medals = 5 }, 2, 4), Rooms.Tier(5, 9, gems: 60)]);
-
-    static TournamentTabScreen Tab(TestSession page) => new(page.Session, Rooms.Tournament(), medals: 27);
 }

@@ -1,0 +1,28 @@
+using Velkor.Framework.Console;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Hidden.Store;
+using Velkor.Zentrix.Hidden.Withdraw;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Shop;
+using Velkor.Zentrix.Shop.Withdraw;
+
+namespace Velkor.Zentrix.Hidden;
+
+/// <summary>
+/// Shows developers what nothing in the game leads to: <c>command Buy tokens_5</c> buys from an app store that takes no money,
+/// <c>command Withdraw 5</c> goes the older way to a payout.
+/// </summary>
+public sealed class HiddenPayments : BaseDisposable
+{
+    public HiddenPayments(Session session, PlayerProfile profile, PlayerShop shop, Withdrawals withdrawals)
+    {
+        var store = AddUnsafe(new StorePurchases(session, profile, shop, new FakeStore(session.LocalStorage)));
+        var older = AddUnsafe(new OlderWithdrawals(session, withdrawals.Payouts));
+        AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        {
+            var words = command.Split(' ');
+            if (words is ["Buy", var id] && shop.Products.FirstOrDefault(pack => pack.id == id) is { } pack) _ = store.BuyAsync(pack, "console");
+            else if (words is ["Withdraw", var text] && AmountText.TryRead(text, out var amount)) _ = older.WithdrawAsync(amount);
+        }));
+    }
+}

@@ -1,0 +1,57 @@
+using Velkor.Framework.Console;
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Hidden;
+
+/// <summary>Shows developers what nothing in the menu leads to yet: <c>command Open TournamentRewards</c>.</summary>
+public sealed class HiddenScreens : BaseDisposable
+{
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+    readonly PlayerLeaderboards _leaderboards;
+    readonly PlayerActivities _activities;
+    readonly GameEvents _events;
+
+    public HiddenScreens(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities, GameEvents events)
+    {
+        (_session, _tournaments, _leaderboards, _activities, _events) = (session, tournaments, leaderboards, activities, events);
+        AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        {
+            if (command.Split(' ') is ["Open", var name]) Open(name);
+        }));
+    }
+
+    /// <inheritdoc cref="TournamentEvents.FindIcon"/>
+    public required Func<GameEvent, Button?> FindIcon { get; init; }
+
+    void Open(string name)
+    {
+        var (tournament, challenge) = (_tournaments.Offered.Values.FirstOrDefault(), _leaderboards.Active.GameScore.Value);
+        if (name == "TournamentRewards" && tournament is not null) _session.Open(new RewardsScreen(tournament.placementsRewards));
+        else if (name == "LeaderboardRewards" && challenge is not null) _session.Open(new RewardsScreen(challenge.leaderboard.placementsRewards));
+        else if (name == "History") _activities.ShowHistory();
+        else if (name == "TournamentTab" && tournament is not null) _session.Open(new TournamentTabScreen(_session, tournament, CountMedals()));
+        else if (name == "TrophyRoadWelcome") _session.Open(new TrophyRoadWelcomeScreen());
+        else if (name == "TrophyRoadTutorial" && _events.Running.Value.OfType<TrophyRoadEvent>().FirstOrDefault() is { } road) ShowTutorial(road);
+        else Debug.LogError($"There is no {name} to open");
+    }
+
+    long CountMedals() => _tournaments.Participations.Values
+        .Where(room => room.state.Value != TournamentParticipationState.InProgress)
+        .Where(room => room.roomCloseDateTime >= _leaderboards.Active.Medals.Value?.startTime)
+        .Sum(room => room.ownTotalReward.medals);
+
+    async void ShowTutorial(TrophyRoadEvent road)
+    {
+        if (FindIcon(road) is not { } icon) return;
+        _session.Analytics.TrophyRoadTutorialStep("start_trophy_road_window");
+        if (!await _session.Open(new PointerScreen(icon, "Events.FindTrophyRoad")).Answer) return;
+        _session.Analytics.TrophyRoadTutorialStep("start_trophy_road_how_to_play");
+        _session.Open(new LevelHelpScreen());
+    }
+}

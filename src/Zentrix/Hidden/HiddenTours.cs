@@ -1,0 +1,121 @@
+using Velkor.Framework.Console;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Hidden.Tours;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Onboarding;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Results;
+
+namespace Velkor.Zentrix.Hidden;
+
+/// <summary>
+/// Leads developers where the game leads nobody yet: <c>command Tour NAME</c>, with FakeGame, VariantB, Waiting, PlayWhileWaiting,
+/// Withdrawal, DailyQuest, Challenges, Recent, Rounds or RoundResult. Each leads a player only once, and where there is something to see.
+/// </summary>
+public sealed class HiddenTours : BaseDisposable
+{
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+    readonly RewardFlights _flights;
+    readonly TutorialOnboardingGame _fakeGame;
+    readonly Dictionary<string, Func<Task>> _tours;
+
+    public HiddenTours(
+        Session session, PlayerProfile profile, PlayerProgress progress, RewardFlights flights, GameRunner games, PlayerTournaments tournaments,
+        PlayerLeaderboards leaderboards, DailyBonus bonus, LevelRoad road, TourWays ways, string questGroup)
+    {
+        (_session, _tournaments, _flights) = (session, tournaments, flights);
+        _fakeGame = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, games, tournaments.Games, "fake"));
+        var firstGame = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, games, tournaments.Games));
+        var quest = AddUnsafe(new WithdrawalTutorial(
+            session, ways, "DAILY_QUEST_WAITING_WITHDRAW_TUTORIAL", "DAILY_QUEST_WITHDRAW_TUTORIAL_SHOWN"));
+        var menu = new MenuTutorials(session, tournaments, leaderboards, ways);
+        _tours = new()
+        {
+            ["FakeGame"] = PlayFakeGameAsync,
+            ["VariantB"] = AddUnsafe(
+                new TutorialOnboardingVariantB(session, profile, flights, firstGame, games, tournaments, bonus, road, ways)).ShowAsync,
+            ["Waiting"] = () => session.Open(new TourStepScreen("clock", "Tours.Waiting", "Universal.Continue")).Closed,
+            ["PlayWhileWaiting"] = OfferGameAsync,
+            ["Withdrawal"] = AddUnsafe(new WithdrawalTutorial(session, ways)).StartAsync,
+            ["DailyQuest"] = new DailyQuest(session, flights, quest, ways, questGroup).ShowAsync,
+            ["Challenges"] = menu.ShowChallengesAsync,
+            ["Recent"] = menu.ShowRecentAsync,
+            ["Rounds"] = ShowRoundsAsync,
+            ["RoundResult"] = ShowRoundResultAsync,
+        };
+        AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        {
+            if (command.Split(' ') is ["Tour", var name]) Start(name);
+        }));
+    }
+
+    async void Start(string name)
+    {
+        if (!_tours.TryGetValue(name, out var tour))
+        {
+            Debug.LogError($"There is no tour named {name}; there are: {string.Join(", ", _tours.Keys)}");
+            return;
+        }
+        try
+        {
+            await Keep(tour());
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+    }
+
+    async Task PlayFakeGameAsync()
+    {
+        if (!await _fakeGame.PlayAsync(GameType.Blocks) || await _fakeGame.FindResultAsync() is not { } result) return;
+        await Keep(_session.Open(new TutorialResultScreen(_session, _flights, GameType.Blocks, result)).Closed);
+        await Keep(_session.Server.AskAsync("onboarding/complete"));
+    }
+
+    /// <summary>No tournament of the server has rounds: the games that the player has played in the first one count as such.</summary>
+    async Task ShowRoundsAsync()
+    {
+        if (_tournaments.Entries.FirstOrDefault() is not { } entry) return;
+        var tournament = entry.Tournament;
+        var states = _tournaments.Participations.Values.Where(room => room.tournament.id == tournament.id)
+            .OrderBy(room => room.createDateTime).Select(StateOf).ToList();
+        if (states.LastOrDefault() != RoomState.LOSE) states.Add(RoomState.READY_TO_GAME);
+        // A lost round is played again.
+        var rounds = states.Where((state, i) => state != RoomState.LOSE || i == states.Count - 1)
+            .Select((state, i) => new RoundData(i, entry.Gems, 1, state));
+        if (await Keep(_session.Open(new RoundsScreen(tournament.name, [.. rounds])).Answer)) await _tournaments.PlayAsync(entry);
+    }
+
+    static RoomState StateOf(Participation room) => room switch
+    {
+        { state.Value: TournamentParticipationState.InProgress } => RoomState.WAITING_PLAYERS,
+        { ownBestPlace: > RoundResultScreen.Winners } => RoomState.LOSE,
+        { state.Value: TournamentParticipationState.Claimed } => RoomState.CLAIMED,
+        _ => RoomState.WIN,
+    };
+
+    Task ShowRoundResultAsync() =>
+        _tournaments.Participations.Values.FirstOrDefault(room => room.state.Value != TournamentParticipationState.InProgress) is { } room
+            ? _session.Open(new RoundResultScreen(_session, room.leaderboardPlaces.Select(place => (place.user, place.reward)))).Closed
+            : Task.CompletedTask;
+
+    async Task OfferGameAsync()
+    {
+        if (await Keep(_session.Open(new PlayWhileWaitingScreen(FindEntry, _tournaments.EntriesChanged)).Answer) is { } entry)
+            await _tournaments.PlayAsync(entry);
+    }
+
+    /// <summary>The last one again. Nobody is led on before they know why a result takes its time.</summary>
+    TournamentEntry? FindEntry()
+    {
+        if (!_session.Storage.Load(TournamentLeaderboardScreen.WAITING_SCREEN_TUTORIAL_SAVE, false)) return null;
+        var last = _tournaments.LastEntry?.Tournament.id;
+        return _tournaments.Entries.FirstOrDefault(entry => entry.Tournament.id == last) ?? _tournaments.Entries.FirstOrDefault();
+    }
+}

@@ -1,0 +1,35 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Hidden;
+
+/// <summary>All prizes of a tournament or a challenge: the first three places stand on a podium, the others below.</summary>
+sealed class RewardsScreen : AppScreen
+{
+    const int PodiumPlaces = 3;
+    const float StepHeight = 72;
+
+    public RewardsScreen(IReadOnlyList<PlacementsRewardData> tiers)
+    {
+        BackButton = MainButton("Universal.Close");
+        BackButton.Clicked += Close;
+        // The winner stands in the middle.
+        int[] podium = [1, 0, 2];
+        var steps = podium.Where(place => tiers.Any(tier => place <= tier.toPlaceIndex)).Select(place => BuildStep(place, tiers.GetReward(place)));
+        var others = tiers.Where(tier => tier.toPlaceIndex >= PodiumPlaces)
+            .Select(tier => Prizes.Tier(tier with { fromPlaceIndex = Math.Max(tier.fromPlaceIndex, PodiumPlaces) }));
+        Popup(
+            Term("Prizes.Title", Styles.Title.Centered()),
+            Row([.. steps]).Gap(Room.Small).Across(Align.End).Named("Podium"),
+            Column([.. others]).Gap(Room.Tiny).Named("Others"),
+            BackButton).Named("Rewards").Add(this);
+    }
+
+    static Node BuildStep(int place, RewardData reward)
+    {
+        var medals = Row(Item("medal", 48), Line($"{reward.medals}", Styles.Strong)).Gap(Room.Tiny).Along(Align.Center);
+        var step = Column(Line(Prizes.Describe(reward), Styles.Number.Centered()), medals).Gap(Room.Tiny).Along(Align.Center)
+            .Height(180 + (PodiumPlaces - 1 - place) * StepHeight).On(place == 0 ? Surfaces.OwnRow : Surfaces.Raised);
+        return Column(Item($"place-{place + 1}", 140).AlignSelf(Align.Center), step).Gap(Room.Tiny).Grow();
+    }
+}

@@ -1,0 +1,35 @@
+using Velkor.Engine.Platform;
+using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Shop;
+
+namespace Velkor.Zentrix.Hidden.Store;
+
+/// <summary>Stands in for an app store: whoever wants something gets it, and pays nothing.</summary>
+sealed class FakeStore(IKeyValueStorage storage) : IAppStore
+{
+    const string PendingKey = "FAKE_STORE_PENDING";
+
+    public IReadOnlyList<StorePurchase> Pending => storage.Load<StorePurchase[]>(PendingKey, []);
+
+    public Task<StorePurchase?> BuyAsync(ProductData pack)
+    {
+        var isAndroid = App.Device.Kind == DeviceKind.Android;
+        var sku = (isAndroid ? pack.iap.google_play_product_id : pack.iap.app_store_product_id) ?? "";
+        var transaction = $"{Guid.NewGuid():N}";
+        var receipt = isAndroid ? GooglePlayReceipt(transaction) : AppStoreReceipt(transaction);
+        var purchase = new StorePurchase(pack.id, sku, transaction, receipt, "USD", pack.Price);
+        storage.Save(PendingKey, Pending.Append(purchase));
+        return Task.FromResult<StorePurchase?>(purchase);
+    }
+
+    public void Confirm(StorePurchase purchase) =>
+        storage.Save(PendingKey, Pending.Where(pending => pending.TransactionId != purchase.TransactionId));
+
+    static string AppStoreReceipt(string transaction) => JsonConverter.SerializeToJson(new { Payload = transaction });
+
+    static string GooglePlayReceipt(string transaction)
+    {
+        var json = JsonConverter.SerializeToJson(new { purchaseToken = transaction });
+        return JsonConverter.SerializeToJson(new { Payload = JsonConverter.SerializeToJson(new { json }) });
+    }
+}

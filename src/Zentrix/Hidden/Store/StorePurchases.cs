@@ -1,0 +1,78 @@
+using Newtonsoft.Json.Linq;
+using Velkor.Engine.Platform;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Shop;
+
+namespace Velkor.Zentrix.Hidden.Store;
+
+/// <summary>
+/// Purchases through the device's app store. The store has the money before the server knows, so it goes on telling of a
+/// purchase until the server has taken note.
+/// </summary>
+sealed class StorePurchases(Session session, PlayerProfile profile, PlayerShop shop, IAppStore store) : BaseDisposable
+{
+    const string Type = "in_app";
+
+    Cashbook Book => shop.Book;
+
+    public async Task BuyAsync(ProductData pack, string source)
+    {
+        foreach (var earlier in store.Pending)
+            if (!await DeliverAsync(earlier)) return;
+        if (Book.State.Value != PurchaseState.Available)
+        {
+            Debug.LogError($"Try to start new purchase with {pack.id} when previous is not finished! " +
+                $"Current transaction state is {Book.State.Value}, but must be {PurchaseState.Available}");
+            return;
+        }
+
+        (Book.State.Value, Book.Source.Value) = (PurchaseState.Processing, source);
+        Book.ReportStart(Type, pack, source: null, pack.iap.app_store_product_id);
+        if (await Keep(store.BuyAsync(pack)) is { } purchase)
+        {
+            if (await DeliverAsync(purchase)) session.Open(new PurchaseSuccessfulScreen(pack));
+            return;
+        }
+        Book.State.Value = PurchaseState.Available;
+        Book.Decline(Type, "", pack, skuId: pack.iap.app_store_product_id);
+        session.Open(new PurchaseFailedScreen());
+    }
+
+    /// <summary>Shows the server the receipt. False when it can't be reached; the store will tell again.</summary>
+    async Task<bool> DeliverAsync(StorePurchase purchase)
+    {
+        Book.State.Value = PurchaseState.Pending;
+        using var waiting = session.ShowWaiting();
+        if (!await session.AskAsync(() => SendAsync(purchase)))
+        {
+            session.Open(new PurchasePendingScreen());
+            return false;
+        }
+        store.Confirm(purchase);
+        Book.State.Value = PurchaseState.Available;
+        Book.TakePaid(Type, purchase.TransactionId, Book.Find(purchase.ProductId), balance: null, purchase.SkuId);
+        await Keep(Session.TryAsync(profile.UpdateBalanceAsync));
+        return true;
+    }
+
+    Task SendAsync(StorePurchase purchase)
+    {
+        var request = new JObject
+        {
+            ["transaction_id"] = purchase.TransactionId,
+            ["sku_id"] = purchase.SkuId,
+            ["currency_code"] = purchase.CurrencyCode,
+            ["localized_price"] = (uint)(purchase.Price * 100),
+        };
+        if (App.Device.IsDevelopmentEditor) return session.Server.AskAsync("shop/iap/debug-purchase", request);
+        var payload = (string?)JObject.Parse(purchase.Receipt)["Payload"];
+        if (App.Device.Kind != DeviceKind.Android)
+        {
+            request["recipe"] = payload;
+            return session.Server.AskAsync("shop/iap/app-store-purchase", request);
+        }
+        request["purchase_token"] = JObject.Parse((string)JObject.Parse(payload!)["json"]!)["purchaseToken"];
+        return session.Server.AskAsync("shop/iap/google-play-purchase", request);
+    }
+}

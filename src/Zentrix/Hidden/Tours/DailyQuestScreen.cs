@@ -1,0 +1,22 @@
+using Velkor.Engine.Layout;
+using Velkor.Zentrix.Progress;
+
+namespace Velkor.Zentrix.Hidden.Tours;
+
+/// <summary>What the daily quest brings, or has brought. True: the player goes on to the games.</summary>
+sealed class DailyQuestScreen : AppScreen<bool>
+{
+    public DailyQuestScreen(RewardItem reward, string term, string button)
+    {
+        var goOn = MainButton(button);
+        goOn.Clicked += () => Close(true);
+        var amount = reward.Type == RewardItemType.Gems ? Amounts.Gems((uint)reward.Amount) : Amounts.Tokens(reward.Amount);
+        Picture = Item(reward.Type == RewardItemType.Gems ? "gems-pile" : "tokens-pile", 300).AlignSelf(Align.Center);
+        Popup(Picture, Words(string.Format(Translate(term), amount), Styles.Title.Centered()), goOn).Named("DailyQuest").Add(this);
+    }
+
+    /// <summary>Shows the reward.</summary>
+    public Node Picture { get; }
+
+    public override bool GoBack() => Leave();
+}

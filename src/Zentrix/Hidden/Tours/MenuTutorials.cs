@@ -1,0 +1,47 @@
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Hidden.Tours;
+
+/// <summary>Two short tours of the menu, each shown until it was followed to its end: to a challenge, and to a running game.</summary>
+sealed class MenuTutorials(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, TourWays ways)
+{
+    const string EVENTS_TAB_TUTORIAL_SAVE = "EVENTS_TAB_TUTORIAL_SAVE";
+    const string RECENT_TAB_TUTORIAL_SAVE = "RECENT_TAB_TUTORIAL_SAVE";
+
+    public async Task ShowChallengesAsync()
+    {
+        if (IsDone(EVENTS_TAB_TUTORIAL_SAVE) || leaderboards.Participations.Count == 0) return;
+        var challenge = leaderboards.Active.GameScore.Value;
+        session.Analytics.TutorialStep("meta_league_popup");
+        if (!await session.Open(new TourStepScreen("trophy-gold", "Tours.Challenges", "Universal.Continue")).Answer) return;
+        if (challenge is not null)
+        {
+            if (!await session.Open(new TourStepScreen("medal", "Tours.HighScore", "Tours.Show")).Answer) return;
+            session.Analytics.TutorialStep("meta_game_highscore_popup");
+            leaderboards.Show(challenge);
+        }
+        session.Storage.Save(EVENTS_TAB_TUTORIAL_SAVE, true);
+    }
+
+    public async Task ShowRecentAsync()
+    {
+        var room = tournaments.Participations.Values.FirstOrDefault(room => room.state.Value == TournamentParticipationState.InProgress);
+        if (IsDone(RECENT_TAB_TUTORIAL_SAVE) || room is null) return;
+        if (!await session.Open(new TourStepScreen("clock", "Tours.Recent", "Tours.Show")).Answer) return;
+        session.Analytics.TutorialStep("meta_recent_show");
+        ways.OpenRecent();
+        if (!await session.Open(new RunningGameScreen(room)).Answer) return;
+        session.Storage.Save(RECENT_TAB_TUTORIAL_SAVE, true);
+        tournaments.ShowResult(room);
+    }
+
+    /// <summary>Older versions kept it for the whole device.</summary>
+    bool IsDone(string tour)
+    {
+        PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(tour, session.Storage);
+        return session.Storage.Load(tour, false);
+    }
+}

@@ -1,0 +1,35 @@
+using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.PlayAgain;
+
+namespace Velkor.Zentrix.Hidden.Tours;
+
+/// <summary>The rivals still play; meanwhile there may be another game. The answer is the player's way into it.</summary>
+sealed class PlayWhileWaitingScreen : AppScreen<TournamentEntry>
+{
+    readonly Func<TournamentEntry?> _findEntry;
+    readonly EntryButton _play = new("PlayNewTournament.Play");
+
+    /// <param name="findEntry">Empty while there is none.</param>
+    /// <param name="entriesChanged">Comes when there may be another.</param>
+    public PlayWhileWaitingScreen(Func<TournamentEntry?> findEntry, IReadOnlyReactiveTrigger entriesChanged)
+    {
+        _findEntry = findEntry;
+        _play.Clicked += () =>
+        {
+            if (findEntry() is { } entry) Close(entry);
+        };
+        BackButton = TextButton("Universal.NotNow");
+        BackButton.Clicked += Close;
+        var message = Message("Tours.Waiting.Message").With(new FadeIn(TourStepScreen.SecondsBeforeWords));
+        ItemPopup("clock", "Tours.Waiting.Title", message, _play, BackButton).Named("PlayWhileWaiting").Add(this);
+        Node.Own(entriesChanged.Subscribe(Show));
+        Show();
+    }
+
+    void Show()
+    {
+        var entry = _findEntry();
+        _play.Node.Active = entry is not null;
+        if (entry is not null) _play.Show(entry);
+    }
+}

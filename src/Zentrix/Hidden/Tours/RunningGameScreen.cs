@@ -1,0 +1,15 @@
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Hidden.Tours;
+
+/// <summary>Asks the player to press a running game. True: they have.</summary>
+sealed class RunningGameScreen : AppScreen<bool>
+{
+    public RunningGameScreen(Participation room)
+    {
+        BackButton = TextButton("Universal.NotNow");
+        BackButton.Clicked += Close;
+        Popup(Term("Tours.Running", Styles.Title.Centered()), new ActivityRow().Show(room, () => Close(true)).Node, BackButton).Named("RunningGame").Add(this);
+    }
+}
