@@ -1,27 +1,55 @@
+using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
 
 namespace Velkor.Framework.Localization;
 
-/// <summary>Keeps a label at the text of a term, made with data that doesn't change.</summary>
-public sealed class LocalizedText<TData> : IDisposable
+/// <summary>Texts in the player's language; import them with <c>using static</c>.</summary>
+public static class LocalizedText
 {
-    readonly Label _textComponent;
-    readonly string _term;
-    readonly TData _data;
-    readonly Func<string, TData, string>? _selector;
-
-    public LocalizedText(Label textComponent, string term, TData data, Func<string, TData, string>? selector)
+    /// <summary>The text of a term as it is now, with the values in their places. What has no text stays as it is, such as names from the server.</summary>
+    public static string Translate(string term, params object?[] values)
     {
-        (_textComponent, _term, _data, _selector) = (textComponent, term, data, selector);
-        OnLocaleUpdated();
-        Translations.Changed += OnLocaleUpdated;
+        if (Translations.Find(term) is not { } text) return term;
+        return values.Length == 0 ? text : string.Format(text, values);
     }
 
-    public void Dispose() => Translations.Changed -= OnLocaleUpdated;
+    /// <summary>Shows the text of a term. It follows the language until the label is given another text.</summary>
+    public static Label Says(this Label label, string term, params object?[] values) => label.Says(() => Translate(term, values));
 
-    void OnLocaleUpdated()
+    /// <summary>Shows a text that is made of several terms, or of values that depend on the language themselves, such as dates.</summary>
+    public static Label Says(this Label label, Func<string> text)
     {
-        var text = LocalizationTool.GetTranslation(_term);
-        _textComponent.Text = text is null ? _term : _selector?.Invoke(text, _data) ?? text;
+        var follower = label.Node.Get<Follower>() ?? label.Node.Add(new Follower(label));
+        follower.Show(text);
+        return label;
+    }
+
+    /// <summary>Makes the label's text anew when the language changes.</summary>
+    sealed class Follower : Component
+    {
+        readonly Label _label;
+        Func<string> _text = () => "";
+        (string, string) _shown;
+
+        public Follower(Label label)
+        {
+            _label = label;
+            label.Node.Own(Translations.LanguageChanged.Subscribe(OnLanguageChanged));
+        }
+
+        (string, string) Current => (_label.Text, _label.Characters);
+
+        public void Show(Func<string> text)
+        {
+            _text = text;
+            _label.Text = text();
+            _shown = Current;
+        }
+
+        void OnLanguageChanged()
+        {
+            // Somebody has given the label a text of its own since.
+            if (Current == _shown) Show(_text);
+        }
     }
 }

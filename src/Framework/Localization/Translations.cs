@@ -1,5 +1,6 @@
 using System.Reflection;
 using Newtonsoft.Json;
+using Velkor.Framework.Rx;
 
 namespace Velkor.Framework.Localization;
 
@@ -13,9 +14,10 @@ public static class Translations
     const string Test = "Test";
 
     static readonly Dictionary<string, string[]> Terms = [];
+    static readonly ReactiveTrigger Changed = new();
 
-    /// <summary>The language changed; labels follow.</summary>
-    public static event Action? Changed;
+    /// <summary>For what isn't the text of a label; those <see cref="LocalizedText.Says(Engine.Widgets.Label, string, object?[])">follow by themselves</see>.</summary>
+    public static IReadOnlyReactiveTrigger LanguageChanged => Changed;
 
     public static IReadOnlyList<string> Languages => Names;
 
@@ -27,7 +29,7 @@ public static class Translations
             if (value != Test && !Names.Contains(value)) throw new ArgumentException($"There is no language named {value}");
             if (field == value) return;
             field = value;
-            Changed?.Invoke();
+            Changed.Notify();
         }
     } = Names[0];
 
@@ -46,7 +48,9 @@ public static class Translations
         }
     }
 
-    /// <summary>The text of a term, or null where it has none.</summary>
+    /// <summary>The text of a term in the language spoken now, or null where it has none.</summary>
+    public static string? Find(string term) => Find(term, Language);
+
     public static string? Find(string term, string language)
     {
         if (!Terms.TryGetValue(term, out var texts)) return null;

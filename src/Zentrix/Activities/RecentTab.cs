@@ -1,4 +1,3 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
@@ -43,7 +42,7 @@ public sealed class RecentTab : Component, IListRows
         Node.Own(leaderboards.Updated.Subscribe(UpdateRows));
         Node.Own(activities.Running.ObserveCountChanged().Subscribe(_ => UpdateRows()));
         Node.Own(activities.Finished.ObserveCountChanged().Subscribe(_ => UpdateRows()));
-        Node.Own(new LocalizationChange(UpdateRows));
+        Node.Own(Translations.LanguageChanged.Subscribe(UpdateRows));
         Node.Own(session.IsPolling.Subscribe(_ => UpdateRows()));
     }
 

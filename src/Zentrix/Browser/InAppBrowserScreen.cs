@@ -1,5 +1,3 @@
-using Velkor.Framework.Localization;
-
 namespace Velkor.Zentrix.Browser;
 
 /// <summary>

@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Velkor.Engine.Timing;
-using Velkor.Framework.Localization;
 
 namespace Velkor.Zentrix.Browser;
 
@@ -28,7 +27,7 @@ sealed class ReturnLinkListener : IDisposable
         _page = $"""
             <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Zentrix</title>
             <body style="display:grid;place-items:center;height:90vh;text-align:center;background:#1d1750;color:#fff;font:600 24px system-ui">
-            {LocalizationTool.GetTranslation("Browser.Done")}
+            {Translate("Browser.Done")}
             """;
         // Not on the main thread: it stands still while the game is minimised.
         Task.Run(ListenAsync);

@@ -1,5 +1,3 @@
-using Velkor.Framework.Localization;
-
 namespace Velkor.Zentrix.Look;
 
 /// <summary>Lengths of time in the player's language.</summary>
@@ -23,5 +21,5 @@ public static class Durations
             : $"{time.Minutes:D2}{Unit("Minute")} {time.Seconds:D2}{Unit("Second")}";
     }
 
-    static string? Unit(string name) => LocalizationTool.GetTranslation($"Universal.{name}");
+    static string Unit(string name) => Translate($"Universal.{name}");
 }

@@ -1,5 +1,4 @@
 using Velkor.Engine.Drawing;
-using Velkor.Framework.Localization;
 
 namespace Velkor.Zentrix.Look;
 
@@ -57,7 +56,7 @@ public sealed class FormField : Component
 
     protected override void OnCreated()
     {
-        Node.Own(new LocalizationChange(Show));
+        Node.Own(Translations.LanguageChanged.Subscribe(Show));
         Input.Changed += _ => Check();
         Input.FocusChanged += isFocused =>
         {
@@ -71,13 +70,11 @@ public sealed class FormField : Component
 
     void Show()
     {
-        Input.Placeholder = TextOf(Hint);
-        ErrorText.Text = Error is null ? "" : TextOf(Error);
+        Input.Placeholder = Translate(Hint);
+        ErrorText.Text = Error is null ? "" : Translate(Error);
         ErrorText.Node.Parent!.Active = Error is not null;
         Surface.Style = Error is not null ? Wrong : Input.IsFocused ? Written : Surfaces.Well;
     }
-
-    static string TextOf(string term) => LocalizationTool.GetTranslation(term) ?? term;
 
     static PanelStyle Framed(Color color) => Surfaces.Well with { BorderColor = color, BorderWidth = 4 };
 }

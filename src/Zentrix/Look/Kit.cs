@@ -3,7 +3,6 @@ using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Sound;
 using Velkor.Engine.Text;
-using Velkor.Framework.Localization;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Sounds;
 
@@ -12,16 +11,8 @@ namespace Velkor.Zentrix.Look;
 /// <summary>The pieces that all screens are put together from; import them with <c>using static</c>.</summary>
 public static class Kit
 {
-    /// <summary>The text of a term; it follows the language.</summary>
-    public static Label Term(string term, TextStyle style)
-    {
-        var label = Words("", style);
-        label.Node.Own(label.FromLocalizedText(term));
-        return label;
-    }
-
-    /// <summary>The text of a term as it is now, for those who make more of it.</summary>
-    public static string Translate(string term) => LocalizationTool.GetTranslation(term) ?? term;
+    /// <summary>The text of a term with the values in their places; it follows the language.</summary>
+    public static Label Term(string term, TextStyle style, params object?[] values) => Words("", style).Says(term, values);
 
     /// <summary>A text that the program fills in.</summary>
     public static Label Words(string text, TextStyle style)

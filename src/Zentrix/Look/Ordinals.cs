@@ -1,11 +1,9 @@
-using Velkor.Framework.Localization;
-
 namespace Velkor.Zentrix.Look;
 
 /// <summary>Places in words of the player's language: "1st", "22nd", "113th".</summary>
 public static class Ordinals
 {
-    public static string Of(uint place) => string.Format(LocalizationTool.GetTranslation(TermFor(place)) ?? "{0}", place);
+    public static string Of(uint place) => Translate(TermFor(place), place);
 
     static string TermFor(uint place) => (place % 100, place % 10) switch
     {

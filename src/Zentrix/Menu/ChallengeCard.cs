@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Sessions;
@@ -44,7 +43,7 @@ sealed class ChallengeCard : Component
         card.Node.Add(this);
 
         Node.Own(challenge.ownPlace.Subscribe(_ => ShowStanding()));
-        Node.Own(new LocalizationChange(ShowStanding));
+        Node.Own(Translations.LanguageChanged.Subscribe(ShowStanding));
         Node.Own(App.Clock.Unscaled.Every(1, ShowStanding));
         Node.Own(leaderboards.Shown.Subscribe(OnRankingShown));
     }

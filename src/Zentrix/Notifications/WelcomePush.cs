@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions;
 
@@ -77,7 +76,7 @@ public sealed class WelcomePush : BaseDisposable
 
     PushNotificationData CreatePush(int index) => new(
         PUSH_NOTIFICATION_TITLE,
-        LocalizationTool.GetTranslation(Keys[index]),
+        Translations.Find(Keys[index]),
         JsonConverter.SerializeToJson(new WelcomePushMetadata(METADATA_TYPE, index, Keys[index])));
 
     /// <summary>What would wake the player comes in the morning.</summary>

@@ -1,7 +1,6 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Progress;
 
@@ -19,8 +18,8 @@ sealed class DailyBonusCard : Component
     public DailyBonusCard(RemoteSpritesStorage avatars, DailyBonusDay day, bool isToday, bool isOpen)
     {
         (Day, IsOpen) = (day, isOpen);
-        var title = Line("", Styles.Small.Centered().In(isOpen ? Palette.OnGold : Palette.Soft));
-        title.Node.Own(title.FromLocalizedText(isOpen && isToday ? TODAY_TEXT_TERM : DAY_TEXT_TERM, day.Index + 1, (text, number) => string.Format(text, number)));
+        var style = Styles.Small.Centered().In(isOpen ? Palette.OnGold : Palette.Soft);
+        var title = Fit(Term(isOpen && isToday ? TODAY_TEXT_TERM : DAY_TEXT_TERM, style, day.Index + 1));
         Pictures = [.. day.Rewards.Select(reward => RewardTile.BuildPicture(avatars, reward, 116))];
         _rewards = Row([.. day.Rewards.Zip(Pictures, (reward, picture) => Column(
                 picture.AlignSelf(Align.Center), Line(RewardTile.AmountOf(reward), Styles.Strong.Centered().In(isOpen ? Palette.OnGold : Palette.White)))

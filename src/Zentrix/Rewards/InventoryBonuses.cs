@@ -1,4 +1,3 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards;
@@ -25,9 +24,7 @@ public sealed class InventoryBonuses : Component
         Node.Active = _modifiers.Count > 0 || _noAds.Value > 0;
         foreach (var modifier in _modifiers) BuildModifier(modifier).SetParent(Node);
         if (_noAds.Value == 0) return;
-        var games = Line("", Styles.Small);
-        games.Node.Own(games.FromLocalizedText("InventoryBonus.NoAds.Games", _noAds.Value, (text, count) => string.Format(text, count)));
-        Build("no-ads", games).SetParent(Node);
+        Build("no-ads", Fit(Term("InventoryBonus.NoAds.Games", Styles.Small, _noAds.Value))).SetParent(Node);
     }
 
     static Node BuildModifier(ModifierData modifier)
@@ -37,11 +34,10 @@ public sealed class InventoryBonuses : Component
         look.Own(modifier.amount.Subscribe(factor => amount.Text = $"x{factor}"));
         look.Own(modifier.durationInSeconds.SubscribeToChanges(_ => ShowTime()));
         look.Own(App.Clock.Unscaled.Every(1, ShowTime));
-        look.Own(new LocalizationChange(ShowTime));
         ShowTime();
         return look;
 
-        void ShowTime() => time.Text = Durations.Exact(modifier.startDateTime.AddSeconds(modifier.durationInSeconds.Value) - App.Clock.UtcNow);
+        void ShowTime() => time.Says(() => Durations.Exact(modifier.startDateTime.AddSeconds(modifier.durationInSeconds.Value) - App.Clock.UtcNow));
     }
 
     static Node Build(string item, params ReadOnlySpan<Node?> texts) =>

@@ -1,5 +1,3 @@
-using Velkor.Framework.Localization;
-
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>Where players read more, in the language spoken now. The server has the pages.</summary>

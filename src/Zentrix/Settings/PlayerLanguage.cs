@@ -1,5 +1,4 @@
 using Velkor.Framework.Console;
-using Velkor.Framework.Localization;
 
 namespace Velkor.Zentrix.Settings;
 
@@ -22,7 +21,7 @@ public sealed class PlayerLanguage : BaseDisposable
         _tellCode = tellCode;
         Translations.Language = FirstLanguage();
         OnLanguageChanged();
-        AddUnsafe(new LocalizationChange(OnLanguageChanged));
+        AddUnsafe(Translations.LanguageChanged.Subscribe(OnLanguageChanged));
         AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(OnConsoleCommand));
     }
 

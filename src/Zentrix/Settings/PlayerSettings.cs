@@ -1,4 +1,3 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Storage;
 

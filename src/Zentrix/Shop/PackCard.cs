@@ -1,6 +1,5 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Framework.Localization;
 
 namespace Velkor.Zentrix.Shop;
 
@@ -19,8 +18,7 @@ sealed class PackCard : Component
 
     public static Button BuyButton(ProductData pack)
     {
-        var label = Line("", Styles.Button.In(Palette.OnGold).Centered());
-        label.Node.Own(label.FromLocalizedText("Bank.BuyButton", pack.PriceText, string.Format));
+        var label = Fit(Term("Bank.BuyButton", Styles.Button.In(Palette.OnGold).Centered(), pack.PriceText));
         return Press(Row(label.Grow()).Pad(new(Room.Medium, 0, Room.Medium, 12)).Height(116).On(Surfaces.Gold).Named("Buy"));
     }
 

@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Sessions;
 

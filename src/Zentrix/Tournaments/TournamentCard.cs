@@ -1,6 +1,5 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments;
@@ -31,7 +30,7 @@ sealed class TournamentCard : Component
         _wait = Key(Icon("clock", 44, text), _timer);
         var fee = Line(entry.IsFree ? "" : entry.FeeText(), Styles.Button.In(text).Centered());
         fee.MinSize = 24;
-        if (entry.IsFree) fee.Node.Own(fee.FromLocalizedText("Tournament.FreeEntry"));
+        if (entry.IsFree) fee.Says("Tournament.FreeEntry");
         _fee = Key(Icon("play", 44, text), fee);
         _play = Press(Stack(_wait, _fee).Size(380, 120).On(surface));
         _play.Clicked += play;
@@ -54,10 +53,9 @@ sealed class TournamentCard : Component
     Label BuildFacts()
     {
         var facts = Line("", Styles.Small);
-        facts.Node.Own(FindPaidMedals() is { } medals
-            ? facts.FromLocalizedText(PAID_ENTRY_TERM, medals, (text, times) => string.Format(text, times))
-            : facts.FromLocalizedText(PLAYERS_TERM, _entry.Tournament.maxParticipantCount, (text, count) => $"{Sprites.Players} {string.Format(text, count)}"));
-        return facts;
+        return FindPaidMedals() is { } medals
+            ? facts.Says(PAID_ENTRY_TERM, medals)
+            : facts.Says(() => $"{Sprites.Players} {Translate(PLAYERS_TERM, _entry.Tournament.maxParticipantCount)}");
     }
 
     /// <summary>How many times the medals of a free entry.</summary>
@@ -83,8 +81,7 @@ sealed class TournamentCard : Component
     /// <summary>Stands in the place of the way in; what can be won stays in sight.</summary>
     static Node BuildLock(uint level)
     {
-        var info = Line("", Styles.Button.In(Palette.Soft));
-        info.Node.Own(info.FromLocalizedText(UnlockInfoKey, level, (text, level) => string.Format(text, level)));
+        var info = Fit(Term(UnlockInfoKey, Styles.Button.In(Palette.Soft), level));
         return Stack(Key(Icon("lock", 44, Palette.Soft), info)).Size(380, 120).On(Surfaces.Well with { Radius = Round.Button }).Named("Lock");
     }
 

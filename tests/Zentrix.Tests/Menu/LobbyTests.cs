@@ -146,7 +146,7 @@ public sealed class LobbyTests
             lobby.Menu.Show(tab);
             page.Save($"menu-{tab}-{language}");
         }
-        page.Tap(Kit.Translate(GameType.Blocks.Title));
+        page.Tap(LocalizedText.Translate(GameType.Blocks.Title));
         page.Save($"lobby-no-tournaments-{language}");
         lobby.Menu.GoBack();
         lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 }).Tournament.entryCost =
@@ -161,13 +161,13 @@ public sealed class LobbyTests
         lobby.AddGame(GameType.Match3);
         page.Save($"lobby-games-{language}");
 
-        page.Tap(Kit.Translate(GameType.Blocks.Title));
+        page.Tap(LocalizedText.Translate(GameType.Blocks.Title));
         page.Save($"lobby-tournaments-{language}");
         App.Pointer.Move(new(540, 1200));
         App.Pointer.Scroll(new(0, -3000));
         page.Save($"lobby-tournaments-end-{language}");
 
-        page.Tap(Kit.Translate("Challenges.Locked"));
+        page.Tap(LocalizedText.Translate("Challenges.Locked"));
         page.Save($"lobby-unlock-{language}");
     }
 

@@ -1,4 +1,3 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Account.Screens;
@@ -17,13 +16,13 @@ sealed class LanguageScreen : PageScreen<bool>
     Node NewRow(string language)
     {
         var term = $"Language.{language}";
-        var ownName = Line(LocalizationTool.GetTranslation(term, language) ?? language, Styles.Strong);
+        var ownName = Line(Translations.Find(term, language) ?? language, Styles.Strong);
         var translatedName = Fit(Term(term, Styles.Small));
         var chosen = Icon("check", 56, Palette.GoldLight);
         var row = Row(Column(ownName, translatedName).Gap(Room.Tiny).Grow(), chosen).Gap(Room.Medium).Pad((Room.Large, 0)).Height(160);
         var surface = row.Add(new Panel { Style = Surfaces.Row });
         Press(row.Named(language)).Clicked += () => _settings.Language = language;
-        row.Own(new LocalizationChange(Show));
+        row.Own(Translations.LanguageChanged.Subscribe(Show));
         Show();
         return row;
 

@@ -1,4 +1,3 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Settings;
 
@@ -67,8 +66,7 @@ static class SettingsRows
     /// <summary>The number that support asks for; a press copies it.</summary>
     public static Button PlayerId(string id)
     {
-        var text = Line("", Styles.Small);
-        text.Node.Own(text.FromLocalizedText("ProfileSettings.ProfileId", id, string.Format));
+        var text = Fit(Term("ProfileSettings.ProfileId", Styles.Small, id));
         var icon = Icon("copy", 40, Palette.Soft);
         var copy = Press(Row(text.Grow(), icon).Gap(Room.Small).Height(72).Named("CopyId"));
         copy.Clicked += () =>

@@ -1,7 +1,6 @@
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
-using Velkor.Framework.Localization;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Sounds;
 
@@ -33,7 +32,6 @@ sealed class AdScreen : AppScreen<bool>
         IsUnscaled = true,
     };
     float _timeLeft;
-    IDisposable _text;
 
     public AdScreen(bool isRewarded)
     {
@@ -54,8 +52,7 @@ sealed class AdScreen : AppScreen<bool>
             new Node("Confetti").With(_confetti).At(Anchor.Bottom, y: 300),
             Column(track, Row(_note, Spacer(), _close)).Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).DockTop(220))
             .OnLayer(ScreenLayer.Advertisement).Fill().Named("Advertisement").Add(this);
-        _text = _message.FromReactiveLocalizedText(
-            isRewarded ? "Ads.RewardIn" : "Ads.GoOnIn", _secondsLeft, (text, seconds) => string.Format(text, seconds));
+        Node.Own(_secondsLeft.Subscribe(seconds => _message.Says(isRewarded ? "Ads.RewardIn" : "Ads.GoOnIn", seconds)));
     }
 
     protected override void OnStart() => Node.MoveYTo(0, Pace.Slow).From(-Screen.Size.Y).Ease(Ease.OutCubic).Unscaled();
@@ -69,12 +66,9 @@ sealed class AdScreen : AppScreen<bool>
         if (_timeLeft <= 0) End();
     }
 
-    protected override void OnDestroyed() => _text.Dispose();
-
     void End()
     {
-        _text.Dispose();
-        _text = _message.FromLocalizedText(_isRewarded ? "Ads.RewardEarned" : "Ads.GoOn");
+        _message.Says(_isRewarded ? "Ads.RewardEarned" : "Ads.GoOn");
         _note.ScaleTo(1, Pace.Slow).From(1.2f).Ease(Ease.OutBack).Unscaled();
         _close.Node.Active = true;
         if (!_isRewarded) return;

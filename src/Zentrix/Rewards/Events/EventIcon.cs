@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Framework.Localization;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
@@ -28,10 +27,9 @@ sealed class EventIcon : Component
         Button.Clicked += open;
         Button.Node.Add(this);
         Node.Own(App.Clock.Unscaled.Every(1, Update));
-        Node.Own(new LocalizationChange(Update));
         Update();
 
-        void Update() => text.Text = describe();
+        void Update() => text.Says(describe);
     }
 
     public Button Button { get; }

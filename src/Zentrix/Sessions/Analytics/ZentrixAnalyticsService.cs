@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velkor.Engine.Logging;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Sessions.Analytics.Services;
 using Velkor.Zentrix.Sessions.Storage;
 
@@ -44,7 +43,7 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
 
     /// <summary>The name of a tournament as analysts read it, whatever language the player speaks.</summary>
     public static string GetTranslatedTournamentName(string term) =>
-        LocalizationTool.GetTranslation(term, overrideLanguage: "English") is { Length: > 0 } name ? name : term;
+        Translations.Find(term, "English") is { Length: > 0 } name ? name : term;
 
     public void Track(string eventName, AnalyticEventType type, IReadOnlyDictionary<string, object?>? parameters, bool isDefaultDataEnabled)
     {

@@ -1,4 +1,3 @@
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
@@ -29,7 +28,7 @@ sealed class WithdrawPage : Component
         Node.Own(balance.WithdrawHardBalance.Subscribe(_ => Show()));
         Node.Own(balance.NonWithdrawHardBalance.Subscribe(_ => Show()));
         Node.Own(session.Player.EmailValidated.Subscribe(_ => Show()));
-        Node.Own(new LocalizationChange(Show));
+        Node.Own(Translations.LanguageChanged.Subscribe(Show));
     }
 
     /// <summary>Leads to what PayPal takes for itself.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velkor.Engine;
+using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.SlidingTiles;
 using Velkor.Zentrix.Games.SlidingTiles.Rules;
@@ -31,7 +32,7 @@ sealed class SlidingTilesTable : IDisposable
     {
         foreach (var term in (string[])["MiniTutor.Next", "MiniTutor.Done", "Universal.Play"])
         {
-            Game.Tap(Kit.Translate(term));
+            Game.Tap(LocalizedText.Translate(term));
             Game.Run(0.5);
         }
     }

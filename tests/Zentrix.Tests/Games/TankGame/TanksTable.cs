@@ -1,4 +1,5 @@
 using Velkor.Engine;
+using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Games.TankGame;
@@ -33,7 +34,7 @@ sealed class TanksTable : IDisposable
     {
         foreach (var term in (string[])["MiniTutor.Next", "MiniTutor.Done", "Universal.Play"])
         {
-            Game.Tap(Kit.Translate(term));
+            Game.Tap(LocalizedText.Translate(term));
             Game.Run(0.3);
         }
     }

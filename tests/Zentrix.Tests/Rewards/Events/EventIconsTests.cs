@@ -58,7 +58,7 @@ public sealed class EventIconsTests
         menu.Running.Value = [new TrophyRoadEvent("road", "Levels.Surprise", now.AddDays(-1), now.AddDays(1)), .. menu.Running.Value];
         DeveloperConsole.Run("command Open TrophyRoadTutorial");
         page.Save($"event-trophy-road-{language}");
-        page.Tap(Kit.Translate("Levels.Surprise"));
+        page.Tap(LocalizedText.Translate("Levels.Surprise"));
         page.Game.Run(1);
         Assert.NotNull(page.Root.Find<LevelHelpScreen>());
 

@@ -62,7 +62,7 @@ public sealed class TournamentEventTests
 
         void Tap(string term)
         {
-            page.Tap(Kit.Translate(term));
+            page.Tap(LocalizedText.Translate(term));
             page.Game.Run(1);
         }
     }

@@ -123,7 +123,7 @@ public sealed class TournamentLeaderboardScreenTests
             page.Save($"tournament-{name}-help-{language}");
             if (name == "waiting")
             {
-                page.Tap(LocalizationTool.GetTranslation("Universal.Understood")!);
+                page.Tap(LocalizedText.Translate("Universal.Understood"));
                 page.Save($"tournament-{name}-{language}");
             }
         }

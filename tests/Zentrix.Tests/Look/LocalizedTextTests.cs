@@ -1,0 +1,53 @@
+using Velkor.Engine;
+using Velkor.Engine.Widgets;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Look;
+using static Velkor.Framework.Localization.LocalizedText;
+
+namespace Zentrix.Tests.Look;
+
+public sealed class LocalizedTextTests : IDisposable
+{
+    readonly TestSession _page = new();
+    readonly Label _label = Kit.Term("Levels.Title", Styles.Body, 7);
+
+    [Fact]
+    public void A_label_says_one_term_at_a_time_in_every_language()
+    {
+        Assert.Equal("Level 7", _label.Text);
+        Translations.Language = "Russian";
+        Assert.Equal("Уровень 7", _label.Text);
+
+        _label.Says("TournamentActivity.YourPlace", 2);
+        Translations.Language = "English";
+        Assert.Equal(Translate("TournamentActivity.YourPlace", 2), _label.Text);
+
+        _label.Says(() => Ordinals.Of(2));
+        Assert.Equal("2nd", _label.Text);
+        Translations.Language = "Portuguese";
+        Assert.Equal("2º", _label.Text);
+    }
+
+    [Fact]
+    public void It_stops_when_it_is_given_another_text_or_goes()
+    {
+        _label.Text = "7";
+        Translations.Language = "Russian";
+        Assert.Equal("7", _label.Text);
+
+        _label.Says(() => "").SetPlain("Ana");
+        Translations.Language = "English";
+        Assert.Equal("Ana", _label.Characters);
+
+        _page.Show(_label.Says("Universal.Close"));
+        _label.Node.Destroy();
+        _page.Game.Frame();
+        Translations.Language = "Russian";
+        Assert.Equal("Close", _label.Text);
+    }
+
+    [Fact]
+    public void What_has_no_text_stays_as_it_is() => Assert.Equal("Cup {of} 2", _label.Says("Cup {of} 2", 7).Text);
+
+    public void Dispose() => _page.Dispose();
+}
