@@ -46,7 +46,7 @@ public sealed class Authentication : BaseDisposable
         // The start that asked was given up, and the next one has signed somebody in.
         if (_shell.Identity.Value is not null) return;
         IsAccountLost |= App.Storage.Secrets.AreLost;
-        _shell.Wallet.CheckBalance(guest.balance, null);
+        _shell.Wallet.Update(guest.balance);
         _shell.Identity.Value = new(guest.id, guest.token);
     }
 
@@ -135,7 +135,7 @@ public sealed class Authentication : BaseDisposable
         try
         {
             var profile = await Keep(PlayerProfile.FetchAsync(_shell.Server));
-            _shell.Wallet.CheckBalance(profile.items.balance, null);
+            _shell.Wallet.Update(profile.items.balance);
             if (profile.validated) return;
             await RemoveAsync();
             ReportDeletion("auto");

@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account;
 

@@ -8,7 +8,7 @@ public sealed partial class PlayerProfile
 {
     async Task ReadAsync(ProfileGetResponseData profile)
     {
-        session.Wallet.CheckBalance(profile.items.balance, null);
+        session.Wallet.Update(profile.items.balance);
         var player = session.Player;
         player.Name.Value = profile.name;
         player.Email.Value = profile.email;

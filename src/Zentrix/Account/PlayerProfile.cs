@@ -3,7 +3,6 @@ using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Account;
 
@@ -38,7 +37,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
         session.OpenStorage(profile.custom_properties);
         AddUnsafe(App.Clock.Unscaled.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
-        AddUnsafe(session.Wallet.BalanceData.GemsBalance.Subscribe(_ => RestartBalanceTimer()));
+        AddUnsafe(session.Wallet.Gems.Subscribe(_ => RestartBalanceTimer()));
     }
 
     /// <summary>Asks for a mail with a code that binds the account to the address.</summary>
@@ -86,10 +85,9 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public Task<OperationState> ChangeAvatarAsync(string avatar) => Session.TryAsync(() => SendAvatarAsync(avatar));
 
     /// <summary>Shows the balance that came with an answer, or the present one when it may be out of date.</summary>
-    public async Task TakeBalanceAsync(
-        BalanceServerData? balance, BalanceAnalytics.CurrencyChangeAnalyticsData? change, IdempotencyKey request)
+    public async Task TakeBalanceAsync(BalanceServerData? balance, BalanceChange? change, IdempotencyKey request)
     {
-        session.Wallet.CheckBalance(balance, change);
+        session.Wallet.Update(balance, change);
         if (request.IsRepeated) await Session.TryAsync(UpdateBalanceAsync);
     }
 
@@ -97,7 +95,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public async Task UpdateBalanceAsync()
     {
         var profile = await Keep(FetchAsync(session.Server));
-        session.Wallet.CheckBalance(profile.items.balance, null);
+        session.Wallet.Update(profile.items.balance);
         ReadGameItems(profile);
     }
 

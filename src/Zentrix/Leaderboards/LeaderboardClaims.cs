@@ -3,7 +3,6 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Leaderboards;
 
@@ -63,7 +62,7 @@ public sealed class LeaderboardClaims(
             participation.ownPlace.Value, participation.ownReward.Value.tokens, participation.tryCount);
     }
 
-    static BalanceAnalytics.CurrencyChangeAnalyticsData GetBalanceChange(LeaderboardData leaderboard) => new()
+    static BalanceChange GetBalanceChange(LeaderboardData leaderboard) => new()
     {
         Source = leaderboard.type switch
         {

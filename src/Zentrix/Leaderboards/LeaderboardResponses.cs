@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Leaderboards;
 

@@ -21,8 +21,7 @@ sealed class AppBar : Component
         var formatter = new NumericalFormatter();
         var gems = new Purse("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { IsInSight = IsInSight };
         var tokens = new Purse("token", Clips.Coin, amount => $"{amount:N2}") { IsInSight = IsInSight };
-        var balance = session.Wallet.BalanceData;
-        var exactGems = new ExactGems(balance.GemsBalance);
+        var exactGems = new ExactGems(session.Wallet.Gems);
         Press(gems).Clicked += () => exactGems.Node.Active = true;
         exactGems.Node.SetParent(gems);
         if (openShop is not null)
@@ -33,8 +32,8 @@ sealed class AppBar : Component
         Row(avatar, level, Spacer(), gems, tokens).Gap(Room.Medium).Pad((Room.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
 
         avatar.Show(session.Avatars, session.Player.AvatarImage);
-        Node.Own(balance.GemsBalance.Subscribe(amount => gems.Balance = amount));
-        Node.Own(balance.HardBalance.Balance.Subscribe(amount => tokens.Balance = amount));
+        Node.Own(session.Wallet.Gems.Subscribe(amount => gems.Balance = amount));
+        Node.Own(session.Wallet.Tokens.Subscribe(amount => tokens.Balance = amount));
         flights.Goals = Node.Add(new RewardGoals { Gems = gems, Tokens = tokens, Level = level, Avatar = avatar });
 
         // What comes in behind another screen is counted when the player is back.

@@ -92,7 +92,7 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
             return [];
         }
 
-        session.Wallet.CheckBalance(answer.balance, new() { Source = Source });
+        session.Wallet.Update(answer.balance, new() { Source = Source });
         var rewards = Levels[(int)level].Rewards;
         ClaimedLevel.Value = level + 1;
         Receive(rewards, Source);

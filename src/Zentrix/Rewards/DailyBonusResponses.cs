@@ -1,5 +1,5 @@
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards;
 

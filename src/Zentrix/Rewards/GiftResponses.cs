@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards;
 

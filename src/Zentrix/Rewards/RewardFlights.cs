@@ -5,7 +5,6 @@ using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Wallet;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Sounds;
 

@@ -1,10 +1,9 @@
-using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>
 /// The signed-in player as the running program sees it. The record is passed on by value; all copies share the same
-/// cells. The required ones are lent by others and outlive it.
+/// cells. The required one is lent to it and outlives it.
 /// </summary>
 public readonly record struct ProfileData : IDisposable
 {
@@ -34,7 +33,6 @@ public readonly record struct ProfileData : IDisposable
     public ObservableValue<string> OnboardingABGroup { get; init; } = new("");
 
     public ObservableValue<TutorialStep> TutorialStep { get; init; } = new();
-    public required IBalanceData BalanceData { get; init; }
     public ProfileInventoryData Inventory { get; init; } = new();
 
     public ObservableValue<bool> HapticsDisabled { get; init; } = new();

@@ -2,7 +2,6 @@ using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Sessions.Storage;
-using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Sessions;
 
@@ -23,11 +22,7 @@ public sealed class Session : BaseDisposable
         _above = AttachComponent(shell.Root.AddChild("AboveMenu").Fill());
         _waiting.Node.SetParent(_above);
         AddUnsafe(shell.IsPolling.Subscribe(isInMenu => _menu.Active = isInMenu));
-        Player = AddUnsafe(new ProfileData
-        {
-            AvatarImage = shell.PlayerAvatar,
-            BalanceData = shell.Wallet.BalanceData,
-        });
+        Player = AddUnsafe(new ProfileData { AvatarImage = shell.PlayerAvatar });
     }
 
     /// <summary>Never changes while the session lives.</summary>
@@ -35,7 +30,7 @@ public sealed class Session : BaseDisposable
 
     public ProfileData Player { get; }
 
-    public BalancePM Wallet => _shell.Wallet;
+    public Wallet Wallet => _shell.Wallet;
 
     public ServerConnection Server => _shell.Server;
 

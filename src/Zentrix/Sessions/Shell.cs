@@ -3,7 +3,6 @@ using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Sessions.Storage;
-using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Sessions;
 
@@ -23,7 +22,7 @@ public sealed class Shell : BaseDisposable
         (Root, _loading, Settings) = (root, loading, settings);
         Server = new(settings.NetworkSettings.ApiHost, () => Identity.Value);
         Analytics = AddUnsafe(new ZentrixAnalyticsService(LocalStorage));
-        Wallet = AddUnsafe(new BalancePM(Analytics));
+        Wallet = new(Analytics);
         Avatars = AddUnsafe(new RemoteSpritesStorage(RemoteFakeImages.Avatars()));
         loading.ShowAvatar(Avatars, PlayerAvatar);
         AddUnsafe(Identity.Subscribe(OnIdentityChanged));
@@ -52,7 +51,7 @@ public sealed class Shell : BaseDisposable
 
     public ZentrixAnalyticsService Analytics { get; }
 
-    public BalancePM Wallet { get; }
+    public Wallet Wallet { get; }
 
     /// <summary>Small facts about the player, kept on this device.</summary>
     public PrefsKeyValueStorage LocalStorage { get; } = new();

@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Shop;
 
@@ -37,7 +36,7 @@ sealed class Cashbook
     /// <summary>The pack is the player's, and this is the balance with it.</summary>
     public void TakePaid(string type, string transactionId, ProductData pack, BalanceServerData? balance, string? skuId = null)
     {
-        var (player, cash) = (_session.Player, _session.Wallet.BalanceData.HardBalance.Balance);
+        var (player, cash) = (_session.Player, _session.Wallet.Tokens);
         var before = cash.Value;
         TakeBalance(type, pack, balance);
         player.Payer.Value = true;
@@ -54,7 +53,7 @@ sealed class Cashbook
     }
 
     void TakeBalance(string type, ProductData pack, BalanceServerData? balance) =>
-        _session.Wallet.CheckBalance(balance, new() { Source = $"bank_{type}", ProductId = pack.id });
+        _session.Wallet.Update(balance, new() { Source = $"bank_{type}", ProductId = pack.id });
 
     void Report(string type, string transactionId, ProductData pack, string status, string? skuId) => _session.Analytics.PurchaseBank(
         type, pack.id, (double)pack.Deposit, (double)pack.BonusCash, pack.BonusGems, pack.Price, pack.local_currency, status, transactionId, skuId);

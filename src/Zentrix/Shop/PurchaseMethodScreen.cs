@@ -13,7 +13,7 @@ sealed class PurchaseMethodScreen : AppScreen<ShoppingMethod>
         _session = session;
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
-        var balance = (decimal)session.Wallet.BalanceData.HardBalance.Balance.Value;
+        var balance = (decimal)session.Wallet.Tokens.Value;
         Popup([
             Item(PackArt.Of(pack), 260).AlignSelf(Align.Center),
             Line(string.Format(Translate("Purchase.Title"), Amounts.Money(pack.Deposit)), Styles.Title.Centered()),

@@ -26,7 +26,7 @@ public sealed class WalletTab : Component
         }
         Column(BuildBalance(out var total), (_tabs?.Node ?? Stack(withdraw)).Grow())
             .Gap(Room.Small).Pad((Room.Side, 0)).Fill().Named("Wallet").Add(this);
-        Node.Own(session.Wallet.BalanceData.HardBalance.Balance.Subscribe(amount => total.Text = $"${amount:N2}"));
+        Node.Own(session.Wallet.Tokens.Subscribe(amount => total.Text = $"${amount:N2}"));
     }
 
     bool IsShopOpen => _tabs is { Current: 0 };

@@ -240,11 +240,11 @@ public sealed class ProfileGamingState : BaseDisposable
     /// <summary>What analytics know of the player follows every change.</summary>
     void ReportPlayer()
     {
-        var (player, balance, analytics) = (_session.Player, _session.Wallet.BalanceData, _session.Analytics);
+        var (player, wallet, analytics) = (_session.Player, _session.Wallet, _session.Analytics);
         AddUnsafe(player.Name.Subscribe(analytics.SetNickname));
         AddUnsafe(player.AvatarImage.Subscribe(analytics.SetAvatarImage));
-        AddUnsafe(balance.GemsBalance.Subscribe(analytics.SetGemsBalance));
-        AddUnsafe(balance.HardBalance.Balance.Subscribe(analytics.SetHardBalance));
+        AddUnsafe(wallet.Gems.Subscribe(analytics.SetGemsBalance));
+        AddUnsafe(wallet.Tokens.Subscribe(analytics.SetHardBalance));
         AddUnsafe(player.GamesCount.Subscribe(analytics.SetGamesCount));
         AddUnsafe(player.SessionNum.Subscribe(analytics.SetSessionNum));
         AddUnsafe(player.Payer.Subscribe(analytics.SetPayerFlag));

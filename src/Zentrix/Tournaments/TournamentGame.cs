@@ -206,9 +206,8 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>Offers another way when the player can't afford this one.</summary>
     bool CanPay(TournamentEntry entry)
     {
-        var balance = Player.BalanceData;
-        if (balance.GemsBalance.Value >= entry.Gems
-            && balance.HardBalance.Balance.Value.RoundWithTolerance(5) >= entry.Tokens.RoundWithTolerance(5)) return true;
+        var wallet = _session.Wallet;
+        if (wallet.Gems.Value >= entry.Gems && wallet.Tokens.Value >= entry.Tokens.RoundWithTolerance(5)) return true;
         var freeEntry = _tournaments.Entries.GetFirstAdsEntryInfoByGame(entry.Tournament.game.type);
         _tournaments.ShowNoMoney(new(freeEntry is not null && freeEntry.IsOpen(), entry.Source, entry));
         return false;

@@ -1,6 +1,6 @@
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -12,8 +12,7 @@ static class TournamentReports
     public static string PoolSize(this MatchmakingDivision? division) => division?.ToAnalyticsString() ?? "";
 
     /// <summary>What has changed the balance.</summary>
-    public static BalanceAnalytics.CurrencyChangeAnalyticsData ToChange(
-        this Tournament tournament, string? source, MatchmakingDivision? division) => new()
+    public static BalanceChange ToChange(this Tournament tournament, string? source, MatchmakingDivision? division) => new()
     {
         Source = source,
         TournamentId = tournament.id,

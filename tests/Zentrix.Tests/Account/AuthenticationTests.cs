@@ -31,7 +31,7 @@ public sealed class AuthenticationTests : IDisposable
         _game.Game.Tap("Try again");
         _game.Await(signIn);
         var guest = Identity!;
-        Assert.Equal(500u, _page.Session.Wallet.BalanceData.GemsBalance.Value);
+        Assert.Equal(500u, _page.Session.Wallet.Gems.Value);
 
         Restart();
         _game.Faults.Always("profile/create", Fault.Fail);

@@ -37,7 +37,7 @@ public sealed class ProfileTests : IDisposable
         Load();
 
         Assert.Equal(("Ann", true, TutorialStep.FAKE_GAMES), (Player.Name.Value, Player.IsBanned.Value, Player.TutorialStep.Value));
-        Assert.Equal((7u, 1u, 2), (Player.BalanceData.GemsBalance.Value, Player.SessionNum.Value, _page.Session.Storage.Load("LEVEL", 0)));
+        Assert.Equal((7u, 1u, 2), (_page.Session.Wallet.Gems.Value, Player.SessionNum.Value, _page.Session.Storage.Load("LEVEL", 0)));
         var builtIn = _page.Session.Avatars.Free.ToArray();
         Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.OpenedAvatars);
 

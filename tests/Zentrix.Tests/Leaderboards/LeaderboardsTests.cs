@@ -132,7 +132,7 @@ public sealed class LeaderboardsTests : IDisposable
     LeaderboardParticipationData Today =>
         Participation($"daily-best_{new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()}");
 
-    uint GemsShown => _page.Session.Wallet.BalanceData.GemsBalance.Value;
+    uint GemsShown => _page.Session.Wallet.Gems.Value;
 
     uint GemsHeld => _online.Await(PlayerProfile.FetchAsync(_page.Session.Server)).items.balance!.soft_balance;
 

@@ -16,7 +16,7 @@ public sealed class AppBarTests
         var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
         page.Show(new AppBar(page.Session, new(page.Session, progress), Boards.NewFlights(page, progress), () => { }));
         page.Save("app-bar-empty");
-        page.Session.Wallet.CheckBalance(new() { soft_balance = 1_284_530, withdrawable_hard_balance = 10_250.5, non_withdrawable_hard_balance = 2 }, null);
+        page.Session.Wallet.Update(new() { soft_balance = 1_284_530, withdrawable_hard_balance = 10_250.5, non_withdrawable_hard_balance = 2 });
         page.Game.Run(1);
 
         page.Tap("1.2M");
@@ -39,7 +39,7 @@ public sealed class AppBarTests
         page.Game.Frame();
         using (page.Session.ShowLoading())
         {
-            page.Session.Wallet.CheckBalance(new() { soft_balance = 35 }, null);
+            page.Session.Wallet.Update(new() { soft_balance = 35 });
             progress.Apply(new(0, current_level: 7, claimed_level: 7, levels: null));
             page.Game.Run(2);
             Assert.False(page.Game.Sees("35") || page.Game.Sees("7"));

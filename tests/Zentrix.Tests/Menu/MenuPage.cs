@@ -27,7 +27,7 @@ sealed class MenuPage
     {
         _session = page.Session;
         _session.Storage.Save("PLAYED_GAMES_SAVE", new List<string> { "Blocks" });
-        _session.Wallet.CheckBalance(new() { soft_balance = 1_250, withdrawable_hard_balance = 7.5 }, null);
+        _session.Wallet.Update(new() { soft_balance = 1_250, withdrawable_hard_balance = 7.5 });
         page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
         _tournaments = Boards.NewTournaments(page, room => Result = room);
         Leaderboards = _session.AddUnsafe(Boards.NewLeaderboards(page, _tournaments));

@@ -26,7 +26,7 @@ public sealed class PlayerProgressTests : IDisposable
         for (var game = 0; game < 8; game++) Play(_online, _page, _progress);
         Assert.Equal((3u, 10u, 100f / 7), (_progress.CurrentLevel.Value, _progress.CurrentExp.Value, _progress.CurrentExpPercent.Value));
 
-        var gems = _page.Session.Wallet.BalanceData.GemsBalance;
+        var gems = _page.Session.Wallet.Gems;
         _online.Faults.Next("trophy-road/claim/v2", Fault.LoseReply);
         var won = ClaimNext();
         Assert.Equal((1u, RewardItemType.Gems), (_progress.ClaimedLevel.Value, Assert.Single(won).Type));

@@ -49,8 +49,8 @@ public sealed class DailyBonusTests : IDisposable
 
         _online.Until(() => Bonus.Week.Value!.Today == 0);
         Assert.DoesNotContain(Bonus.Week.Value!.Days, day => day.IsClaimed);
-        var balance = _page.Session.Wallet.BalanceData;
-        Assert.Equal((500u + 50 + 75 + 100 + 200, 3 + 0.2 + 0.5), (balance.GemsBalance.Value, balance.HardBalance.Balance.Value));
+        var wallet = _page.Session.Wallet;
+        Assert.Equal((500u + 50 + 75 + 100 + 200, 3 + 0.2 + 0.5), (wallet.Gems.Value, wallet.Tokens.Value));
     }
 
     [Fact]

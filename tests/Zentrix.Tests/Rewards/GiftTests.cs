@@ -20,7 +20,7 @@ public sealed class GiftTests : IDisposable
         _page = new(_online);
         _page.Session.HasMenu = true;
         _menu = new(_page);
-        _page.Session.Wallet.CheckBalance(new() { soft_balance = 500 }, null);
+        _page.Session.Wallet.Update(new() { soft_balance = 500 });
         _online.Await(_menu.Gifts.LoadAsync());
         _page.Session.Open(_menu.Menu);
         _online.Game.Run(1);
@@ -131,7 +131,7 @@ public sealed class GiftTests : IDisposable
         Assert.Equal((2u, 7), (offer.Ads, offer.Rewards[0].Amount));
     }
 
-    uint Gems => _page.Session.Wallet.BalanceData.GemsBalance.Value;
+    uint Gems => _page.Session.Wallet.Gems.Value;
 
     public void Dispose()
     {

@@ -35,6 +35,6 @@ public sealed class RewardFlightsTests
         page.Game.Run(1);
         Assert.True(page.Game.Sees("7") && page.Game.Sees("0.00"));
 
-        void SetGems(uint amount) => page.Session.Wallet.CheckBalance(new() { soft_balance = amount }, null);
+        void SetGems(uint amount) => page.Session.Wallet.Update(new() { soft_balance = amount });
     }
 }

@@ -44,7 +44,7 @@ static class ShopExamples
 
     static WithdrawSummaryScreen Summary(TestSession page)
     {
-        page.Session.Wallet.CheckBalance(new() { withdrawable_hard_balance = 42.5, non_withdrawable_hard_balance = 7.5 }, null);
+        page.Session.Wallet.Update(new() { withdrawable_hard_balance = 42.5, non_withdrawable_hard_balance = 7.5 });
         var flow = WalletRun.NewWithdrawals(page);
         flow.Accounts[WithdrawMethod.Pix] = new PixAccount("Ana", "Souza", "123.456.789-09", "ana@zentrix.game", "ana@zentrix.game");
         return new(page.Session, flow, WithdrawMethod.Pix);

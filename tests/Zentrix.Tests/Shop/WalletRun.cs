@@ -7,7 +7,6 @@ using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Wallet;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Shop.Withdraw;
@@ -55,9 +54,9 @@ sealed class WalletRun : IDisposable
     /// <summary>What the wallet shows.</summary>
     public (decimal Cash, decimal Bonus, uint Gems) Shown => Read(new()
     {
-        withdrawable_hard_balance = Page.Session.Wallet.BalanceData.HardBalance.WithdrawHardBalance.Value,
-        non_withdrawable_hard_balance = Page.Session.Wallet.BalanceData.HardBalance.NonWithdrawHardBalance.Value,
-        soft_balance = Page.Session.Wallet.BalanceData.GemsBalance.Value,
+        withdrawable_hard_balance = Page.Session.Wallet.Withdrawable.Value,
+        non_withdrawable_hard_balance = Page.Session.Wallet.Bonus.Value,
+        soft_balance = Page.Session.Wallet.Gems.Value,
     });
 
     /// <summary>What the server has.</summary>

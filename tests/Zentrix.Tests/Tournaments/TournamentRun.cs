@@ -67,7 +67,7 @@ sealed class TournamentRun : IDisposable
 
     /// <summary>What the wallet shows, and what the server has.</summary>
     public (uint Shown, uint Held) Gems => (
-        _page.Session.Player.BalanceData.GemsBalance.Value,
+        _page.Session.Wallet.Gems.Value,
         _online.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).items.balance!.soft_balance);
 
     /// <summary>Loads everything, until it is there or something has to be tried again.</summary>

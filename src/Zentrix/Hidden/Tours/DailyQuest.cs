@@ -3,7 +3,6 @@ using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Wallet;
 
 namespace Velkor.Zentrix.Hidden.Tours;
 

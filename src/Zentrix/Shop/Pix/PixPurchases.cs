@@ -117,5 +117,5 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
     Task<PixStatus> AskStatusAsync(string order) =>
         session.Server.AskAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order }, _question);
 
-    void TakeBalance(PixStatus status) => session.Wallet.CheckBalance(status.balance, null);
+    void TakeBalance(PixStatus status) => session.Wallet.Update(status.balance);
 }

@@ -16,7 +16,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
         var answer = await session.AskAsync(() => session.Server.AskAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
         if (answer is null) return null;
         if (answer.balance is { } balance) return new(balance.@base.token, balance.withdrawable.token, balance.total.token);
-        var total = (decimal)session.Wallet.BalanceData.HardBalance.Balance.Value;
+        var total = (decimal)session.Wallet.Tokens.Value;
         return new(total - answer.token, answer.token, total);
     }
 

@@ -24,9 +24,8 @@ sealed class WithdrawPage : Component
                 _saveProfile, FeesButton(session))
             .Gap(Room.Large).Pad((0, Room.Medium)).Fill().Named("Withdraw").Add(this);
 
-        var balance = session.Wallet.BalanceData.HardBalance;
-        Node.Own(balance.WithdrawHardBalance.Subscribe(_ => Show()));
-        Node.Own(balance.NonWithdrawHardBalance.Subscribe(_ => Show()));
+        Node.Own(session.Wallet.Withdrawable.Subscribe(_ => Show()));
+        Node.Own(session.Wallet.Bonus.Subscribe(_ => Show()));
         Node.Own(session.Player.EmailValidated.Subscribe(_ => Show()));
         Node.Own(Translations.LanguageChanged.Subscribe(Show));
     }
@@ -41,11 +40,11 @@ sealed class WithdrawPage : Component
 
     void Show()
     {
-        var (balance, hasEmail) = (_session.Wallet.BalanceData.HardBalance, _session.Player.EmailValidated.Value);
-        _available.Text = Amounts.Money(balance.WithdrawHardBalance.Value);
-        _bonus.Text = Amounts.Money(balance.NonWithdrawHardBalance.Value);
+        var (wallet, hasEmail) = (_session.Wallet, _session.Player.EmailValidated.Value);
+        _available.Text = Amounts.Money(wallet.Withdrawable.Value);
+        _bonus.Text = Amounts.Money(wallet.Bonus.Value);
         _minimum.Text = string.Format(Translate("Withdraw.MinAmount"), Amounts.Money(_withdrawals.MinAmount));
         (_saveProfile.Active, _withdraw.Node.Active) = (!hasEmail, hasEmail);
-        _withdraw.Interactable = (decimal)balance.WithdrawHardBalance.Value >= _withdrawals.MinAmount;
+        _withdraw.Interactable = (decimal)wallet.Withdrawable.Value >= _withdrawals.MinAmount;
     }
 }

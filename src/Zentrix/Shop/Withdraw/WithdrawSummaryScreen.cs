@@ -39,7 +39,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
 
-        _balance.Text = Amounts.Money(session.Wallet.BalanceData.HardBalance.Balance.Value);
+        _balance.Text = Amounts.Money(session.Wallet.Tokens.Value);
         var sums = Column(
                 SumRow.Build("Wallet.Balance", _balance), SumRow.Build("Wallet.Bonus", _bonus),
                 SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight),
@@ -76,7 +76,7 @@ sealed class WithdrawSummaryScreen : AppScreen
     {
         if (!AmountText.TryRead(text, out var amount) || amount <= 0) return "WithdrawSummary.NoSum";
         if (amount < _flow.MinAmount) return "WithdrawSummary.TooLittle";
-        var most = Math.Min(_withdrawable, (decimal)_session.Wallet.BalanceData.HardBalance.Balance.Value);
+        var most = Math.Min(_withdrawable, (decimal)_session.Wallet.Tokens.Value);
         return amount > most ? "WithdrawSummary.TooMuch" : null;
     }
 

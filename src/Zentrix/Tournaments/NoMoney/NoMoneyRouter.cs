@@ -44,9 +44,8 @@ public sealed class NoMoneyRouter(
     /// <summary>Who is short of both hears of one and the other in turn.</summary>
     bool IsAboutGems(TournamentEntry entry)
     {
-        var balance = session.Wallet.BalanceData;
-        var isShortOfCash = balance.HardBalance.Balance.Value < entry.Tokens;
-        var isShortOfGems = balance.GemsBalance.Value < entry.Gems;
+        var isShortOfCash = session.Wallet.Tokens.Value < entry.Tokens;
+        var isShortOfGems = session.Wallet.Gems.Value < entry.Gems;
         return isShortOfCash && isShortOfGems ? _lastWasGems = !_lastWasGems : isShortOfGems;
     }
 

@@ -1,7 +1,7 @@
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Look;
-using Velkor.Zentrix.Sessions.Wallet;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.NoMoney;
 
@@ -53,7 +53,7 @@ public sealed class NoMoneyTests
         public Refusals(TestSession page, double tokens, uint gems, TournamentGroupConfig group)
         {
             _page = page;
-            ((BalanceData)page.Session.Wallet.BalanceData).Set(new() { soft_balance = gems, withdrawable_hard_balance = tokens });
+            page.Session.Wallet.Update(new() { soft_balance = gems, withdrawable_hard_balance = tokens });
             var room = Rooms.Room(Rooms.Tournament(), played: 1, ownPlace: 1);
             _router = new(
                 page.Session, group, new ObservableList<TournamentEntry> { new() { Tournament = Rooms.Tournament(), IsFree = true } },

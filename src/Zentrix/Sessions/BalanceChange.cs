@@ -1,0 +1,58 @@
+using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Sessions.Analytics;
+using static Velkor.Zentrix.Sessions.Analytics.ZentrixAnalyticsConstants.Values;
+
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>What caused a change of the balance, whatever applies, and how analytics hears of it.</summary>
+public sealed record BalanceChange
+{
+    public string? Source { get; init; }
+    public string? TournamentId { get; init; }
+    public string? TournamentName { get; init; }
+    public string? TournamentSystemName { get; init; }
+    public string? GameType { get; init; }
+    public string? LeaderboardId { get; init; }
+    public string? ProductId { get; init; }
+    public string? PoolSize { get; init; }
+    public string? RoomId { get; init; }
+    public uint? DailyRewardNum { get; init; }
+
+    /// <summary>Tells what was earned or spent: gems, cash and bonus each for themselves.</summary>
+    public void Report(IZentrixAnalyticsService analytics, BalanceServerData before, BalanceServerData now)
+    {
+        var gems = (double)now.soft_balance - before.soft_balance;
+        var cash = now.withdrawable_hard_balance - before.withdrawable_hard_balance;
+        var (newBonus, oldBonus) = (now.non_withdrawable_hard_balance, before.non_withdrawable_hard_balance);
+        Report(analytics, gems, CURRENCY_GEMS, now.soft_balance, before.soft_balance);
+        Report(analytics, cash, CURRENCY_HARD, now.Tokens, before.Tokens, "cash");
+        Report(analytics, newBonus - oldBonus, CURRENCY_HARD, now.Tokens, before.Tokens, "bonus", newBonus, oldBonus);
+    }
+
+    void Report(
+        IZentrixAnalyticsService analytics, double amount, string type, double newBalance, double oldBalance,
+        string? hardCurrencyType = null, double? newBonusBalance = null, double? oldBonusBalance = null)
+    {
+        if (amount == 0) return;
+        analytics.Track(amount > 0 ? "currency_earn" : "currency_spend", AnalyticEventType.USER, new Dictionary<string, object?>
+        {
+            ["source"] = Source,
+            ["amount"] = Math.Abs(amount).RoundWithTolerance(5),
+            ["type"] = type,
+            ["balance_new"] = newBalance,
+            ["balance_old"] = oldBalance,
+            ["balance_bonus_new"] = newBonusBalance,
+            ["balance_bonus_old"] = oldBonusBalance,
+            ["hard_currency_type"] = hardCurrencyType,
+            ["tour_id"] = TournamentId,
+            ["tour_name"] = TournamentName,
+            ["tour_system_name"] = TournamentSystemName,
+            ["game_type"] = GameType,
+            ["pool_size"] = PoolSize,
+            ["league_id"] = LeaderboardId,
+            ["product_id"] = ProductId,
+            ["room_id"] = RoomId,
+            ["daily_reward_num"] = DailyRewardNum,
+        }, isDefaultDataEnabled: true);
+    }
+}

@@ -1,0 +1,44 @@
+using Velkor.Zentrix.Sessions.Analytics;
+
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>What the player owns. It shows what the server last said and never reckons itself.</summary>
+public sealed class Wallet(IZentrixAnalyticsService analytics)
+{
+    readonly ObservableValue<uint> _gems = new();
+    readonly ObservableValue<double> _withdrawable = new();
+    readonly ObservableValue<double> _bonus = new();
+    readonly ObservableValue<double> _tokens = new();
+    BalanceServerData? _last;
+
+    public ReadOnlyObservableValue<uint> Gems => _gems;
+
+    /// <summary>All of them, the withdrawable and the bonus. When this changes, everything else is up to date.</summary>
+    public ReadOnlyObservableValue<double> Tokens => _tokens;
+
+    /// <summary>The part of the tokens that can be paid out.</summary>
+    public ReadOnlyObservableValue<double> Withdrawable => _withdrawable;
+
+    /// <summary>The part of the tokens that can only be played with.</summary>
+    public ReadOnlyObservableValue<double> Bonus => _bonus;
+
+    /// <summary>To be called with the balance of each answer that may have one. With its cause, the change is reported.</summary>
+    public void Update(BalanceServerData? balance, BalanceChange? change = null)
+    {
+        if (balance is null) return;
+        try
+        {
+            _gems.Value = balance.soft_balance;
+            _withdrawable.Value = balance.withdrawable_hard_balance;
+            _bonus.Value = balance.non_withdrawable_hard_balance;
+            _tokens.Value = balance.Tokens;
+            if (_last is not null) change?.Report(analytics, _last, balance);
+            _last = balance;
+        }
+        catch (Exception error)
+        {
+            // Whoever got this answer has more to do with it.
+            Debug.LogError($"CheckBalance error: {error.Message}");
+        }
+    }
+}

@@ -1,6 +1,0 @@
-namespace Velkor.Zentrix.Sessions.Wallet;
-
-public interface IBalanceDataPM
-{
-    IBalanceData BalanceData { get; }
-}

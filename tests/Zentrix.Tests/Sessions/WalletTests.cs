@@ -1,0 +1,53 @@
+using System.Globalization;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Analytics;
+
+namespace Zentrix.Tests.Sessions;
+
+public sealed class WalletTests : IZentrixAnalyticsService
+{
+    readonly List<string> _events = [];
+    readonly Wallet _wallet;
+
+    public WalletTests() => _wallet = new(this);
+
+    [Fact]
+    public void Each_currency_that_moved_is_reported_for_itself()
+    {
+        var game = new BalanceChange { Source = "game" };
+        _wallet.Update(new() { withdrawable_hard_balance = 0.1, non_withdrawable_hard_balance = 0.2, soft_balance = 10 }, game);
+        Assert.Equal(0.3, _wallet.Tokens.Value);
+        Assert.Empty(_events);
+
+        _wallet.Update(new() { withdrawable_hard_balance = 1.1, non_withdrawable_hard_balance = 0.1, soft_balance = 7 }, game);
+        Assert.Equal(
+        [
+            "currency_spend source=game amount=3 type=gems_currency balance_new=7 balance_old=10",
+            "currency_earn source=game amount=1 type=hard_currency balance_new=1.2 balance_old=0.3 hard_currency_type=cash",
+            "currency_spend source=game amount=0.1 type=hard_currency balance_new=1.2 balance_old=0.3"
+                + " balance_bonus_new=0.1 balance_bonus_old=0.2 hard_currency_type=bonus",
+        ], _events);
+
+        _events.Clear();
+        _wallet.Update(new() { soft_balance = 100 });
+        _wallet.Update(new() { soft_balance = 100 }, game);
+        Assert.Empty(_events);
+    }
+
+    [Fact]
+    public void The_tokens_change_once_with_each_answer_after_all_else()
+    {
+        var seen = new List<(double, double, double, uint)>();
+        _wallet.Tokens.SubscribeToChanges(tokens => seen.Add((tokens, _wallet.Withdrawable.Value, _wallet.Bonus.Value, _wallet.Gems.Value)));
+
+        _wallet.Update(new() { withdrawable_hard_balance = 5, non_withdrawable_hard_balance = 2, soft_balance = 10 });
+        _wallet.Update(new() { withdrawable_hard_balance = 6, non_withdrawable_hard_balance = 1, soft_balance = 20 });
+        _wallet.Update(new() { withdrawable_hard_balance = 4, non_withdrawable_hard_balance = 0, soft_balance = 30 });
+
+        Assert.Equal([(7, 5, 2, 10u), (4, 4, 0, 30u)], seen);
+    }
+
+    void IZentrixAnalyticsService.Track(string name, AnalyticEventType type, IReadOnlyDictionary<string, object?>? parameters, bool isDefaultDataEnabled) =>
+        _events.Add(string.Join(' ', parameters!.Where(parameter => parameter.Value is not null)
+            .Select(parameter => string.Create(CultureInfo.InvariantCulture, $"{parameter.Key}={parameter.Value}")).Prepend(name)));
+}
