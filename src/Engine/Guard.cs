@@ -3,7 +3,7 @@ using Velkor.Engine.Logging;
 namespace Velkor.Engine;
 
 /// <summary>Keeps the error of one callback from stopping the others.</summary>
-static class Guard
+public static class Guard
 {
     public static void Run(Action callback) => Run(static (callback, _) => callback(), callback, 0);
 

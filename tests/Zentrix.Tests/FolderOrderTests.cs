@@ -9,6 +9,7 @@ public sealed class FolderOrderTests
     [
         "Sounds", "Look", "Net", "Sessions", "Settings", "Config", "Location", "Notifications", "Account", "Browser", "Ads", "Progress",
         "Games", "Tournaments", "Leaderboards", "Activities", "Rewards", "Shop", "RateUs", "Onboarding", "Menu", "Hidden", "Startup",
+        "Unused",
     ];
 
     [Fact]

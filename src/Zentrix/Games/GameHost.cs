@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
@@ -236,7 +235,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     void Leave(bool gaveUp)
     {
         // The player's score must not be lost to an error in the game's last words.
-        DelegateExtensions.TryInvoke(() => _leaving.Notify(gaveUp));
+        Guard.Run(() => _leaving.Notify(gaveUp));
         Stop();
         _times.WriteTo(Stats, TimeLeft.Value, _pauses);
         App.Sounds.StopAll();

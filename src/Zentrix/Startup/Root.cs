@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velkor.Framework.Console;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Startup;
@@ -14,7 +13,6 @@ public sealed class Root : BaseDisposable
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         _links = AddUnsafe(new Links());
-        AddUnsafe(new PerformanceOverlay());
         // It lies above all scenes, and ends with the program; so does this object.
         var kept = new Node("IndestructibleUiRoot").Fill();
         _loading.Node.SetParent(kept);

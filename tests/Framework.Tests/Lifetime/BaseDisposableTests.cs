@@ -1,6 +1,5 @@
 using Velkor.Engine;
 using Velkor.Engine.Logging;
-using Velkor.Engine.Nodes;
 using Velkor.Framework.Lifetime;
 
 namespace Framework.Tests.Lifetime;

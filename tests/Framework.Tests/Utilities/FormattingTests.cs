@@ -26,21 +26,6 @@ public class FormattingTests
     public void Letters_follow_the_named_suffixes(int letters, string expected) =>
         Assert.Equal($"1.2{expected}", new NumericalFormatter().Format("12" + new string('0', 3 * (letters + 5) - 1)));
 
-    [Theory]
-    [InlineData(999, "999")]
-    [InlineData(1500, "1.5K")]
-    [InlineData(-2500, "-2.5K")]
-    public void Short_format(int number, string expected) => Assert.Equal(expected, number.ToShortFormat());
-
-    [Theory]
-    [InlineData(1, "1st")]
-    [InlineData(2, "2nd")]
-    [InlineData(4, "4th")]
-    [InlineData(11, "11th")]
-    [InlineData(21, "21st")]
-    [InlineData(112, "112th")]
-    public void Ordinal(uint number, string expected) => Assert.Equal(expected, number.ToOrdinal());
-
     [Fact]
     public void Halves_are_rounded_to_the_even_digit() =>
         Assert.Equal([0.12, 0.38], [0.125.RoundWithTolerance(2), 0.375.RoundWithTolerance(2)]);

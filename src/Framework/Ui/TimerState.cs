@@ -1,8 +1,0 @@
-namespace Velkor.Framework.Ui;
-
-/// <summary>The looks of a timer, by their place in its switcher.</summary>
-public enum TimerState
-{
-    TimerRunning = 0,
-    NoTimer = 1,
-}

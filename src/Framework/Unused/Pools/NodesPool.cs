@@ -1,0 +1,7 @@
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Framework.Unused.Pools;
+
+/// <summary>A pool of plain nodes with a container of its own in the world of <paramref name="place"/>.</summary>
+public sealed class NodesPool(Template<Node> template, Node place, int startSize)
+    : ObjectPool<Node>(template, place.World.AddChild($"{template.Method.Name}'s Pool"), startSize);

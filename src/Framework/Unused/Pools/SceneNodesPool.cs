@@ -1,0 +1,19 @@
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Framework.Unused.Pools;
+
+/// <summary>A pool for the world that its node stands in, filled when it is first needed.</summary>
+public sealed class SceneNodesPool : Component, IObjectPool<Node>
+{
+    const int StartSize = 10;
+
+    NodesPool? _pool;
+
+    public required Template<Node> Template { get; init; }
+
+    NodesPool Pool => _pool ??= new(Template, Node, StartSize);
+
+    public Node GetItem() => Pool.GetItem();
+    public void ReturnItem(Node item) => Pool.ReturnItem(item);
+    public void ReturnItems(Node[] items) => Pool.ReturnItems(items);
+}

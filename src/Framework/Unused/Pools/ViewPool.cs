@@ -1,0 +1,21 @@
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Framework.Unused.Pools;
+
+/// <summary>A pool that shows what it hands out.</summary>
+public class ViewPool(Template<PoolItem> itemTemplate, Node container, int startSize)
+    : ObjectPool<PoolItem>(itemTemplate, container, startSize)
+{
+    public override PoolItem GetItem()
+    {
+        var item = base.GetItem();
+        item.Show();
+        return item;
+    }
+
+    public override void ReturnItem(PoolItem item)
+    {
+        if (item.IsAlive) item.Hide();
+        base.ReturnItem(item);
+    }
+}

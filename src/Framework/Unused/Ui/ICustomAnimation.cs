@@ -1,0 +1,8 @@
+namespace Velkor.Framework.Unused.Ui;
+
+public interface ICustomAnimation
+{
+    void Play();
+
+    void Stop();
+}

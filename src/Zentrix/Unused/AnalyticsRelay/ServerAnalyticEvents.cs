@@ -1,0 +1,69 @@
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions.Analytics;
+
+namespace Velkor.Zentrix.Unused.AnalyticsRelay;
+
+/// <summary>Asks for the server's events every few seconds, passes them on and confirms how far it came.</summary>
+public sealed class ServerAnalyticEvents : BaseDisposable
+{
+    const int COLLECT_INTERVAL_SECONDS = 10;
+    const uint EVENT_COUNT_REQUESTED = 32;
+
+    readonly ServerConnection _server;
+    readonly ZentrixAnalyticsService _analytics;
+    DateTimeOffset _nextUpdateTime = App.Clock.UtcNow;
+    IDisposable? _delayTimer;
+
+    public ServerAnalyticEvents(ServerConnection server, ReadOnlyObservableValue<bool> isEnabled, ZentrixAnalyticsService analytics)
+    {
+        (_server, _analytics) = (server, analytics);
+        AddUnsafe(isEnabled.Subscribe(enabled =>
+        {
+            _delayTimer?.Dispose();
+            if (enabled) StartTimer();
+        }));
+    }
+
+    protected override void OnDispose() => _delayTimer?.Dispose();
+
+    void StartTimer() => _delayTimer = App.Clock.At(_nextUpdateTime, Update);
+
+    // The next time is planned from here, however long the server takes to answer.
+    void Update()
+    {
+        PassOnEvents();
+        _nextUpdateTime = App.Clock.UtcNow.AddSeconds(COLLECT_INTERVAL_SECONDS);
+        StartTimer();
+    }
+
+    async void PassOnEvents()
+    {
+        try
+        {
+            var events = await Keep(_server.AskAsync<List<ServerAnalyticEventData>>("analytics/get", new { cnt = EVENT_COUNT_REQUESTED }));
+            await PassOnAndConfirm(events.OrderBy(data => data.no));
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+    }
+
+    // When an event fails, those before it are confirmed, and the server offers the rest again.
+    async Task PassOnAndConfirm(IEnumerable<ServerAnalyticEventData> events)
+    {
+        var last = 0UL;
+        try
+        {
+            foreach (var data in events)
+            {
+                _analytics.ProcessServerAnalyticEvent(data.type, data.props, data.data);
+                last = data.no;
+            }
+        }
+        finally
+        {
+            await Keep(_server.AskAsync("analytics/commit", new { no = last }));
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Newtonsoft.Json;
+
+namespace Velkor.Zentrix.Unused.JsonConverters;
+
+/// <summary>Reads and writes values of one type.</summary>
+public abstract class JsonConverterBase<T> : Newtonsoft.Json.JsonConverter
+{
+    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
+    {
+        if (value is not null)
+        {
+            WriteJsonValue((T)value, writer, serializer);
+            return;
+        }
+        writer.WriteNull();
+        Debug.LogError(LogMsg("Value was null. Called WriteNull"));
+    }
+
+    public override bool CanConvert(Type objectType) => objectType.IsAssignableTo(typeof(T));
+
+    protected abstract void WriteJsonValue(T sourceValue, JsonWriter writer, JsonSerializer serializer);
+
+    protected string LogMsg(string msg) => $"{GetType().Name}: {msg}";
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Newtonsoft.Json;
+
+namespace Velkor.Zentrix.Unused.JsonConverters;
+
+/// <summary>Writes a rotation as its angles in degrees: around z first, then x, then y.</summary>
+public sealed class JsonConverterQuaternion : JsonConverterBase<Quaternion>
+{
+    // Angles this near to a full turn, or below none, come from rounding and stay as they are.
+    const float Tolerance = 0.0057296f;
+
+    public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    {
+        var angles = JsonConverterVector3.Read(reader) * (MathF.PI / 180);
+        return Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
+    }
+
+    protected override void WriteJsonValue(Quaternion sourceValue, JsonWriter writer, JsonSerializer serializer)
+    {
+        var angles = Angles(sourceValue) * (180 / MathF.PI);
+        JsonConverterVector3.Write(writer, new(Positive(angles.X), Positive(angles.Y), Positive(angles.Z)));
+    }
+
+    static Vector3 Angles(Quaternion q)
+    {
+        var sineOfX = 2 * (q.W * q.X - q.Y * q.Z);
+        // Looking straight up or down, y and z turn around the same axis.
+        if (MathF.Abs(sineOfX) > 0.99999f) return new(MathF.CopySign(MathF.PI / 2, sineOfX), 2 * MathF.Atan2(q.Y, q.W), 0);
+        return new(
+            MathF.Asin(sineOfX),
+            MathF.Atan2(2 * (q.X * q.Z + q.W * q.Y), 1 - 2 * (q.X * q.X + q.Y * q.Y)),
+            MathF.Atan2(2 * (q.X * q.Y + q.W * q.Z), 1 - 2 * (q.X * q.X + q.Z * q.Z)));
+    }
+
+    static float Positive(float degrees) => degrees switch
+    {
+        < -Tolerance => degrees + 360,
+        > 360 - Tolerance => degrees - 360,
+        _ => degrees,
+    };
+}

@@ -1,0 +1,27 @@
+using Newtonsoft.Json;
+
+namespace Velkor.Zentrix.Unused.JsonConverters;
+
+/// <summary>A dictionary that settings files can hold.</summary>
+public class SerializableDictionary<TKey, TValue> where TKey : notnull
+{
+    public Dictionary<TKey, TValue> Dictionary { get; } = [];
+}
+
+/// <summary>Reads and writes a <see cref="SerializableDictionary{TKey, TValue}"/> as a plain object.</summary>
+public class SerializableDictionaryConverterBase<TKey, TValue> : Newtonsoft.Json.JsonConverter where TKey : notnull
+{
+    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
+    {
+        if (value is SerializableDictionary<TKey, TValue> source) serializer.Serialize(writer, source.Dictionary);
+    }
+
+    public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    {
+        var target = existingValue as SerializableDictionary<TKey, TValue> ?? new();
+        serializer.Populate(reader, target.Dictionary);
+        return target;
+    }
+
+    public override bool CanConvert(Type objectType) => objectType.IsAssignableTo(typeof(SerializableDictionary<TKey, TValue>));
+}

@@ -1,0 +1,17 @@
+using Velkor.Framework.Unused.Utilities;
+
+namespace Framework.Tests.Unused.Utilities;
+
+public class DelegateExtensionsTests
+{
+    [Fact]
+    public void An_error_goes_no_further()
+    {
+        Func<int, int> half = number => number / 2;
+        Func<int, int> broken = _ => throw new InvalidOperationException();
+
+        Assert.Equal(2, half.TryInvoke(4));
+        Assert.Equal(0, broken.TryInvoke(4));
+        Assert.Equal(0, ((Func<int, int>?)null).TryInvoke(4));
+    }
+}
