@@ -9,7 +9,6 @@ using Velkor.Engine.Sound;
 using Velkor.Engine.Storage;
 using Velkor.Engine.Timing;
 using Velkor.Engine.Tweens;
-using Velkor.Engine.World.Physics;
 
 namespace Velkor.Engine;
 
@@ -22,7 +21,6 @@ public sealed class App : IDisposable
     readonly Scenes _scenes;
     readonly TweenPlayer _tweens;
     readonly Sounds _sounds;
-    readonly PhysicsWorld _physics = new();
     readonly ComponentList _components = new();
     readonly Renderer _renderer = new();
     readonly Pointer _pointer = new();
@@ -49,7 +47,6 @@ public sealed class App : IDisposable
     public static Clock Clock => Running._clock;
     public static TweenPlayer Tweens => Running._tweens;
     public static Sounds Sounds => Running._sounds;
-    public static PhysicsWorld Physics => Running._physics;
     public static Scenes Scenes => Running._scenes;
     public static Pointer Pointer => Running._pointer;
     public static Keyboard Keyboard => Running._keyboard;
@@ -72,12 +69,6 @@ public sealed class App : IDisposable
         MainThread.RunPosted();
         _pointer.BeginFrame();
         _keyboard.BeginFrame();
-        while (_clock.NextFixedStep())
-        {
-            _components.FixedUpdate();
-            _physics.Step(_clock.FixedDeltaTime);
-        }
-
         _components.Update();
         _tweens.Update();
         _components.LateUpdate();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Layout;

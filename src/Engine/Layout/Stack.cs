@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Layout;
 

@@ -48,8 +48,6 @@ public abstract class Component : IHasNode
 
     protected virtual void OnLateUpdate() { }
 
-    protected virtual void OnFixedUpdate() { }
-
     protected virtual void OnDisabled() { }
 
     /// <summary>Once, when the node is destroyed, whether or not it was ever active.</summary>
@@ -111,6 +109,4 @@ public abstract class Component : IHasNode
     internal void Update() => OnUpdate();
 
     internal void LateUpdate() => OnLateUpdate();
-
-    internal void FixedUpdate() => OnFixedUpdate();
 }

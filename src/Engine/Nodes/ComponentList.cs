@@ -10,7 +10,6 @@ sealed class ComponentList
 
     readonly CallList _updates = new(component => component.Update());
     readonly CallList _lateUpdates = new(component => component.LateUpdate());
-    readonly CallList _fixedUpdates = new(component => component.FixedUpdate());
     readonly Queue<Component> _starts = [];
 
     public void Add(Component component)
@@ -19,7 +18,6 @@ sealed class ComponentList
         if (callbacks.HasFlag(Callbacks.Start) && !component.IsStarted) _starts.Enqueue(component);
         if (callbacks.HasFlag(Callbacks.Update)) _updates.Add(component);
         if (callbacks.HasFlag(Callbacks.LateUpdate)) _lateUpdates.Add(component);
-        if (callbacks.HasFlag(Callbacks.FixedUpdate)) _fixedUpdates.Add(component);
     }
 
     public void Remove(Component component)
@@ -27,7 +25,6 @@ sealed class ComponentList
         var callbacks = Find(component.GetType());
         if (callbacks.HasFlag(Callbacks.Update)) _updates.Remove(component);
         if (callbacks.HasFlag(Callbacks.LateUpdate)) _lateUpdates.Remove(component);
-        if (callbacks.HasFlag(Callbacks.FixedUpdate)) _fixedUpdates.Remove(component);
     }
 
     /// <summary>What was enabled and started joins in from the next frame on.</summary>
@@ -35,14 +32,11 @@ sealed class ComponentList
     {
         _updates.TakeNew();
         _lateUpdates.TakeNew();
-        _fixedUpdates.TakeNew();
     }
 
     public void Update() => _updates.CallAll();
 
     public void LateUpdate() => _lateUpdates.CallAll();
-
-    public void FixedUpdate() => _fixedUpdates.CallAll();
 
     /// <summary>Starts what is waiting; true when something was started, so that the layout may have changed.</summary>
     public bool Start()
@@ -65,7 +59,6 @@ sealed class ComponentList
         if (Overrides(type, "OnStart")) callbacks |= Callbacks.Start;
         if (Overrides(type, "OnUpdate")) callbacks |= Callbacks.Update;
         if (Overrides(type, "OnLateUpdate")) callbacks |= Callbacks.LateUpdate;
-        if (Overrides(type, "OnFixedUpdate")) callbacks |= Callbacks.FixedUpdate;
         return CallbacksOf[type] = callbacks;
     }
 
@@ -79,7 +72,6 @@ sealed class ComponentList
         Start = 1,
         Update = 2,
         LateUpdate = 4,
-        FixedUpdate = 8,
     }
 
     sealed class CallList(Action<Component> call)

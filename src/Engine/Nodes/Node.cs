@@ -1,5 +1,3 @@
-using Velkor.Engine.Drawing;
-
 namespace Velkor.Engine.Nodes;
 
 /// <summary>A place in the scene tree: it carries components and other nodes.</summary>

@@ -1,4 +1,3 @@
-using Velkor.Engine.Nodes;
 using Velkor.Engine.Reactive;
 
 namespace Velkor.Engine.Platform;

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Velkor.Engine.Nodes;
 using Velkor.Engine.Reactive;
 
 namespace Velkor.Engine.Platform;

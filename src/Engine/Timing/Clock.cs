@@ -5,8 +5,6 @@ namespace Velkor.Engine.Timing;
 /// <summary>The one clock of the program: it moves on once per frame and calls what is due.</summary>
 public sealed class Clock
 {
-    const long FixedStep = TimeSpan.TicksPerSecond / 50;
-
     // After a longer stall (a dragged window, a sleeping machine) the game goes on as if only this much had passed.
     const long LongestGameStep = TimeSpan.TicksPerSecond / 10;
 
@@ -28,9 +26,6 @@ public sealed class Clock
     /// <summary>Timers that go on while the game is held.</summary>
     public Timeline Unscaled { get; } = new();
 
-    /// <summary>Timers on the fixed steps of the game.</summary>
-    public Timeline Fixed { get; } = new();
-
     /// <summary>Game time at the start of this frame, in seconds.</summary>
     public double Time => Seconds(Game.Now);
 
@@ -40,8 +35,6 @@ public sealed class Clock
     public double UnscaledTime => Seconds(Unscaled.Now);
 
     public float UnscaledDeltaTime { get; private set; }
-
-    public float FixedDeltaTime => (float)Seconds(FixedStep);
 
     /// <summary>Seconds since the clock was made, right now and not as of this frame.</summary>
     public double RealTime => _time.GetElapsedTime(_start).TotalSeconds;
@@ -77,15 +70,6 @@ public sealed class Clock
         _frameCalls.CallAll();
     }
 
-    /// <summary>Moves on by one fixed step if one is due in this frame: <c>while (clock.NextFixedStep()) …</c></summary>
-    public bool NextFixedStep()
-    {
-        if (IsHeld || Game.Now - Fixed.Now < FixedStep) return false;
-        Fixed.Now += FixedStep;
-        Fixed.CallDue();
-        return true;
-    }
-
     public IDisposable NextFrame(Action action) => Unscaled.After(0, action);
 
     /// <summary>Calls the action at the start of every frame, held or not.</summary>
@@ -94,9 +78,6 @@ public sealed class Clock
     /// <summary>Calls the action at a moment of the wall clock, whatever happens to that clock; in the next frame if it has passed.</summary>
     public IDisposable At(DateTimeOffset moment, Action action) =>
         moment <= UtcNow ? NextFrame(action) : _moments.Add(moment.UtcTicks, 0, action);
-
-    /// <summary>Runs a step-wise routine up to its first wait now, and the rest as its waits end.</summary>
-    public IDisposable Run(IEnumerator<Wait> steps) => new Routine(this, steps);
 
     static double Seconds(long ticks) => (double)ticks / TimeSpan.TicksPerSecond;
 }

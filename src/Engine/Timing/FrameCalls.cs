@@ -1,5 +1,3 @@
-using Velkor.Engine.Nodes;
-
 namespace Velkor.Engine.Timing;
 
 /// <summary>What is called in every frame, in order of creation.</summary>

@@ -1,5 +1,3 @@
-using Velkor.Engine.Nodes;
-
 namespace Velkor.Engine.Timing;
 
 /// <summary>One way of counting time, with its timers; disposing what a method returns ends that timer.</summary>
@@ -18,7 +16,7 @@ public sealed class Timeline
     internal long Now { get; set; }
 
     /// <summary>Calls the action once; never inside this call, even if there is nothing to wait for.</summary>
-    public IDisposable After(double seconds, Action action) => Add(In(seconds), 0, action);
+    public IDisposable After(double seconds, Action action) => Add(Now + Ticks(seconds), 0, action);
 
     /// <summary>Ends when so much of this time has passed, at the earliest in the next frame.</summary>
     public Task Delay(double seconds = 0)
@@ -33,8 +31,6 @@ public sealed class Timeline
         var interval = Math.Max(Ticks(seconds), ShortestInterval);
         return Add(Now + interval, interval, action);
     }
-
-    internal long In(double seconds) => Now + Ticks(seconds);
 
     internal IDisposable Add(long due, long interval, Action action)
     {

@@ -1,10 +1,8 @@
 namespace Velkor.Engine.Tweens;
 
-/// <summary>A smooth line through keys, flat before the first and after the last; it serves as an <see cref="Ease"/> too.</summary>
+/// <summary>A smooth line through keys, flat before the first and after the last.</summary>
 public sealed class Curve(params Curve.Key[] keys)
 {
-    public static implicit operator Ease(Curve curve) => new(curve.At);
-
     public float At(float time)
     {
         var next = 0;

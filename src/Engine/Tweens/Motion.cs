@@ -1,27 +1,29 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Tweens;
 
 /// <summary>A value on its way to another one.</summary>
 public abstract class Motion : Tween
 {
-    Vector4? _from;
-    Vector4 _to;
-    Vector4? _before;
+    Vector2? _from;
+    Vector2 _to;
     bool _isRelative;
     bool _isShorterWay;
 
-    private protected Motion(TweenPlayer player, object target, Vector4 to, double duration)
+    private protected Motion(TweenPlayer player, object target, Vector2 to, double duration)
         : base(player, target, duration) => _to = to;
 
     /// <summary>Starts from this value, which shows at once, and not from what is there at the start.</summary>
-    public Motion From(float value) => From(new Vector4(value));
+    public Motion From(float value) => From(new Vector2(value));
 
-    public Motion From(Vector2 value) => From(new Vector4(value, 0, 0));
-
-    public Motion From(Color value) => From(Pack(value));
+    /// <inheritdoc cref="From(float)"/>
+    public Motion From(Vector2 value)
+    {
+        _from = value;
+        Write(value);
+        return this;
+    }
 
     /// <summary>The goal counts from the start value.</summary>
     public Motion Relative()
@@ -37,15 +39,9 @@ public abstract class Motion : Tween
         return this;
     }
 
-    /// <summary>Takes back what <see cref="From(float)"/> showed, for a tween that plays later.</summary>
-    internal void ShowBefore()
-    {
-        if (_before is { } before) Write(before);
-    }
+    private protected abstract Vector2 Read();
 
-    private protected abstract Vector4 Read();
-
-    private protected abstract void Write(Vector4 value);
+    private protected abstract void Write(Vector2 value);
 
     private protected override void Begin()
     {
@@ -57,7 +53,7 @@ public abstract class Motion : Tween
     private protected override void Show(float progress)
     {
         var from = _from!.Value;
-        Write(from + (_to - from) * (progress + RoundsBehind));
+        Write(from + (_to - from) * progress);
     }
 
     private protected override void Reset()
@@ -65,23 +61,15 @@ public abstract class Motion : Tween
         if (_from is { } from) Write(from);
     }
 
-    // A float, a vector and a colour all are one to four floats in a row.
-    private protected static Vector4 Pack<T>(T value) where T : unmanaged
+    // A float and a vector are one and two floats in a row.
+    private protected static Vector2 Pack<T>(T value) where T : unmanaged
     {
-        var floats = Vector4.Zero;
-        Unsafe.As<Vector4, T>(ref floats) = value;
+        var floats = Vector2.Zero;
+        Unsafe.As<Vector2, T>(ref floats) = value;
         return floats;
     }
 
-    private protected static T Unpack<T>(Vector4 floats) where T : unmanaged => Unsafe.As<Vector4, T>(ref floats);
-
-    Motion From(Vector4 value)
-    {
-        _before ??= Read();
-        _from = value;
-        Write(value);
-        return this;
-    }
+    private protected static T Unpack<T>(Vector2 floats) where T : unmanaged => Unsafe.As<Vector2, T>(ref floats);
 }
 
 sealed class Motion<TTarget, T>(
@@ -90,7 +78,7 @@ sealed class Motion<TTarget, T>(
     where TTarget : class
     where T : unmanaged
 {
-    private protected override Vector4 Read() => Pack(get(target));
+    private protected override Vector2 Read() => Pack(get(target));
 
-    private protected override void Write(Vector4 value) => set(target, Unpack<T>(value));
+    private protected override void Write(Vector2 value) => set(target, Unpack<T>(value));
 }

@@ -15,17 +15,14 @@ public abstract class Tween
     const double Hair = 1e-6;
 
     Ease _ease = Tweens.Ease.OutQuad;
-    Rounds _kind;
+    bool _isBackAndForth;
     int _rounds = 1;
     int _round;
     double _delay;
     double _time;
-    State _state = State.Paused;
+    State _state;
     bool _hasBegun;
-    bool _isPart;
-    Action? _updated;
     Action? _completed;
-    Action? _killed;
     Action? _continuation;
 
     private protected Tween(TweenPlayer player, object target, double duration)
@@ -33,22 +30,16 @@ public abstract class Tween
         Player = player;
         Target = target;
         Duration = Math.Max(0, duration);
-        Play();
+        FirstFrame = player.Frame;
+        player.Add(this);
     }
 
     enum State
     {
         Playing,
-        Paused,
+        Part,
         Complete,
         Killed,
-    }
-
-    enum Rounds
-    {
-        Repeat,
-        BackAndForth,
-        Onward,
     }
 
     public object Target { get; }
@@ -61,29 +52,17 @@ public abstract class Tween
 
     internal bool IsUnscaled { get; private set; }
 
-    /// <summary>The player has it in its list, where it stays until the next frame after it stopped.</summary>
-    internal bool IsListed { get; set; }
-
     /// <summary>The frame that set it going; it moves from the next one on.</summary>
-    internal int FirstFrame { get; private set; }
+    internal int FirstFrame { get; }
 
     internal double Total =>
         _rounds == Endless && Duration > 0 ? double.PositiveInfinity : _delay + Duration * Math.Max(1, _rounds);
-
-    /// <summary>Start delay plus one round.</summary>
-    internal double FirstEnd => _delay + Duration;
-
-    /// <summary>Rests until somebody plays it on, who has it in hand; a tween that belongs to a sequence or a set waits for that one.</summary>
-    internal bool IsPaused => _state == State.Paused && !_isPart && !HasLostTarget;
 
     private protected bool IsOver => _state is State.Complete or State.Killed;
 
     private protected double Duration { get; set; }
 
     bool HasLostTarget => Target is Node { IsAlive: false } or Component { IsAlive: false };
-
-    /// <summary>How many rounds lie behind, for tweens whose rounds build on each other.</summary>
-    private protected int RoundsBehind => _kind == Rounds.Onward ? _round : 0;
 
     public Tween Ease(Ease ease)
     {
@@ -98,24 +77,15 @@ public abstract class Tween
     }
 
     /// <summary>Each round starts anew.</summary>
-    public Tween Repeat(int rounds = Endless) => SetRounds(Rounds.Repeat, rounds);
+    public Tween Repeat(int rounds = Endless) => SetRounds(rounds, isBackAndForth: false);
 
     /// <summary>Every other round leads back; there and back are two rounds.</summary>
-    public Tween BackAndForth(int rounds = Endless) => SetRounds(Rounds.BackAndForth, rounds);
-
-    /// <summary>Each round goes on from where the last one ended.</summary>
-    public Tween Onward(int rounds = Endless) => SetRounds(Rounds.Onward, rounds);
+    public Tween BackAndForth(int rounds = Endless) => SetRounds(rounds, isBackAndForth: true);
 
     /// <summary>Goes on while the game is held.</summary>
     public Tween Unscaled()
     {
         IsUnscaled = true;
-        return this;
-    }
-
-    public Tween OnUpdate(Action action)
-    {
-        _updated += action;
         return this;
     }
 
@@ -125,66 +95,29 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Called when the tween is killed before its end.</summary>
-    public Tween OnKill(Action action)
-    {
-        _killed += action;
-        return this;
-    }
-
-    /// <summary>Goes on from where the tween was paused.</summary>
-    public void Play()
-    {
-        if (_state != State.Paused) return;
-        _state = State.Playing;
-        FirstFrame = Player.Frame;
-        Player.Add(this);
-    }
-
-    public void Pause()
-    {
-        if (IsPlaying) _state = State.Paused;
-    }
-
-    /// <summary>From now on a sequence or a set says when it plays.</summary>
-    internal void BecomePart()
-    {
-        _isPart = true;
-        Pause();
-    }
-
-    /// <summary>Puts everything back to where it was at the start, and rests there.</summary>
-    public void Rewind()
-    {
-        _state = State.Paused;
-        GoBack();
-    }
-
-    public void Restart()
-    {
-        Rewind();
-        Play();
-    }
-
     /// <summary>Stops where it is; nothing is completed.</summary>
     public void Kill()
     {
-        if (IsOver) return;
-        _state = State.Killed;
-        _killed?.Invoke();
+        if (!IsOver) _state = State.Killed;
     }
 
     /// <summary>Jumps to the end and calls what waits for it; an endless tween ends its round, or comes back home.</summary>
     public void Complete()
     {
         var rounds = _rounds;
-        if (rounds == Endless) _rounds = _kind == Rounds.BackAndForth ? _round + 2 - _round % 2 : _round + 1;
+        if (rounds == Endless) _rounds = _isBackAndForth ? _round + 2 - _round % 2 : _round + 1;
         MoveTo(Total);
         _rounds = rounds;
     }
 
     /// <summary>Awaiting a tween goes on when it is complete, and never if it is killed.</summary>
     public Awaiter GetAwaiter() => new(this);
+
+    /// <summary>From now on a sequence says when it plays.</summary>
+    internal void BecomePart()
+    {
+        if (IsPlaying) _state = State.Part;
+    }
 
     /// <summary>Whether it was made for this target; a node stands for its components too.</summary>
     internal bool IsOf(object target) =>
@@ -200,14 +133,13 @@ public abstract class Tween
         time = Math.Clamp(time, 0, Total);
         if (Total - time < Hair) time = Total;
         if (_hasBegun && time == _time && (IsComplete || time < Total)) return;
-        if (IsComplete) _state = State.Paused;
+        if (IsComplete) _state = State.Part;
         _time = time;
         if (time < _delay && !_hasBegun) return;
         if (!_hasBegun) Begin();
         _hasBegun = true;
 
         ShowAt(Math.Max(0, time - _delay));
-        _updated?.Invoke();
         if (_time < Total || IsOver) return;
         _state = State.Complete;
         var continuation = _continuation;
@@ -220,7 +152,7 @@ public abstract class Tween
     internal void GoBack()
     {
         if (_state == State.Killed) return;
-        if (IsComplete) _state = State.Paused;
+        if (IsComplete) _state = State.Part;
         _time = 0;
         _round = 0;
         Reset();
@@ -244,7 +176,7 @@ public abstract class Tween
         {
             Show(Progress(1));
             _round++;
-            if (_kind == Rounds.Repeat) Reset();
+            if (!_isBackAndForth) Reset();
         }
 
         _round = round;
@@ -253,14 +185,14 @@ public abstract class Tween
 
     float Progress(double time)
     {
-        var isWayBack = _kind == Rounds.BackAndForth && _round % 2 == 1;
+        var isWayBack = _isBackAndForth && _round % 2 == 1;
         return _ease.At((float)(isWayBack ? 1 - time : time));
     }
 
-    Tween SetRounds(Rounds kind, int rounds)
+    Tween SetRounds(int rounds, bool isBackAndForth)
     {
-        _kind = kind;
         _rounds = rounds;
+        _isBackAndForth = isBackAndForth;
         return this;
     }
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Nodes;
-using Velkor.Engine.Widgets;
 
 namespace Velkor.Engine.Tweens;
 
@@ -47,34 +46,17 @@ public static class TweenExtensions
 
     public static Motion RotateBy(this IHasNode item, float degrees, double seconds) => item.RotateTo(degrees, seconds).Relative();
 
-    public static Motion SizeTo(this IHasNode item, Vector2 size, double seconds) => App.Tweens.To(
-        item, item => item.Node.Size, (item, size) => item.Node.Size = size, size, seconds);
-
-    public static Motion TintTo(this Graphic graphic, Color color, double seconds) => App.Tweens.To(
-        graphic, graphic => graphic.Color, (graphic, color) => graphic.Color = color, color, seconds);
-
     public static Motion FadeTo(this Graphic graphic, float alpha, double seconds) => App.Tweens.To(
         graphic, graphic => graphic.Color.A, (graphic, alpha) => graphic.Color = graphic.Color.WithAlpha(alpha), alpha, seconds);
 
     public static Motion FadeTo(this FadeGroup group, float alpha, double seconds) => App.Tweens.To(
         group, group => group.Alpha, (group, alpha) => group.Alpha = alpha, alpha, seconds);
 
-    public static Motion FillTo(this Image image, float amount, double seconds) => App.Tweens.To(
-        image, image => image.FillAmount, (image, amount) => image.FillAmount = amount, amount, seconds);
-
-    /// <summary>Moves the content to a <see cref="ScrollArea.NormalizedPosition"/>.</summary>
-    public static Motion ScrollTo(this ScrollArea area, Vector2 position, double seconds) => App.Tweens.To(
-        area, area => area.NormalizedPosition, (area, position) => area.NormalizedPosition = position, position, seconds);
-
     /// <summary>Shakes it by up to this many units; <paramref name="vibrato"/> is how often per second it turns.</summary>
     public static Tween ShakePosition(
         this IHasNode item, float strength, double seconds, int vibrato = 10, float randomness = 90) =>
         App.Tweens.Shake(
             item, (item, way) => item.Node.AnchoredPosition += way, new(strength), seconds, vibrato, randomness);
-
-    public static Tween ShakeScale(
-        this IHasNode item, float strength, double seconds, int vibrato = 10, float randomness = 90) =>
-        App.Tweens.Shake(item, (item, way) => item.Node.Scale += way, new(strength), seconds, vibrato, randomness);
 
     public static Tween ShakeRotation(this IHasNode item, float degrees, double seconds, int vibrato = 10) =>
         App.Tweens.Shake(item, (item, way) => item.Node.Rotation += way.X, new(degrees, 0), seconds, vibrato, 0);

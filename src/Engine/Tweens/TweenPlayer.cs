@@ -1,7 +1,5 @@
 using System.Numerics;
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Logging;
-using Velkor.Engine.Nodes;
 using Velkor.Engine.Timing;
 
 namespace Velkor.Engine.Tweens;
@@ -29,10 +27,6 @@ public sealed class TweenPlayer(Clock clock)
         TTarget target, Func<TTarget, Vector2> get, Action<TTarget, Vector2> set, Vector2 to, double duration)
         where TTarget : class => new Motion<TTarget, Vector2>(this, target, get, set, to, duration);
 
-    public Motion To<TTarget>(
-        TTarget target, Func<TTarget, Color> get, Action<TTarget, Color> set, Color to, double duration)
-        where TTarget : class => new Motion<TTarget, Color>(this, target, get, set, to, duration);
-
     /// <summary>Shakes by moving the target a little every frame; <paramref name="vibrato"/> is how often per second it turns.</summary>
     public Tween Shake<TTarget>(
         TTarget target, Action<TTarget, Vector2> move, Vector2 strength, double duration, int vibrato = 10, float randomness = 90)
@@ -40,10 +34,10 @@ public sealed class TweenPlayer(Clock clock)
 
     public Sequence Sequence(object target) => new(this, target);
 
-    /// <summary>Stops the target's tweens where they are, paused ones too; nothing is completed.</summary>
+    /// <summary>Stops the target's tweens where they are; nothing is completed.</summary>
     public void Kill(object target)
     {
-        foreach (var tween in Find(target, tween => tween.IsPlaying || tween.IsPaused)) Guard.Run(tween.Kill);
+        foreach (var tween in FindPlaying(target)) Guard.Run(tween.Kill);
     }
 
     /// <summary>
@@ -54,7 +48,7 @@ public sealed class TweenPlayer(Clock clock)
     {
         for (var link = 0; link < LongestChain; link++)
         {
-            var tweens = Find(target, tween => tween.IsPlaying);
+            var tweens = FindPlaying(target);
             if (tweens.Length == 0) return;
             foreach (var tween in tweens)
                 if (tween.IsPlaying) Guard.Run(tween.Complete);
@@ -82,16 +76,10 @@ public sealed class TweenPlayer(Clock clock)
             }
         }
 
-        foreach (var tween in _tweens) tween.IsListed = tween.IsPlaying || tween.IsPaused;
-        _tweens.RemoveAll(tween => !tween.IsListed);
+        _tweens.RemoveAll(tween => !tween.IsPlaying);
     }
 
-    internal void Add(Tween tween)
-    {
-        if (tween.IsListed) return;
-        tween.IsListed = true;
-        _tweens.Add(tween);
-    }
+    internal void Add(Tween tween) => _tweens.Add(tween);
 
-    Tween[] Find(object target, Predicate<Tween> isMeant) => [.. _tweens.Where(tween => isMeant(tween) && tween.IsOf(target))];
+    Tween[] FindPlaying(object target) => [.. _tweens.Where(tween => tween.IsPlaying && tween.IsOf(target))];
 }

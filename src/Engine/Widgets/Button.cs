@@ -49,12 +49,6 @@ public sealed class Button : Component
         Clicked?.Invoke();
     }
 
-    /// <summary>Executes the command when clicked, and can be pressed only while the command can be executed.</summary>
-    public void Bind(ObservableCommand command) => Bind(command.Execute, command.CanExecute);
-
-    /// <inheritdoc cref="Bind(ObservableCommand)"/>
-    public void Bind<T>(ObservableCommand<T> command, T argument) => Bind(() => command.Execute(argument), command.CanExecute);
-
     protected override void OnCreated()
     {
         _area.Pressed += _ => Press();
@@ -67,12 +61,6 @@ public sealed class Button : Component
     protected override void OnDisabled() => Release();
 
     protected override void OnDestroyed() => _state.Dispose();
-
-    void Bind(Action execute, ReadOnlyObservableValue<bool> canExecute)
-    {
-        Clicked += execute;
-        Node.Own(canExecute.Subscribe(isPossible => Interactable = isPossible));
-    }
 
     void Press()
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.World;
 

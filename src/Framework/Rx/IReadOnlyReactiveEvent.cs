@@ -15,17 +15,3 @@ public interface IReadOnlyReactiveEvent<out T1, out T2>
     IDisposable Subscribe(Action<T1, T2>? callback);
     IDisposable SubscribeOneShot(Action<T1, T2>? callback);
 }
-
-/// <inheritdoc cref="IReadOnlyReactiveEvent{T}"/>
-public interface IReadOnlyReactiveEvent<out T1, out T2, out T3>
-{
-    IDisposable Subscribe(Action<T1, T2, T3>? callback);
-    IDisposable SubscribeOneShot(Action<T1, T2, T3>? callback);
-}
-
-/// <inheritdoc cref="IReadOnlyReactiveEvent{T}"/>
-public interface IReadOnlyReactiveEvent<out T1, out T2, out T3, out T4>
-{
-    IDisposable Subscribe(Action<T1, T2, T3, T4>? callback);
-    IDisposable SubscribeOneShot(Action<T1, T2, T3, T4>? callback);
-}

@@ -31,33 +31,3 @@ public sealed class ReactiveEvent<T1, T2> : IReadOnlyReactiveEvent<T1, T2>, IDis
     public IDisposable SubscribeOneShot(Action<T1, T2>? callback) => _subscribers.Add(callback, once: true);
     public void Dispose() => _subscribers.Dispose();
 }
-
-/// <inheritdoc cref="ReactiveEvent{T}"/>
-public sealed class ReactiveEvent<T1, T2, T3> : IReadOnlyReactiveEvent<T1, T2, T3>, IDisposable
-{
-    SubscriptionList<Action<T1, T2, T3>> _subscribers;
-
-    public void Notify(T1 first, T2 second, T3 third)
-    {
-        foreach (var callback in _subscribers.WithNewcomers()) callback(first, second, third);
-    }
-
-    public IDisposable Subscribe(Action<T1, T2, T3>? callback) => _subscribers.Add(callback);
-    public IDisposable SubscribeOneShot(Action<T1, T2, T3>? callback) => _subscribers.Add(callback, once: true);
-    public void Dispose() => _subscribers.Dispose();
-}
-
-/// <inheritdoc cref="ReactiveEvent{T}"/>
-public sealed class ReactiveEvent<T1, T2, T3, T4> : IReadOnlyReactiveEvent<T1, T2, T3, T4>, IDisposable
-{
-    SubscriptionList<Action<T1, T2, T3, T4>> _subscribers;
-
-    public void Notify(T1 first, T2 second, T3 third, T4 fourth)
-    {
-        foreach (var callback in _subscribers.WithNewcomers()) callback(first, second, third, fourth);
-    }
-
-    public IDisposable Subscribe(Action<T1, T2, T3, T4>? callback) => _subscribers.Add(callback);
-    public IDisposable SubscribeOneShot(Action<T1, T2, T3, T4>? callback) => _subscribers.Add(callback, once: true);
-    public void Dispose() => _subscribers.Dispose();
-}

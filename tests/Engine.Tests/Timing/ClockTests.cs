@@ -74,7 +74,6 @@ public class ClockTests
     {
         var holds = new[] { _clock.Hold(), _clock.Hold() };
         _clock.Game.After(0.01, Note("game"));
-        _clock.Fixed.After(0.02, Note("fixed"));
         _clock.Unscaled.After(0.01, Note("unscaled"));
 
         holds[0].Dispose();
@@ -84,21 +83,14 @@ public class ClockTests
 
         holds[1].Dispose();
         Frame(0.05);
-        Assert.Equal("unscaled game fixed", Calls);
+        Assert.Equal("unscaled game", Calls);
     }
 
     [Fact]
     public void A_stall_moves_the_game_only_a_little()
     {
-        Assert.Equal(5, Frame(30));
+        Frame(30);
         Assert.Equal((0.1, 30, 30), (_clock.Time, _clock.UnscaledTime, _clock.RealTime));
-    }
-
-    [Fact]
-    public void A_hold_stops_the_remaining_fixed_steps()
-    {
-        _clock.Fixed.After(0.04, () => _clock.Hold());
-        Assert.Equal(2, Frame(0.1));
     }
 
     [Fact]
@@ -114,97 +106,21 @@ public class ClockTests
     }
 
     [Fact]
-    public void Routines_go_step_by_step()
-    {
-        var isReady = false;
-        _clock.Run(Outer());
-        Assert.Equal("start inner", Calls);
-
-        using (_clock.Hold())
-        {
-            Frame(0.1);
-            Assert.Equal("start inner unscaled", Calls);
-            Frame(0.1);
-        }
-
-        Frame(0.1);
-        Assert.Equal("start inner unscaled game", Calls);
-        isReady = true;
-        Frame();
-        Assert.Equal("start inner unscaled game ready", Calls);
-
-        IEnumerator<Wait> Outer()
-        {
-            Note("start")();
-            yield return Wait.For(Inner());
-            Note("game")();
-            yield return Wait.Until(() => isReady);
-            Note("ready")();
-        }
-
-        IEnumerator<Wait> Inner()
-        {
-            Note("inner")();
-            yield return Wait.Unscaled(0.1);
-            Note("unscaled")();
-            yield return Wait.Seconds(0.1);
-        }
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_stopped_routine_cleans_up(bool fromWithin)
-    {
-        IDisposable? routine = null;
-        routine = _clock.Run(Steps());
-        if (!fromWithin) routine.Dispose();
-        Frame();
-        Frame();
-        Assert.Equal(fromWithin ? "step clean" : "clean", Calls);
-
-        IEnumerator<Wait> Steps()
-        {
-            try
-            {
-                yield return Wait.Frame;
-                routine!.Dispose();
-                Note("step")();
-                yield return Wait.Frame;
-                Note("never")();
-            }
-            finally
-            {
-                Note("clean")();
-            }
-        }
-    }
-
-    [Fact]
     public void An_idle_frame_allocates_nothing()
     {
         _clock.Game.After(1000, Note("never"));
         _clock.EachFrame(() => { });
-        _clock.Run(Idle());
         Frame();
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) Frame();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-
-        static IEnumerator<Wait> Idle()
-        {
-            while (true) yield return Wait.Frame;
-        }
     }
 
-    int Frame(double seconds = 0.001)
+    void Frame(double seconds = 0.001)
     {
         _time.Advance(seconds);
         _clock.BeginFrame();
-        var fixedSteps = 0;
-        while (_clock.NextFixedStep()) fixedSteps++;
-        return fixedSteps;
     }
 
     Action Note(string call) => () => _calls.Add(call);

@@ -2,7 +2,6 @@ using SkiaSharp;
 using Velkor.Engine;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Nodes;
-using Velkor.Engine.Reactive;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.Widgets;
 using static Velkor.Engine.Build;
@@ -84,22 +83,6 @@ public sealed class ButtonTests : IDisposable
             var middle = _button.Node.ScreenRect.Center;
             return picture.GetPixel((int)middle.X, (int)(Screen.Size.Y - middle.Y));
         }
-    }
-
-    [Fact]
-    public void A_bound_button_follows_its_command()
-    {
-        var canExecute = new ObservableValue<bool>(false);
-        var command = new ObservableCommand(canExecute);
-        var executions = 0;
-        command.Subscribe(() => executions++);
-        _button.Bind(command);
-        _game.Tap(_button);
-        Assert.Equal((0, ButtonState.Off), (executions, _button.State.Value));
-
-        canExecute.Value = true;
-        _game.Tap(_button);
-        Assert.Equal(1, executions);
     }
 
     public void Dispose() => _game.Dispose();

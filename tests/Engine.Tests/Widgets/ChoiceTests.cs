@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velkor.Engine;
-using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Text;
 using Velkor.Engine.Widgets;

@@ -61,13 +61,13 @@ public class DeliveryTests
     [Fact]
     public void An_event_hands_over_all_its_arguments_and_replays_nothing()
     {
-        var changed = new ReactiveEvent<int, string, bool, Action>();
-        changed.Notify(1, "early", false, () => { });
-        changed.Subscribe((number, text, flag, answer) => { _calls += $"{number} {text} {flag}"; answer(); });
+        var changed = new ReactiveEvent<int, Action>();
+        changed.Notify(1, () => { });
+        changed.Subscribe((number, answer) => { _calls += number; answer(); });
 
-        changed.Notify(2, "late", true, () => _calls += " answered");
+        changed.Notify(2, () => _calls += " answered");
 
-        Assert.Equal("2 late True answered", _calls);
+        Assert.Equal("2 answered", _calls);
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Velkor.Engine;
 using Velkor.Engine.Nodes;
-using Velkor.Engine.Timing;
 using Velkor.Engine.Tweens;
 
 namespace Velkor.Framework.Unused.Ui;
@@ -8,8 +7,10 @@ namespace Velkor.Framework.Unused.Ui;
 /// <summary>Turns something in steps, as a clock turns its hand.</summary>
 public sealed class StepTimerAnimation : Component, ICustomAnimation
 {
-    IDisposable? _animation;
     bool _isPlaying;
+    float _angle;
+    float _turned;
+    float _rest;
 
     public required Node AnimationObj { get; init; }
 
@@ -29,52 +30,43 @@ public sealed class StepTimerAnimation : Component, ICustomAnimation
     /// <summary>Always begins at angle 0.</summary>
     public void Play()
     {
-        Stop();
-        _animation = App.Clock.Run(Turn());
+        _isPlaying = true;
+        _angle = _turned = _rest = 0;
     }
 
     /// <summary>Leaves the object at its angle.</summary>
-    public void Stop()
-    {
-        _animation?.Dispose();
-        _animation = null;
-    }
+    public void Stop() => _isPlaying = false;
 
     protected override void OnStart()
     {
         if (IsPlayOnStart) Play();
     }
 
-    protected override void OnDestroyed() => Stop();
-
-    IEnumerator<Wait> Turn()
+    protected override void OnUpdate()
     {
-        _isPlaying = true;
-        var (timer, from, to) = (0f, 0f, StepAngle);
-        while (_isPlaying)
+        if (!_isPlaying) return;
+        if (_rest > 0)
         {
-            timer += App.Clock.DeltaTime;
-            if (timer < StepDuration)
-            {
-                AnimationObj.Rotation = from + (to - from) * Math.Clamp(Curve.At(timer / StepDuration), 0, 1);
-                yield return Wait.Frame;
-                continue;
-            }
-
-            from = to;
-            if (Math.Abs(to) >= 360)
-            {
-                from = to = 0;
-                _isPlaying = IsLoop;
-            }
-
-            to += StepAngle;
-            timer = 0;
-            AnimationObj.Rotation = from;
-            yield return Wait.Seconds(StepDelay);
-            yield return Wait.Frame;
+            _rest -= App.Clock.DeltaTime;
+            return;
         }
 
-        _animation = null;
+        _turned += App.Clock.DeltaTime;
+        if (_turned < StepDuration) AnimationObj.Rotation = _angle + StepAngle * Math.Clamp(Curve.At(_turned / StepDuration), 0, 1);
+        else EndStep();
+    }
+
+    void EndStep()
+    {
+        _angle += StepAngle;
+        if (Math.Abs(_angle) >= 360)
+        {
+            _angle = 0;
+            _isPlaying = IsLoop;
+        }
+
+        AnimationObj.Rotation = _angle;
+        _turned = 0;
+        _rest = StepDelay;
     }
 }

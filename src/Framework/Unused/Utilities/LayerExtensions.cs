@@ -1,16 +1,14 @@
-using Velkor.Engine;
-
 namespace Velkor.Framework.Unused.Utilities;
 
 /// <summary>Sets of physics layers, with one bit for each.</summary>
 public static class LayerExtensions
 {
-    /// <summary>All layers that this one doesn't ignore.</summary>
-    public static int ToLayerCollisionMask(this int layer)
+    /// <summary>All layers that this one doesn't ignore; whoever moves the bodies says which it does.</summary>
+    public static int ToLayerCollisionMask(this int layer, Func<int, int, bool> ignores)
     {
         var mask = 0;
         for (var other = 0; other < 32; other++)
-            if (!App.Physics.Ignores(layer, other)) mask |= 1 << other;
+            if (!ignores(layer, other)) mask |= 1 << other;
         return mask;
     }
 

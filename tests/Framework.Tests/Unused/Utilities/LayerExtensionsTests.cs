@@ -1,4 +1,3 @@
-using Velkor.Engine;
 using Velkor.Framework.Unused.Utilities;
 
 namespace Framework.Tests.Unused.Utilities;
@@ -8,9 +7,7 @@ public sealed class LayerExtensionsTests
     [Fact]
     public void A_mask_holds_the_layers_that_are_not_ignored()
     {
-        using var game = new Headless();
-        App.Physics.Ignore(1, 31);
-        Assert.Equal((true, false), (1.ToLayerCollisionMask().ContainsLayer(30), 1.ToLayerCollisionMask().ContainsLayer(31)));
-        Assert.Equal(int.MaxValue - 2, 31.ToLayerCollisionMask() & int.MaxValue);
+        var mask = 1.ToLayerCollisionMask((layer, other) => layer + other == 32);
+        Assert.Equal((true, false, int.MaxValue), (mask.ContainsLayer(30), mask.ContainsLayer(31), mask));
     }
 }
