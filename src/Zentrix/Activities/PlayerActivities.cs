@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
@@ -12,7 +11,6 @@ namespace Velkor.Zentrix.Activities;
 public sealed class PlayerActivities : BaseDisposable
 {
     readonly Session _session;
-    readonly NotificationPermission _notifications;
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
 
@@ -25,11 +23,10 @@ public sealed class PlayerActivities : BaseDisposable
     readonly ObservableList<Participation> _running = [];
     readonly ObservableList<ActivityData> _finished = [];
     readonly ObservableList<ActivityData> _news = [];
-    HistoryScreen? _history;
 
-    public PlayerActivities(Session session, NotificationPermission notifications, PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
+    public PlayerActivities(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
-        (_session, _notifications, _tournaments, _leaderboards) = (session, notifications, tournaments, leaderboards);
+        (_session, _tournaments, _leaderboards) = (session, tournaments, leaderboards);
         _inProgress = AddUnsafe(new SavedIds($"activities_in_progress#{session.PlayerId}"));
         _unseen = AddUnsafe(new SavedIds($"completed_activities#{session.PlayerId}"));
 
@@ -42,10 +39,6 @@ public sealed class PlayerActivities : BaseDisposable
         AddUnsafe(boards.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
         AddUnsafe(boards.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
         AddUnsafe(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.id)));
-        AddUnsafe(session.IsPolling.Subscribe(isInMenu =>
-        {
-            if (!isInMenu) _history?.Close();
-        }));
         foreach (var room in rooms.Values) OnChanged(room);
         foreach (var board in boards.Values) OnChanged(board);
         AttachComponent(new ResultNews(session, this)).Node.SetParent(App.Scenes.Top);
@@ -78,9 +71,6 @@ public sealed class PlayerActivities : BaseDisposable
             await Keep(_leaderboards.TellResultAsync(leaderboard.source));
         }
     }
-
-    /// <summary>Opens the list of all results.</summary>
-    public void ShowHistory() => _history = _session.Open(new HistoryScreen(_finished, ShowDetails, _notifications));
 
     /// <summary>The player has looked at the result of this participation.</summary>
     public void MarkSeen(string id)

@@ -1,6 +1,7 @@
 using Velkor.Framework.Console;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
@@ -12,14 +13,22 @@ namespace Velkor.Zentrix.Hidden;
 public sealed class HiddenScreens : BaseDisposable
 {
     readonly Session _session;
+    readonly NotificationPermission _permission;
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
     readonly PlayerActivities _activities;
     readonly GameEvents _events;
+    HistoryScreen? _history;
 
-    public HiddenScreens(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities, GameEvents events)
+    public HiddenScreens(
+        Session session, NotificationPermission permission, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities,
+        GameEvents events)
     {
-        (_session, _tournaments, _leaderboards, _activities, _events) = (session, tournaments, leaderboards, activities, events);
+        (_session, _permission, _tournaments, _leaderboards, _activities, _events) = (session, permission, tournaments, leaderboards, activities, events);
+        AddUnsafe(session.IsPolling.Subscribe(isInMenu =>
+        {
+            if (!isInMenu) _history?.Close();
+        }));
         AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
         {
             if (command.Split(' ') is ["Open", var name]) Open(name);
@@ -34,7 +43,7 @@ public sealed class HiddenScreens : BaseDisposable
         var (tournament, challenge) = (_tournaments.Offered.Values.FirstOrDefault(), _leaderboards.Active.GameScore.Value);
         if (name == "TournamentRewards" && tournament is not null) _session.Open(new RewardsScreen(tournament.placementsRewards));
         else if (name == "LeaderboardRewards" && challenge is not null) _session.Open(new RewardsScreen(challenge.leaderboard.placementsRewards));
-        else if (name == "History") _activities.ShowHistory();
+        else if (name == "History") _history = _session.Open(new HistoryScreen(_activities.Finished, _activities.ShowDetails, _permission));
         else if (name == "TournamentTab" && tournament is not null) _session.Open(new TournamentTabScreen(_session, tournament, CountMedals()));
         else if (name == "TrophyRoadWelcome") _session.Open(new TrophyRoadWelcomeScreen());
         else if (name == "TrophyRoadTutorial" && _events.Running.Value.OfType<TrophyRoadEvent>().FirstOrDefault() is { } road) ShowTutorial(road);

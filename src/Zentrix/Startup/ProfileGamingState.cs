@@ -118,7 +118,7 @@ public sealed class ProfileGamingState : BaseDisposable
         _events = AddUnsafe(new GameEvents(_session, _tournaments));
         _trophyRoads = AddUnsafe(new TrophyRoads(_session, _progress, _events));
         await _session.LoadAsync(_leaderboards.LoadAsync, _events.LoadAsync, _trophyRoads.LoadAsync);
-        _activities = AddUnsafe(new PlayerActivities(_session, _permission, _tournaments, _leaderboards));
+        _activities = AddUnsafe(new PlayerActivities(_session, _tournaments, _leaderboards));
         _times.Report("startup_leaderboards_repository_initialized");
         _times.Report("startup_tournaments_events_repository_initialized");
         _times.Report("startup_trophy_road_events_repository_initialized");
@@ -178,7 +178,7 @@ public sealed class ProfileGamingState : BaseDisposable
             SignUp: () => _session.Open(new SignUpScreen(_session, _profile, _authentication)),
             Withdraw: () => _ = _withdrawals.StartAsync());
         AddUnsafe(new HiddenPayments(_session, _profile, _shop, _withdrawals));
-        AddUnsafe(new HiddenScreens(_session, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
+        AddUnsafe(new HiddenScreens(_session, _permission, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
         AddUnsafe(new HiddenTours(
             _session, _profile, _progress, _flights, _games, _tournaments, _leaderboards, _bonus, road, ways, _configuration.DailyQuestGroup));
     }

@@ -118,13 +118,6 @@ public sealed class ActivitiesTests : IDisposable
         }
     }
 
-    static HistoryScreen History(TestSession page) => new(
-        [.. Enumerable.Range(1, 3).Select(place => new TournamentActivityData
-        {
-            source = Rooms.Room(Rooms.Tournament(), 10, place), name = "Lucky Coin", place = (uint)place, reward = new() { tokens = 4 - place },
-        })],
-        _ => { }, Boards.NewPermission(page));
-
     IEnumerable<string> News => _activities.News.Select(activity => activity.sourceId);
 
     Participation AddRoom(string id, TournamentParticipationState state)
@@ -146,7 +139,7 @@ public sealed class ActivitiesTests : IDisposable
         _activities = Open();
     }
 
-    PlayerActivities Open() => new(_page.Session, Boards.NewPermission(_page), _tournaments, _leaderboards);
+    PlayerActivities Open() => new(_page.Session, _tournaments, _leaderboards);
 
     public void Dispose()
     {

@@ -92,7 +92,7 @@ public sealed class RecentTabTests
             _page = page;
             var tournaments = _tournaments = Boards.NewTournaments(page, room => Opened = room.tournament.name);
             _leaderboards = Boards.NewLeaderboards(page, tournaments);
-            _activities = new(page.Session, Boards.NewPermission(page), tournaments, _leaderboards);
+            _activities = new(page.Session, tournaments, _leaderboards);
             _tab = new(page.Session, tournaments, _leaderboards, _activities);
             page.Show(_tab);
         }

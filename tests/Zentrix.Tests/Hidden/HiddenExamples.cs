@@ -1,8 +1,10 @@
 using Velkor.Framework.Rx;
+using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Hidden;
 using Velkor.Zentrix.Hidden.Tours;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Tournaments;
+using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Onboarding;
 using Zentrix.Tests.Tournaments;
 
@@ -32,4 +34,11 @@ static class HiddenExamples
         new(new() { tokens = 10, medals = 15 }, 0, 0), new(new() { tokens = 5, medals = 10 }, 1, 1), new(new() { tokens = 2.5, medals = 5 }, 2, 4), Rooms.Tier(5, 9, gems: 60)]);
 
     static TournamentTabScreen Tab(TestSession page) => new(page.Session, Rooms.Tournament(), medals: 27);
+
+    static HistoryScreen History(TestSession page) => new(
+        [.. Enumerable.Range(1, 3).Select(place => new TournamentActivityData
+        {
+            source = Rooms.Room(Rooms.Tournament(), 10, place), name = "Lucky Coin", place = (uint)place, reward = new() { tokens = 4 - place },
+        })],
+        _ => { }, Boards.NewPermission(page));
 }

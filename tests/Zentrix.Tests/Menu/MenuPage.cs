@@ -31,7 +31,7 @@ sealed class MenuPage
         page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
         _tournaments = Boards.NewTournaments(page, room => Result = room);
         Leaderboards = _session.AddUnsafe(Boards.NewLeaderboards(page, _tournaments));
-        var activities = _session.AddUnsafe(new PlayerActivities(_session, Boards.NewPermission(page), _tournaments, Leaderboards));
+        var activities = _session.AddUnsafe(new PlayerActivities(_session, _tournaments, Leaderboards));
         var progress = _session.AddUnsafe(new PlayerProgress(_session));
         var road = new LevelRoad(_session, progress);
         var events = _session.AddUnsafe(new GameEvents(_session, _tournaments));
@@ -42,7 +42,10 @@ sealed class MenuPage
         {
             FindIcon = running => Menu!.ShowEvent(running),
         };
-        _session.AddUnsafe(new HiddenScreens(_session, _tournaments, Leaderboards, activities, events) { FindIcon = running => Menu!.ShowEvent(running) });
+        _session.AddUnsafe(new HiddenScreens(_session, Boards.NewPermission(page), _tournaments, Leaderboards, activities, events)
+        {
+            FindIcon = running => Menu!.ShowEvent(running),
+        });
         var flights = Boards.NewFlights(page, progress);
         var advertisements = new ZentrixAdvertisementService(_session, _session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
         Bonus = _session.AddUnsafe(new DailyBonus(_session, flights, "default"));

@@ -23,7 +23,7 @@ public sealed class MenuScreenChainTests
         var tournaments = Boards.NewTournaments(page);
         using var leaderboards = Boards.NewLeaderboards(page, tournaments);
         var permission = Boards.NewPermission(page);
-        using var activities = new PlayerActivities(session, permission, tournaments, leaderboards);
+        using var activities = new PlayerActivities(session, tournaments, leaderboards);
         using var progress = new PlayerProgress(session);
         using var rateUs = new RatingRequest(session, null, activities.Finished, permission);
         using var events = new GameEvents(session, tournaments);

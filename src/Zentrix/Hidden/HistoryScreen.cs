@@ -1,9 +1,8 @@
-using Velkor.Engine.Layout;
 using Velkor.Zentrix.Account.Screens;
-using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Notifications;
 
-namespace Velkor.Zentrix.Activities;
+namespace Velkor.Zentrix.Hidden;
 
 /// <summary>The player's latest results, the newest first, as they stand when it opens. While notifications are off it offers them.</summary>
 sealed class HistoryScreen : AppScreen
