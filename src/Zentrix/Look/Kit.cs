@@ -199,7 +199,7 @@ public static class Kit
 
     /// <summary>A ring that turns while something is awaited.</summary>
     public static Node Spinner(float size = 96) =>
-        Image(Pictures.Find("Brand/spinner")).Size(size, size).With(new LoadingImageRotation { RotationSpeed = -300 });
+        Image(Pictures.Find("Brand/spinner")).Size(size, size).With(new Turning { DegreesPerSecond = -300 });
 
     public static T OnLayer<T>(this T item, int layer) where T : IHasNode
     {

@@ -1,5 +1,6 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
+using Velkor.Framework.Ui;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions.Analytics;
 
@@ -81,7 +82,7 @@ sealed class WelcomeScreen : AppScreen
 
     static Node Page(string term, IHasNode hero)
     {
-        var rays = Image(Pictures.Find("Brand/rays")).Size(1400, 1400).At(Anchor.Center).With(new Spinwheel()).With(new Glow());
+        var rays = Image(Pictures.Find("Brand/rays")).Size(1400, 1400).At(Anchor.Center).With(new Turning { DegreesPerSecond = 7.2f }).With(new Glow());
         var stage = Stack(rays, Stack(hero.Node.At(Anchor.Center)).Size(800, 800).At(Anchor.Center).With(new Levitation())).Grow();
         return Column(stage, Term(term, Styles.Title.Centered())).Pad(new(0, 0, 0, Room.Large)).Fill().With(new RiseIn()).Named(term).Hidden();
     }

@@ -11,7 +11,7 @@ sealed class GiftCard : Component
     const float PictureSize = 250;
 
     readonly Image _rays = Image(Pictures.Find("Brand/rays")).Size(430, 430).At(Anchor.Center);
-    readonly LoadingImageRotation _turning = new() { RotationSpeed = -12, Enabled = false };
+    readonly Turning _turning = new() { DegreesPerSecond = -12, Enabled = false };
     readonly Node _picture;
     readonly Countdown _countdown = new(Styles.Button.In(Palette.Soft).Centered());
     readonly Node _wait;

@@ -21,7 +21,7 @@ sealed class GameOverScreen : AppScreen
             .Gap(Room.Small).Along(Align.Center).Fill((Room.Large, Room.Small));
         var submit = Button(Stack(look).Height(136).On(Surfaces.Gold), Submit);
         var rays = Image(Pictures.Find("Brand/rays")).Size(1400, 1400).At(Anchor.Center, 0, 60).Tint(Color.White.WithAlpha(0.4f))
-            .With(new LoadingImageRotation { RotationSpeed = -8 });
+            .With(new Turning { DegreesPerSecond = -8 });
         // Nobody wants to be cheered for nothing.
         var confetti = score == 0 ? null : new Node("Confetti").At(Anchor.Center, 0, 480)
             .With(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(140, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });
