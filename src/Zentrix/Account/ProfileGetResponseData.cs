@@ -37,7 +37,7 @@ public sealed record ProfileGetResponseData
 
     public ActiveModifierResponseData[]? active_modifiers { get; init; }
 
-    public readonly record struct TournamentPass(string? tournament_id, bool ad_payment, uint medal_multiplier, uint medal_multiplier_modifier);
+    public readonly record struct TournamentPass(string? tournament_id);
 
     /// <summary>The duration is in seconds, the start in seconds since 1970.</summary>
     public sealed record ActiveModifierResponseData(string? type, uint amount, double duration, long started_at);

@@ -4,7 +4,7 @@ namespace Velkor.Zentrix.Account;
 
 // The short answers about the player and the account.
 
-public sealed record GetProfileStatusResponseData(string? code, string? description)
+public sealed record GetProfileStatusResponseData(string? code)
 {
     internal bool IsBanned => code == "banned";
 }

@@ -20,12 +20,12 @@ public sealed record GlobalConfigGroupsResponse(
 
 [JsonObject(ItemRequired = Required.Always)]
 public sealed record GlobalConfigAdsConfigResponse(
-    AdPlacementConfigResponse beforeGame, AdPlacementConfigResponse inGame, AdPlacementConfigResponse afterGame);
+    AdPlacementConfigResponse beforeGame, AdPlacementConfigResponse afterGame);
 
 public sealed record AdPlacementConfigResponse(string? type, uint count, uint gamesCount);
 
 public sealed record GlobalConfigTournamentResponse(
-    string? id, List<string>? ids, List<string>? hiddenAdsVersions, int activeParticipationLimit, uint[]? matchmakingDivisions);
+    List<string>? ids, List<string>? hiddenAdsVersions, int activeParticipationLimit, uint[]? matchmakingDivisions);
 
 public sealed record GlobalConfigWelcomePushResponse(bool enabled, double delayBetween, string[]? pushLocalizeKeys);
 

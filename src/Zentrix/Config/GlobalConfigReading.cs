@@ -21,7 +21,7 @@ static class GlobalConfigReading
         miscGroup = groups?.misc?.ToDictionary(group => group.Key, group => Read(group.Value)),
     };
 
-    static AdsGroupConfig Read(GlobalConfigAdsConfigResponse ads) => new(Read(ads.beforeGame), Read(ads.inGame), Read(ads.afterGame));
+    static AdsGroupConfig Read(GlobalConfigAdsConfigResponse ads) => new(Read(ads.beforeGame), Read(ads.afterGame));
 
     static AdPlacementConfig Read(AdPlacementConfigResponse placement) =>
         new(ReadPlacementType(placement.type), placement.count, placement.gamesCount);
@@ -36,7 +36,6 @@ static class GlobalConfigReading
 
     static TournamentGroupConfig Read(GlobalConfigTournamentResponse tournament) => new()
     {
-        ID = tournament.id,
         Ids = tournament.ids,
         IsAdsTournamentsVisible = !IsThisVersionAmong(tournament.hiddenAdsVersions ?? []),
         ActiveParticipationsLimit = tournament.activeParticipationLimit,

@@ -2,7 +2,6 @@ namespace Velkor.Zentrix.Config;
 
 public readonly record struct TournamentGroupConfig
 {
-    public string? ID { get; init; }
     public IReadOnlyList<string>? Ids { get; init; }
     public bool IsAdsTournamentsVisible { get; init; }
 

@@ -12,9 +12,6 @@ public sealed class GameData
     /// <summary>The scene to load.</summary>
     public string scene = "";
 
-    public string activityIcon = "";
-    public string tierId = "";
-
     /// <summary>The game's own settings, exactly as the server sent them.</summary>
     public JRaw? gameplay;
 }

@@ -12,10 +12,6 @@ public sealed class LeaderboardData
     public string name = "";
     public string description = "";
 
-    /// <summary>"Medal" or "Normal".</summary>
-    public string image = "";
-    public string activityIcon = "";
-
     /// <summary>The games whose results count.</summary>
     public readonly HashSet<GameType> gameTypes = [];
 
@@ -30,6 +26,4 @@ public sealed class LeaderboardData
 
     /// <summary>Only a player's best game counts; otherwise all are added up.</summary>
     public bool isBestScore;
-
-    public LeaderboardState state;
 }

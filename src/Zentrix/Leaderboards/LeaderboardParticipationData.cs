@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Leaderboards;
 
@@ -25,7 +26,7 @@ public sealed class LeaderboardParticipationData : IDisposable
     public readonly ObservableValue<LeaderboardParticipationState> state = new();
 
     /// <summary>The winner first; empty until they are loaded.</summary>
-    public readonly ObservableValue<LeaderboardPlacementData[]?> placements = new();
+    public readonly ObservableValue<Standing[]?> placements = new();
 
     public void Dispose()
     {

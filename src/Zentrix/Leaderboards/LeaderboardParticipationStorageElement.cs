@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Leaderboards;
 
@@ -15,7 +16,5 @@ sealed record LeaderboardParticipationStorageElement
     public required RewardData ownReward { get; init; }
     public required uint tryCount { get; init; }
     public required LeaderboardParticipationState state { get; init; }
-    public required List<LeaderboardPlacementStorageElement> placements { get; init; }
+    public required Standing[] placements { get; init; }
 }
-
-readonly record struct LeaderboardPlacementStorageElement(LeaderboardUserData user, RewardData reward);

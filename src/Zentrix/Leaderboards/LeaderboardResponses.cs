@@ -19,7 +19,6 @@ public sealed record LeaderboardResponseData
     public string? type { get; init; }
     public string? sub_type { get; init; }
     public bool best_score { get; init; }
-    public string? state { get; init; }
 }
 
 /// <summary>The prize of the places up to the low place, which counts from 0.</summary>

@@ -15,7 +15,7 @@ public sealed partial class PlayerLeaderboards
         ownReward = participation.ownReward.Value,
         tryCount = participation.tryCount,
         state = participation.state.Value,
-        placements = [.. (participation.placements.Value ?? []).Select(row => new LeaderboardPlacementStorageElement(row.user, row.reward))],
+        placements = participation.placements.Value ?? [],
     }));
 
     void AddParticipation(LeaderboardParticipationStorageElement stored)
@@ -34,8 +34,7 @@ public sealed partial class PlayerLeaderboards
         participation.ownPlace.Value = stored.ownPlace;
         participation.ownReward.Value = stored.ownReward;
         participation.state.Value = stored.state;
-        participation.placements.Value =
-            [.. stored.placements.Select(row => new LeaderboardPlacementData(participation, row.user, row.reward))];
+        participation.placements.Value = stored.placements;
         Participations[stored.id] = participation;
     }
 

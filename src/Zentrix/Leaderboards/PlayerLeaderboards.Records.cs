@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Leaderboards;
 
@@ -13,13 +14,11 @@ public sealed partial class PlayerLeaderboards
         leaderboard.description = answer.description ?? "";
         leaderboard.type = GetType(answer.type);
         leaderboard.challengeType = GetLeague(answer.sub_type);
-        leaderboard.image = leaderboard.activityIcon = leaderboard.type == LeaderboardType.MEDALS ? "Medal" : "Normal";
         leaderboard.gameTypes.Clear();
         leaderboard.gameTypes.UnionWith((answer.game_types ?? []).Select(GameType.Find));
         leaderboard.placementsRewards = Read(answer.rewards ?? []);
         leaderboard.totalReward = leaderboard.placementsRewards.GetTotal();
         leaderboard.isBestScore = answer.best_score;
-        leaderboard.state = GetState(answer.state);
     }
 
     static List<PlacementsRewardData> Read(LeaderboardRewardResponseData[] prizes) => [.. prizes.Select((prize, index) =>
@@ -52,7 +51,7 @@ public sealed partial class PlayerLeaderboards
     void FillRows(LeaderboardParticipationData participation, List<LeaderboardPlaceResponseData?> answers)
     {
         var prizes = participation.leaderboard.placementsRewards;
-        var rows = new List<LeaderboardPlacementData>();
+        var rows = new List<Standing>();
         foreach (var (index, answer) in answers.Index())
         {
             if (answer is null) continue;
@@ -65,7 +64,7 @@ public sealed partial class PlayerLeaderboards
                 score = answer.score,
                 isOwn = answer.prof_id == _session.PlayerId,
             };
-            rows.Add(new(participation, user, prizes.GetReward(index)));
+            rows.Add(new(user, prizes.GetReward(index)));
         }
 
         if (rows.FirstOrDefault(row => row.user.isOwn) is { user.isOwn: true } own)
@@ -88,15 +87,6 @@ public sealed partial class PlayerLeaderboards
 
     static ChallengeType GetLeague(string? subType) =>
         subType?.Contains("soft", StringComparison.OrdinalIgnoreCase) == true ? ChallengeType.GemsLeague : ChallengeType.HardLeague;
-
-    static LeaderboardState GetState(string? state) => state switch
-    {
-        "wait" or "0" => LeaderboardState.EDITED,
-        "construct" or "1" => LeaderboardState.PLANNED,
-        "active" or "2" or "wait_players" or "3" => LeaderboardState.IN_PROGRESS,
-        "finish" or "4" => LeaderboardState.COMLETED,
-        _ => LeaderboardState.UNKNOWN,
-    };
 
     static LeaderboardParticipationState GetParticipationState(string? state) => state switch
     {

@@ -200,7 +200,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         }
     }
 
-    void OnGameCompleted(TournamentEntry entry, uint score)
+    void OnGameCompleted(TournamentEntry entry)
     {
         var league = entry is { Tokens: > 0, Gems: 0 } ? ChallengeType.HardLeague : ChallengeType.GemsLeague;
         var changed = Participations.Values.Where(participation =>

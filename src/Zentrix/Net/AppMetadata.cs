@@ -16,6 +16,4 @@ public sealed class AppMetadata
     public string Version { get; } = typeof(AppMetadata).Assembly.GetName().Version!.ToString(3);
 
     public EnvironmentType Environment { get; } = EnvironmentType.Production;
-
-    public EnvironmentType GetBuildEnvironment() => EnvironmentType.Production;
 }

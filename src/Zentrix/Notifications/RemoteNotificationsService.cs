@@ -28,9 +28,6 @@ public sealed class RemoteNotificationsService : BaseDisposable
         private set => App.Storage.Preferences.Set(PUSH_PERMISSION, value);
     }
 
-    /// <summary>The code of the language that the player reads.</summary>
-    public string Language { get; set; } = "";
-
     /// <summary>Whether anything is sent to this device. Who wants none any more is rid of the old ones too.</summary>
     public void EnablePushSubscription(bool enable)
     {

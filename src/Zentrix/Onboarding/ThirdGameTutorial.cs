@@ -31,7 +31,7 @@ public sealed class ThirdGameTutorial : BaseDisposable
     public async Task ShowAsync()
     {
         if (IsDone || FindEntry() is not { } entry) return;
-        AddUnsafe(_tournaments.ScorePlaced.Subscribe((_, _) => Finish()));
+        AddUnsafe(_tournaments.ScorePlaced.Subscribe(_ => Finish()));
         if (!await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer)) return;
         Finish();
         _ = _tournaments.PlayAsync(entry, Source);

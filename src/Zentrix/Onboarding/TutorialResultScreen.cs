@@ -22,20 +22,20 @@ sealed class TutorialResultScreen : AppScreen
     {
         (_session, _flights) = (session, flights);
         var players = result.places.Select(place => Read(place, session.PlayerId)).ToList();
-        var own = players.Find(player => player.User.isOwn);
-        if (own.User.id is null) Debug.LogError("Player place is null");
-        else _header = new(session, own.User.place, players.Count, own.Prize);
-        _prize = own.Prize switch
+        var own = players.Find(player => player.user.isOwn);
+        if (own.user.id is null) Debug.LogError("Player place is null");
+        else _header = new(session, own.user.place, players.Count, own.reward);
+        _prize = own.reward switch
         {
-            { tickets: > 0 } => new(RewardItemType.Gems, own.Prize.tickets),
-            { tokens: > 0 } => new(RewardItemType.Tokens, own.Prize.tokens),
+            { tickets: > 0 } => new(RewardItemType.Gems, own.reward.tickets),
+            { tokens: > 0 } => new(RewardItemType.Tokens, own.reward.tokens),
             _ => null,
         };
         BackButton = MainButton("Universal.Continue");
         BackButton.Clicked += Close;
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
-                ResultHeader.Light(own.User.place),
+                ResultHeader.Light(own.user.place),
                 Column(
                     Term(game.Title, Styles.Heading.Centered()), _header?.Node,
                     new Ranking(session, players, 0, []).Grow(),
@@ -60,7 +60,7 @@ sealed class TutorialResultScreen : AppScreen
         await _flights.FlyAsync([prize], [plate]);
     }
 
-    static (LeaderboardUserData User, RewardData Prize) Read(TutorialRoomPlacementData place, string playerId) => (
+    static Standing Read(TutorialRoomPlacementData place, string playerId) => new(
         new() { id = place.id, name = place.name, avatarImage = place.avatarImage, place = place.place + 1, score = place.score, isOwn = place.id == playerId },
         new() { tickets = place.RewardGemsCurrency, tokens = place.RewardHardCurrency });
 }

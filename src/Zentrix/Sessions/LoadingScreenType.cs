@@ -6,6 +6,5 @@ public enum LoadingScreenType : byte
     Default = 0,
     EnterTournament = 1,
     ExitTournament = 2,
-    WatchAds = 3,
     Tutorial = 4,
 }

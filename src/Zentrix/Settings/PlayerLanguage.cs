@@ -13,15 +13,11 @@ public sealed class PlayerLanguage : BaseDisposable
     const string SAVED_PREFERRED_LANGUAGE = "SAVED_PREFERRED_LANGUAGE";
     const string CHANGE_LANGUAGE_COMMAND = "Language";
 
-    readonly Action<string> _tellCode;
-
-    /// <param name="tellCode">Learns the code of the language now, and of each that follows.</param>
-    public PlayerLanguage(Action<string> tellCode)
+    public PlayerLanguage()
     {
-        _tellCode = tellCode;
         Translations.Language = FirstLanguage();
-        OnLanguageChanged();
-        AddUnsafe(Translations.LanguageChanged.Subscribe(OnLanguageChanged));
+        Save();
+        AddUnsafe(Translations.LanguageChanged.Subscribe(Save));
         AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(OnConsoleCommand));
     }
 
@@ -39,11 +35,7 @@ public sealed class PlayerLanguage : BaseDisposable
         _ => ENGLISH,
     };
 
-    void OnLanguageChanged()
-    {
-        App.Storage.Preferences.Set(SAVED_PREFERRED_LANGUAGE, Translations.Language);
-        _tellCode(Translations.Code);
-    }
+    static void Save() => App.Storage.Preferences.Set(SAVED_PREFERRED_LANGUAGE, Translations.Language);
 
     // Developers see the texts as they are written, or the names of their terms.
     static void OnConsoleCommand(string command)

@@ -33,7 +33,7 @@ public sealed class ProfileEntity : BaseDisposable
         _times.Report("startup_start_initialize", AnalyticEventType.USER);
 
         _advertisements = AddUnsafe(new AdvertisementService(shell));
-        AddUnsafe(new PlayerLanguage(language => _notifications.Remote.Language = language));
+        AddUnsafe(new PlayerLanguage());
         Authentication = AddUnsafe(new Authentication(shell) { StartOver = StartOver, EndSession = EndSession });
         _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = OnVersionOutdated });
         _permission = AddUnsafe(new NotificationPermission(shell, _notifications));

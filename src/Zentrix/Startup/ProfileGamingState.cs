@@ -106,7 +106,7 @@ public sealed class ProfileGamingState : BaseDisposable
             ShowNoMoney = request => _noMoney.Show(request),
             ShowResult = ShowResult,
         });
-        AddUnsafe(_tournaments.ScorePlaced.Subscribe((_, _) => steps.OnGameFinished()));
+        AddUnsafe(_tournaments.ScorePlaced.Subscribe(_ => steps.OnGameFinished()));
         _bonus = AddUnsafe(new DailyBonus(_session, _flights, _configuration.DailyBonusGroup));
         _gifts = AddUnsafe(new PlayerGifts(_session, _flights, _advertisements));
         _shop = AddUnsafe(new PlayerShop(_session, _configuration, _links));

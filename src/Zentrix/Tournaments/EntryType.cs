@@ -10,6 +10,4 @@ public enum EntryType
 
     /// <summary>Tokens or gems.</summary>
     PAID = 2,
-
-    ONBOARDING_REAL_GAME = 3,
 }

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -18,8 +19,6 @@ public sealed class Participation : IDisposable, IComparable<Participation>
     /// <summary>From 1; 0 when there is none.</summary>
     public uint ownBestPlace;
 
-    public RewardData ownBestPlaceReward;
-
     /// <summary>The prizes of all rows that the player has in the room.</summary>
     public RewardData ownTotalReward;
 
@@ -36,7 +35,7 @@ public sealed class Participation : IDisposable, IComparable<Participation>
     public int participantCount;
 
     /// <summary>All places of the room, the winner first.</summary>
-    public ParticipationPlacementData[] leaderboardPlaces = [];
+    public Standing[] leaderboardPlaces = [];
 
     public MatchmakingDivision matchmakingDivision = new();
     public readonly ObservableValue<TournamentParticipationState> state = new();

@@ -55,7 +55,7 @@ public sealed class PlayerTournaments : BaseDisposable
     public IReadOnlyReactiveTrigger Updated => _repository.Updated;
 
     /// <summary>A game's score has got its place in a room.</summary>
-    public ReactiveEvent<TournamentEntry, uint> ScorePlaced { get; } = new();
+    public ReactiveEvent<TournamentEntry> ScorePlaced { get; } = new();
 
     /// <summary>A game is under way, from the entry to the result.</summary>
     public bool IsPlaying => _road.IsPlaying;

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -35,8 +36,6 @@ sealed record StoredParticipation
     public required long roomCloseDateTime { get; init; }
     public required int participantCount { get; init; }
     public required TournamentParticipationState state { get; init; }
-    public required StoredPlace[] leaderboardPlaces { get; init; }
+    public required Standing[] leaderboardPlaces { get; init; }
     public required MatchmakingDivision matchmakingDivision { get; init; }
 }
-
-readonly record struct StoredPlace(LeaderboardUserData user, RewardData reward);

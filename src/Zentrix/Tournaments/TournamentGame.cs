@@ -318,7 +318,7 @@ sealed class TournamentGame : BaseDisposable
         await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
         var participation = await _repository.FetchParticipationAsync(answer.id);
         _session.Analytics.RoomStart(participation, poolSize);
-        _tournaments.ScorePlaced.Notify(entry, result.Score);
+        _tournaments.ScorePlaced.Notify(entry);
         _tournaments.ShowResult(participation);
     }
 

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Tournaments;
 
 // What the server tells about games and tournaments. All times are in seconds since 1970.
 
-public sealed record GameResponseData(string id, string? name, string? game_type, string? image_url, string? tier_id, JRaw? gameplay);
+public sealed record GameResponseData(string id, string? name, string? game_type, JRaw? gameplay);
 
 public sealed record TournamentResponseData
 {
@@ -57,8 +57,7 @@ public sealed record RewardOptionsResponseData(double token, uint ticket, uint m
 public sealed record GameStartResponseData(string tournament_pass_id, long ad_start_available_at, BalanceServerData? balance);
 
 /// <summary>What became of a game without a score: given back, or counted with 0 points.</summary>
-/// <param name="free_stops_left">So many more games can be broken off today without a loss.</param>
-public readonly record struct GameStopResponseData(string? tournament_id, bool given_back, string? participation_id, uint free_stops_left);
+public readonly record struct GameStopResponseData(string? tournament_id, bool given_back);
 
 public sealed record ClaimResponseData(BalanceServerData? balance);
 

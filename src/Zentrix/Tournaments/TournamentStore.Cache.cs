@@ -56,10 +56,9 @@ public sealed partial class TournamentStore
             roomCreateDateTime = new(stored.roomCreateDateTime, DateTimeKind.Utc),
             roomCloseDateTime = new(stored.roomCloseDateTime, DateTimeKind.Utc),
             participantCount = stored.participantCount,
+            leaderboardPlaces = stored.leaderboardPlaces,
             matchmakingDivision = stored.matchmakingDivision,
         };
-        participation.leaderboardPlaces =
-            [.. stored.leaderboardPlaces.Select(place => new ParticipationPlacementData(place.user, place.reward, participation))];
         participation.state.Value = stored.state;
         tournament.participations.Add(participation);
         Participations[stored.id] = participation;
@@ -103,8 +102,7 @@ public sealed partial class TournamentStore
         roomCloseDateTime = participation.roomCloseDateTime.Ticks,
         participantCount = participation.participantCount,
         state = participation.state.Value,
-        leaderboardPlaces =
-            [.. participation.leaderboardPlaces.Select(place => new StoredPlace(place.user, place.reward))],
+        leaderboardPlaces = participation.leaderboardPlaces,
         matchmakingDivision = participation.matchmakingDivision,
     };
 }

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -13,8 +14,6 @@ public sealed partial class TournamentStore
         game.name = answer.name ?? "";
         game.type = GameType.Find(type);
         game.scene = type;
-        game.activityIcon = type;
-        game.tierId = answer.tier_id ?? "";
         game.gameplay = answer.gameplay;
         if (index < 0) Games.Add(game);
         else Games[index] = game;
@@ -98,16 +97,15 @@ public sealed partial class TournamentStore
     void FillRoom(Participation participation, ParticipationResponseData.LeaderboardPlace[] results)
     {
         var tournament = participation.tournament;
-        var places = new ParticipationPlacementData[tournament.maxParticipantCount];
+        var places = new Standing[tournament.maxParticipantCount];
         for (var place = 0; place < places.Length; place++)
-            places[place] = new(default, tournament.placementsRewards.GetReward(place) with { experiencePercent = 0 }, participation);
+            places[place] = new(default, tournament.placementsRewards.GetReward(place) with { experiencePercent = 0 });
 
         // Among equals the order is the server's.
         foreach (var (index, result) in results.OrderByDescending(result => result.score).Index())
         {
             var reward = places[index].reward;
-            places[index].reward = reward with { medalsTotal = MultiplyMedals(reward, result.medal_multiplier) };
-            places[index].user = new()
+            var user = new LeaderboardUserData
             {
                 id = result.id,
                 name = result.name,
@@ -119,18 +117,18 @@ public sealed partial class TournamentStore
                 medalsMultiplayer = result.medal_multiplier,
                 medalMultiplierModifier = result.medal_multiplier_modifier,
             };
+            places[index] = new(user, reward with { medalsTotal = MultiplyMedals(reward, result.medal_multiplier) });
         }
         participation.participantCount = results.Length;
         participation.leaderboardPlaces = places;
         FillOwnResult(participation, [.. places.Where(place => place.user.isOwn)]);
     }
 
-    static void FillOwnResult(Participation participation, ParticipationPlacementData[] own)
+    static void FillOwnResult(Participation participation, Standing[] own)
     {
         var best = own.FirstOrDefault();
         participation.ownBestScore = best.user.score;
         participation.ownBestPlace = best.user.place;
-        if (own.Length > 0) participation.ownBestPlaceReward = Add(default, best.reward);
         participation.ownTotalReward = own.Aggregate(default(RewardData), (total, place) => Add(total, place.reward));
     }
 

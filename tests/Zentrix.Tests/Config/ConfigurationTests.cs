@@ -57,12 +57,12 @@ public sealed class ConfigurationTests : IDisposable
     public void What_the_server_leaves_out_stays_empty()
     {
         Load("""
-            "default": {"ad": {"before_game": {"type": "Rewarded"}, "in_game": {"type": "banner"}, "after_game": {}}},
+            "default": {"ad": {"before_game": {"type": "Rewarded"}, "after_game": {"type": "banner"}}},
             "groups": {"tournament": {"A": {"id": "a"}}}
             """);
 
         var groups = _configuration.Global.Value!.abGroupsConfiguration;
-        Assert.Equal((AdPlacementType.empty, AdPlacementType.banner), (_configuration.Ads.beforeGame.type, _configuration.Ads.inGame.type));
+        Assert.Equal((AdPlacementType.empty, AdPlacementType.banner), (_configuration.Ads.beforeGame.type, _configuration.Ads.afterGame.type));
         Assert.Equal([0], groups.tournamentsGroup!["A"].MatchmakingDivisions!);
         Assert.Null(_configuration.Tournaments.MatchmakingDivisions);
         Assert.Null(_configuration.Misc);
@@ -72,16 +72,16 @@ public sealed class ConfigurationTests : IDisposable
     public void A_player_gets_the_settings_of_known_groups_only()
     {
         Load("""
-            "default": {"tournament": {"id": "everybody"}},
+            "default": {"tournament": {"ids": ["everybody"]}},
             "groups": {
-                "ad": {"A": {"before_game": {}, "in_game": {"type": "banner", "count": 1}, "after_game": {}}},
+                "ad": {"A": {"before_game": {}, "after_game": {"type": "banner", "count": 1}}},
                 "tournament": {"A": {"id": "a"}},
                 "misc": {"Default": {"rate_us": {"enabled": true}, "withdraw": {"min_amount": 5}}}
             }
             """);
 
-        Assert.Equal(("Default", "everybody"), (_configuration.TournamentGroup, _configuration.Tournaments.ID));
-        Assert.Equal(("A", 1u), (_configuration.AdsGroup, _configuration.Ads.inGame.count));
+        Assert.Equal(("Default", "everybody"), (_configuration.TournamentGroup, Assert.Single(_configuration.Tournaments.Ids!)));
+        Assert.Equal(("A", 1u), (_configuration.AdsGroup, _configuration.Ads.afterGame.count));
         Assert.Equal(("Default", 5), (_configuration.MiscGroup, _configuration.Misc!.withdraw.minAmount));
         Assert.Equal("Rich", _configuration.DailyBonusGroup);
     }

@@ -42,7 +42,7 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.Same(today, _leaderboards.Active.GameScore.Value);
 
         Play(score: 999_990);
-        _tournaments.ScorePlaced.Notify(Cup, 999_990);
+        _tournaments.ScorePlaced.Notify(Cup);
         _online.Until(() => today is { ownScore: 999_990, ownPlace.Value: 1 });
         Assert.Equal((300u, true), (today.ownReward.Value.tickets, today.placements.Value![0].user.isOwn));
 
@@ -111,7 +111,7 @@ public sealed class LeaderboardsTests : IDisposable
         Open();
 
         var fine = Assert.Single(_leaderboards.Participations.Values);
-        Assert.Equal(("fine_-5", LeaderboardType.MEDALS, LeaderboardState.IN_PROGRESS), (fine.id, fine.leaderboard.type, fine.leaderboard.state));
+        Assert.Equal(("fine_-5", LeaderboardType.MEDALS), (fine.id, fine.leaderboard.type));
     }
 
     [Fact]

@@ -46,9 +46,9 @@ public sealed class LevelRoadTests
         progress.Apply(new(36, level, claimed, [.. Enumerable.Range(1, 10).Select(number => new PlayerLevelResponseData(
             (uint)number, number == 8, (uint)(30 + 10 * number), (number % 5) switch
             {
-                3 => [new("avatar", 1, "", $"https://art.zentrix.game/avatars/{31 + number / 5}.png", 0), new("ticket", 40, "soft_1", "", 0)],
-                0 => [new("token", 0.25, "hard_1", "", 0), new("ticket", 75, "soft_2", "", 0)],
-                _ => [new("ticket", 25 + 5 * number, "soft_1", "", 0)],
+                3 => [new("avatar", 1, "", $"https://art.zentrix.game/avatars/{31 + number / 5}.png"), new("ticket", 40, "soft_1", "")],
+                0 => [new("token", 0.25, "hard_1", ""), new("ticket", 75, "soft_2", "")],
+                _ => [new("ticket", 25 + 5 * number, "soft_1", "")],
             }))]));
         return progress;
     }

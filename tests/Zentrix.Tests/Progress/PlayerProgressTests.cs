@@ -75,7 +75,7 @@ public sealed class PlayerProgressTests : IDisposable
     public void What_is_too_much_for_a_level_counts_as_the_same_part_of_the_next(
         uint level, uint experience, float percent, uint expectedLevel, uint expectedExperience, float expectedPercent)
     {
-        _progress.Apply(new(experience, level, 0, [new(1, false, 100, []), new(2, false, 200, []), new(3, true, 30, [new("unheard of", 1, "", "", 0)])]));
+        _progress.Apply(new(experience, level, 0, [new(1, false, 100, []), new(2, false, 200, []), new(3, true, 30, [new("unheard of", 1, "", "")])]));
         _progress.Gain(percent);
         Assert.Equal(
             (expectedLevel, expectedExperience, expectedPercent),

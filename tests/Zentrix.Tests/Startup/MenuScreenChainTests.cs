@@ -41,7 +41,7 @@ public sealed class MenuScreenChainTests
         Assert.True(TellsLevel(3));
 
         // A bonus that the player opens in between goes on as well.
-        bonus.Apply(new(0, 0, 0, [new(false, false, 0, [new("ticket", 5, "", "", 0)])]));
+        bonus.Apply(new(0, 0, 0, [new(false, false, 0, [new("ticket", 5, "", "")])]));
         bonus.Show();
         page.Game.Run(0.5);
         progress.CurrentLevel.Value = 4;

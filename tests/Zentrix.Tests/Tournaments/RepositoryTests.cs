@@ -36,7 +36,6 @@ public sealed class RepositoryTests : IDisposable
         Assert.Equal([30u, 4, 4, 0, 0, 0, 0, 0], room.leaderboardPlaces.Select(place => place.reward.medalsTotal));
         Assert.Equal([10u, 5, 5, 0, 0, 0, 0, 0], room.leaderboardPlaces.Select(place => place.reward.tickets));
         Assert.Equal((700u, 1u, Results), (room.ownBestScore, room.ownBestPlace, room.state.Value));
-        Assert.Equal(new RewardData { tickets = 10, medals = 30 }, room.ownBestPlaceReward);
         Assert.Equal(new RewardData { tickets = 10, medals = 30, tokens = 0.5, experience = 3 }, room.ownTotalReward);
         Assert.Equal(new RewardData { tickets = 20, tokens = 1.5, experience = 9 }, repository.Tournaments["cup"].totalReward);
     }

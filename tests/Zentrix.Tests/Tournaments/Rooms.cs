@@ -3,6 +3,7 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Zentrix.Tests.Tournaments;
 
@@ -26,7 +27,7 @@ static class Rooms
         };
     }
 
-    static GameData Game(GameType type) => new() { type = type, scene = type.Name, activityIcon = type.Name };
+    static GameData Game(GameType type) => new() { type = type, scene = type.Name };
 
     public static PlacementsRewardData Tier(uint from, uint to, double tokens = 0, uint gems = 0) =>
         new(new() { tokens = tokens, tickets = gems }, from, to);
@@ -43,8 +44,8 @@ static class Rooms
             participantCount = played,
             ownBestPlace = (uint)ownPlace,
             ownTotalReward = PrizeOf(tournament.placementsRewards, ownPlace),
-            leaderboardPlaces = [.. Enumerable.Range(1, played).Select(place => new ParticipationPlacementData(
-                Player(place, isOwn: place == ownPlace), PrizeOf(tournament.placementsRewards, place), null))],
+            leaderboardPlaces = [.. Enumerable.Range(1, played).Select(place => new Standing(
+                Player(place, isOwn: place == ownPlace), PrizeOf(tournament.placementsRewards, place)))],
         };
         room.state.Value = state;
         return room;
@@ -72,8 +73,8 @@ static class Rooms
         };
         challenge.state.Value = left > TimeSpan.Zero ? LeaderboardParticipationState.InProgress : LeaderboardParticipationState.Results;
         challenge.ownPlace.Value = (uint)ownPlace;
-        challenge.placements.Value = [.. Enumerable.Range(1, players).Select(place => new LeaderboardPlacementData(
-            challenge, Player(place, isOwn: place == ownPlace), PrizeOf(challenge.leaderboard.placementsRewards, place)))];
+        challenge.placements.Value = [.. Enumerable.Range(1, players).Select(place => new Standing(
+            Player(place, isOwn: place == ownPlace), PrizeOf(challenge.leaderboard.placementsRewards, place)))];
         return challenge;
     }
 

@@ -28,8 +28,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         BackButton.Clicked += Close;
         var head = Head(Column(Fit(Term(leaderboard.name, Styles.Title)), Term(leaderboard.description, Styles.Small)).Grow(), help, BackButton);
         var ranking = new Ranking(
-            session, (challenge.placements.Value ?? []).Select(place => (place.user, place.reward)),
-            HasEnded ? 0 : LeastPlaces, leaderboard.placementsRewards);
+            session, challenge.placements.Value ?? [], HasEnded ? 0 : LeastPlaces, leaderboard.placementsRewards);
         var playAgain = new PlayAgainBar("Universal.Play", () => HasEnded ? null : FindEntry(leaderboard, entries), Play, Close);
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),

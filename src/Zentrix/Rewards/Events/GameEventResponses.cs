@@ -10,7 +10,7 @@ sealed record TournamentGameEventResponseData(string tournament_id);
 
 sealed record TrophyRoadGameEventResponseData(TrophyRoadLevelResponseData[] levels);
 
-sealed record TrophyRoadLevelResponseData(uint experience, bool secret, RewardItemResponseData[] rewards);
+sealed record TrophyRoadLevelResponseData(RewardItemResponseData[] rewards);
 
 sealed record TrophyRoadParticipationResponseData(
     string event_id, uint min_games_count, uint experience, TrophyRoadLevelParticipationResponseData[]? levels);

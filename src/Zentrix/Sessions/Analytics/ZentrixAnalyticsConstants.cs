@@ -7,11 +7,6 @@ public static class ZentrixAnalyticsConstants
     {
         public const string CURRENCY_GEMS = "gems_currency";
         public const string CURRENCY_HARD = "hard_currency";
-        public const string CURRENCY_MEDALS = "medals";
-        public const string CURRENCY_NO_ADS = "no_ads";
-        public const string CURRENCY_AVATAR = "avatar";
-        public const string CURRENCY_EXP = "experience";
-        public const string CURRENCY_EXP_PERCENT = "experience_percent";
         public const string DEFAULT_PURCHASE_SOURCE = "unknown";
         public const string PURCHASE_BANK_SUCCESS_STATUS = "success";
         public const string PURCHASE_BANK_DECLINE_STATUS = "decline";

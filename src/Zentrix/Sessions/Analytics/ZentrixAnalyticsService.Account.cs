@@ -22,12 +22,4 @@ public sealed partial class ZentrixAnalyticsService
 
     public void RateUsFeedback(bool isFeedbackSent, bool isPopupClosed) =>
         TrackUser("rateus_feedback", ("feedback_status", isFeedbackSent), ("pop_up_close", isPopupClosed));
-
-    public void WebIndexingBrightMotiv(bool result) => TrackUser("bright_motiv", ("result", result));
-
-    public void WebIndexingPopUp(bool result) => TrackUser("bright_pop-up", ("result", result));
-
-    public void WebIndexingSettings(bool isEnabled) => TrackUser("bright_settings", ("status_settings", isEnabled));
-
-    public void WebIndexingTerms() => TrackUser("bright_terms");
 }

@@ -35,8 +35,6 @@ public sealed partial class ZentrixAnalyticsService
 
     public void GameBlocksClearField(uint clearNumber) => TrackUser("game_blocks_clear_field", ("clear_num", clearNumber));
 
-    public void GameFreeModeRestricted() => TrackUser("game_free_mode_restricted");
-
     public void RoomStart(
         string tournamentId, string tournamentName, string tournamentSystemName, string gameType, string participationId,
         string roomId, DateTime startTime, bool isRoomClosed, int usersCount, uint usersMaxCount, string poolSize) =>

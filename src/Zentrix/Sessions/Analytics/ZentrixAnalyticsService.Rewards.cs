@@ -9,10 +9,6 @@ public sealed partial class ZentrixAnalyticsService
 
     public void TrophyRoadHowToPlay(uint level) => TrackUser("trophy_road_how_to_play", ("lvl", level));
 
-    public void TrophyRoadClaim(uint level, DateTime startDate, uint claimedLevel, double amount, string type, string? eventId) =>
-        TrackUser("trophy_road_claim",
-            ("lvl", level), ("date_start", startDate), ("claimed_lvl", claimedLevel), ("amount", amount), ("type", type), ("id", eventId));
-
     public void PlayerProgressClaim(uint level, uint claimedLevel, double amount, string type) =>
         TrackUser("trophy_road_claim", ("lvl", level), ("claimed_lvl", claimedLevel), ("amount", amount), ("type", type));
 

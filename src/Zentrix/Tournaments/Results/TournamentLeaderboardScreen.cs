@@ -29,8 +29,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         BackButton.Clicked += () => Close(true);
         var head = Head(Column(Fit(Term(tournament.game.type.Title, Styles.Small)), Fit(Term(tournament.name, Styles.Heading))).Grow(), BackButton);
         var ranking = new Ranking(
-            session, room.leaderboardPlaces.Select(place => (place.user, place.reward)),
-            _isInProgress ? (int)tournament.maxParticipantCount : 0, tournament.placementsRewards);
+            session, room.leaderboardPlaces, _isInProgress ? (int)tournament.maxParticipantCount : 0, tournament.placementsRewards);
         var result = _isInProgress
             ? Waiting(room)
             : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownTotalReward).Node;

@@ -7,7 +7,7 @@ sealed class Ranking : Component, IListRows
 {
     readonly ListView _list = List(gap: 12, padding: (Room.Side, Room.Small));
     readonly PlayerRow _ownRow;
-    readonly (LeaderboardUserData User, RewardData Prize)[] _players;
+    readonly Standing[] _players;
     readonly int _places;
     readonly IEnumerable<PlacementsRewardData> _prizes;
     readonly int _own;
@@ -18,9 +18,9 @@ sealed class Ranking : Component, IListRows
     readonly Template<Node> _newGap = () => new("Gap");
 
     /// <summary>Shows who has a place, the winner first, and after them the free places up to a number of places.</summary>
-    public Ranking(Session session, IEnumerable<(LeaderboardUserData User, RewardData Prize)> players, int places, IEnumerable<PlacementsRewardData> prizes)
+    public Ranking(Session session, IEnumerable<Standing> players, int places, IEnumerable<PlacementsRewardData> prizes)
     {
-        _players = [.. players.Where(player => !string.IsNullOrEmpty(player.User.id))];
+        _players = [.. players.Where(player => !string.IsNullOrEmpty(player.user.id))];
         (_places, _prizes, _newRow) = (places, prizes, () => new(session));
         _ownRow = new PlayerRow(session, isOwn: true).DockTop(PlayerRow.Height);
         _ownRow.Node.SetParent(_list.Node);
@@ -28,9 +28,9 @@ sealed class Ranking : Component, IListRows
         _ownRow.Node.OffsetMin = _ownRow.Node.OffsetMin with { X = Room.Side };
         _ownRow.Node.OffsetMax = _ownRow.Node.OffsetMax with { X = -Room.Side };
 
-        _own = Array.FindIndex(_players, player => player.User.isOwn);
+        _own = Array.FindIndex(_players, player => player.user.isOwn);
         _ownRow.Node.Active = _own >= 0;
-        if (_own >= 0) _ownRow.Show(_players[_own].User, _players[_own].Prize);
+        if (_own >= 0) _ownRow.Show(_players[_own].user, _players[_own].reward);
         _list.Node.Add(this);
         _list.Show(this);
     }
@@ -43,7 +43,7 @@ sealed class Ranking : Component, IListRows
     {
         if (index == _own) return list.Take(_newGap);
         if (index >= _players.Length) return list.Take(_newFreePlace).Show(index + 1, _prizes.GetReward(index));
-        return list.Take(_newRow).Show(_players[index].User, _players[index].Prize);
+        return list.Take(_newRow).Show(_players[index].user, _players[index].reward);
     }
 
     protected override void OnLateUpdate()

@@ -13,10 +13,6 @@ public sealed class BlocksRemoteConfigVariant
     /// <summary>How many waves pass between two with a bonus.</summary>
     public uint WavesBeforeBonusSpawns { get; init; }
 
-    public uint DestroyLineBonusTime { get; init; }
-
-    public uint UseBonusBonusTime { get; init; }
-
     /// <summary>So many clearing drops in a row turn combo mode on.</summary>
     public uint ComboModeActivationSeries { get; init; }
 
