@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Activities;
 /// <summary>Tells how the tournaments ended that were decided since the player last looked.</summary>
 sealed class ActivitiesResultScreen : AppScreen
 {
-    public ActivitiesResultScreen(IEnumerable<TournamentActivityData> tournaments)
+    public ActivitiesResultScreen(IEnumerable<TournamentResult> tournaments)
     {
         var rows = Column([.. tournaments.OrderBy(tournament => tournament.type).ThenBy(tournament => tournament.startDateTime)
                 .Select(tournament => new ActivityRow().Show(tournament.source).Node)])

@@ -36,23 +36,23 @@ sealed class ActivityRow : Component
     /// <summary>May be called again for another one.</summary>
     public ActivityRow Show(Participation room, Action? open = null)
     {
-        var isWaiting = room.state.Value == TournamentParticipationState.InProgress;
+        var isWaiting = room.state.Value == ParticipationState.InProgress;
         Show(room.tournament.game.type.Icon, room.tournament.name, room.createDateTime, open);
         _date.Text += $" · #{room.number}";
         ShowStatus(isWaiting, room.ownBestPlace);
         if (isWaiting)
             _status.Text = string.Format(Translate("TournamentActivity.WaitingPlayers"), room.participantCount, room.tournament.maxParticipantCount);
-        ShowReward(isWaiting ? room.tournament.totalReward : room.ownTotalReward);
+        ShowReward(isWaiting ? room.tournament.totalPrize : room.ownPrize);
         return this;
     }
 
     /// <inheritdoc cref="Show(Participation, Action)"/>
-    public ActivityRow Show(LeaderboardParticipationData challenge, Action? open = null)
+    public ActivityRow Show(LeaderboardPeriod challenge, Action? open = null)
     {
-        var isWaiting = challenge.state.Value < LeaderboardParticipationState.Results;
+        var isWaiting = challenge.state.Value < LeaderboardPeriodState.Results;
         Show(Pictures.Item("trophy-gold"), challenge.leaderboard.name, challenge.startTime, open);
         ShowStatus(isWaiting, challenge.ownPlace.Value);
-        ShowReward(isWaiting ? challenge.leaderboard.totalReward : challenge.ownReward.Value);
+        ShowReward(isWaiting ? challenge.leaderboard.totalPrize : challenge.ownPrize.Value);
         return this;
     }
 
@@ -71,5 +71,5 @@ sealed class ActivityRow : Component
         for (var i = 0; i < _placeBadges.Length; i++) _placeBadges[i].Active = !isWaiting && place == i + 1;
     }
 
-    void ShowReward(RewardData reward) => _reward.Text = Amounts.Prize(reward.tokens, reward.tickets);
+    void ShowReward(Prize reward) => _reward.Text = Amounts.Prize(reward.tokens, reward.tickets);
 }

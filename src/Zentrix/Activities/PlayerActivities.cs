@@ -21,8 +21,8 @@ public sealed class PlayerActivities : BaseDisposable
     readonly SavedIds _unseen;
 
     readonly ObservableList<Participation> _running = [];
-    readonly ObservableList<ActivityData> _finished = [];
-    readonly ObservableList<ActivityData> _news = [];
+    readonly ObservableList<CompetitionResult> _finished = [];
+    readonly ObservableList<CompetitionResult> _news = [];
 
     public PlayerActivities(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
@@ -48,10 +48,10 @@ public sealed class PlayerActivities : BaseDisposable
     public ReadOnlyObservableList<Participation> Running => _running;
 
     /// <summary>Tournaments and leaderboards that are over, in the order in which that became known.</summary>
-    public ReadOnlyObservableList<ActivityData> Finished => _finished;
+    public ReadOnlyObservableList<CompetitionResult> Finished => _finished;
 
     /// <summary>Those of them that the player hasn't seen the result of.</summary>
-    public ReadOnlyObservableList<ActivityData> News => _news;
+    public ReadOnlyObservableList<CompetitionResult> News => _news;
 
     /// <summary>
     /// Shows the news: all tournaments on one screen, then the leaderboards one after another. Ends when the player has seen
@@ -59,13 +59,13 @@ public sealed class PlayerActivities : BaseDisposable
     /// </summary>
     public async Task ShowNewsAsync()
     {
-        TournamentActivityData[] tournaments = [.. _news.OfType<TournamentActivityData>()];
+        TournamentResult[] tournaments = [.. _news.OfType<TournamentResult>()];
         if (tournaments.Length > 0)
         {
             await Keep(_session.Open(new ActivitiesResultScreen(tournaments)).Closed);
             foreach (var tournament in tournaments) MarkSeen(tournament.sourceId);
         }
-        while (_news.OfType<LeaderboardActivityData>().FirstOrDefault() is { } leaderboard)
+        while (_news.OfType<LeaderboardResult>().FirstOrDefault() is { } leaderboard)
         {
             MarkSeen(leaderboard.sourceId);
             await Keep(_leaderboards.TellResultAsync(leaderboard.source));
@@ -81,10 +81,10 @@ public sealed class PlayerActivities : BaseDisposable
     }
 
     /// <summary>Opens a result.</summary>
-    public void ShowDetails(ActivityData result)
+    public void ShowDetails(CompetitionResult result)
     {
-        if (result is TournamentActivityData tournament) _tournaments.ShowResult(tournament.source);
-        else if (result is LeaderboardActivityData leaderboard) _leaderboards.Show(leaderboard.source);
+        if (result is TournamentResult tournament) _tournaments.ShowResult(tournament.source);
+        else if (result is LeaderboardResult leaderboard) _leaderboards.Show(leaderboard.source);
     }
 
     async void ClaimAll()
@@ -95,23 +95,23 @@ public sealed class PlayerActivities : BaseDisposable
 
     void OnChanged(Participation room)
     {
-        var isRunning = room.state.Value == TournamentParticipationState.InProgress;
+        var isRunning = room.state.Value == ParticipationState.InProgress;
         if (!isRunning) _running.Remove(room);
         else if (!_running.Contains(room)) _running.Add(room);
-        Update(room.id, isRunning, isClaimed: room.state.Value == TournamentParticipationState.Claimed, () => CreateActivity(room));
+        Update(room.id, isRunning, isClaimed: room.state.Value == ParticipationState.Claimed, () => CreateActivity(room));
     }
 
-    void OnChanged(LeaderboardParticipationData board)
+    void OnChanged(LeaderboardPeriod board)
     {
         var state = board.state.Value;
-        if (state == LeaderboardParticipationState.Prepare || board.ownPlace.Value == 0) return;
+        if (state == LeaderboardPeriodState.Prepare || board.ownPlace.Value == 0) return;
         Update(
-            board.id, isRunning: state == LeaderboardParticipationState.InProgress,
-            isClaimed: state == LeaderboardParticipationState.Claimed, () => CreateActivity(board));
+            board.id, isRunning: state == LeaderboardPeriodState.InProgress,
+            isClaimed: state == LeaderboardPeriodState.Claimed, () => CreateActivity(board));
     }
 
     /// <summary>One whose prize was claimed before the player was last here is no news.</summary>
-    void Update(string id, bool isRunning, bool isClaimed, Func<ActivityData> create)
+    void Update(string id, bool isRunning, bool isClaimed, Func<CompetitionResult> create)
     {
         if (isRunning)
         {
@@ -135,7 +135,7 @@ public sealed class PlayerActivities : BaseDisposable
         if (_finished.FirstOrDefault(activity => activity.sourceId == id) is { } finished) _finished.Remove(finished);
     }
 
-    static TournamentActivityData CreateActivity(Participation room) => new()
+    static TournamentResult CreateActivity(Participation room) => new()
     {
         source = room,
         sourceId = room.id,
@@ -143,13 +143,13 @@ public sealed class PlayerActivities : BaseDisposable
         type = room.tournament.game.type == GameType.Blocks ? ActivityType.BLOCKS_TOURNAMENT
             : room.tournament.game.type == GameType.Match3 ? ActivityType.MATCH3_TOURNAMENT
             : ActivityType.NONE,
-        reward = room.ownTotalReward,
+        reward = room.ownPrize,
         place = room.ownBestPlace,
         startDateTime = room.createDateTime,
         finishDateTime = room.roomCloseDateTime,
     };
 
-    static LeaderboardActivityData CreateActivity(LeaderboardParticipationData board) => new()
+    static LeaderboardResult CreateActivity(LeaderboardPeriod board) => new()
     {
         source = board,
         sourceId = board.id,
@@ -160,7 +160,7 @@ public sealed class PlayerActivities : BaseDisposable
             LeaderboardType.MEDALS => ActivityType.MEDALS_LEADERBOARD,
             _ => ActivityType.NONE,
         },
-        reward = board.ownReward.Value,
+        reward = board.ownPrize.Value,
         place = board.ownPlace.Value,
         startDateTime = board.startTime,
         finishDateTime = board.finishTime,

@@ -54,7 +54,7 @@ public sealed class RecentTab : Component, IListRows
     {
         if (_rows[index] == HistoryTitle) return list.Take(NewTitle);
         var row = list.Take(NewRow);
-        if (_rows[index] is LeaderboardParticipationData challenge) return row.Show(challenge, () => _leaderboards.Show(challenge));
+        if (_rows[index] is LeaderboardPeriod challenge) return row.Show(challenge, () => _leaderboards.Show(challenge));
         var room = (Participation)_rows[index];
         return row.Show(room, () => _tournaments.ShowResult(room));
     }
@@ -74,10 +74,10 @@ public sealed class RecentTab : Component, IListRows
         _list.Reload();
     }
 
-    static object SourceOf(ActivityData activity) => activity switch
+    static object SourceOf(CompetitionResult activity) => activity switch
     {
-        TournamentActivityData tournament => tournament.source,
-        LeaderboardActivityData challenge => challenge.source,
+        TournamentResult tournament => tournament.source,
+        LeaderboardResult challenge => challenge.source,
         _ => throw new ArgumentOutOfRangeException(nameof(activity)),
     };
 }

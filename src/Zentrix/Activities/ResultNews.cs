@@ -8,8 +8,8 @@ sealed class ResultNews : Component
     readonly Session _session;
     readonly PlayerActivities _activities;
     readonly NewsCard _card;
-    ActivityData? _latest;
-    ActivityData? _told;
+    CompetitionResult? _latest;
+    CompetitionResult? _told;
 
     public ResultNews(Session session, PlayerActivities activities)
     {
@@ -31,7 +31,7 @@ sealed class ResultNews : Component
         if (_activities.News.Contains(result)) Tell(result);
     }
 
-    void Tell(ActivityData result)
+    void Tell(CompetitionResult result)
     {
         _told = result;
         var place = string.Format(Translate("TournamentActivity.YourPlace"), Ordinals.Of(result.place));

@@ -41,8 +41,8 @@ public sealed class HiddenScreens : BaseDisposable
     void Open(string name)
     {
         var (tournament, challenge) = (_tournaments.Offered.Values.FirstOrDefault(), _leaderboards.Active.GameScore.Value);
-        if (name == "TournamentRewards" && tournament is not null) _session.Open(new RewardsScreen(tournament.placementsRewards));
-        else if (name == "LeaderboardRewards" && challenge is not null) _session.Open(new RewardsScreen(challenge.leaderboard.placementsRewards));
+        if (name == "TournamentRewards" && tournament is not null) _session.Open(new RewardsScreen(tournament.prizes));
+        else if (name == "LeaderboardRewards" && challenge is not null) _session.Open(new RewardsScreen(challenge.leaderboard.prizes));
         else if (name == "History") _history = _session.Open(new HistoryScreen(_activities.Finished, _activities.ShowDetails, _permission));
         else if (name == "TournamentTab" && tournament is not null) _session.Open(new TournamentTabScreen(_session, tournament, CountMedals()));
         else if (name == "TrophyRoadWelcome") _session.Open(new TrophyRoadWelcomeScreen());
@@ -51,9 +51,9 @@ public sealed class HiddenScreens : BaseDisposable
     }
 
     long CountMedals() => _tournaments.Participations.Values
-        .Where(room => room.state.Value != TournamentParticipationState.InProgress)
+        .Where(room => room.state.Value != ParticipationState.InProgress)
         .Where(room => room.roomCloseDateTime >= _leaderboards.Active.Medals.Value?.startTime)
-        .Sum(room => room.ownTotalReward.medals);
+        .Sum(room => room.ownPrize.medals);
 
     async void ShowTutorial(TrophyRoadEvent road)
     {

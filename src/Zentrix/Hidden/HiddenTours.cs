@@ -94,15 +94,15 @@ public sealed class HiddenTours : BaseDisposable
 
     static RoomState StateOf(Participation room) => room switch
     {
-        { state.Value: TournamentParticipationState.InProgress } => RoomState.WAITING_PLAYERS,
+        { state.Value: ParticipationState.InProgress } => RoomState.WAITING_PLAYERS,
         { ownBestPlace: > RoundResultScreen.Winners } => RoomState.LOSE,
-        { state.Value: TournamentParticipationState.Claimed } => RoomState.CLAIMED,
+        { state.Value: ParticipationState.Claimed } => RoomState.CLAIMED,
         _ => RoomState.WIN,
     };
 
     Task ShowRoundResultAsync() =>
-        _tournaments.Participations.Values.FirstOrDefault(room => room.state.Value != TournamentParticipationState.InProgress) is { } room
-            ? _session.Open(new RoundResultScreen(_session, room.leaderboardPlaces.Select(place => (place.user, place.reward)))).Closed
+        _tournaments.Participations.Values.FirstOrDefault(room => room.state.Value != ParticipationState.InProgress) is { } room
+            ? _session.Open(new RoundResultScreen(_session, room.standings.Select(place => (place.user, place.reward)))).Closed
             : Task.CompletedTask;
 
     async Task OfferGameAsync()

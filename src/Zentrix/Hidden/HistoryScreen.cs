@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Hidden;
 /// <summary>The player's latest results, the newest first, as they stand when it opens. While notifications are off it offers them.</summary>
 sealed class HistoryScreen : AppScreen
 {
-    public HistoryScreen(IEnumerable<ActivityData> results, Action<ActivityData> showDetails, NotificationPermission notifications)
+    public HistoryScreen(IEnumerable<CompetitionResult> results, Action<CompetitionResult> showDetails, NotificationPermission notifications)
     {
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
@@ -21,9 +21,9 @@ sealed class HistoryScreen : AppScreen
                         .Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, 0)).Grow()).Fill())
             .Fill().Covers().With(new RiseIn()).Named("History").Add(this);
 
-        Node NewRow(ActivityData result)
+        Node NewRow(CompetitionResult result)
         {
-            var icon = Image(result is TournamentActivityData tournament ? tournament.source.tournament.game.type.Icon : Pictures.Item("trophy-gold")).Size(112, 112);
+            var icon = Image(result is TournamentResult tournament ? tournament.source.tournament.game.type.Icon : Pictures.Item("trophy-gold")).Size(112, 112);
             icon.Radius = Round.Small;
             var place = string.Format(Translate("YourResults.PlaceMessage"), Ordinals.Of(result.place));
             var look = Row(

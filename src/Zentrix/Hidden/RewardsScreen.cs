@@ -9,7 +9,7 @@ sealed class RewardsScreen : AppScreen
     const int PodiumPlaces = 3;
     const float StepHeight = 72;
 
-    public RewardsScreen(IReadOnlyList<PlacementsRewardData> tiers)
+    public RewardsScreen(IReadOnlyList<PrizeTier> tiers)
     {
         BackButton = MainButton("Universal.Close");
         BackButton.Clicked += Close;
@@ -25,7 +25,7 @@ sealed class RewardsScreen : AppScreen
             BackButton).Named("Rewards").Add(this);
     }
 
-    static Node BuildStep(int place, RewardData reward)
+    static Node BuildStep(int place, Prize reward)
     {
         var medals = Row(Item("medal", 48), Line($"{reward.medals}", Styles.Strong)).Gap(Room.Tiny).Along(Align.Center);
         var step = Column(Line(Prizes.Describe(reward), Styles.Number.Centered()), medals).Gap(Room.Tiny).Along(Align.Center)

@@ -1,5 +1,5 @@
 using Velkor.Zentrix.Tournaments;
-using static Velkor.Zentrix.Leaderboards.LeaderboardParticipationState;
+using static Velkor.Zentrix.Leaderboards.LeaderboardPeriodState;
 
 namespace Velkor.Zentrix.Leaderboards;
 
@@ -11,7 +11,7 @@ public sealed class ActiveLeaderboards : BaseDisposable
 {
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
-    readonly ObservableList<LeaderboardParticipationData> _recent = [];
+    readonly ObservableList<LeaderboardPeriod> _recent = [];
 
     public ActiveLeaderboards(PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
@@ -32,13 +32,13 @@ public sealed class ActiveLeaderboards : BaseDisposable
     }
 
     /// <summary>Those that the player has a place in, and that are running, or over and not looked at yet.</summary>
-    public ReadOnlyObservableList<LeaderboardParticipationData> Recent => _recent;
+    public ReadOnlyObservableList<LeaderboardPeriod> Recent => _recent;
 
-    public ObservableValue<LeaderboardParticipationData?> GameScore { get; } = new();
+    public ObservableValue<LeaderboardPeriod?> GameScore { get; } = new();
 
-    public ObservableValue<LeaderboardParticipationData?> Medals { get; } = new();
+    public ObservableValue<LeaderboardPeriod?> Medals { get; } = new();
 
-    void OnChanged(LeaderboardParticipationData participation)
+    void OnChanged(LeaderboardPeriod participation)
     {
         if (participation is { state.Value: InProgress, ownPlace.Value: > 0 } && !_recent.Contains(participation)) _recent.Add(participation);
     }
@@ -49,11 +49,11 @@ public sealed class ActiveLeaderboards : BaseDisposable
         Medals.Value = Pick(LeaderboardType.MEDALS);
     }
 
-    LeaderboardParticipationData? Pick(LeaderboardType type) =>
+    LeaderboardPeriod? Pick(LeaderboardType type) =>
         GetLatest(type, _recent)
         ?? GetLatest(type, _leaderboards.Participations.Values.Where(participation => participation.state.Value == InProgress));
 
-    LeaderboardParticipationData? GetLatest(LeaderboardType type, IEnumerable<LeaderboardParticipationData> participations)
+    LeaderboardPeriod? GetLatest(LeaderboardType type, IEnumerable<LeaderboardPeriod> participations)
     {
         var games = _tournaments.Offered.Values.Select(tournament => tournament.game.type);
         return participations

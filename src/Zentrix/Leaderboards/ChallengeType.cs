@@ -3,6 +3,6 @@ namespace Velkor.Zentrix.Leaderboards;
 /// <summary>What a leaderboard's prizes are paid in. Games entered with money count for the first, all others for the second.</summary>
 public enum ChallengeType : byte
 {
-    HardLeague = 0,
-    GemsLeague = 1,
+    Cash = 0,
+    Gems = 1,
 }

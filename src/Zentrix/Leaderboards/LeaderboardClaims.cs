@@ -9,7 +9,7 @@ namespace Velkor.Zentrix.Leaderboards;
 /// <summary>Claims the prize of each period as soon as it is ranked, or of all of them on request.</summary>
 public sealed class LeaderboardClaims(
     Session session, PlayerProfile profile, LeaderboardsApiClient api,
-    ObservableMap<string, LeaderboardParticipationData> participations) : BaseDisposable
+    ObservableMap<string, LeaderboardPeriod> participations) : BaseDisposable
 {
     const string LEAGUE_MEDAL_REWARD = "league_medal_reward";
     const string LEAGUE_SCORE_REWARD = "league_score_reward";
@@ -29,11 +29,11 @@ public sealed class LeaderboardClaims(
         foreach (var participation in participations.Values.ToArray()) await TryClaimParticipation(participation);
     }
 
-    async Task TryClaimParticipation(LeaderboardParticipationData participation)
+    async Task TryClaimParticipation(LeaderboardPeriod participation)
     {
         var id = participation.id;
         // A claim whose answer was lost is sent again, whatever the state is by now: the server pays once, and tells the balance.
-        if (participation.state.Value != LeaderboardParticipationState.Results && !_unanswered.ContainsKey(id)) return;
+        if (participation.state.Value != LeaderboardPeriodState.Results && !_unanswered.ContainsKey(id)) return;
         if (!_claimProcesses.Add(id)) return;
         try
         {
@@ -42,7 +42,7 @@ public sealed class LeaderboardClaims(
             _unanswered.Remove(id);
             await profile.TakeBalanceAsync(answer.balance, GetBalanceChange(participation.leaderboard), key);
             SendAnalytics(participation);
-            participation.state.Value = LeaderboardParticipationState.Claimed;
+            participation.state.Value = LeaderboardPeriodState.Claimed;
             if (participations.ContainsKey(id)) participations[id] = participation;
         }
         catch (Exception error)
@@ -53,16 +53,16 @@ public sealed class LeaderboardClaims(
         _claimProcesses.Remove(id);
     }
 
-    void SendAnalytics(LeaderboardParticipationData participation)
+    void SendAnalytics(LeaderboardPeriod participation)
     {
         var leaderboard = participation.leaderboard;
         session.Analytics.LeaderboardEnd(
             leaderboard.id, participation.startTime, participation.finishTime,
             leaderboard.gameTypes.FirstOrDefault(GameType.None).ToString(), NameOf(leaderboard.type), leaderboard.isBestScore,
-            participation.ownPlace.Value, participation.ownReward.Value.tokens, participation.tryCount);
+            participation.ownPlace.Value, participation.ownPrize.Value.tokens, participation.tryCount);
     }
 
-    static BalanceChange GetBalanceChange(LeaderboardData leaderboard) => new()
+    static BalanceChange GetBalanceChange(Leaderboard leaderboard) => new()
     {
         Source = leaderboard.type switch
         {

@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Leaderboards;
 // Keeps the periods with their rows for the next start.
 public sealed partial class PlayerLeaderboards
 {
-    void FlushCache() => _cache.Write(Participations.Values.Select(participation => new LeaderboardParticipationStorageElement
+    void FlushCache() => _cache.Write(Participations.Values.Select(participation => new StoredLeaderboardPeriod
     {
         id = participation.id,
         leaderboardId = participation.leaderboard.id,
@@ -12,16 +12,16 @@ public sealed partial class PlayerLeaderboards
         finishTime = WithKind(participation.finishTime, DateTimeKind.Unspecified),
         ownScore = participation.ownScore,
         ownPlace = participation.ownPlace.Value,
-        ownReward = participation.ownReward.Value,
+        ownReward = participation.ownPrize.Value,
         tryCount = participation.tryCount,
         state = participation.state.Value,
-        placements = participation.placements.Value ?? [],
+        placements = participation.standings.Value ?? [],
     }));
 
-    void AddParticipation(LeaderboardParticipationStorageElement stored)
+    void AddParticipation(StoredLeaderboardPeriod stored)
     {
         if (!_leaderboards.TryGetValue(stored.leaderboardId, out var leaderboard)) return;
-        var participation = new LeaderboardParticipationData
+        var participation = new LeaderboardPeriod
         {
             id = stored.id,
             leaderboard = leaderboard,
@@ -32,9 +32,9 @@ public sealed partial class PlayerLeaderboards
             tryCount = stored.tryCount,
         };
         participation.ownPlace.Value = stored.ownPlace;
-        participation.ownReward.Value = stored.ownReward;
+        participation.ownPrize.Value = stored.ownReward;
         participation.state.Value = stored.state;
-        participation.placements.Value = stored.placements;
+        participation.standings.Value = stored.placements;
         Participations[stored.id] = participation;
     }
 

@@ -16,16 +16,16 @@ public sealed partial class PlayerLeaderboards
         leaderboard.challengeType = GetLeague(answer.sub_type);
         leaderboard.gameTypes.Clear();
         leaderboard.gameTypes.UnionWith((answer.game_types ?? []).Select(GameType.Find));
-        leaderboard.placementsRewards = Read(answer.rewards ?? []);
-        leaderboard.totalReward = leaderboard.placementsRewards.GetTotal();
+        leaderboard.prizes = Read(answer.rewards ?? []);
+        leaderboard.totalPrize = leaderboard.prizes.GetTotal();
         leaderboard.isBestScore = answer.best_score;
     }
 
-    static List<PlacementsRewardData> Read(LeaderboardRewardResponseData[] prizes) => [.. prizes.Select((prize, index) =>
-        new PlacementsRewardData(
+    static List<PrizeTier> Read(LeaderboardRewardResponseData[] prizes) => [.. prizes.Select((prize, index) =>
+        new PrizeTier(
             new() { tickets = prize.ticket, tokens = prize.token }, index == 0 ? 0 : prizes[index - 1].low_place + 1, prize.low_place))];
 
-    async Task<string> CreateOrUpdateParticipationAsync(LeaderboardData leaderboard, LeaderboardUserStateResponseData answer)
+    async Task<string> CreateOrUpdateParticipationAsync(Leaderboard leaderboard, LeaderboardUserStateResponseData answer)
     {
         var id = CreateParticipationId(leaderboard.id, answer.start_unix_time);
         var participation = Participations.GetValueOrDefault(id) ?? new()
@@ -37,10 +37,10 @@ public sealed partial class PlayerLeaderboards
             finishTime = DateTimeOffset.FromUnixTimeSeconds(answer.end_unix_time).UtcDateTime,
         };
         participation.tryCount = answer.try_count;
-        if (participation.state.Value is LeaderboardParticipationState.Prepare or LeaderboardParticipationState.InProgress)
+        if (participation.state.Value is LeaderboardPeriodState.Prepare or LeaderboardPeriodState.InProgress)
             await UpdatePlacementsAsync(participation, AllRows);
         // The answer may be older than the claim.
-        if (participation.state.Value != LeaderboardParticipationState.Claimed)
+        if (participation.state.Value != LeaderboardPeriodState.Claimed)
             participation.state.Value = GetParticipationState(answer.state);
         Participations[id] = participation;
         return id;
@@ -48,14 +48,14 @@ public sealed partial class PlayerLeaderboards
 
     static string CreateParticipationId(string leaderboardId, long startUnixTime) => $"{leaderboardId}_{startUnixTime}";
 
-    void FillRows(LeaderboardParticipationData participation, List<LeaderboardPlaceResponseData?> answers)
+    void FillRows(LeaderboardPeriod participation, List<LeaderboardPlaceResponseData?> answers)
     {
-        var prizes = participation.leaderboard.placementsRewards;
+        var prizes = participation.leaderboard.prizes;
         var rows = new List<Standing>();
         foreach (var (index, answer) in answers.Index())
         {
             if (answer is null) continue;
-            var user = new LeaderboardUserData
+            var user = new RankedPlayer
             {
                 id = answer.prof_id,
                 name = answer.name,
@@ -71,9 +71,9 @@ public sealed partial class PlayerLeaderboards
         {
             participation.ownScore = own.user.score;
             participation.ownPlace.Value = own.user.place;
-            participation.ownReward.Value = own.reward;
+            participation.ownPrize.Value = own.reward;
         }
-        participation.placements.Value = [.. rows];
+        participation.standings.Value = [.. rows];
     }
 
     // Kinds and states, by their names or numbers on the server
@@ -86,13 +86,13 @@ public sealed partial class PlayerLeaderboards
     };
 
     static ChallengeType GetLeague(string? subType) =>
-        subType?.Contains("soft", StringComparison.OrdinalIgnoreCase) == true ? ChallengeType.GemsLeague : ChallengeType.HardLeague;
+        subType?.Contains("soft", StringComparison.OrdinalIgnoreCase) == true ? ChallengeType.Gems : ChallengeType.Cash;
 
-    static LeaderboardParticipationState GetParticipationState(string? state) => state switch
+    static LeaderboardPeriodState GetParticipationState(string? state) => state switch
     {
-        "progress" or "0" => LeaderboardParticipationState.InProgress,
-        "ranged" or "1" => LeaderboardParticipationState.Results,
-        "claimed" or "2" => LeaderboardParticipationState.Claimed,
-        _ => LeaderboardParticipationState.Prepare,
+        "progress" or "0" => LeaderboardPeriodState.InProgress,
+        "ranged" or "1" => LeaderboardPeriodState.Results,
+        "claimed" or "2" => LeaderboardPeriodState.Claimed,
+        _ => LeaderboardPeriodState.Prepare,
     };
 }

@@ -23,8 +23,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     readonly PlayerTournaments _tournaments;
     readonly LeaderboardsApiClient _api;
     readonly LeaderboardClaims _claims;
-    readonly Dictionary<string, LeaderboardData> _leaderboards = [];
-    readonly CacheFile<LeaderboardParticipationStorageElement> _cache;
+    readonly Dictionary<string, Leaderboard> _leaderboards = [];
+    readonly CacheFile<StoredLeaderboardPeriod> _cache;
     UpdateTimer? _updates;
 
     public PlayerLeaderboards(Session session, PlayerProfile profile, PlayerTournaments tournaments)
@@ -36,7 +36,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     /// <summary>The periods that the player takes part in, by id. Only the leaderboards change them.</summary>
-    public ObservableMap<string, LeaderboardParticipationData> Participations { get; } = new();
+    public ObservableMap<string, LeaderboardPeriod> Participations { get; } = new();
 
     /// <summary>The ones that the menu shows.</summary>
     public ActiveLeaderboards Active { get; }
@@ -45,7 +45,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     public ReactiveTrigger Updated { get; } = new();
 
     /// <summary>The player looks at this one's ranking.</summary>
-    public ReactiveEvent<LeaderboardParticipationData> Shown { get; } = new();
+    public ReactiveEvent<LeaderboardPeriod> Shown { get; } = new();
 
     public async Task LoadAsync()
     {
@@ -65,10 +65,10 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     /// <summary>Challenges about money open for good with the first entry to a tournament of the game that is paid in money.</summary>
-    public bool IsLocked(LeaderboardParticipationData challenge, GameType game)
+    public bool IsLocked(LeaderboardPeriod challenge, GameType game)
     {
         var openKey = $"CASH_CHALLENGES_OPEN_{game.Name}";
-        if (challenge.leaderboard.challengeType != ChallengeType.HardLeague || _session.Storage.Load(openKey, false)) return false;
+        if (challenge.leaderboard.challengeType != ChallengeType.Cash || _session.Storage.Load(openKey, false)) return false;
         var isOpen = challenge.ownPlace.Value > 0 || _tournaments.Participations.Values.Any(room =>
             room.tournament.game.type == game && room.tournament.entryCost.IsPaidInTokens());
         if (isOpen) _session.Storage.Save(openKey, true);
@@ -76,7 +76,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     /// <summary>Opens its ranking, and loads more of it.</summary>
-    public AppScreen Show(LeaderboardParticipationData participation)
+    public AppScreen Show(LeaderboardPeriod participation)
     {
         var screen = _session.Open(new ChallengeLeaderboardScreen(
             _session, participation, _tournaments.Entries, entry => _tournaments.PlayAsync(entry)));
@@ -86,7 +86,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     /// <summary>Says that one is over; ends when the player has closed that, and the ranking if they wanted to see it.</summary>
-    public async Task TellResultAsync(LeaderboardParticipationData participation)
+    public async Task TellResultAsync(LeaderboardPeriod participation)
     {
         if (await Keep(_session.Open(new ChallengeCompletedScreen(participation)).Answer)) await Keep(Show(participation).Closed);
     }
@@ -118,7 +118,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     double GetSecondsUntilResults() => Participations.Values
-        .Where(participation => participation.state.Value == LeaderboardParticipationState.InProgress)
+        .Where(participation => participation.state.Value == LeaderboardPeriodState.InProgress)
         .Select(participation => (participation.finishTime - App.Clock.UtcNow.UtcDateTime).TotalSeconds + RankingSeconds)
         .DefaultIfEmpty(double.PositiveInfinity).Min();
 
@@ -145,7 +145,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         }
     }
 
-    async Task UpdateParticipationsAsync(LeaderboardData leaderboard)
+    async Task UpdateParticipationsAsync(Leaderboard leaderboard)
     {
         var found = new HashSet<string>();
         List<LeaderboardUserStateResponseData> page;
@@ -174,7 +174,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     /// <summary>Loads the rows from the first place on: so many, or a few more.</summary>
-    async Task UpdatePlacementsAsync(LeaderboardParticipationData participation, int count)
+    async Task UpdatePlacementsAsync(LeaderboardPeriod participation, int count)
     {
         var size = Math.Min(count, PageSize);
         List<LeaderboardPlaceResponseData?> rows = [], page;
@@ -188,11 +188,11 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         FillRows(participation, rows);
     }
 
-    async void LoadMoreRows(LeaderboardParticipationData participation)
+    async void LoadMoreRows(LeaderboardPeriod participation)
     {
         try
         {
-            await UpdatePlacementsAsync(participation, (participation.placements.Value?.Length ?? 0) + MoreRows);
+            await UpdatePlacementsAsync(participation, (participation.standings.Value?.Length ?? 0) + MoreRows);
         }
         catch (Exception)
         {
@@ -202,9 +202,9 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     void OnGameCompleted(TournamentEntry entry)
     {
-        var league = entry is { Tokens: > 0, Gems: 0 } ? ChallengeType.HardLeague : ChallengeType.GemsLeague;
+        var league = entry is { Tokens: > 0, Gems: 0 } ? ChallengeType.Cash : ChallengeType.Gems;
         var changed = Participations.Values.Where(participation =>
-            participation.state.Value == LeaderboardParticipationState.InProgress
+            participation.state.Value == LeaderboardPeriodState.InProgress
             && participation.leaderboard.challengeType == league
             && participation.leaderboard.gameTypes.Contains(entry.Tournament.game.type));
         foreach (var participation in changed.ToArray()) LoadMoreRows(participation);

@@ -19,20 +19,20 @@ sealed class ChallengeCard : Component
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
     readonly GameType _game;
-    readonly LeaderboardParticipationData _challenge;
+    readonly LeaderboardPeriod _challenge;
     readonly Label _rank = Line("", Styles.Small);
     readonly Label _timer = Line("", Styles.Small);
     readonly Node _lock = Icon("lock", 36, Palette.GoldLight);
     uint _lastPlace;
 
     public ChallengeCard(
-        Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameType game, LeaderboardParticipationData challenge)
+        Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameType game, LeaderboardPeriod challenge)
     {
         (_session, _tournaments, _leaderboards, _game, _challenge) = (session, tournaments, leaderboards, game, challenge);
         _lastPlace = session.LocalStorage.Load(LastPlaceKey, 0u);
         var leaderboard = challenge.leaderboard;
-        var prize = leaderboard.totalReward;
-        var picture = Item(leaderboard.challengeType == ChallengeType.HardLeague ? "tokens-pile" : "gems-pile", 100).AlignSelf(Align.Center);
+        var prize = leaderboard.totalPrize;
+        var picture = Item(leaderboard.challengeType == ChallengeType.Cash ? "tokens-pile" : "gems-pile", 100).AlignSelf(Align.Center);
         var card = Press(Row(
                 Column(picture, Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong.Centered())).Width(160),
                 Column(
@@ -65,7 +65,7 @@ sealed class ChallengeCard : Component
         : _lastPlace == 0 || place < _lastPlace ? $" <color=#7BE26B>{Sprites.Up}</color>"
         : $" <color=#FF8A7A>{Sprites.Down}</color>";
 
-    void OnRankingShown(LeaderboardParticipationData shown)
+    void OnRankingShown(LeaderboardPeriod shown)
     {
         if (shown.id != _challenge.id) return;
         _lastPlace = _challenge.ownPlace.Value;
@@ -83,7 +83,7 @@ sealed class ChallengeCard : Component
     async void OfferEntry()
     {
         var entry = _tournaments.Entries
-            .Where(entry => entry.Tournament.game.type == _game && !entry.IsLockedByPlayerLevel.Value)
+            .Where(entry => entry.Tournament.game.type == _game && !entry.IsLocked.Value)
             .Where(entry => entry is { Tokens: > 0, Gems: 0 })
             .MinBy(entry => entry.Tokens);
         if (await _session.Open(new UnlockChallengesScreen(entry)).Answer) await _tournaments.PlayAsync(entry!);

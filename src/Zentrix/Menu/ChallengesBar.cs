@@ -27,10 +27,10 @@ sealed class ChallengesBar : Component
     {
         foreach (var card in _cards.Children.ToList()) card.Destroy();
         var challenges = _leaderboards.Participations.Values
-            .Where(challenge => challenge.state.Value == LeaderboardParticipationState.InProgress)
+            .Where(challenge => challenge.state.Value == LeaderboardPeriodState.InProgress)
             .Where(challenge => challenge.leaderboard.gameTypes.Contains(_game))
             .OrderBy(challenge => challenge.leaderboard.challengeType)
-            .ThenBy(challenge => challenge.leaderboard.totalReward.tokens + challenge.leaderboard.totalReward.tickets)
+            .ThenBy(challenge => challenge.leaderboard.totalPrize.tokens + challenge.leaderboard.totalPrize.tickets)
             .ToList();
         foreach (var challenge in challenges)
             new ChallengeCard(_session, _tournaments, _leaderboards, _game, challenge).Node.SetParent(_cards);

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Progress;
 /// <summary>The player's bonuses that run for a limited time, each until it is over.</summary>
 public sealed class ActiveModifiers : BaseDisposable
 {
-    readonly ObservableList<ModifierData> _modifiers = new();
+    readonly ObservableList<Modifier> _modifiers = new();
 
     /// <param name="running">What the server says when the player comes.</param>
     public ActiveModifiers(IEnumerable<ProfileGetResponseData.ActiveModifierResponseData> running)
@@ -18,19 +18,19 @@ public sealed class ActiveModifiers : BaseDisposable
                 continue;
             }
             var start = Math.Clamp(row.started_at, 0, DateTimeOffset.MaxValue.ToUnixTimeSeconds());
-            var modifier = new ModifierData(DateTimeOffset.FromUnixTimeSeconds(start)) { type = ModifierType.MedalModifier };
+            var modifier = new Modifier(DateTimeOffset.FromUnixTimeSeconds(start)) { type = ModifierType.MedalModifier };
             _modifiers.Add(modifier);
             Prolong(modifier, row.amount, row.duration);
         }
     }
 
-    public ReadOnlyObservableList<ModifierData> Modifiers => _modifiers;
+    public ReadOnlyObservableList<Modifier> Modifiers => _modifiers;
 
     /// <summary>More of the same makes a bonus longer, another amount takes its place.</summary>
-    public void AddOrUpdate(ModifierUpdateData update)
+    public void AddOrUpdate(ModifierGain update)
     {
         var last = _modifiers.FirstOrDefault(modifier => modifier.type == update.type);
-        var modifier = last?.amount.Value == update.amount ? last : new ModifierData(App.Clock.UtcNow) { type = update.type };
+        var modifier = last?.amount.Value == update.amount ? last : new Modifier(App.Clock.UtcNow) { type = update.type };
         last?.timer?.Dispose();
         if (last is null) _modifiers.Add(modifier);
         else _modifiers[_modifiers.IndexOf(last)] = modifier;
@@ -42,7 +42,7 @@ public sealed class ActiveModifiers : BaseDisposable
         foreach (var modifier in _modifiers) modifier.timer?.Dispose();
     }
 
-    void Prolong(ModifierData modifier, uint amount, double seconds)
+    void Prolong(Modifier modifier, uint amount, double seconds)
     {
         modifier.amount.Value = amount;
         modifier.durationInSeconds.Value += seconds;

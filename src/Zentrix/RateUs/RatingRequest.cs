@@ -10,7 +10,7 @@ namespace Velkor.Zentrix.RateUs;
 /// rated us or told us what is wrong.
 /// </summary>
 public sealed class RatingRequest(
-    Session session, RateUsConfig? config, ReadOnlyObservableList<ActivityData> finished, NotificationPermission notifications) : BaseDisposable
+    Session session, RateUsConfig? config, ReadOnlyObservableList<CompetitionResult> finished, NotificationPermission notifications) : BaseDisposable
 {
     const int BAD_REVIEW_STARS = 3;
     const int COMPLETE_TOURNAMENTS_STEP = 5;
@@ -55,7 +55,7 @@ public sealed class RatingRequest(
         return true;
     }
 
-    static bool IsRewardedTournament(ActivityData activity) =>
+    static bool IsRewardedTournament(CompetitionResult activity) =>
         activity is { type: ActivityType.BLOCKS_TOURNAMENT or ActivityType.MATCH3_TOURNAMENT, reward: { tokens: > 0 } or { tickets: > 0 } };
 
     Task LeadToStoreAsync()

@@ -5,10 +5,10 @@ namespace Velkor.Zentrix.Rewards;
 /// <summary>The bonuses that the player holds: what multiplies medals, and for how long, and the games without advertisements.</summary>
 public sealed class InventoryBonuses : Component
 {
-    readonly ReadOnlyObservableList<ModifierData> _modifiers;
+    readonly ReadOnlyObservableList<Modifier> _modifiers;
     readonly ReadOnlyObservableValue<uint> _noAds;
 
-    public InventoryBonuses(ReadOnlyObservableList<ModifierData> modifiers, ReadOnlyObservableValue<uint> noAds)
+    public InventoryBonuses(ReadOnlyObservableList<Modifier> modifiers, ReadOnlyObservableValue<uint> noAds)
     {
         (_modifiers, _noAds) = (modifiers, noAds);
         Row().Gap(Room.Medium).FitWidth().FitHeight().Named("Bonuses").Add(this);
@@ -27,7 +27,7 @@ public sealed class InventoryBonuses : Component
         Build("no-ads", Fit(Term("InventoryBonus.NoAds.Games", Styles.Small, _noAds.Value))).SetParent(Node);
     }
 
-    static Node BuildModifier(ModifierData modifier)
+    static Node BuildModifier(Modifier modifier)
     {
         var (amount, time) = (Line("", Styles.Strong), Line("", Styles.Small));
         var look = Build("medal-multiplier", amount, time);

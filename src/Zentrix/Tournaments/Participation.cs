@@ -20,7 +20,7 @@ public sealed class Participation : IDisposable, IComparable<Participation>
     public uint ownBestPlace;
 
     /// <summary>The prizes of all rows that the player has in the room.</summary>
-    public RewardData ownTotalReward;
+    public Prize ownPrize;
 
     public DateTime createDateTime;
     public string roomId = "";
@@ -35,10 +35,10 @@ public sealed class Participation : IDisposable, IComparable<Participation>
     public int participantCount;
 
     /// <summary>All places of the room, the winner first.</summary>
-    public Standing[] leaderboardPlaces = [];
+    public Standing[] standings = [];
 
     public MatchmakingDivision matchmakingDivision = new();
-    public readonly ObservableValue<TournamentParticipationState> state = new();
+    public readonly ObservableValue<ParticipationState> state = new();
     public required Tournament tournament;
 
     public void Dispose() => state.Dispose();

@@ -11,20 +11,20 @@ namespace Velkor.Zentrix.Tournaments;
 /// <summary>All that the player does in tournaments: what is on offer, the way into a game and out of it, rooms and their prizes.</summary>
 public sealed class PlayerTournaments : BaseDisposable
 {
-    readonly TournamentStore _repository;
-    readonly TournamentOffers _selector;
+    readonly TournamentStore _store;
+    readonly TournamentOffers _offers;
     readonly PrizeClaims _claims;
-    readonly TournamentGame _road;
+    readonly TournamentGame _game;
 
     public PlayerTournaments(
         Session session, Configuration configuration, LocationGate location, PlayerProfile profile, PlayerProgress progress,
         ZentrixAdvertisementService advertisements, GameRunner games)
     {
         var api = new TournamentsApiClient(session.Server);
-        _repository = AddUnsafe(new TournamentStore(session, api));
-        _selector = AddUnsafe(new TournamentOffers(configuration, _repository, progress.CurrentLevel));
-        _claims = AddUnsafe(new PrizeClaims(session, profile, progress, api, _repository));
-        _road = AddUnsafe(new TournamentGame(session, location, profile, progress, games, api, _repository, this)
+        _store = AddUnsafe(new TournamentStore(session, api));
+        _offers = AddUnsafe(new TournamentOffers(configuration, _store, progress.CurrentLevel));
+        _claims = AddUnsafe(new PrizeClaims(session, profile, progress, api, _store));
+        _game = AddUnsafe(new TournamentGame(session, location, profile, progress, games, api, _store, this)
         {
             Advertisements = new(session, configuration, advertisements),
         });
@@ -37,31 +37,31 @@ public sealed class PlayerTournaments : BaseDisposable
     public required Action<Participation> ShowResult { get; init; }
 
     /// <summary>The server's catalogue.</summary>
-    public ReadOnlyObservableList<GameData> Games => _repository.Games;
+    public ReadOnlyObservableList<GameData> Games => _store.Games;
 
     /// <summary>Those on offer to this player, by id.</summary>
-    public ReadOnlyObservableMap<string, Tournament> Offered => _selector.Offered;
+    public ReadOnlyObservableMap<string, Tournament> Offered => _offers.Offered;
 
     /// <summary>The ways into them.</summary>
-    public ReadOnlyObservableList<TournamentEntry> Entries => _selector.Entries;
+    public ReadOnlyObservableList<TournamentEntry> Entries => _offers.Entries;
 
     /// <summary>Comes after each change of what is on offer.</summary>
-    public IReadOnlyReactiveTrigger EntriesChanged => _selector.Changed;
+    public IReadOnlyReactiveTrigger EntriesChanged => _offers.Changed;
 
     /// <summary>The player's part in each room, by id.</summary>
-    public ReadOnlyObservableMap<string, Participation> Participations => _repository.Participations;
+    public ReadOnlyObservableMap<string, Participation> Participations => _store.Participations;
 
     /// <summary>Comes after each answer of the server about tournaments or rooms.</summary>
-    public IReadOnlyReactiveTrigger Updated => _repository.Updated;
+    public IReadOnlyReactiveTrigger Updated => _store.Updated;
 
     /// <summary>A game's score has got its place in a room.</summary>
     public ReactiveEvent<TournamentEntry> ScorePlaced { get; } = new();
 
     /// <summary>A game is under way, from the entry to the result.</summary>
-    public bool IsPlaying => _road.IsPlaying;
+    public bool IsPlaying => _game.IsPlaying;
 
     /// <summary>Of the game that is under way, if any.</summary>
-    public string? PassId => _road.PassId;
+    public string? PassId => _game.PassId;
 
     /// <summary>The entry that the player last wanted to play.</summary>
     public TournamentEntry? LastEntry { get; private set; }
@@ -69,7 +69,7 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>No advertisements before and after free games, for as long as the player is led through them.</summary>
     public bool AreAdsSkipped
     {
-        set => _road.Advertisements.AreSkipped = value;
+        set => _game.Advertisements.AreSkipped = value;
     }
 
     /// <summary>Results offer no other game, for as long as somebody leads the player on from there.</summary>
@@ -78,21 +78,21 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>Ends what an earlier run left open, and loads everything.</summary>
     public async Task LoadAsync()
     {
-        await Keep(_road.LoadAsync());
-        await Keep(_repository.LoadAsync());
+        await Keep(_game.LoadAsync());
+        await Keep(_store.LoadAsync());
         _claims.ClaimWhatComes();
-        _selector.Start();
+        _offers.Start();
     }
 
     /// <summary>Asks the server now, ahead of time.</summary>
-    public void Update() => _repository.Update();
+    public void Update() => _store.Update();
 
     /// <summary>Any tournament of the server, also one that the lobby doesn't offer.</summary>
     public async Task<Tournament> GetAsync(string id) =>
-        _repository.Tournaments.GetValueOrDefault(id) ?? await _repository.FetchTournamentAsync(id);
+        _store.Tournaments.GetValueOrDefault(id) ?? await _store.FetchTournamentAsync(id);
 
     /// <summary>New ways into it, for whoever offers it beside the lobby.</summary>
-    public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament) => _selector.CreateEntries(tournament);
+    public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament) => _offers.CreateEntries(tournament);
 
     /// <summary>Leads through one game, from the entry to its result; ends when the player is back in the menu.</summary>
     /// <param name="entry">What the player chose.</param>
@@ -101,7 +101,7 @@ public sealed class PlayerTournaments : BaseDisposable
     {
         LastEntry = entry;
         entry.Source = source ?? entry.Source;
-        return _road.PlayAsync(entry);
+        return _game.PlayAsync(entry);
     }
 
     /// <summary>Claims the prizes of all rooms that are ranked.</summary>

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>Claims the prize of each room as soon as it is ranked, or of all of them on request.</summary>
 public sealed class PrizeClaims(
-    Session session, PlayerProfile profile, PlayerProgress progress, TournamentsApiClient api, TournamentStore repository) : BaseDisposable
+    Session session, PlayerProfile profile, PlayerProgress progress, TournamentsApiClient api, TournamentStore store) : BaseDisposable
 {
     readonly HashSet<string> _claimProcesses = [];
 
@@ -19,16 +19,16 @@ public sealed class PrizeClaims(
     /// <summary>From now on. What was there before is left to <see cref="ClaimAllAsync"/>, when the player can be told of it.</summary>
     public void ClaimWhatComes()
     {
-        AddUnsafe(repository.Participations.ObserveAdd().Subscribe(added => TryClaimParticipation(added.Value)));
-        AddUnsafe(repository.Participations.ObserveReplace().Subscribe(replaced => TryClaimParticipation(replaced.NewValue)));
-        AddUnsafe(repository.Updated.Subscribe(RepeatUnansweredClaims));
+        AddUnsafe(store.Participations.ObserveAdd().Subscribe(added => TryClaimParticipation(added.Value)));
+        AddUnsafe(store.Participations.ObserveReplace().Subscribe(replaced => TryClaimParticipation(replaced.NewValue)));
+        AddUnsafe(store.Updated.Subscribe(RepeatUnansweredClaims));
     }
 
     public async Task ClaimAllAsync()
     {
         // The same request again is answered as the first one was.
-        var ids = _unansweredAll.Length > 0 ? _unansweredAll : [.. repository.Participations.Values
-            .Where(participation => participation.state.Value == TournamentParticipationState.Results)
+        var ids = _unansweredAll.Length > 0 ? _unansweredAll : [.. store.Participations.Values
+            .Where(participation => participation.state.Value == ParticipationState.Results)
             .Select(participation => participation.id)];
         _unansweredAll = ids;
         try
@@ -37,7 +37,7 @@ public sealed class PrizeClaims(
             _unansweredAll = [];
             await profile.TakeBalanceAsync(answer.balance is { IsEmpty: false } ? answer.balance : null, null, _claimAll);
             foreach (var id in answer.ids)
-                if (repository.Participations.TryGetValue(id, out var participation)) SetClaimed(participation);
+                if (store.Participations.TryGetValue(id, out var participation)) SetClaimed(participation);
         }
         catch (ApiResonseException error) when (error.IsRefusal)
         {
@@ -52,7 +52,7 @@ public sealed class PrizeClaims(
     async void TryClaimParticipation(Participation participation)
     {
         var id = participation.id;
-        if (participation.state.Value != TournamentParticipationState.Results || !_claimProcesses.Add(id)) return;
+        if (participation.state.Value != ParticipationState.Results || !_claimProcesses.Add(id)) return;
         try
         {
             if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
@@ -82,14 +82,14 @@ public sealed class PrizeClaims(
     void RepeatUnansweredClaims()
     {
         foreach (var id in _unanswered.Keys.ToArray())
-            if (repository.Participations.TryGetValue(id, out var participation)) TryClaimParticipation(participation);
+            if (store.Participations.TryGetValue(id, out var participation)) TryClaimParticipation(participation);
         if (_unansweredAll.Length > 0) _ = ClaimAllAsync();
     }
 
     void SetClaimed(Participation participation)
     {
-        if (participation.state.Value == TournamentParticipationState.Claimed) return;
-        var reward = participation.ownTotalReward;
+        if (participation.state.Value == ParticipationState.Claimed) return;
+        var reward = participation.ownPrize;
         if (reward.experiencePercent > 0) progress.Gain(reward.experiencePercent);
         else if (reward.experience > 0) progress.PointsWon.Notify(reward.experience);
         session.Analytics.RoomEnd(participation);
@@ -98,7 +98,7 @@ public sealed class PrizeClaims(
 
     void MarkClaimed(Participation participation)
     {
-        participation.state.Value = TournamentParticipationState.Claimed;
-        if (repository.Participations.ContainsKey(participation.id)) repository.Participations[participation.id] = participation;
+        participation.state.Value = ParticipationState.Claimed;
+        if (store.Participations.ContainsKey(participation.id)) store.Participations[participation.id] = participation;
     }
 }

@@ -13,10 +13,10 @@ sealed record StoredTournament
     public required string gameId { get; init; }
     public required bool enabled { get; init; }
     public required uint priority { get; init; }
-    public required EntryCostData entryCost { get; init; }
+    public required EntryCost entryCost { get; init; }
     public required uint maxPassCount { get; init; }
-    public required RewardData totalReward { get; init; }
-    public required PlacementsRewardData[] placementsRewards { get; init; }
+    public required Prize totalReward { get; init; }
+    public required PrizeTier[] placementsRewards { get; init; }
     public required uint maxParticipantCount { get; init; }
 }
 
@@ -30,12 +30,12 @@ sealed record StoredParticipation
     public required int passCount { get; init; }
     public required uint ownBestScore { get; init; }
     public required uint ownBestPlace { get; init; }
-    public required RewardData ownTotalReward { get; init; }
+    public required Prize ownTotalReward { get; init; }
     public required long createDateTime { get; init; }
     public required long roomCreateDateTime { get; init; }
     public required long roomCloseDateTime { get; init; }
     public required int participantCount { get; init; }
-    public required TournamentParticipationState state { get; init; }
+    public required ParticipationState state { get; init; }
     public required Standing[] leaderboardPlaces { get; init; }
     public required MatchmakingDivision matchmakingDivision { get; init; }
 }

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>A tournament as the server offers it. Only the repository makes and disposes it.</summary>
+/// <summary>A tournament as the server offers it. Only the store makes and disposes it.</summary>
 public sealed class Tournament : IDisposable
 {
     public required string id;
@@ -22,14 +22,14 @@ public sealed class Tournament : IDisposable
     /// <summary>The player's level from which it is open.</summary>
     public uint unlockLevel;
 
-    public EntryCostData entryCost;
+    public EntryCost entryCost;
     public uint maxPassCount;
 
     /// <summary>All that is won in one room.</summary>
-    public RewardData totalReward;
+    public Prize totalPrize;
 
     /// <summary>In the order of the places.</summary>
-    public PlacementsRewardData[] placementsRewards = [];
+    public PrizeTier[] prizes = [];
 
     /// <summary>The size of a room.</summary>
     public uint maxParticipantCount;

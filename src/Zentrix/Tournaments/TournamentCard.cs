@@ -17,15 +17,15 @@ sealed class TournamentCard : Component
     readonly Node _wait;
     readonly Button _play;
 
-    readonly ModifierData? _medalBonus;
+    readonly Modifier? _medalBonus;
 
     /// <summary>Without its actions the card only shows.</summary>
-    public TournamentCard(TournamentEntry entry, Action? play = null, Action? explain = null, ModifierData? medalBonus = null)
+    public TournamentCard(TournamentEntry entry, Action? play = null, Action? explain = null, Modifier? medalBonus = null)
     {
         (_entry, _medalBonus) = (entry, medalBonus);
         var tournament = entry.Tournament;
-        var prize = tournament.totalReward;
-        var (surface, text) = LookOf(entry.TournamentTheme);
+        var prize = tournament.totalPrize;
+        var (surface, text) = LookOf(entry.Theme);
         _timer = Line("", Styles.Button.In(text).Centered() with { TabularDigits = true });
         _wait = Key(Icon("clock", 44, text), _timer);
         var fee = Line(entry.IsFree ? "" : entry.FeeText(), Styles.Button.In(text).Centered());
@@ -44,8 +44,8 @@ sealed class TournamentCard : Component
                 Row(Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Title with { TabularDigits = true }).Grow(), _play, locked).Gap(Room.Small))
                 .Gap(Room.Small).Grow())
             .Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).On(Surfaces.Card).Named("Tournament").Add(this);
-        Node.Own(entry.IsLockedByPlayerLevel.Subscribe(isLocked => (locked.Active, _play.Node.Active) = (isLocked, !isLocked && play is not null)));
-        if (entry.EntryTimerData is not null) Node.Own(App.Clock.Unscaled.Every(1, ShowTimer));
+        Node.Own(entry.IsLocked.Subscribe(isLocked => (locked.Active, _play.Node.Active) = (isLocked, !isLocked && play is not null)));
+        if (entry.Timer is not null) Node.Own(App.Clock.Unscaled.Every(1, ShowTimer));
         ShowTimer();
     }
 
@@ -64,7 +64,7 @@ sealed class TournamentCard : Component
         var cost = _entry.Tournament.entryCost;
         if (_entry.IsFree || !cost.adAllowed) return null;
         return cost.options?.Where(option => (option.tokens, option.tickets) == (_entry.Tokens, _entry.Gems))
-            .Select(option => _medalBonus?.CalculateTotalMultiplayer(option.medalsMultiplayer) ?? (uint?)option.medalsMultiplayer).FirstOrDefault();
+            .Select(option => _medalBonus?.Multiply(option.medalsMultiplayer) ?? (uint?)option.medalsMultiplayer).FirstOrDefault();
     }
 
     void ShowTimer()
@@ -85,11 +85,11 @@ sealed class TournamentCard : Component
         return Stack(Key(Icon("lock", 44, Palette.Soft), info)).Size(380, 120).On(Surfaces.Well with { Radius = Round.Button }).Named("Lock");
     }
 
-    static (PanelStyle Key, Color Text) LookOf(TournamentTheme theme) => theme switch
+    static (PanelStyle Key, Color Text) LookOf(EntryTheme theme) => theme switch
     {
-        TournamentTheme.GreenTheme => (Surfaces.Green, Palette.White),
-        TournamentTheme.BlueTheme => (Surfaces.Teal, Palette.White),
-        TournamentTheme.GreenBlueTheme => (Surfaces.Violet, Palette.White),
+        EntryTheme.Green => (Surfaces.Green, Palette.White),
+        EntryTheme.Blue => (Surfaces.Teal, Palette.White),
+        EntryTheme.GreenBlue => (Surfaces.Violet, Palette.White),
         _ => (Surfaces.Gold, Palette.OnGold),
     };
 }

@@ -14,11 +14,11 @@ static class TournamentEntries
     /// <summary>A free entry opens again some time after it was used; open ones have nothing left.</summary>
     public static TimeSpan TimeLeft(this TournamentEntry entry)
     {
-        var left = (entry.EntryTimerData?.AvailableTime.Value ?? default) - App.Clock.UtcNow;
+        var left = (entry.Timer?.AvailableTime.Value ?? default) - App.Clock.UtcNow;
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
     /// <summary>One of the ways in costs money and nothing else.</summary>
-    public static bool IsPaidInTokens(this EntryCostData cost) =>
+    public static bool IsPaidInTokens(this EntryCost cost) =>
         cost is { tokens: > 0, tickets: 0 } || cost.options?.Any(option => option is { tokens: > 0, tickets: 0 }) == true;
 }

@@ -6,24 +6,24 @@ namespace Velkor.Zentrix.Tournaments;
 public sealed class TournamentEntry : IDisposable
 {
     public required Tournament Tournament;
-    public readonly ObservableValue<bool> IsLockedByPlayerLevel = new();
+    public readonly ObservableValue<bool> IsLocked = new();
 
     /// <summary>The entry is free: it takes a no-ads item or advertisements.</summary>
     public bool IsFree;
 
     public double Tokens;
     public uint Gems;
-    public TournamentTheme TournamentTheme;
+    public EntryTheme Theme;
 
     /// <summary>Where the player found the entry, for analytics; whoever starts it fills it in.</summary>
     public string? Source;
 
     /// <summary>When a free entry opens again.</summary>
-    public TimerData? EntryTimerData;
+    public TimerData? Timer;
 
     public void Dispose()
     {
-        IsLockedByPlayerLevel.Dispose();
-        EntryTimerData?.Dispose();
+        IsLocked.Dispose();
+        Timer?.Dispose();
     }
 }

@@ -24,7 +24,7 @@ sealed class TournamentGame : BaseDisposable
     readonly PlayerProgress _progress;
     readonly GameRunner _games;
     readonly TournamentsApiClient _api;
-    readonly TournamentStore _repository;
+    readonly TournamentStore _store;
     readonly PlayerTournaments _tournaments;
     Task _settling = Task.CompletedTask;
     (OpenGame Game, string ParticipationId)? _unreported;
@@ -32,12 +32,12 @@ sealed class TournamentGame : BaseDisposable
 
     public TournamentGame(
         Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, GameRunner games,
-        TournamentsApiClient api, TournamentStore repository, PlayerTournaments tournaments)
+        TournamentsApiClient api, TournamentStore store, PlayerTournaments tournaments)
     {
         (_session, _location, _profile, _progress, _games) = (session, location, profile, progress, games);
-        (_api, _repository, _tournaments) = (api, repository, tournaments);
-        AddUnsafe(repository.Updated.Subscribe(SettleLater));
-        AddUnsafe(repository.Updated.Subscribe(ReportLater));
+        (_api, _store, _tournaments) = (api, store, tournaments);
+        AddUnsafe(store.Updated.Subscribe(SettleLater));
+        AddUnsafe(store.Updated.Subscribe(ReportLater));
     }
 
     public required GameAdvertisements Advertisements { get; init; }
@@ -85,7 +85,7 @@ sealed class TournamentGame : BaseDisposable
     async Task SettleAsync()
     {
         await EndOpenGameAsync();
-        _repository.Update();
+        _store.Update();
     }
 
     /// <summary>Ends with the server a game that has no result yet, and tells the player what became of it.</summary>
@@ -166,7 +166,7 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> CanPlayAsync(TournamentEntry entry)
     {
         if (!await CanBreakOffAsync()) return false;
-        if (entry.Tournament.totalReward.tokens <= 0) return true;
+        if (entry.Tournament.totalPrize.tokens <= 0) return true;
         using (_session.ShowWaiting()) return await Keep(_location.IsAllowedAsync("play_in_tournament"));
     }
 
@@ -208,7 +208,7 @@ sealed class TournamentGame : BaseDisposable
     {
         var wallet = _session.Wallet;
         if (wallet.Gems.Value >= entry.Gems && wallet.Tokens.Value >= entry.Tokens.RoundWithTolerance(5)) return true;
-        var freeEntry = _tournaments.Entries.GetFirstAdsEntryInfoByGame(entry.Tournament.game.type);
+        var freeEntry = _tournaments.Entries.FindFreeEntry(entry.Tournament.game.type);
         _tournaments.ShowNoMoney(new(freeEntry is not null && freeEntry.IsOpen(), entry.Source, entry));
         return false;
     }
@@ -222,7 +222,7 @@ sealed class TournamentGame : BaseDisposable
 
         PassId = answer.tournament_pass_id;
         tournament.adStartAvailableAt = answer.ad_start_available_at;
-        entry.EntryTimerData?.UpdateFromUnixEpoch(answer.ad_start_available_at);
+        entry.Timer?.UpdateFromUnixEpoch(answer.ad_start_available_at);
         await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.Source, _profile.Division), _api.Start);
         return true;
     }
@@ -316,7 +316,7 @@ sealed class TournamentGame : BaseDisposable
 
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
         await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
-        var participation = await _repository.FetchParticipationAsync(answer.id);
+        var participation = await _store.FetchParticipationAsync(answer.id);
         _session.Analytics.RoomStart(participation, poolSize);
         _tournaments.ScorePlaced.Notify(entry);
         _tournaments.ShowResult(participation);
@@ -348,7 +348,7 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>Tells of a game whose score was handed in before its room was known here.</summary>
     void ReportLater()
     {
-        if (_unreported is not var (game, id) || !_repository.Participations.TryGetValue(id, out var room)) return;
+        if (_unreported is not var (game, id) || !_store.Participations.TryGetValue(id, out var room)) return;
         _unreported = null;
         var poolSize = room.matchmakingDivision.PoolSize();
         ReportGame(room.tournament, game.Entry, new(game.Score!.Value, game.Stats), id, poolSize);

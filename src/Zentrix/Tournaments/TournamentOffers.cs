@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Tournaments;
 /// into them: the free one, and one for each price.
 /// </summary>
 public sealed class TournamentOffers(
-    Configuration configuration, TournamentStore repository, ReadOnlyObservableValue<uint> playerLevel) : BaseDisposable
+    Configuration configuration, TournamentStore store, ReadOnlyObservableValue<uint> playerLevel) : BaseDisposable
 {
     readonly ReactiveTrigger _changed = new();
 
@@ -26,9 +26,9 @@ public sealed class TournamentOffers(
     /// <summary>The player needn't wait for all tournaments to see the first.</summary>
     public void Start()
     {
-        AddUnsafe(repository.Tournaments.ObserveAdd().Subscribe(added => TryOffer(added.Value)));
-        AddUnsafe(repository.Tournaments.ObserveReplace().Subscribe(replaced => OnReplaced(replaced.NewValue)));
-        AddUnsafe(repository.Tournaments.ObserveRemove().Subscribe(removed => Withdraw(removed.Key)));
+        AddUnsafe(store.Tournaments.ObserveAdd().Subscribe(added => TryOffer(added.Value)));
+        AddUnsafe(store.Tournaments.ObserveReplace().Subscribe(replaced => OnReplaced(replaced.NewValue)));
+        AddUnsafe(store.Tournaments.ObserveRemove().Subscribe(removed => Withdraw(removed.Key)));
         AddUnsafe(playerLevel.SubscribeToChanges(_ => UpdateLocks()));
         AddUnsafe(configuration.Global.Subscribe(_ => UpdateAsync()));
     }
@@ -53,9 +53,9 @@ public sealed class TournamentOffers(
     {
         foreach (var old in Offered.Values.Where(tournament => !IsOffered(tournament)).ToArray()) Withdraw(old.id);
         foreach (var id in OfferedIds)
-            if (repository.Tournaments.TryGetValue(id, out var tournament)) TryOffer(tournament);
+            if (store.Tournaments.TryGetValue(id, out var tournament)) TryOffer(tournament);
         foreach (var id in OfferedIds)
-            if (!repository.Tournaments.ContainsKey(id)) await FetchAsync(id);
+            if (!store.Tournaments.ContainsKey(id)) await FetchAsync(id);
     }
 
     /// <summary>One that can't be had now is asked for again with the next configuration.</summary>
@@ -63,7 +63,7 @@ public sealed class TournamentOffers(
     {
         try
         {
-            await Keep(repository.FetchTournamentAsync(id));
+            await Keep(store.FetchTournamentAsync(id));
         }
         catch (Exception error)
         {
@@ -97,7 +97,7 @@ public sealed class TournamentOffers(
         if (_shown[tournament.id] == Describe(tournament))
         {
             foreach (var entry in Entries)
-                if (entry.Tournament == tournament) entry.EntryTimerData?.UpdateFromUnixEpoch(tournament.adStartAvailableAt);
+                if (entry.Tournament == tournament) entry.Timer?.UpdateFromUnixEpoch(tournament.adStartAvailableAt);
             UpdateLocks();
             return;
         }
@@ -127,43 +127,43 @@ public sealed class TournamentOffers(
         foreach (var entry in Entries) UpdateLock(entry);
     }
 
-    void UpdateLock(TournamentEntry entry) => entry.IsLockedByPlayerLevel.Value = playerLevel.Value < entry.Tournament.unlockLevel;
+    void UpdateLock(TournamentEntry entry) => entry.IsLocked.Value = playerLevel.Value < entry.Tournament.unlockLevel;
 
     static string Describe(Tournament tournament) => JsonConverter.SerializeToJson(
-        new { tournament.name, tournament.entryCost, tournament.placementsRewards, tournament.maxParticipantCount });
+        new { tournament.name, tournament.entryCost, tournament.prizes, tournament.maxParticipantCount });
 
     static IEnumerable<TournamentEntry> FindWays(Tournament tournament)
     {
         var cost = tournament.entryCost;
-        if (cost.adAllowed) yield return CreateEntry(tournament, TournamentTheme.YellowTheme, cost.tokens, cost.tickets, isFree: true);
+        if (cost.adAllowed) yield return CreateEntry(tournament, EntryTheme.Yellow, cost.tokens, cost.tickets, isFree: true);
         if (cost.options is not { Length: > 0 } options)
         {
             // Where advertisements are allowed, the tournament's own price is the price of a free entry too.
-            if (GetTheme(cost.tokens, cost.tickets) is not TournamentTheme.None and var theme)
+            if (GetTheme(cost.tokens, cost.tickets) is not EntryTheme.None and var theme)
                 yield return CreateEntry(tournament, theme, cost.tokens, cost.tickets, isFree: cost.adAllowed);
             yield break;
         }
         foreach (var option in options)
-            if (GetTheme(option.tokens, option.tickets) is not TournamentTheme.None and var theme)
+            if (GetTheme(option.tokens, option.tickets) is not EntryTheme.None and var theme)
                 yield return CreateEntry(tournament, theme, option.tokens, option.tickets, isFree: false);
     }
 
     static TournamentEntry CreateEntry(
-        Tournament tournament, TournamentTheme theme, double tokens, uint tickets, bool isFree) => new()
+        Tournament tournament, EntryTheme theme, double tokens, uint tickets, bool isFree) => new()
     {
         Tournament = tournament,
-        TournamentTheme = theme,
+        Theme = theme,
         IsFree = isFree,
         Tokens = tokens,
         Gems = tickets,
-        EntryTimerData = isFree ? new(tournament.adStartAvailableAt) : null,
+        Timer = isFree ? new(tournament.adStartAvailableAt) : null,
     };
 
-    static TournamentTheme GetTheme(double tokens, uint tickets) => (tokens > 0, tickets > 0) switch
+    static EntryTheme GetTheme(double tokens, uint tickets) => (tokens > 0, tickets > 0) switch
     {
-        (true, true) => TournamentTheme.GreenBlueTheme,
-        (true, false) => TournamentTheme.GreenTheme,
-        (false, true) => TournamentTheme.BlueTheme,
-        _ => TournamentTheme.None,
+        (true, true) => EntryTheme.GreenBlue,
+        (true, false) => EntryTheme.Green,
+        (false, true) => EntryTheme.Blue,
+        _ => EntryTheme.None,
     };
 }

@@ -27,13 +27,13 @@ static class TournamentReports
         var tournament = room.tournament;
         analytics.RoomStart(
             tournament.id, tournament.EnglishName(), tournament.systemName, tournament.game.type.ToString(), room.id, room.roomId,
-            room.roomCreateDateTime, room.state.Value > TournamentParticipationState.InProgress, room.participantCount,
+            room.roomCreateDateTime, room.state.Value > ParticipationState.InProgress, room.participantCount,
             tournament.maxParticipantCount, poolSize);
     }
 
     public static void RoomEnd(this ZentrixAnalyticsService analytics, Participation room)
     {
-        var (tournament, reward) = (room.tournament, room.ownTotalReward);
+        var (tournament, reward) = (room.tournament, room.ownPrize);
         analytics.RoomEnd(
             tournament.id, tournament.EnglishName(), tournament.systemName, tournament.game.type.ToString(), room.id, room.roomId,
             room.roomCreateDateTime, room.roomCloseDateTime, room.ownBestScore, room.ownBestPlace, reward.tokens, reward.medals,

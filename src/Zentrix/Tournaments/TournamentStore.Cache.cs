@@ -15,7 +15,7 @@ public sealed partial class TournamentStore
         ParticipationsCache.Write(Participations.Values.Select(ToStorage));
     }
 
-    Task LoadTournamentsCacheFromFileAsync() =>
+    Task ReadTournamentsAsync() =>
         TournamentsCache.ReadAsync(stored => Tournaments[stored.id] = new()
         {
             id = stored.id,
@@ -26,12 +26,12 @@ public sealed partial class TournamentStore
             orderIndex = stored.priority,
             entryCost = stored.entryCost,
             maxPassCount = stored.maxPassCount,
-            totalReward = stored.totalReward,
-            placementsRewards = stored.placementsRewards,
+            totalPrize = stored.totalReward,
+            prizes = stored.placementsRewards,
             maxParticipantCount = stored.maxParticipantCount,
         });
 
-    async Task LoadTournamentParticipationsFromCacheFileAsync()
+    async Task ReadParticipationsAsync()
     {
         await ParticipationsCache.ReadAsync(stored =>
         {
@@ -51,12 +51,12 @@ public sealed partial class TournamentStore
             passCount = stored.passCount,
             ownBestScore = stored.ownBestScore,
             ownBestPlace = stored.ownBestPlace,
-            ownTotalReward = stored.ownTotalReward,
+            ownPrize = stored.ownTotalReward,
             createDateTime = new(stored.createDateTime, DateTimeKind.Utc),
             roomCreateDateTime = new(stored.roomCreateDateTime, DateTimeKind.Utc),
             roomCloseDateTime = new(stored.roomCloseDateTime, DateTimeKind.Utc),
             participantCount = stored.participantCount,
-            leaderboardPlaces = stored.leaderboardPlaces,
+            standings = stored.leaderboardPlaces,
             matchmakingDivision = stored.matchmakingDivision,
         };
         participation.state.Value = stored.state;
@@ -82,8 +82,8 @@ public sealed partial class TournamentStore
         priority = tournament.orderIndex,
         entryCost = tournament.entryCost,
         maxPassCount = tournament.maxPassCount,
-        totalReward = tournament.totalReward,
-        placementsRewards = tournament.placementsRewards,
+        totalReward = tournament.totalPrize,
+        placementsRewards = tournament.prizes,
         maxParticipantCount = tournament.maxParticipantCount,
     };
 
@@ -96,13 +96,13 @@ public sealed partial class TournamentStore
         passCount = participation.passCount,
         ownBestScore = participation.ownBestScore,
         ownBestPlace = participation.ownBestPlace,
-        ownTotalReward = participation.ownTotalReward,
+        ownTotalReward = participation.ownPrize,
         createDateTime = participation.createDateTime.Ticks,
         roomCreateDateTime = participation.roomCreateDateTime.Ticks,
         roomCloseDateTime = participation.roomCloseDateTime.Ticks,
         participantCount = participation.participantCount,
         state = participation.state.Value,
-        leaderboardPlaces = participation.leaderboardPlaces,
+        leaderboardPlaces = participation.standings,
         matchmakingDivision = participation.matchmakingDivision,
     };
 }

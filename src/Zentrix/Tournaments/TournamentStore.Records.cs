@@ -38,20 +38,20 @@ public sealed partial class TournamentStore
         tournament.entryCost = Read(answer.start_price);
         tournament.maxPassCount = answer.max_participant_passes;
         tournament.maxParticipantCount = answer.room_size;
-        tournament.placementsRewards = Read(answer.rewards ?? []);
-        tournament.totalReward = tournament.placementsRewards.GetTotal();
+        tournament.prizes = Read(answer.rewards ?? []);
+        tournament.totalPrize = tournament.prizes.GetTotal();
         Tournaments[answer.id] = tournament;
         return tournament;
     }
 
-    static EntryCostData Read(TournamentEntryCostResponseData cost) => new(
+    static EntryCost Read(TournamentEntryCostResponseData cost) => new(
         cost.ticket, cost.token, cost.ad_allowed, cost.ad_count,
-        [.. (cost.options ?? []).Select(option => new EntryCostOptionData(option.token, option.ticket, option.medal_multiplier))]);
+        [.. (cost.options ?? []).Select(option => new EntryOption(option.token, option.ticket, option.medal_multiplier))]);
 
-    static PlacementsRewardData[] Read(RewardResponseData[] prizes) => [.. prizes.Select((prize, index) =>
-        new PlacementsRewardData(Read(prize), index == 0 ? 0 : prizes[index - 1].low_place + 1, prize.low_place))];
+    static PrizeTier[] Read(RewardResponseData[] prizes) => [.. prizes.Select((prize, index) =>
+        new PrizeTier(Read(prize), index == 0 ? 0 : prizes[index - 1].low_place + 1, prize.low_place))];
 
-    static RewardData Read(RewardResponseData prize) => new()
+    static Prize Read(RewardResponseData prize) => new()
     {
         experience = prize.experience,
         experiencePercent = prize.experience_percent,
@@ -59,7 +59,7 @@ public sealed partial class TournamentStore
         tokens = prize.token,
         medals = prize.lb_medals_ad,
         options = [.. (prize.options ?? []).Select(option =>
-            new RewardOption(option.token, option.ticket, option.medal_multiplier, option.lb_medals, option.experience))],
+            new PrizeOption(option.token, option.ticket, option.medal_multiplier, option.lb_medals, option.experience))],
     };
 
     // Participations
@@ -87,7 +87,7 @@ public sealed partial class TournamentStore
         participation.roomCloseDateTime = FromUnixTime(answer.room_close_unix_time);
         participation.matchmakingDivision = answer.Division;
         FillRoom(participation, answer.room_results ?? []);
-        participation.state.Value = ResponseRewardStateToParticipationState(answer.reward);
+        participation.state.Value = ReadState(answer.reward);
 
         Participations[answer.id] = participation;
         if (isNew) tournament.participations.Add(participation);
@@ -99,13 +99,13 @@ public sealed partial class TournamentStore
         var tournament = participation.tournament;
         var places = new Standing[tournament.maxParticipantCount];
         for (var place = 0; place < places.Length; place++)
-            places[place] = new(default, tournament.placementsRewards.GetReward(place) with { experiencePercent = 0 });
+            places[place] = new(default, tournament.prizes.GetReward(place) with { experiencePercent = 0 });
 
         // Among equals the order is the server's.
         foreach (var (index, result) in results.OrderByDescending(result => result.score).Index())
         {
             var reward = places[index].reward;
-            var user = new LeaderboardUserData
+            var user = new RankedPlayer
             {
                 id = result.id,
                 name = result.name,
@@ -120,7 +120,7 @@ public sealed partial class TournamentStore
             places[index] = new(user, reward with { medalsTotal = MultiplyMedals(reward, result.medal_multiplier) });
         }
         participation.participantCount = results.Length;
-        participation.leaderboardPlaces = places;
+        participation.standings = places;
         FillOwnResult(participation, [.. places.Where(place => place.user.isOwn)]);
     }
 
@@ -129,10 +129,10 @@ public sealed partial class TournamentStore
         var best = own.FirstOrDefault();
         participation.ownBestScore = best.user.score;
         participation.ownBestPlace = best.user.place;
-        participation.ownTotalReward = own.Aggregate(default(RewardData), (total, place) => Add(total, place.reward));
+        participation.ownPrize = own.Aggregate(default(Prize), (total, place) => Add(total, place.reward));
     }
 
-    static RewardData Add(RewardData total, RewardData prize) => new()
+    static Prize Add(Prize total, Prize prize) => new()
     {
         experience = total.experience + prize.experience,
         tickets = total.tickets + prize.tickets,
@@ -141,15 +141,15 @@ public sealed partial class TournamentStore
     };
 
     /// <summary>Only where the tournament has prizes by entry option does the entry count.</summary>
-    static uint MultiplyMedals(RewardData reward, uint multiplier) =>
+    static uint MultiplyMedals(Prize reward, uint multiplier) =>
         reward.options is { Length: > 0 } && multiplier > 0 ? reward.medals * multiplier : reward.medals;
 
-    static TournamentParticipationState ResponseRewardStateToParticipationState(
+    static ParticipationState ReadState(
         ParticipationResponseData.RewardState reward) => reward switch
     {
-        { is_rewarded: false } => TournamentParticipationState.InProgress,
-        { is_claimed: false } => TournamentParticipationState.Results,
-        _ => TournamentParticipationState.Claimed,
+        { is_rewarded: false } => ParticipationState.InProgress,
+        { is_claimed: false } => ParticipationState.Results,
+        _ => ParticipationState.Claimed,
     };
 
     uint GetNextNumber(GameData game) => 1 + Participations.Values

@@ -28,9 +28,9 @@ public sealed partial class TournamentStore(Session session, TournamentsApiClien
     {
         Clear();
         await UpdateGamesAsync();
-        await LoadTournamentsCacheFromFileAsync();
+        await ReadTournamentsAsync();
         await UpdateTournamentsAsync();
-        await LoadTournamentParticipationsFromCacheFileAsync();
+        await ReadParticipationsAsync();
         await UpdateActiveParticipationsAsync();
         await UpdateHistoryParticipationsAsync();
 
@@ -78,7 +78,7 @@ public sealed partial class TournamentStore(Session session, TournamentsApiClien
 
     /// <summary>The player hears of a result soon after its room has closed.</summary>
     double GetSecondsUntilResults() => Participations.Values
-        .Where(room => room.state.Value == TournamentParticipationState.InProgress)
+        .Where(room => room.state.Value == ParticipationState.InProgress)
         .Select(room => (room.roomCloseDateTime - App.Clock.UtcNow.UtcDateTime).TotalSeconds + 1)
         .Where(seconds => seconds > 0).DefaultIfEmpty(double.PositiveInfinity).Min();
 

@@ -30,14 +30,14 @@ public sealed class ActivitiesTests : IDisposable
     [Fact]
     public void What_ended_while_the_player_was_away_is_shown_until_it_has_been_read()
     {
-        AddRoom("old", TournamentParticipationState.Claimed);
-        var room = AddRoom("new", TournamentParticipationState.InProgress);
+        AddRoom("old", ParticipationState.Claimed);
+        var room = AddRoom("new", ParticipationState.InProgress);
         Assert.Equal(["new"], _activities.Running.Select(running => running.id));
 
         Restart();
         using (_page.Session.ShowLoading())
         {
-            Change(room, TournamentParticipationState.Claimed);
+            Change(room, ParticipationState.Claimed);
             _page.Game.Run(1);
             Assert.False(_page.Game.Sees("1st place. See how it went"));
         }
@@ -93,18 +93,18 @@ public sealed class ActivitiesTests : IDisposable
         _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HangAfter(() => hasClaimed = true));
         _online.Until(() => hasClaimed);
 
-        var room = AddRoom("room", TournamentParticipationState.InProgress);
-        var running = Rooms.Challenge(ChallengeType.GemsLeague, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
-        var without = Rooms.Challenge(ChallengeType.HardLeague, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
+        var room = AddRoom("room", ParticipationState.InProgress);
+        var running = Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
+        var without = Rooms.Challenge(ChallengeType.Cash, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
         foreach (var board in new[] { running, without }) _leaderboards.Participations.Add(board.id, board);
         Assert.Equal([running], _leaderboards.Active.Recent);
 
         LookAtBoth();
         Assert.Single(_activities.Running);
         Assert.Single(_leaderboards.Active.Recent);
-        running.state.Value = LeaderboardParticipationState.Results;
+        running.state.Value = LeaderboardPeriodState.Results;
         _leaderboards.Participations[running.id] = running;
-        Change(room, TournamentParticipationState.Results);
+        Change(room, ParticipationState.Results);
         Assert.Equal([running.id, room.id], News);
         LookAtBoth();
         Assert.Empty(_activities.Running);
@@ -120,14 +120,14 @@ public sealed class ActivitiesTests : IDisposable
 
     IEnumerable<string> News => _activities.News.Select(activity => activity.sourceId);
 
-    Participation AddRoom(string id, TournamentParticipationState state)
+    Participation AddRoom(string id, ParticipationState state)
     {
         var room = new Participation { id = id, tournament = Rooms.Tournament(), ownBestPlace = 1 };
         Change(room, state);
         return room;
     }
 
-    void Change(Participation room, TournamentParticipationState state)
+    void Change(Participation room, ParticipationState state)
     {
         room.state.Value = state;
         Boards.RoomsOf(_tournaments)[room.id] = room;

@@ -20,7 +20,7 @@ public sealed class RecentTabTests
             var room = tab.Add(Rooms.Room(Rooms.Tournament(), 10, 3));
             page.Game.Run(0.1);
             Assert.Equal(["Lucky Coin"], tab.Titles);
-            room.state.Value = TournamentParticipationState.Results;
+            room.state.Value = ParticipationState.Results;
             tab.Add(room);
             page.Game.Run(0.1);
             Assert.Empty(tab.Titles);
@@ -72,7 +72,7 @@ public sealed class RecentTabTests
         for (var place = 1; place < 10; place++)
         {
             var room = Rooms.Room(
-                Rooms.Tournament(place == 2 ? "The Great International Tournament of Champions" : "Gem Rush"), 10, place, TournamentParticipationState.Claimed);
+                Rooms.Tournament(place == 2 ? "The Great International Tournament of Champions" : "Gem Rush"), 10, place, ParticipationState.Claimed);
             room.id += place;
             tab.Add(room);
         }

@@ -8,15 +8,15 @@ namespace Zentrix.Tests.Activities;
 
 public sealed class ResultScreensTests
 {
-    static ActivitiesResultScreen Example() => new(Enumerable.Range(1, 4).Select(place => new TournamentActivityData
+    static ActivitiesResultScreen Example() => new(Enumerable.Range(1, 4).Select(place => new TournamentResult
     {
-        source = Rooms.Room(Rooms.Tournament(), 10, place, TournamentParticipationState.Claimed),
+        source = Rooms.Room(Rooms.Tournament(), 10, place, ParticipationState.Claimed),
     }));
 
     static ChallengeCompletedScreen ExampleOfChallenge()
     {
-        var challenge = Rooms.Challenge(ChallengeType.GemsLeague, 30, 4, TimeSpan.FromHours(-2));
-        challenge.ownReward.Value = new() { tickets = 60 };
+        var challenge = Rooms.Challenge(ChallengeType.Gems, 30, 4, TimeSpan.FromHours(-2));
+        challenge.ownPrize.Value = new() { tickets = 60 };
         return new(challenge);
     }
 

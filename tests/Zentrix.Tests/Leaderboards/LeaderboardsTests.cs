@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
-using static Velkor.Zentrix.Leaderboards.LeaderboardParticipationState;
+using static Velkor.Zentrix.Leaderboards.LeaderboardPeriodState;
 
 namespace Zentrix.Tests.Leaderboards;
 
@@ -44,7 +44,7 @@ public sealed class LeaderboardsTests : IDisposable
         Play(score: 999_990);
         _tournaments.ScorePlaced.Notify(Cup);
         _online.Until(() => today is { ownScore: 999_990, ownPlace.Value: 1 });
-        Assert.Equal((300u, true), (today.ownReward.Value.tickets, today.placements.Value![0].user.isOwn));
+        Assert.Equal((300u, true), (today.ownPrize.Value.tickets, today.standings.Value![0].user.isOwn));
 
         // The first claim is paid, but its answer gets lost.
         var gems = GemsHeld;
@@ -85,16 +85,16 @@ public sealed class LeaderboardsTests : IDisposable
         Close();
         File.WriteAllText(Directory.GetFiles(App.Storage.DataFolder, "leaderboards_participations_cache_*").Single(), "[{");
         Open();
-        Assert.Empty(Participation("cup_100").placements.Value!);
+        Assert.Empty(Participation("cup_100").standings.Value!);
 
         void Check()
         {
             var cup = Participation("cup_100");
             Assert.Equal((Results, 3u, new(1970, 1, 1, 0, 3, 20)), (cup.state.Value, cup.tryCount, cup.finishTime));
-            Assert.Equal((4u, 996u, 1u), (cup.ownPlace.Value, cup.ownScore, cup.ownReward.Value.tickets));
-            Assert.Equal(Enumerable.Range(1, 300).Select(place => (uint)place), cup.placements.Value!.Select(row => row.user.place));
-            Assert.Equal([10, 5, 5, 1, 1, 1, 1, 1, 1, 1, 0, 0], cup.placements.Value!.Take(12).Select(row => (int)row.reward.tickets));
-            Assert.Equal(new RewardData { tickets = 27, tokens = 1.5 }, cup.leaderboard.totalReward);
+            Assert.Equal((4u, 996u, 1u), (cup.ownPlace.Value, cup.ownScore, cup.ownPrize.Value.tickets));
+            Assert.Equal(Enumerable.Range(1, 300).Select(place => (uint)place), cup.standings.Value!.Select(row => row.user.place));
+            Assert.Equal([10, 5, 5, 1, 1, 1, 1, 1, 1, 1, 0, 0], cup.standings.Value!.Take(12).Select(row => (int)row.reward.tickets));
+            Assert.Equal(new Prize { tickets = 27, tokens = 1.5 }, cup.leaderboard.totalPrize);
         }
     }
 
@@ -126,17 +126,17 @@ public sealed class LeaderboardsTests : IDisposable
 
         var cup = Assert.Single(_leaderboards.Participations.Values);
         Assert.Equal((3u, 5u), (cup.ownPlace.Value, cup.ownScore));
-        Assert.Equal(["fair", _page.Session.PlayerId], cup.placements.Value!.Select(row => row.user.id));
+        Assert.Equal(["fair", _page.Session.PlayerId], cup.standings.Value!.Select(row => row.user.id));
     }
 
-    LeaderboardParticipationData Today =>
+    LeaderboardPeriod Today =>
         Participation($"daily-best_{new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()}");
 
     uint GemsShown => _page.Session.Wallet.Gems.Value;
 
     uint GemsHeld => _online.Await(PlayerProfile.FetchAsync(_page.Session.Server)).items.balance!.soft_balance;
 
-    LeaderboardParticipationData Participation(string id) => _leaderboards.Participations[id];
+    LeaderboardPeriod Participation(string id) => _leaderboards.Participations[id];
 
     void Answer(string path, string result) => _online.Faults.Always($"leaderboard/{path}", Reply(result));
 

@@ -7,10 +7,10 @@ namespace Zentrix.Tests.Leaderboards;
 public sealed class LockedChallengesTests
 {
     [Theory]
-    [InlineData(ChallengeType.HardLeague, 0, 0, true)]
-    [InlineData(ChallengeType.HardLeague, 0, 1, false)]
-    [InlineData(ChallengeType.HardLeague, 4, 0, false)]
-    [InlineData(ChallengeType.GemsLeague, 0, 0, false)]
+    [InlineData(ChallengeType.Cash, 0, 0, true)]
+    [InlineData(ChallengeType.Cash, 0, 1, false)]
+    [InlineData(ChallengeType.Cash, 4, 0, false)]
+    [InlineData(ChallengeType.Gems, 0, 0, false)]
     public void Challenges_about_money_open_for_good_with_the_first_entry_paid_in_money(ChallengeType type, int place, double entryPaid, bool expected)
     {
         using var page = new TestSession();

@@ -25,8 +25,8 @@ public sealed class ChallengesBarTests : IDisposable
     [Fact]
     public void It_shows_the_games_running_challenges_the_ones_about_money_first()
     {
-        _menu.Add(Rooms.Challenge(ChallengeType.GemsLeague, 3, 2, Hour));
-        _menu.Add(Rooms.Challenge(ChallengeType.HardLeague, 3, 2, Hour));
+        _menu.Add(Rooms.Challenge(ChallengeType.Gems, 3, 2, Hour));
+        _menu.Add(Rooms.Challenge(ChallengeType.Cash, 3, 2, Hour));
         var bar = Open();
         Assert.Equal(["Crown League", "Score of the Day"], Texts(bar).Intersect(["Score of the Day", "Crown League"]));
 
@@ -38,7 +38,7 @@ public sealed class ChallengesBarTests : IDisposable
     [Fact]
     public void An_arrow_tells_where_the_place_has_moved_since_the_player_last_looked()
     {
-        var challenge = _menu.Add(Rooms.Challenge(ChallengeType.GemsLeague, 9, ownPlace: 7, Hour));
+        var challenge = _menu.Add(Rooms.Challenge(ChallengeType.Gems, 9, ownPlace: 7, Hour));
         _page.Storage.Save($"LastPlace_{challenge.id}", 3u);
         var bar = Open();
         Assert.Contains(Texts(bar), text => text.Contains(Sprites.Down));
@@ -60,7 +60,7 @@ public sealed class ChallengesBarTests : IDisposable
 
         Node Card(string name)
         {
-            var challenge = Rooms.Challenge(name.Contains("League") ? ChallengeType.HardLeague : ChallengeType.GemsLeague, 9, ownPlace: name.Length, 50 * Hour);
+            var challenge = Rooms.Challenge(name.Contains("League") ? ChallengeType.Cash : ChallengeType.Gems, 9, ownPlace: name.Length, 50 * Hour);
             challenge.leaderboard.name = name;
             return new ChallengeCard(_page.Session, Boards.NewTournaments(_page), _menu.Leaderboards, GameType.Blocks, challenge).Node.AlignSelf(Align.Start);
         }

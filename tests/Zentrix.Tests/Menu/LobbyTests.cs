@@ -25,8 +25,8 @@ public sealed class LobbyTests
         if (situation != "played") page.Session.Storage.Save("PLAYED_GAMES_SAVE", new List<string>());
         lobby.Offer("Golden Crown", tokens: 3);
         var free = lobby.Offer("Lucky Coin");
-        free.IsLockedByPlayerLevel.Value = situation == "locked";
-        if (situation == "used") free.EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 60);
+        free.IsLocked.Value = situation == "locked";
+        if (situation == "used") free.Timer = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 60);
 
         page.Tap("Blocks");
 
@@ -44,7 +44,7 @@ public sealed class LobbyTests
         page.Game.Run(1);
         Assert.False(page.Game.Sees("1"));
 
-        room.state.Value = TournamentParticipationState.Results;
+        room.state.Value = ParticipationState.Results;
         menu.Seats[room.id] = room;
         page.Game.Run(1);
         Assert.True(page.Game.Sees("1"));
@@ -138,7 +138,7 @@ public sealed class LobbyTests
         using var page = new TestSession();
         Translations.Language = language;
         var lobby = Open(page);
-        lobby.Seats["over"] = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 3, TournamentParticipationState.Results);
+        lobby.Seats["over"] = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 3, ParticipationState.Results);
         page.Save($"lobby-result-{language}");
         page.Game.Run(7);
         foreach (var tab in new[] { MenuTab.Recent, MenuTab.Wallet, MenuTab.Main })
@@ -152,12 +152,12 @@ public sealed class LobbyTests
         lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 }).Tournament.entryCost =
             new() { adAllowed = true, options = [new(tokens: 0, tickets: 20, medalsMultiplayer: 5)] };
         lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 });
-        lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 }).EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 543);
+        lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 }).Timer = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 543);
         lobby.Offer("Golden Crown", tokens: 3, prize: new() { tokens = 27.5 });
         lobby.Offer("The Great International Tournament of Champions", tokens: 150.5, gems: 12_000, prize: new() { tokens = 125_000 });
-        lobby.Offer("Duel", tokens: 5, prize: new() { tokens = 9 }).IsLockedByPlayerLevel.Value = true;
-        lobby.Add(Rooms.Challenge(ChallengeType.HardLeague, players: 0, ownPlace: 0, left: TimeSpan.FromHours(60)));
-        lobby.Add(Rooms.Challenge(ChallengeType.GemsLeague, players: 9, ownPlace: 7, left: TimeSpan.FromHours(5)));
+        lobby.Offer("Duel", tokens: 5, prize: new() { tokens = 9 }).IsLocked.Value = true;
+        lobby.Add(Rooms.Challenge(ChallengeType.Cash, players: 0, ownPlace: 0, left: TimeSpan.FromHours(60)));
+        lobby.Add(Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 7, left: TimeSpan.FromHours(5)));
         lobby.AddGame(GameType.Match3);
         page.Save($"lobby-games-{language}");
 

@@ -84,23 +84,23 @@ sealed class MenuPage
 
     public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { type = game, scene = game.Name });
 
-    public TournamentEntry Offer(string name, double tokens = 0, uint gems = 0, RewardData prize = default)
+    public TournamentEntry Offer(string name, double tokens = 0, uint gems = 0, Prize prize = default)
     {
         var entries = (ObservableList<TournamentEntry>)_tournaments.Entries;
         var tournament = Rooms.Tournament(name);
-        (tournament.totalReward, tournament.orderIndex, tournament.unlockLevel) = (prize, (uint)entries.Count, 7);
+        (tournament.totalPrize, tournament.orderIndex, tournament.unlockLevel) = (prize, (uint)entries.Count, 7);
         var entry = new TournamentEntry
         {
             Tournament = tournament,
             IsFree = tokens == 0 && gems == 0,
             Tokens = tokens,
             Gems = gems,
-            TournamentTheme = (tokens, gems) switch
+            Theme = (tokens, gems) switch
             {
-                (0, 0) => TournamentTheme.YellowTheme,
-                (> 0, > 0) => TournamentTheme.GreenBlueTheme,
-                (> 0, _) => TournamentTheme.GreenTheme,
-                _ => TournamentTheme.BlueTheme,
+                (0, 0) => EntryTheme.Yellow,
+                (> 0, > 0) => EntryTheme.GreenBlue,
+                (> 0, _) => EntryTheme.Green,
+                _ => EntryTheme.Blue,
             },
         };
         entries.Add(entry);
@@ -108,5 +108,5 @@ sealed class MenuPage
         return entry;
     }
 
-    public LeaderboardParticipationData Add(LeaderboardParticipationData challenge) => Leaderboards.Participations[challenge.id] = challenge;
+    public LeaderboardPeriod Add(LeaderboardPeriod challenge) => Leaderboards.Participations[challenge.id] = challenge;
 }

@@ -49,6 +49,6 @@ static class OnboardingExamples
     {
         Tournament = Rooms.Tournament(),
         IsFree = true,
-        TournamentTheme = TournamentTheme.YellowTheme,
+        Theme = EntryTheme.Yellow,
     };
 }

@@ -21,7 +21,7 @@ public sealed class ActiveModifiersTests : IDisposable
         pm.AddOrUpdate(new(ModifierType.MedalModifier, 2, 3600));
         _game.Time.Advance(3600);
         _game.Frame();
-        Assert.Equal(5u, Assert.Single(pm.Modifiers).CalculateTotalMultiplayer(3));
+        Assert.Equal(5u, Assert.Single(pm.Modifiers).Multiply(3));
 
         pm.AddOrUpdate(new(ModifierType.MedalModifier, 3, 3600));
         _game.Time.Advance(3500);

@@ -17,7 +17,7 @@ public sealed class RateUsTests : IDisposable
 {
     readonly OnlineGame _game = new();
     readonly TestSession _page;
-    readonly ObservableList<ActivityData> _history = [];
+    readonly ObservableList<CompetitionResult> _history = [];
     readonly NotificationsService _notifications = new(new Links());
     readonly NotificationPermission _permission;
     readonly RatingRequest _rateUs;
@@ -143,7 +143,7 @@ public sealed class RateUsTests : IDisposable
         for (var i = 0; i < tournaments; i++) Finish(ActivityType.BLOCKS_TOURNAMENT, prize: 0.5);
     }
 
-    void Finish(ActivityType type, double prize) => _history.Add(new TournamentActivityData { source = null!, type = type, reward = new() { tokens = prize } });
+    void Finish(ActivityType type, double prize) => _history.Add(new TournamentResult { source = null!, type = type, reward = new() { tokens = prize } });
 
     Task Ask()
     {

@@ -27,10 +27,10 @@ public sealed class MenuScreenChainTests
         using var progress = new PlayerProgress(session);
         using var rateUs = new RatingRequest(session, null, activities.Finished, permission);
         using var events = new GameEvents(session, tournaments);
-        var tournamentEvents = new TournamentEvents(session, default, new ObservableList<ModifierData>(), tournaments, events) { FindIcon = _ => null };
+        var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events) { FindIcon = _ => null };
         using var bonus = new DailyBonus(session, Boards.NewFlights(page, progress), "");
         using var chain = new MenuScreenChain(session, activities, bonus, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
-        var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, TournamentParticipationState.Results);
+        var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.tournament.name = null!;
         Boards.RoomsOf(tournaments).Add(broken.id, broken);
 

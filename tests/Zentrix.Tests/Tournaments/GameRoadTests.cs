@@ -53,7 +53,7 @@ public sealed class GameRoadTests : IDisposable
 
         // Only who closes the program before the round is over has no game.
         var isPlayed = (path, then) != ("start", Then.ThePlayerClosesTheProgram);
-        _online.Until(() => _run.Played.Count(game => game.state.Value == TournamentParticipationState.Claimed) == (isPlayed ? 1 : 0));
+        _online.Until(() => _run.Played.Count(game => game.state.Value == ParticipationState.Claimed) == (isPlayed ? 1 : 0));
         _online.Await(_run.Tournaments.ClaimAllAsync());
         _online.Pass(minutes: 3);
 
@@ -97,7 +97,7 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal(isPlayed ? 1 : 0, TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains(" score=300 ")));
         if (!isPlayed) Assert.Equal((before.Held, before.Held), _run.Gems);
         // The prize is claimed when the player can be told of the result.
-        else Assert.Contains(_run.Played, game => game is { ownBestScore: 300, state.Value: not TournamentParticipationState.Claimed });
+        else Assert.Contains(_run.Played, game => game is { ownBestScore: 300, state.Value: not ParticipationState.Claimed });
     }
 
     [Fact]
@@ -184,14 +184,14 @@ public sealed class GameRoadTests : IDisposable
         _online.Faults.Always("multipass-tournament/participation/claim-slice-v2", Fault.LoseReply);
         PlayOnce(GemRush);
         var prize = Assert.Single(_run.Played);
-        _online.Until(() => prize.state.Value == TournamentParticipationState.Results);
+        _online.Until(() => prize.state.Value == ParticipationState.Results);
         if (path != "claim") _online.Await(_run.Tournaments.ClaimAllAsync());
         _run.Start(GemRush);
         _online.Until(() => _run.Game is not null);
 
         _online.Faults.Clear();
         _run.Tournaments.Update();
-        _online.Until(() => prize.state.Value == TournamentParticipationState.Claimed);
+        _online.Until(() => prize.state.Value == ParticipationState.Claimed);
         var (shown, held) = _run.Gems;
         Assert.Equal(held, shown);
     }
@@ -242,9 +242,9 @@ public sealed class GameRoadTests : IDisposable
     }
 
     [Theory]
-    [InlineData("gem-rush", TournamentTheme.BlueTheme)]
-    [InlineData("lucky-coin", TournamentTheme.YellowTheme)]
-    public void A_game_that_cant_be_played_costs_nothing_not_even_a_free_entry(string tournament, TournamentTheme theme)
+    [InlineData("gem-rush", EntryTheme.Blue)]
+    [InlineData("lucky-coin", EntryTheme.Yellow)]
+    public void A_game_that_cant_be_played_costs_nothing_not_even_a_free_entry(string tournament, EntryTheme theme)
     {
         var before = _run.Gems.Held;
         // Games that never open don't count among those that a player may break off.
@@ -256,7 +256,7 @@ public sealed class GameRoadTests : IDisposable
             Assert.True(_run.Game!.IsFirstGame);
             _run.Game.Close();
             _online.Until(() => _run.IsInMenu);
-            _online.Until(() => _run.Entry(tournament, theme).EntryTimerData is not { } timer || timer.AvailableTime.Value <= App.Clock.UtcNow);
+            _online.Until(() => _run.Entry(tournament, theme).Timer is not { } timer || timer.AvailableTime.Value <= App.Clock.UtcNow);
         }
         Assert.Equal((before, before), _run.Gems);
         Assert.Empty(_run.Played);
@@ -291,16 +291,16 @@ public sealed class GameRoadTests : IDisposable
         Assert.True(_run.IsInMenu);
     }
 
-    TournamentEntry FreeEntry => _run.Entry("sunrise-cup", TournamentTheme.YellowTheme);
+    TournamentEntry FreeEntry => _run.Entry("sunrise-cup", EntryTheme.Yellow);
 
     static GameNotConnectionScreen NotConnectionExample() => new(isScoreKept: true);
 
-    TournamentEntry GemRush => _run.Entry("gem-rush", TournamentTheme.BlueTheme);
+    TournamentEntry GemRush => _run.Entry("gem-rush", EntryTheme.Blue);
 
     /// <summary>With the score that <see cref="PlayOn"/> reaches there is always one.</summary>
     uint Prize()
     {
-        var prize = _run.Played.Single().ownTotalReward.tickets;
+        var prize = _run.Played.Single().ownPrize.tickets;
         Assert.NotEqual(0u, prize);
         return prize;
     }

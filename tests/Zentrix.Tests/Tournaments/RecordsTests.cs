@@ -1,6 +1,6 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Tournaments;
-using static Velkor.Zentrix.Tournaments.TournamentParticipationState;
+using static Velkor.Zentrix.Tournaments.ParticipationState;
 
 namespace Zentrix.Tests.Tournaments;
 
@@ -21,15 +21,15 @@ public class RecordsTests
     public void The_free_way_into_a_game_is_one_that_the_player_s_level_opens()
     {
         var locked = new TournamentEntry { Tournament = _blocks, IsFree = true };
-        locked.IsLockedByPlayerLevel.Value = true;
+        locked.IsLocked.Value = true;
         var free = new TournamentEntry { Tournament = _blocks, IsFree = true };
         TournamentEntry[] entries = [new() { Tournament = _blocks }, locked, free];
 
-        Assert.Same(free, entries.GetFirstAdsEntryInfoByGame(GameType.Blocks));
-        Assert.Null(entries.GetFirstAdsEntryInfoByGame(GameType.Match3));
+        Assert.Same(free, entries.FindFreeEntry(GameType.Blocks));
+        Assert.Null(entries.FindFreeEntry(GameType.Match3));
     }
 
-    Participation Played(string id, int day, TournamentParticipationState state)
+    Participation Played(string id, int day, ParticipationState state)
     {
         var participation = new Participation
         {

@@ -13,7 +13,7 @@ static class Rooms
     static readonly string[] Names =
         ["Lucas M.", "Ольга Белова", "mateo_ruiz", "Александра Константинопольская", "Mei Tanaka", "Théo", "Ayşe K.", "Ingrid77", "Chloe W.", "Денис"];
 
-    public static Tournament Tournament(string name = "Lucky Coin", uint size = 10, GameType? game = null, params PlacementsRewardData[] prizes)
+    public static Tournament Tournament(string name = "Lucky Coin", uint size = 10, GameType? game = null, params PrizeTier[] prizes)
     {
         if (prizes.Length == 0) prizes = [Tier(0, 0, 2.4), Tier(1, 1, 1.25), Tier(2, 2, 0.8), Tier(3, 5, gems: 25)];
         return new()
@@ -22,19 +22,19 @@ static class Rooms
             name = name,
             game = Game(game ?? GameType.Blocks),
             maxParticipantCount = size,
-            placementsRewards = prizes,
-            totalReward = prizes.GetTotal(),
+            prizes = prizes,
+            totalPrize = prizes.GetTotal(),
         };
     }
 
     static GameData Game(GameType type) => new() { type = type, scene = type.Name };
 
-    public static PlacementsRewardData Tier(uint from, uint to, double tokens = 0, uint gems = 0) =>
+    public static PrizeTier Tier(uint from, uint to, double tokens = 0, uint gems = 0) =>
         new(new() { tokens = tokens, tickets = gems }, from, to);
 
     /// <summary>A room in which so many have played; the player has one of the places, or none with 0.</summary>
     public static Participation Room(
-        Tournament tournament, int played, int ownPlace, TournamentParticipationState state = TournamentParticipationState.InProgress)
+        Tournament tournament, int played, int ownPlace, ParticipationState state = ParticipationState.InProgress)
     {
         var room = new Participation
         {
@@ -43,19 +43,19 @@ static class Rooms
             tournament = tournament,
             participantCount = played,
             ownBestPlace = (uint)ownPlace,
-            ownTotalReward = PrizeOf(tournament.placementsRewards, ownPlace),
-            leaderboardPlaces = [.. Enumerable.Range(1, played).Select(place => new Standing(
-                Player(place, isOwn: place == ownPlace), PrizeOf(tournament.placementsRewards, place)))],
+            ownPrize = PrizeOf(tournament.prizes, ownPlace),
+            standings = [.. Enumerable.Range(1, played).Select(place => new Standing(
+                Player(place, isOwn: place == ownPlace), PrizeOf(tournament.prizes, place)))],
         };
         room.state.Value = state;
         return room;
     }
 
     /// <summary>A challenge over the Blocks, in which so many have a place.</summary>
-    public static LeaderboardParticipationData Challenge(ChallengeType type, int players, int ownPlace, TimeSpan left)
+    public static LeaderboardPeriod Challenge(ChallengeType type, int players, int ownPlace, TimeSpan left)
     {
-        var isCash = type == ChallengeType.HardLeague;
-        var challenge = new LeaderboardParticipationData
+        var isCash = type == ChallengeType.Cash;
+        var challenge = new LeaderboardPeriod
         {
             id = $"{type}",
             finishTime = App.Clock.UtcNow.UtcDateTime + left,
@@ -67,18 +67,18 @@ static class Rooms
                 gameTypes = { GameType.Blocks },
                 isBestScore = !isCash,
                 challengeType = type,
-                totalReward = isCash ? new() { tokens = 26 } : new() { tickets = 1340 },
-                placementsRewards = isCash ? [Tier(0, 0, 10), Tier(1, 1, 6), Tier(2, 2, 3), Tier(3, 9, 1)] : [Tier(0, 0, gems: 300), Tier(1, 9, gems: 60)],
+                totalPrize = isCash ? new() { tokens = 26 } : new() { tickets = 1340 },
+                prizes = isCash ? [Tier(0, 0, 10), Tier(1, 1, 6), Tier(2, 2, 3), Tier(3, 9, 1)] : [Tier(0, 0, gems: 300), Tier(1, 9, gems: 60)],
             },
         };
-        challenge.state.Value = left > TimeSpan.Zero ? LeaderboardParticipationState.InProgress : LeaderboardParticipationState.Results;
+        challenge.state.Value = left > TimeSpan.Zero ? LeaderboardPeriodState.InProgress : LeaderboardPeriodState.Results;
         challenge.ownPlace.Value = (uint)ownPlace;
-        challenge.placements.Value = [.. Enumerable.Range(1, players).Select(place => new Standing(
-            Player(place, isOwn: place == ownPlace), PrizeOf(challenge.leaderboard.placementsRewards, place)))];
+        challenge.standings.Value = [.. Enumerable.Range(1, players).Select(place => new Standing(
+            Player(place, isOwn: place == ownPlace), PrizeOf(challenge.leaderboard.prizes, place)))];
         return challenge;
     }
 
-    public static LeaderboardUserData Player(int place, bool isOwn = false) => new()
+    public static RankedPlayer Player(int place, bool isOwn = false) => new()
     {
         id = $"player-{place}",
         name = Names[(place - 1) % Names.Length],
@@ -93,6 +93,6 @@ static class Rooms
 
     public static string Avatar(int number) => $"https://art.zentrix.game/avatars/{(number - 1) % 30 + 1:00}.png";
 
-    static RewardData PrizeOf(IEnumerable<PlacementsRewardData> tiers, int place) =>
+    static Prize PrizeOf(IEnumerable<PrizeTier> tiers, int place) =>
         tiers.FirstOrDefault(tier => tier.fromPlaceIndex < place && place <= tier.toPlaceIndex + 1).reward;
 }

@@ -78,8 +78,8 @@ sealed class TournamentRun : IDisposable
         return this;
     }
 
-    public TournamentEntry Entry(string tournament, TournamentTheme theme) =>
-        Tournaments.Entries.Single(entry => entry.Tournament.id == tournament && entry.TournamentTheme == theme);
+    public TournamentEntry Entry(string tournament, EntryTheme theme) =>
+        Tournaments.Entries.Single(entry => entry.Tournament.id == tournament && entry.Theme == theme);
 
     public void Start(TournamentEntry entry)
     {

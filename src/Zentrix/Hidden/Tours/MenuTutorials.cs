@@ -28,7 +28,7 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
 
     public async Task ShowRecentAsync()
     {
-        var room = tournaments.Participations.Values.FirstOrDefault(room => room.state.Value == TournamentParticipationState.InProgress);
+        var room = tournaments.Participations.Values.FirstOrDefault(room => room.state.Value == ParticipationState.InProgress);
         if (IsDone(RECENT_TAB_TUTORIAL_SAVE) || room is null) return;
         if (!await session.Open(new TourStepScreen("clock", "Tours.Recent", "Tours.Show")).Answer) return;
         session.Analytics.TutorialStep("meta_recent_show");

@@ -9,7 +9,7 @@ sealed class RoundResultScreen : AppScreen
 {
     public const uint Winners = 3;
 
-    public RoundResultScreen(Session session, IEnumerable<(LeaderboardUserData User, RewardData Prize)> players)
+    public RoundResultScreen(Session session, IEnumerable<(RankedPlayer User, Prize Prize)> players)
     {
         BackButton = MainButton("Universal.Continue");
         BackButton.Clicked += Close;

@@ -7,9 +7,9 @@ namespace Velkor.Zentrix.Leaderboards.Screens;
 /// <summary>A challenge that the player took part in is over. True: the player wants to see the ranking.</summary>
 sealed class ChallengeCompletedScreen : AppScreen<bool>
 {
-    public ChallengeCompletedScreen(LeaderboardParticipationData challenge)
+    public ChallengeCompletedScreen(LeaderboardPeriod challenge)
     {
-        var prize = Prizes.Plate(challenge.ownReward.Value)?.AlignSelf(Align.Center);
+        var prize = Prizes.Plate(challenge.ownPrize.Value)?.AlignSelf(Align.Center);
         var results = MainButton("ChallengeCompleted.ShowResults", "leaderboard");
         results.Clicked += () => Close(true);
         BackButton = TextButton("Universal.Close");

@@ -1,12 +1,12 @@
 namespace Velkor.Zentrix.Leaderboards.Screens;
 
 /// <summary>Tells what counts in a challenge.</summary>
-sealed class ChallengeHelpScreen(LeaderboardData leaderboard)
+sealed class ChallengeHelpScreen(Leaderboard leaderboard)
     : MessagePopup(Item("trophy-gold", 280), "Challenge.HowToPlay", TermFor(leaderboard), [MainButton("Universal.Understood")])
 {
-    static string TermFor(LeaderboardData leaderboard) => leaderboard switch
+    static string TermFor(Leaderboard leaderboard) => leaderboard switch
     {
-        { challengeType: ChallengeType.HardLeague } => "Challenge.HowToPlayCash",
+        { challengeType: ChallengeType.Cash } => "Challenge.HowToPlayCash",
         { type: LeaderboardType.MEDALS } => "Challenge.HowToPlayMedals",
         { isBestScore: true } => "Challenge.HowToPlayBest",
         _ => "Challenge.HowToPlayGems",

@@ -14,11 +14,11 @@ sealed class ChallengeLeaderboardScreen : AppScreen
     /// <summary>A running challenge shows at least so many places.</summary>
     const int LeastPlaces = 10;
 
-    readonly LeaderboardParticipationData _challenge;
+    readonly LeaderboardPeriod _challenge;
     readonly Label _time = Line("", Styles.Strong);
 
     public ChallengeLeaderboardScreen(
-        Session session, LeaderboardParticipationData challenge, IReadOnlyList<TournamentEntry> entries, Action<TournamentEntry> play)
+        Session session, LeaderboardPeriod challenge, IReadOnlyList<TournamentEntry> entries, Action<TournamentEntry> play)
     {
         _challenge = challenge;
         var leaderboard = challenge.leaderboard;
@@ -28,7 +28,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         BackButton.Clicked += Close;
         var head = Head(Column(Fit(Term(leaderboard.name, Styles.Title)), Term(leaderboard.description, Styles.Small)).Grow(), help, BackButton);
         var ranking = new Ranking(
-            session, challenge.placements.Value ?? [], HasEnded ? 0 : LeastPlaces, leaderboard.placementsRewards);
+            session, challenge.standings.Value ?? [], HasEnded ? 0 : LeastPlaces, leaderboard.prizes);
         var playAgain = new PlayAgainBar("Universal.Play", () => HasEnded ? null : FindEntry(leaderboard, entries), Play, Close);
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
@@ -46,9 +46,9 @@ sealed class ChallengeLeaderboardScreen : AppScreen
 
     bool HasEnded => _challenge.finishTime <= App.Clock.UtcNow;
 
-    Node Facts(LeaderboardData leaderboard)
+    Node Facts(Leaderboard leaderboard)
     {
-        var (isGems, prize) = (leaderboard.challengeType == ChallengeType.GemsLeague, leaderboard.totalReward);
+        var (isGems, prize) = (leaderboard.challengeType == ChallengeType.Gems, leaderboard.totalPrize);
         return Row(
                 Item(isGems ? "gems-pile" : "tokens-pile", 152),
                 Column(Term("Challenge.TotalPrize", Styles.Small), Line(isGems ? Amounts.Gems(prize.tickets) : Amounts.Tokens(prize.tokens), Styles.Title)).Grow(),
@@ -60,10 +60,10 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         _time.Text = string.Format(Translate(HasEnded ? ENDED_TIME_TERM : END_TIME_TERM), Durations.Short((_challenge.finishTime - App.Clock.UtcNow).Duration()));
 
     /// <summary>The cheapest game that counts: one whose entry is paid in what the prizes are.</summary>
-    static TournamentEntry? FindEntry(LeaderboardData leaderboard, IEnumerable<TournamentEntry> entries)
+    static TournamentEntry? FindEntry(Leaderboard leaderboard, IEnumerable<TournamentEntry> entries)
     {
-        var counting = entries.Where(entry => leaderboard.gameTypes.Contains(entry.Tournament.game.type) && !entry.IsLockedByPlayerLevel.Value);
-        return leaderboard.totalReward switch
+        var counting = entries.Where(entry => leaderboard.gameTypes.Contains(entry.Tournament.game.type) && !entry.IsLocked.Value);
+        return leaderboard.totalPrize switch
         {
             { tokens: > 0 } => counting.Where(entry => entry.Tokens > 0).MinBy(entry => entry.Tokens),
             { tickets: > 0 } => counting.Where(entry => entry.Gems > 0).MinBy(entry => entry.Gems),

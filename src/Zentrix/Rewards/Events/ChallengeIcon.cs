@@ -11,12 +11,12 @@ sealed class ChallengeIcon : Component
 
     readonly PlayerLeaderboards _leaderboards;
     readonly DisposableGroup _watches = new();
-    LeaderboardParticipationData? _challenge;
+    LeaderboardPeriod? _challenge;
     EventIcon? _icon;
     uint _place;
     bool _hasPrize;
 
-    public ChallengeIcon(PlayerLeaderboards leaderboards, ReadOnlyObservableValue<LeaderboardParticipationData?> active)
+    public ChallengeIcon(PlayerLeaderboards leaderboards, ReadOnlyObservableValue<LeaderboardPeriod?> active)
     {
         _leaderboards = leaderboards;
         Stack().Size(EventIcon.Width, EventIcon.Height).Add(this);
@@ -28,7 +28,7 @@ sealed class ChallengeIcon : Component
         }));
     }
 
-    void Follow(LeaderboardParticipationData? challenge)
+    void Follow(LeaderboardPeriod? challenge)
     {
         _watches.Clear();
         _icon?.Node.Destroy();
@@ -36,17 +36,17 @@ sealed class ChallengeIcon : Component
         Node.Active = challenge is not null;
         if (challenge is null) return;
 
-        var (leaderboard, prize) = (challenge.leaderboard, challenge.leaderboard.totalReward);
+        var (leaderboard, prize) = (challenge.leaderboard, challenge.leaderboard.totalPrize);
         _icon = new(
             Item(leaderboard.type == LeaderboardType.MEDALS ? "medal" : "trophy-gold"), Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong),
             () => Durations.Short(challenge.finishTime - App.Clock.UtcNow), () => _leaderboards.Show(challenge));
         _icon.Node.Fill().SetParent(Node);
-        (_place, _hasPrize) = (challenge.ownPlace.Value, IsPrize(challenge.ownReward.Value));
+        (_place, _hasPrize) = (challenge.ownPlace.Value, IsPrize(challenge.ownPrize.Value));
         _watches.Add(challenge.ownPlace.SubscribeToChanges(OnPlaceChanged));
-        _watches.Add(challenge.ownReward.SubscribeToChanges(OnRewardChanged));
+        _watches.Add(challenge.ownPrize.SubscribeToChanges(OnRewardChanged));
         _watches.Add(challenge.state.SubscribeToChanges(state =>
         {
-            if (state == LeaderboardParticipationState.Results) _icon.HasNews = true;
+            if (state == LeaderboardPeriodState.Results) _icon.HasNews = true;
         }));
     }
 
@@ -58,11 +58,11 @@ sealed class ChallengeIcon : Component
         _place = place;
     }
 
-    void OnRewardChanged(RewardData reward)
+    void OnRewardChanged(Prize reward)
     {
         if (_hasPrize && !IsPrize(reward)) _icon!.HasNews = true;
         _hasPrize = IsPrize(reward);
     }
 
-    static bool IsPrize(RewardData reward) => reward is { tokens: > 0 } or { tickets: > 0 };
+    static bool IsPrize(Prize reward) => reward is { tokens: > 0 } or { tickets: > 0 };
 }

@@ -21,7 +21,7 @@ sealed class TournamentEventScreen : AppScreen<bool>
     /// <param name="entries">The ways in.</param>
     /// <param name="play">Starts a game with one of them.</param>
     public TournamentEventScreen(
-        Session session, TournamentEvent running, ReadOnlyObservableList<ModifierData> modifiers, IReadOnlyList<TournamentEntry> entries,
+        Session session, TournamentEvent running, ReadOnlyObservableList<Modifier> modifiers, IReadOnlyList<TournamentEntry> entries,
         Action<TournamentEntry> play)
     {
         var tournament = running.Tournament;

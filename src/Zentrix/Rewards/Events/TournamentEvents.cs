@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Rewards.Events;
 
 /// <summary>Opens events with a tournament, and shows each player once how to get into one.</summary>
 public sealed class TournamentEvents(
-    Session session, TournamentGroupConfig group, ReadOnlyObservableList<ModifierData> modifiers, PlayerTournaments tournaments, GameEvents events)
+    Session session, TournamentGroupConfig group, ReadOnlyObservableList<Modifier> modifiers, PlayerTournaments tournaments, GameEvents events)
 {
     const uint TUTORIAL_START_AFTER_GAMES_COUNT = 3;
     const string GAME_EVENTS_TUTORIAL_STATES_KEY = "GAME_EVENTS_TUTORIAL_STATES_KEY";

@@ -13,7 +13,7 @@ sealed class ResultHeader : Component
 
     static readonly string[] Metals = ["gold", "silver", "bronze"];
 
-    public ResultHeader(Session session, uint place, int players, RewardData reward)
+    public ResultHeader(Session session, uint place, int players, Prize reward)
     {
         // Who lost a duel is second, too.
         var isOnPodium = place is 1 or 2 or 3 && place < players;

@@ -23,16 +23,16 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         Session session, Participation room, IReadOnlyList<TournamentEntry> entries, bool hasFreeEntries,
         Action<TournamentEntry>? play)
     {
-        (_session, _isInProgress) = (session, room.state.Value == TournamentParticipationState.InProgress);
+        (_session, _isInProgress) = (session, room.state.Value == ParticipationState.InProgress);
         var tournament = room.tournament;
         BackButton = IconButton("close");
         BackButton.Clicked += () => Close(true);
         var head = Head(Column(Fit(Term(tournament.game.type.Title, Styles.Small)), Fit(Term(tournament.name, Styles.Heading))).Grow(), BackButton);
         var ranking = new Ranking(
-            session, room.leaderboardPlaces, _isInProgress ? (int)tournament.maxParticipantCount : 0, tournament.placementsRewards);
+            session, room.standings, _isInProgress ? (int)tournament.maxParticipantCount : 0, tournament.prizes);
         var result = _isInProgress
             ? Waiting(room)
-            : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownTotalReward).Node;
+            : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownPrize).Node;
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 _isInProgress ? null : ResultHeader.Light(room.ownBestPlace),
@@ -54,7 +54,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         // A player who sees no free entries isn't led to a paid one in their place.
         TournamentEntry? FindEntry()
         {
-            var entry = entries.FirstOrDefault(entry => entry.Tournament.id == tournament.id && !entry.IsLockedByPlayerLevel.Value);
+            var entry = entries.FirstOrDefault(entry => entry.Tournament.id == tournament.id && !entry.IsLocked.Value);
             return entry is { IsFree: true } && !hasFreeEntries ? null : entry;
         }
     }

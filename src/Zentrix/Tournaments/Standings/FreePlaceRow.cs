@@ -14,7 +14,7 @@ sealed class FreePlaceRow : Component
     }
 
     /// <summary>May be called again for another place.</summary>
-    public FreePlaceRow Show(int place, RewardData prize)
+    public FreePlaceRow Show(int place, Prize prize)
     {
         _rank.Text = $"{place}";
         _prize.Text = PlayerRow.Describe(prize, nothing: "-");

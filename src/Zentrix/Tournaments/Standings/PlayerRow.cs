@@ -30,7 +30,7 @@ sealed class PlayerRow : Component
     }
 
     /// <summary>May be called again for another player.</summary>
-    public PlayerRow Show(LeaderboardUserData user, RewardData prize)
+    public PlayerRow Show(RankedPlayer user, Prize prize)
     {
         for (var i = 0; i < _medals.Length; i++) _medals[i].Active = user.place == i + 1;
         _rank.Node.Active = user.place > _medals.Length;
@@ -44,6 +44,6 @@ sealed class PlayerRow : Component
         return this;
     }
 
-    public static string Describe(RewardData prize, string nothing) =>
+    public static string Describe(Prize prize, string nothing) =>
         prize.tickets > 0 ? Amounts.Gems(prize.tickets) : prize.tokens > 0 ? Amounts.Tokens(prize.tokens) : nothing;
 }

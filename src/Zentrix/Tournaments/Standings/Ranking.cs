@@ -9,7 +9,7 @@ sealed class Ranking : Component, IListRows
     readonly PlayerRow _ownRow;
     readonly Standing[] _players;
     readonly int _places;
-    readonly IEnumerable<PlacementsRewardData> _prizes;
+    readonly IEnumerable<PrizeTier> _prizes;
     readonly int _own;
 
     // The list knows its rows by these.
@@ -18,7 +18,7 @@ sealed class Ranking : Component, IListRows
     readonly Template<Node> _newGap = () => new("Gap");
 
     /// <summary>Shows who has a place, the winner first, and after them the free places up to a number of places.</summary>
-    public Ranking(Session session, IEnumerable<Standing> players, int places, IEnumerable<PlacementsRewardData> prizes)
+    public Ranking(Session session, IEnumerable<Standing> players, int places, IEnumerable<PrizeTier> prizes)
     {
         _players = [.. players.Where(player => !string.IsNullOrEmpty(player.user.id))];
         (_places, _prizes, _newRow) = (places, prizes, () => new(session));

@@ -74,7 +74,7 @@ public sealed class GameTests
         using var online = new OnlineGame();
         using var run = new TournamentRun(online).Open();
         online.Until(() => run.Tournaments.Entries.Any(entry => entry.Tournament.id == "star-week-vortawing"));
-        run.Start(run.Entry("star-week-vortawing", TournamentTheme.BlueTheme));
+        run.Start(run.Entry("star-week-vortawing", EntryTheme.Blue));
         online.Until(() => App.Scenes.Top.Find<VortawingGame>() is not null && run.Sees("Play"));
         online.Game.Run(0.5);
         run.Tap("Play");
@@ -94,6 +94,6 @@ public sealed class GameTests
         online.Pass(minutes: 3);
         online.Await(run.Tournaments.ClaimAllAsync());
         var played = run.Played.Single();
-        Assert.Equal((flight.Score, TournamentParticipationState.Claimed), (played.ownBestScore, played.state.Value));
+        Assert.Equal((flight.Score, ParticipationState.Claimed), (played.ownBestScore, played.state.Value));
     }
 }

@@ -25,7 +25,7 @@ public sealed class EventIconsTests
         using var page = new TestSession();
         var menu = new MenuPage(page);
         page.Session.Open(menu.Menu);
-        var challenge = Rooms.Challenge(ChallengeType.GemsLeague, players: 9, (int)before, left: TimeSpan.FromHours(5));
+        var challenge = Rooms.Challenge(ChallengeType.Gems, players: 9, (int)before, left: TimeSpan.FromHours(5));
         menu.Leaderboards.Active.GameScore.Value = challenge;
         page.Game.Run(0.5);
 
@@ -33,7 +33,7 @@ public sealed class EventIconsTests
         Assert.Equal(isMarked, IsMarked());
         menu.Leaderboards.Shown.Notify(challenge);
         Assert.False(IsMarked());
-        challenge.state.Value = LeaderboardParticipationState.Results;
+        challenge.state.Value = LeaderboardPeriodState.Results;
         Assert.True(IsMarked());
 
         bool IsMarked() => page.Root.Find<EventIcon>()!.HasNews;
@@ -62,7 +62,7 @@ public sealed class EventIconsTests
         page.Game.Run(1);
         Assert.NotNull(page.Root.Find<LevelHelpScreen>());
 
-        static LeaderboardParticipationData NewChallenge(int ownPlace) =>
-            Rooms.Challenge(ChallengeType.GemsLeague, players: 12, ownPlace, left: TimeSpan.FromHours(50));
+        static LeaderboardPeriod NewChallenge(int ownPlace) =>
+            Rooms.Challenge(ChallengeType.Gems, players: 12, ownPlace, left: TimeSpan.FromHours(50));
     }
 }

@@ -27,7 +27,7 @@ public sealed class GameEventsTests : IDisposable
     {
         _online.Await(_events.LoadAsync());
         var first = Assert.IsType<TournamentEvent>(Assert.Single(_events.Running.Value));
-        Assert.NotEmpty(first.Tournament.placementsRewards);
+        Assert.NotEmpty(first.Tournament.prizes);
 
         _online.Game.Time.Advance((first.End - App.Clock.UtcNow).TotalSeconds + 11);
         _online.Until(() => _events.Running.Value[0] != first);

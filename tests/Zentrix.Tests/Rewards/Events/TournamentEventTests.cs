@@ -87,7 +87,7 @@ public sealed class TournamentEventTests
     {
         var running = NewEvent(daysLeft: 3);
         page.Session.Player.Inventory.NoAds.Value = 3;
-        return new(page.Session, running, new ObservableList<ModifierData>(), [new() { Tournament = running.Tournament, IsFree = true }], _ => { });
+        return new(page.Session, running, new ObservableList<Modifier>(), [new() { Tournament = running.Tournament, IsFree = true }], _ => { });
     }
 
     static PointerScreen PointerExample(TestSession page)

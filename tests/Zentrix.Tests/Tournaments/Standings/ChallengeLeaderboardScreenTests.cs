@@ -20,8 +20,8 @@ public sealed class ChallengeLeaderboardScreenTests
     ];
 
     [Theory]
-    [InlineData(ChallengeType.HardLeague, "Duel")]
-    [InlineData(ChallengeType.GemsLeague, "Sunrise Cup")]
+    [InlineData(ChallengeType.Cash, "Duel")]
+    [InlineData(ChallengeType.Gems, "Sunrise Cup")]
     public void It_offers_the_cheapest_game_that_counts_until_the_time_is_up(ChallengeType type, string expected)
     {
         using var page = new TestSession();
@@ -41,10 +41,10 @@ public sealed class ChallengeLeaderboardScreenTests
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
-        Save("cash", ChallengeType.HardLeague, players: 120, ownPlace: 57, hours: 53);
-        Save("gems", ChallengeType.GemsLeague, players: 3, ownPlace: 2, hours: 3.2);
-        Save("ended", ChallengeType.GemsLeague, players: 14, ownPlace: 1, hours: -30);
-        Save("empty", ChallengeType.GemsLeague, players: 0, ownPlace: 0, hours: 0.01);
+        Save("cash", ChallengeType.Cash, players: 120, ownPlace: 57, hours: 53);
+        Save("gems", ChallengeType.Gems, players: 3, ownPlace: 2, hours: 3.2);
+        Save("ended", ChallengeType.Gems, players: 14, ownPlace: 1, hours: -30);
+        Save("empty", ChallengeType.Gems, players: 0, ownPlace: 0, hours: 0.01);
 
         void Save(string name, ChallengeType type, int players, int ownPlace, double hours)
         {
@@ -58,14 +58,14 @@ public sealed class ChallengeLeaderboardScreenTests
         }
     }
 
-    static ChallengeHelpScreen ExampleOfHelp() => new(Rooms.Challenge(ChallengeType.GemsLeague, 3, 2, TimeSpan.FromHours(3)).leaderboard);
+    static ChallengeHelpScreen ExampleOfHelp() => new(Rooms.Challenge(ChallengeType.Gems, 3, 2, TimeSpan.FromHours(3)).leaderboard);
 
-    static ChallengeLeaderboardScreen Example(TestSession page) => Create(page, Rooms.Challenge(ChallengeType.HardLeague, 30, 4, TimeSpan.FromHours(50)));
+    static ChallengeLeaderboardScreen Example(TestSession page) => Create(page, Rooms.Challenge(ChallengeType.Cash, 30, 4, TimeSpan.FromHours(50)));
 
-    static ChallengeLeaderboardScreen Open(TestSession page, LeaderboardParticipationData challenge, Action<TournamentEntry>? play = null) =>
+    static ChallengeLeaderboardScreen Open(TestSession page, LeaderboardPeriod challenge, Action<TournamentEntry>? play = null) =>
         page.Session.Open(Create(page, challenge, play));
 
-    static ChallengeLeaderboardScreen Create(TestSession page, LeaderboardParticipationData challenge, Action<TournamentEntry>? play = null)
+    static ChallengeLeaderboardScreen Create(TestSession page, LeaderboardPeriod challenge, Action<TournamentEntry>? play = null)
     {
         Rooms.Name(page.Session.Player);
         return new(page.Session, challenge, Entries, play ?? (_ => { }));

@@ -37,7 +37,7 @@ public sealed class TournamentLeaderboardScreenTests
     public void A_fanfare_greets_the_first_three_but_never_the_last(int place, uint size, bool expected)
     {
         using var page = new TestSession();
-        Open(page, Rooms.Room(Rooms.Tournament(size: size), (int)size, place, TournamentParticipationState.Claimed));
+        Open(page, Rooms.Room(Rooms.Tournament(size: size), (int)size, place, ParticipationState.Claimed));
         Assert.Equal(expected ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Fanfare));
         Assert.Equal(expected, page.Game.Sees("Well played!"));
     }
@@ -49,7 +49,7 @@ public sealed class TournamentLeaderboardScreenTests
     public async Task The_menu_goes_on_unless_the_player_is_on_the_way_elsewhere(string way, bool expected, string expectedGame)
     {
         using var page = new TestSession();
-        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
+        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var played = "";
         var screen = Open(page, room, entry => played = entry.Tournament.name, new TournamentEntry { Tournament = room.tournament, Tokens = 1 });
         page.Game.Run(0.5);
@@ -68,14 +68,14 @@ public sealed class TournamentLeaderboardScreenTests
     public void An_entry_is_offered_once_it_is_open(bool isLocked, int opensIn, string expected)
     {
         using var page = new TestSession();
-        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
+        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var entry = new TournamentEntry
         {
             Tournament = room.tournament,
             IsFree = true,
-            EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + opensIn),
+            Timer = new(App.Clock.UtcNow.ToUnixTimeSeconds() + opensIn),
         };
-        entry.IsLockedByPlayerLevel.Value = isLocked;
+        entry.IsLocked.Value = isLocked;
         Open(page, room, entries: entry);
         Assert.True(page.Game.Sees(expected));
 
@@ -89,7 +89,7 @@ public sealed class TournamentLeaderboardScreenTests
     public void Who_sees_no_free_entries_is_offered_no_paid_one_instead(bool hasFreeEntries)
     {
         using var page = new TestSession();
-        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, TournamentParticipationState.Claimed);
+        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         page.Session.Open(new TournamentLeaderboardScreen(
             page.Session, room, [new() { Tournament = room.tournament, IsFree = true }, new() { Tournament = room.tournament, Tokens = 1 }],
             hasFreeEntries, _ => { }));
@@ -101,13 +101,13 @@ public sealed class TournamentLeaderboardScreenTests
     {
         var tournament = Rooms.Tournament();
         Save("waiting", Rooms.Room(tournament, played: 3, ownPlace: 2));
-        Save("won", Rooms.Room(tournament, 10, 1, TournamentParticipationState.Claimed));
-        Save("third", Rooms.Room(tournament, 10, 3, TournamentParticipationState.Claimed));
-        Save("gems", Rooms.Room(tournament, 10, 6, TournamentParticipationState.Claimed));
+        Save("won", Rooms.Room(tournament, 10, 1, ParticipationState.Claimed));
+        Save("third", Rooms.Room(tournament, 10, 3, ParticipationState.Claimed));
+        Save("gems", Rooms.Room(tournament, 10, 6, ParticipationState.Claimed));
         var large = Rooms.Tournament("The Great International Tournament of Champions", 100, prizes: [Rooms.Tier(0, 0, 12_500.5), Rooms.Tier(1, 99, 1250)]);
-        Save("large", Rooms.Room(large, 100, 87, TournamentParticipationState.Claimed));
-        Save("duel-lost", Rooms.Room(Rooms.Tournament("Duel", 2, prizes: [Rooms.Tier(0, 0, 0.9)]), 2, 2, TournamentParticipationState.Claimed));
-        Save("nothing", Rooms.Room(tournament, 10, 9, TournamentParticipationState.Results));
+        Save("large", Rooms.Room(large, 100, 87, ParticipationState.Claimed));
+        Save("duel-lost", Rooms.Room(Rooms.Tournament("Duel", 2, prizes: [Rooms.Tier(0, 0, 0.9)]), 2, 2, ParticipationState.Claimed));
+        Save("nothing", Rooms.Room(tournament, 10, 9, ParticipationState.Results));
 
         void Save(string name, Participation room)
         {
@@ -118,7 +118,7 @@ public sealed class TournamentLeaderboardScreenTests
                 "won" => new TournamentEntry { Tournament = tournament, Tokens = 1.5 },
                 "third" => new() { Tournament = tournament, Tokens = 12, Gems = 1200 },
                 "nothing" => new() { Tournament = tournament, IsFree = true },
-                _ => new() { Tournament = tournament, IsFree = true, EntryTimerData = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 3905) },
+                _ => new() { Tournament = tournament, IsFree = true, Timer = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 3905) },
             });
             page.Save($"tournament-{name}-help-{language}");
             if (name == "waiting")
@@ -130,7 +130,7 @@ public sealed class TournamentLeaderboardScreenTests
     }
 
     static TournamentLeaderboardScreen Example(TestSession page) =>
-        Create(page, Rooms.Room(Rooms.Tournament(), 10, 2, TournamentParticipationState.Claimed));
+        Create(page, Rooms.Room(Rooms.Tournament(), 10, 2, ParticipationState.Claimed));
 
     static TournamentLeaderboardScreen Open(
         TestSession page, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries) =>

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Leaderboards;
 
-public enum LeaderboardParticipationState : byte
+public enum LeaderboardPeriodState : byte
 {
     Prepare = 0,
     InProgress = 1,

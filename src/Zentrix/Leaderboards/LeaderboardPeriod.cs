@@ -4,10 +4,10 @@ using Velkor.Zentrix.Tournaments.Standings;
 namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>One period of a leaderboard, with the player's part in it. All times are UTC.</summary>
-public sealed class LeaderboardParticipationData : IDisposable
+public sealed class LeaderboardPeriod : IDisposable
 {
     public required string id;
-    public required LeaderboardData leaderboard;
+    public required Leaderboard leaderboard;
 
     /// <summary>Names the period on the server; in seconds since 1970.</summary>
     public long startUnixTime;
@@ -20,19 +20,19 @@ public sealed class LeaderboardParticipationData : IDisposable
     public readonly ObservableValue<uint> ownPlace = new();
 
     /// <summary>The prize of that place.</summary>
-    public readonly ObservableValue<RewardData> ownReward = new();
+    public readonly ObservableValue<Prize> ownPrize = new();
 
     public uint tryCount;
-    public readonly ObservableValue<LeaderboardParticipationState> state = new();
+    public readonly ObservableValue<LeaderboardPeriodState> state = new();
 
     /// <summary>The winner first; empty until they are loaded.</summary>
-    public readonly ObservableValue<Standing[]?> placements = new();
+    public readonly ObservableValue<Standing[]?> standings = new();
 
     public void Dispose()
     {
         ownPlace.Dispose();
-        ownReward.Dispose();
+        ownPrize.Dispose();
         state.Dispose();
-        placements.Dispose();
+        standings.Dispose();
     }
 }

@@ -2,11 +2,11 @@ using LocalServer;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
-using static Velkor.Zentrix.Tournaments.TournamentParticipationState;
+using static Velkor.Zentrix.Tournaments.ParticipationState;
 
 namespace Zentrix.Tests.Tournaments;
 
-public sealed class RepositoryTests : IDisposable
+public sealed class TournamentStoreTests : IDisposable
 {
     const string Cup = """
         {"id": "cup", "game_id": "blocks", "start_price": {}, "room_size": 8, "enabled": true, "rewards": [
@@ -18,7 +18,7 @@ public sealed class RepositoryTests : IDisposable
     readonly OnlineGame _game = new();
     readonly TestSession _page;
 
-    public RepositoryTests()
+    public TournamentStoreTests()
     {
         _page = new(_game);
         _game.Faults.Always("multipass-tournament/info", Reply(Cup));
@@ -29,15 +29,15 @@ public sealed class RepositoryTests : IDisposable
     public void A_room_is_ranked_and_every_row_of_the_player_wins_its_prize()
     {
         Answer("active", Room("room", rewarded: true, ("ann", 300, 1), (Player, 700, 3), ("ben", 700, 0), (Player, 100, 2)));
-        using var repository = Open();
+        using var store = Open();
 
-        var room = repository.Participations["room"];
-        Assert.Equal([700, 700, 300, 100, 0, 0, 0, 0], room.leaderboardPlaces.Select(place => place.user.score));
-        Assert.Equal([30u, 4, 4, 0, 0, 0, 0, 0], room.leaderboardPlaces.Select(place => place.reward.medalsTotal));
-        Assert.Equal([10u, 5, 5, 0, 0, 0, 0, 0], room.leaderboardPlaces.Select(place => place.reward.tickets));
+        var room = store.Participations["room"];
+        Assert.Equal([700, 700, 300, 100, 0, 0, 0, 0], room.standings.Select(place => place.user.score));
+        Assert.Equal([30u, 4, 4, 0, 0, 0, 0, 0], room.standings.Select(place => place.reward.medalsTotal));
+        Assert.Equal([10u, 5, 5, 0, 0, 0, 0, 0], room.standings.Select(place => place.reward.tickets));
         Assert.Equal((700u, 1u, Results), (room.ownBestScore, room.ownBestPlace, room.state.Value));
-        Assert.Equal(new RewardData { tickets = 10, medals = 30, tokens = 0.5, experience = 3 }, room.ownTotalReward);
-        Assert.Equal(new RewardData { tickets = 20, tokens = 1.5, experience = 9 }, repository.Tournaments["cup"].totalReward);
+        Assert.Equal(new Prize { tickets = 10, medals = 30, tokens = 0.5, experience = 3 }, room.ownPrize);
+        Assert.Equal(new Prize { tickets = 20, tokens = 1.5, experience = 9 }, store.Tournaments["cup"].totalPrize);
     }
 
     [Fact]
@@ -51,15 +51,15 @@ public sealed class RepositoryTests : IDisposable
         // This time the server tells nothing about them.
         Answer("history");
         _game.Faults.Next("multipass-tournament/participation/active", Fault.Garbage);
-        using var repository = new TournamentStore(_page.Session, new(_page.Session.Server));
-        Assert.ThrowsAny<Exception>(() => _game.Await(repository.LoadAsync()));
-        _game.Await(repository.LoadAsync());
+        using var store = new TournamentStore(_page.Session, new(_page.Session.Server));
+        Assert.ThrowsAny<Exception>(() => _game.Await(store.LoadAsync()));
+        _game.Await(store.LoadAsync());
 
-        Assert.Equal(repository.Games.DistinctBy(game => game.id).Count(), repository.Games.Count);
+        Assert.Equal(store.Games.DistinctBy(game => game.id).Count(), store.Games.Count);
         Assert.Equal([("first", 1u, 10u), ("second", 2u, 20u)],
-            repository.Participations.Values.OrderBy(room => room.number).Select(room => (room.id, room.number, room.ownBestScore)));
-        Assert.Equal(2, repository.Tournaments["cup"].participations.Count);
-        Assert.Equal(new DateTime(2001, 9, 9, 1, 46, 42, DateTimeKind.Utc), repository.Participations["second"].createDateTime);
+            store.Participations.Values.OrderBy(room => room.number).Select(room => (room.id, room.number, room.ownBestScore)));
+        Assert.Equal(2, store.Tournaments["cup"].participations.Count);
+        Assert.Equal(new DateTime(2001, 9, 9, 1, 46, 42, DateTimeKind.Utc), store.Participations["second"].createDateTime);
     }
 
     [Fact]
@@ -67,34 +67,34 @@ public sealed class RepositoryTests : IDisposable
     {
         var crowd = Enumerable.Repeat(("ann", 1, 1), 9).ToArray();
         Answer("active", Room("crowded", rewarded: false, crowd), Room("fine", rewarded: false, (Player, 5, 1)));
-        using var repository = Open();
-        Assert.Equal(["fine"], repository.Participations.Keys);
+        using var store = Open();
+        Assert.Equal(["fine"], store.Participations.Keys);
 
         _game.Faults.Always("multipass-tournament/slice", Reply($"[{Cup.Replace("blocks", "chess")}, {Cup.Replace("cup", "new")}]"));
-        Update(repository);
-        Assert.Equal(["cup", "new"], repository.Tournaments.Keys);
+        Update(store);
+        Assert.Equal(["cup", "new"], store.Tournaments.Keys);
 
         _game.Faults.Always("multipass-tournament/slice", Reply("[]"));
         Answer("active");
-        Update(repository);
-        Assert.Empty(repository.Tournaments);
-        Assert.Empty(repository.Participations);
+        Update(store);
+        Assert.Empty(store.Tournaments);
+        Assert.Empty(store.Participations);
     }
 
     string Player => _page.Session.PlayerId;
 
     TournamentStore Open()
     {
-        var repository = new TournamentStore(_page.Session, new(_page.Session.Server));
-        _game.Await(repository.LoadAsync());
-        return repository;
+        var store = new TournamentStore(_page.Session, new(_page.Session.Server));
+        _game.Await(store.LoadAsync());
+        return store;
     }
 
-    void Update(TournamentStore repository)
+    void Update(TournamentStore store)
     {
         var isUpdated = false;
-        using var subscription = repository.Updated.Subscribe(() => isUpdated = true);
-        repository.Update();
+        using var subscription = store.Updated.Subscribe(() => isUpdated = true);
+        store.Update();
         _game.Until(() => isUpdated);
     }
 

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>What can be won. Tickets are the gems.</summary>
-public readonly record struct RewardData
+public readonly record struct Prize
 {
     public uint experience { get; init; }
 
@@ -13,10 +13,10 @@ public readonly record struct RewardData
     public uint medals { get; init; }
 
     /// <summary>The same place's prizes for other entry fees.</summary>
-    public RewardOption[]? options { get; init; }
+    public PrizeOption[]? options { get; init; }
 
     /// <summary>The medals with their multiplier.</summary>
     public uint medalsTotal { get; init; }
 }
 
-public readonly record struct RewardOption(double tokens, uint tickets, uint medalsMultiplayer, uint medals, uint experience);
+public readonly record struct PrizeOption(double tokens, uint tickets, uint medalsMultiplayer, uint medals, uint experience);

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Tournaments;
 
-public enum TournamentParticipationState
+public enum ParticipationState
 {
     InProgress = 0,
 

@@ -1,19 +1,19 @@
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>The look of an entry, by what it costs.</summary>
-public enum TournamentTheme
+public enum EntryTheme
 {
     None = -1,
 
     /// <summary>Advertisements.</summary>
-    YellowTheme = 0,
+    Yellow = 0,
 
     /// <summary>Tokens.</summary>
-    GreenTheme = 1,
+    Green = 1,
 
     /// <summary>Gems.</summary>
-    BlueTheme = 2,
+    Blue = 2,
 
     /// <summary>Tokens and gems.</summary>
-    GreenBlueTheme = 3,
+    GreenBlue = 3,
 }

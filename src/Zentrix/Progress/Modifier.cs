@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>A bonus that runs for a limited time.</summary>
-public sealed class ModifierData(DateTimeOffset startDateTime) : IDisposable
+public sealed class Modifier(DateTimeOffset startDateTime) : IDisposable
 {
     public ModifierType type;
     public readonly ObservableValue<uint> amount = new();
@@ -12,7 +12,7 @@ public sealed class ModifierData(DateTimeOffset startDateTime) : IDisposable
     /// <summary>Ends the bonus when its time is over.</summary>
     public IDisposable? timer;
 
-    public uint CalculateTotalMultiplayer(uint multiplier)
+    public uint Multiply(uint multiplier)
     {
         if (!enabled.Value) return multiplier;
         return amount.Value + (multiplier < 2 ? 0 : multiplier);

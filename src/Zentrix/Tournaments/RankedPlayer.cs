@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>Somebody's row in a ranking.</summary>
-public readonly record struct LeaderboardUserData
+public readonly record struct RankedPlayer
 {
     public string? id { get; init; }
     public string? name { get; init; }

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Tournaments;
 namespace Velkor.Zentrix.Activities;
 
 /// <summary>A competition that is over for the player, with what came out of it.</summary>
-public abstract class ActivityData
+public abstract class CompetitionResult
 {
     /// <summary>The id of the participation.</summary>
     public string sourceId = "";
@@ -12,7 +12,7 @@ public abstract class ActivityData
     public string name = "";
 
     public ActivityType type;
-    public RewardData reward;
+    public Prize reward;
 
     /// <summary>From 1.</summary>
     public uint place;
@@ -22,7 +22,7 @@ public abstract class ActivityData
 }
 
 /// <summary>An activity with the participation that it stands for.</summary>
-public abstract class ActivityData<T> : ActivityData
+public abstract class CompetitionResult<T> : CompetitionResult
 {
     public required T source;
 }

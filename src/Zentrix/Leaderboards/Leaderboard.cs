@@ -4,7 +4,7 @@ using Velkor.Zentrix.Tournaments;
 namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>A leaderboard as the server describes it; it ranks players anew in each of its periods.</summary>
-public sealed class LeaderboardData
+public sealed class Leaderboard
 {
     public required string id;
 
@@ -19,10 +19,10 @@ public sealed class LeaderboardData
     public ChallengeType challengeType;
 
     /// <summary>All that is won in one period.</summary>
-    public RewardData totalReward;
+    public Prize totalPrize;
 
     /// <summary>In the order of the places.</summary>
-    public List<PlacementsRewardData> placementsRewards = [];
+    public List<PrizeTier> prizes = [];
 
     /// <summary>Only a player's best game counts; otherwise all are added up.</summary>
     public bool isBestScore;

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>An element of the cache file. Its members are named, and ordered, as the files of earlier versions have them.</summary>
-sealed record LeaderboardParticipationStorageElement
+sealed record StoredLeaderboardPeriod
 {
     public required string id { get; init; }
     public required string leaderboardId { get; init; }
@@ -13,8 +13,8 @@ sealed record LeaderboardParticipationStorageElement
     public required DateTime finishTime { get; init; }
     public required uint ownScore { get; init; }
     public required uint ownPlace { get; init; }
-    public required RewardData ownReward { get; init; }
+    public required Prize ownReward { get; init; }
     public required uint tryCount { get; init; }
-    public required LeaderboardParticipationState state { get; init; }
+    public required LeaderboardPeriodState state { get; init; }
     public required Standing[] placements { get; init; }
 }

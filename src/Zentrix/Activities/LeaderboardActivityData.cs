@@ -1,5 +1,0 @@
-using Velkor.Zentrix.Leaderboards;
-
-namespace Velkor.Zentrix.Activities;
-
-public sealed class LeaderboardActivityData : ActivityData<LeaderboardParticipationData>;

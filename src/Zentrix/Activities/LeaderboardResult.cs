@@ -1,0 +1,5 @@
+using Velkor.Zentrix.Leaderboards;
+
+namespace Velkor.Zentrix.Activities;
+
+public sealed class LeaderboardResult : CompetitionResult<LeaderboardPeriod>;

@@ -1,5 +1,0 @@
-using Velkor.Zentrix.Tournaments;
-
-namespace Velkor.Zentrix.Activities;
-
-public sealed class TournamentActivityData : ActivityData<Participation>;

@@ -1,0 +1,5 @@
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Activities;
+
+public sealed class TournamentResult : CompetitionResult<Participation>;

@@ -1,4 +1,0 @@
-namespace Velkor.Zentrix.Progress;
-
-/// <summary>A bonus that the player has just got.</summary>
-public readonly record struct ModifierUpdateData(ModifierType type, uint amount, double durationInSeconds);

@@ -1,0 +1,92 @@
+using LocalServer;
+using Velkor.Engine.Reactive;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Tournaments;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Tournaments;
+
+public sealed class TournamentOffersTests : IDisposable
+{
+    readonly OnlineGame _game = new();
+    readonly TestSession _page;
+    readonly Configuration _configuration;
+    readonly TournamentStore _store;
+    readonly ObservableValue<uint> _level = new(1);
+
+    public TournamentOffersTests()
+    {
+        _page = new(_game);
+        _configuration = _page.NewConfiguration();
+        _store = new(_page.Session, new(_page.Session.Server));
+        _game.Faults.Always("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"tournament": {"ids": ["cup"]}}}}}"""));
+        _game.Await(_configuration.LoadAsync());
+    }
+
+    public static TheoryData<EntryCost, string> Costs => new()
+    {
+        { new(0, 0, true, 1, [new(1, 0, 5), new(0, 5, 5), new(2, 3, 5), new(0, 0, 5)]), "Yellow ads 0 0, Green 1 0, Blue 0 5, GreenBlue 2 3" },
+        { new(0, 0, true, 1, []), "Yellow ads 0 0" },
+        { new(0, 1, true, 1, []), "Yellow ads 1 0, Green ads 1 0" },
+        { new(7, 0, false, 0, []), "Blue 0 7" },
+        { new(0, 0, false, 0, null), "" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Costs))]
+    public void Each_price_is_an_entry_of_its_own(EntryCost cost, string entries)
+    {
+        using var offers = Open(Cup(cost));
+        Assert.Equal(entries, string.Join(", ", offers.Entries.Select(entry =>
+            $"{entry.Theme}{(entry.IsFree ? " ads" : "")} {entry.Tokens} {entry.Gems}")));
+    }
+
+    [Fact]
+    public void Screens_build_their_lists_anew_only_for_a_new_offer()
+    {
+        var cup = Cup(new(0, 0, true, 1, [new(1, 0, 5)]));
+        using var offers = Open(cup);
+        var refreshes = 0;
+        using var subscription = offers.Changed.Subscribe(() => refreshes++);
+        var entry = offers.Entries[0];
+
+        cup.adStartAvailableAt = 1_900_000_000;
+        cup.unlockLevel = 3;
+        _store.Tournaments["cup"] = cup;
+        Assert.Same(entry, offers.Entries[0]);
+        Assert.Equal((0, true), (refreshes, entry.IsLocked.Value));
+        Assert.Equal(1_900_000_000, entry.Timer!.AvailableTime.Value.ToUnixTimeSeconds());
+        _level.Value = 3;
+        Assert.False(entry.IsLocked.Value);
+
+        cup.entryCost = new(0, 0, true, 1, [new(2, 0, 5)]);
+        _store.Tournaments["cup"] = cup;
+        Assert.Equal((1, 2.0), (refreshes, offers.Entries[1].Tokens));
+
+        Action[] changes = [() => cup.name = "Sunset Cup", () => cup.maxParticipantCount = 4, () => cup.prizes = [Rooms.Tier(0, 1, gems: 5)]];
+        foreach (var change in changes)
+        {
+            change();
+            _store.Tournaments["cup"] = cup;
+        }
+        Assert.Equal(4, refreshes);
+        _store.Tournaments.Remove("cup");
+        Assert.Empty(offers.Entries);
+    }
+
+    TournamentOffers Open(Tournament tournament)
+    {
+        var offers = new TournamentOffers(_configuration, _store, _level);
+        offers.Start();
+        _store.Tournaments[tournament.id] = tournament;
+        return offers;
+    }
+
+    static Tournament Cup(EntryCost cost) => new() { id = "cup", game = new(), entryCost = cost, enabled = true };
+
+    public void Dispose()
+    {
+        _page.Dispose();
+        _game.Dispose();
+    }
+}
