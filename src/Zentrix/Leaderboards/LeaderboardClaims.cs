@@ -8,8 +8,7 @@ namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>Claims the prize of each period as soon as it is ranked, or of all of them on request.</summary>
 public sealed class LeaderboardClaims(
-    Session session, PlayerProfile profile, LeaderboardsApiClient api,
-    ObservableMap<string, LeaderboardPeriod> participations) : BaseDisposable
+    Session session, PlayerProfile profile, ObservableMap<string, LeaderboardPeriod> participations) : BaseDisposable
 {
     const string LEAGUE_MEDAL_REWARD = "league_medal_reward";
     const string LEAGUE_SCORE_REWARD = "league_score_reward";
@@ -38,7 +37,8 @@ public sealed class LeaderboardClaims(
         try
         {
             if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
-            var answer = await Keep(api.ClaimLeaderboardReward(participation.leaderboard.id, participation.startUnixTime, key));
+            var answer = await Keep(session.Server.AskAsync<ClaimLeaderboardRewardResponseData>(
+                "leaderboard/claim", new { lb_id = participation.leaderboard.id, start_unix_time = participation.startUnixTime }, key));
             _unanswered.Remove(id);
             await profile.TakeBalanceAsync(answer.balance, GetBalanceChange(participation.leaderboard), key);
             SendAnalytics(participation);

@@ -1,25 +1,9 @@
-using Newtonsoft.Json;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-// What the server tells about leaderboards. Kinds and states come as a name or its number, and are read as texts:
-// one that this version doesn't know yet must not hide all the others.
-
-public sealed record LeaderboardResponseData
-{
-    [JsonRequired]
-    public required string id { get; init; }
-
-    public string? name { get; init; }
-    public string? description { get; init; }
-    public LeaderboardRewardResponseData[]? rewards { get; init; }
-    public string[]? game_types { get; init; }
-    public string? type { get; init; }
-    public string? sub_type { get; init; }
-    public bool best_score { get; init; }
-}
+// The short answers about leaderboards.
 
 /// <summary>The prize of the places up to the low place, which counts from 0.</summary>
 public sealed record LeaderboardRewardResponseData : ItemResponseData

@@ -1,7 +1,9 @@
+using Newtonsoft.Json.Linq;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Net.Json;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
@@ -15,13 +17,12 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     /// <summary>What the server needs to rank a period that has ended.</summary>
     const double RankingSeconds = 10;
 
-    const byte PageSize = 255;
+    const int PageSize = 255;
     const int AllRows = ushort.MaxValue;
     const int MoreRows = 50;
 
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
-    readonly LeaderboardsApiClient _api;
     readonly LeaderboardClaims _claims;
     readonly Dictionary<string, Leaderboard> _leaderboards = [];
     readonly CacheFile<StoredLeaderboardPeriod> _cache;
@@ -29,9 +30,9 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     public PlayerLeaderboards(Session session, PlayerProfile profile, PlayerTournaments tournaments)
     {
-        (_session, _tournaments, _api) = (session, tournaments, new(session.Server));
+        (_session, _tournaments) = (session, tournaments);
         _cache = new(this, $"leaderboards_participations_cache_{session.PlayerId}", "leaderboards participations");
-        _claims = AddUnsafe(new LeaderboardClaims(session, profile, _api, Participations));
+        _claims = AddUnsafe(new LeaderboardClaims(session, profile, Participations));
         Active = AddUnsafe(new ActiveLeaderboards(tournaments, this));
     }
 
@@ -125,7 +126,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     /// <summary>The player keeps their part in one that is gone until the next start.</summary>
     async Task UpdateLeaderboardsAsync()
     {
-        var answers = await Keep(_api.GetLeaderboardsAsync());
+        var answers = await Keep(_session.Server.AskAsync<List<LeaderboardResponseData>>("leaderboard/list"));
         foreach (var answer in answers) CreateOrUpdateLeaderboard(answer);
         foreach (var id in _leaderboards.Keys.Except(answers.Select(answer => answer.id)).ToArray()) _leaderboards.Remove(id);
     }
@@ -149,10 +150,11 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     {
         var found = new HashSet<string>();
         List<LeaderboardUserStateResponseData> page;
-        uint skip = 0;
+        var skip = 0;
         do
         {
-            page = await Keep(_api.GetLeaderboardUserStatesAsync(leaderboard.id, skip, PageSize));
+            page = await Keep(_session.Server.AskAsync<List<LeaderboardUserStateResponseData>>(
+                "leaderboard/result", new { lb_id = leaderboard.id, cnt = PageSize, skip }));
             foreach (var answer in page)
             {
                 try
@@ -177,12 +179,19 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     async Task UpdatePlacementsAsync(LeaderboardPeriod participation, int count)
     {
         var size = Math.Min(count, PageSize);
-        List<LeaderboardPlaceResponseData?> rows = [], page;
+        List<LeaderboardPlaceResponseData?> rows = [];
+        List<JToken> page;
         do
         {
-            page = await Keep(_api.GetLeaderboardPlacesAsync(
-                participation.leaderboard.id, participation.startUnixTime, (uint)rows.Count, (uint)(rows.Count + size)));
-            rows.AddRange(page);
+            page = await Keep(_session.Server.AskAsync<List<JToken>>("leaderboard/rating", new
+            {
+                lb_id = participation.leaderboard.id,
+                start_unix_time = participation.startUnixTime,
+                // The winner's place is 0; the row of the last isn't among them.
+                from_place = rows.Count,
+                to_place = rows.Count + size,
+            }));
+            rows.AddRange(page.Select(AnswerReader.TryRead<LeaderboardPlaceResponseData>));
         }
         while (page.Count == size && rows.Count < count);
         FillRows(participation, rows);

@@ -20,11 +20,10 @@ public sealed class PlayerTournaments : BaseDisposable
         Session session, Configuration configuration, LocationGate location, PlayerProfile profile, PlayerProgress progress,
         ZentrixAdvertisementService advertisements, GameRunner games)
     {
-        var api = new TournamentsApiClient(session.Server);
-        _store = AddUnsafe(new TournamentStore(session, api));
+        _store = AddUnsafe(new TournamentStore(session));
         _offers = AddUnsafe(new TournamentOffers(configuration, _store, progress.CurrentLevel));
-        _claims = AddUnsafe(new PrizeClaims(session, profile, progress, api, _store));
-        _game = AddUnsafe(new TournamentGame(session, location, profile, progress, games, api, _store, this)
+        _claims = AddUnsafe(new PrizeClaims(session, profile, progress, _store));
+        _game = AddUnsafe(new TournamentGame(session, location, profile, progress, games, _store, this)
         {
             Advertisements = new(session, configuration, advertisements),
         });

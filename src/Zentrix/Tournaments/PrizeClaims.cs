@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>Claims the prize of each room as soon as it is ranked, or of all of them on request.</summary>
 public sealed class PrizeClaims(
-    Session session, PlayerProfile profile, PlayerProgress progress, TournamentsApiClient api, TournamentStore store) : BaseDisposable
+    Session session, PlayerProfile profile, PlayerProgress progress, TournamentStore store) : BaseDisposable
 {
     readonly HashSet<string> _claimProcesses = [];
 
@@ -33,7 +33,8 @@ public sealed class PrizeClaims(
         _unansweredAll = ids;
         try
         {
-            var answer = await Keep(api.ClaimParticipationSliceRewardAsync(ids, _claimAll));
+            var answer = await Keep(session.Server.AskAsync<ClaimAllResponseData>(
+                "multipass-tournament/participation/claim-slice-v2", new { participation_ids = ids }, _claimAll));
             _unansweredAll = [];
             await profile.TakeBalanceAsync(answer.balance is { IsEmpty: false } ? answer.balance : null, null, _claimAll);
             foreach (var id in answer.ids)
@@ -56,7 +57,8 @@ public sealed class PrizeClaims(
         try
         {
             if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
-            var answer = await Keep(api.ClaimParticipationRewardAsync(id, key));
+            var answer = await Keep(session.Server.AskAsync<ClaimResponseData>(
+                "multipass-tournament/participation/claim", new { participation_id = id }, key));
             _unanswered.Remove(id);
             await profile.TakeBalanceAsync(answer.balance, participation.tournament.ToChange("tour_common", participation.matchmakingDivision) with
             {

@@ -23,19 +23,20 @@ sealed class TournamentGame : BaseDisposable
     readonly PlayerProfile _profile;
     readonly PlayerProgress _progress;
     readonly GameRunner _games;
-    readonly TournamentsApiClient _api;
     readonly TournamentStore _store;
     readonly PlayerTournaments _tournaments;
+    readonly IdempotencyKey _start = new();
+    readonly IdempotencyKey _commit = new();
     Task _settling = Task.CompletedTask;
     (OpenGame Game, string ParticipationId)? _unreported;
     bool _isWarned;
 
     public TournamentGame(
         Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, GameRunner games,
-        TournamentsApiClient api, TournamentStore store, PlayerTournaments tournaments)
+        TournamentStore store, PlayerTournaments tournaments)
     {
         (_session, _location, _profile, _progress, _games) = (session, location, profile, progress, games);
-        (_api, _store, _tournaments) = (api, store, tournaments);
+        (_store, _tournaments) = (store, tournaments);
         AddUnsafe(store.Updated.Subscribe(SettleLater));
         AddUnsafe(store.Updated.Subscribe(ReportLater));
     }
@@ -107,11 +108,13 @@ sealed class TournamentGame : BaseDisposable
         else if (isKnown && open.IsSeen) _session.Open(new GameGivenBackScreen());
     }
 
+    /// <summary>Ends the game without a score. The answer is empty when the server knows of none.</summary>
     async Task<GameStopResponseData> StopAsync(OpenGame open)
     {
         try
         {
-            return await Keep(_api.RevokeTournamentPassAsync(isUnplayed: !open.IsSeen, new(open.StopKey)));
+            return await Keep(_session.Server.AskAsync<GameStopResponseData>(
+                "multipass-tournament/stop", new { unplayed = !open.IsSeen }, new(open.StopKey)));
         }
         catch (ApiResonseException error) when (IsRefusal(error))
         {
@@ -125,7 +128,7 @@ sealed class TournamentGame : BaseDisposable
     {
         try
         {
-            var answer = await Keep(_api.CommitScoreAsync(open.TournamentId, score));
+            var answer = await SendScoreAsync(open.TournamentId, score);
             if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
             _unreported = (open, answer.id);
         }
@@ -223,7 +226,7 @@ sealed class TournamentGame : BaseDisposable
         PassId = answer.tournament_pass_id;
         tournament.adStartAvailableAt = answer.ad_start_available_at;
         entry.Timer?.UpdateFromUnixEpoch(answer.ad_start_available_at);
-        await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.Source, _profile.Division), _api.Start);
+        await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.Source, _profile.Division), _start);
         return true;
     }
 
@@ -232,7 +235,14 @@ sealed class TournamentGame : BaseDisposable
         using var loading = _session.ShowLoading(LoadingScreenType.EnterTournament);
         try
         {
-            return await Keep(_api.StartNewGameAsync(entry));
+            return await Keep(_session.Server.AskAsync<GameStartResponseData>("multipass-tournament/start", new
+            {
+                tournament_id = entry.Tournament.id,
+                participation_id = (string?)null,
+                ad_payment = entry.IsFree,
+                start_price = 0d,
+                start_option = new { token = entry.Tokens, ticket = entry.Gems },
+            }, _start));
         }
         catch (ApiResonseException refusal) when (refusal.IsRefusal)
         {
@@ -330,7 +340,7 @@ sealed class TournamentGame : BaseDisposable
             try
             {
                 using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
-                return await Keep(_api.CommitScoreAsync(tournamentId, score));
+                return await SendScoreAsync(tournamentId, score);
             }
             catch (ApiResonseException error) when (IsRefusal(error))
             {
@@ -344,6 +354,9 @@ sealed class TournamentGame : BaseDisposable
             await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: true)).Closed);
         }
     }
+
+    Task<ParticipationResponseData> SendScoreAsync(string tournamentId, uint score) => Keep(
+        _session.Server.AskAsync<ParticipationResponseData>("multipass-tournament/commit", new { tournament_id = tournamentId, score }, _commit));
 
     /// <summary>Tells of a game whose score was handed in before its room was known here.</summary>
     void ReportLater()

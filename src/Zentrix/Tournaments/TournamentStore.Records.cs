@@ -66,8 +66,7 @@ public sealed partial class TournamentStore
 
     async Task<Participation> CreateOrUpdateParticipationAsync(ParticipationResponseData answer)
     {
-        var tournament = Tournaments.GetValueOrDefault(answer.tournament_id)
-            ?? CreateOrUpdateTournament(await Keep(api.GetTournamentAsync(answer.tournament_id)));
+        var tournament = Tournaments.GetValueOrDefault(answer.tournament_id) ?? await UpdateTournamentAsync(answer.tournament_id);
         if (answer.room_results?.Length > tournament.maxParticipantCount)
             throw new InvalidDataException($"Participation {answer.id} has more players than its room has places");
 

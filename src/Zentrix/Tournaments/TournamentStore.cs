@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Tournaments;
 /// Keeps the games, the tournaments and the player's participations as the server has them. Everybody else only reads them,
 /// and asks here when one has to be fetched.
 /// </summary>
-public sealed partial class TournamentStore(Session session, TournamentsApiClient api) : BaseDisposable
+public sealed partial class TournamentStore(Session session) : BaseDisposable
 {
     const double TIMER_DURATION_MINUTES = 2;
 
@@ -47,14 +47,16 @@ public sealed partial class TournamentStore(Session session, TournamentsApiClien
 
     public async Task<Tournament> FetchTournamentAsync(string id)
     {
-        var tournament = CreateOrUpdateTournament(await Keep(api.GetTournamentAsync(id)));
+        var tournament = await UpdateTournamentAsync(id);
         _updated.Notify();
         return tournament;
     }
 
     public async Task<Participation> FetchParticipationAsync(string id)
     {
-        var participation = await CreateOrUpdateParticipationAsync(await Keep(api.GetTournamentParticipationAsync(id)));
+        var answer = await Keep(session.Server.AskAsync<ParticipationResponseData>(
+            "multipass-tournament/participation/info", new { participation_id = id }));
+        var participation = await CreateOrUpdateParticipationAsync(answer);
         _updates?.Start();
         _updated.Notify();
         return participation;
@@ -91,7 +93,7 @@ public sealed partial class TournamentStore(Session session, TournamentsApiClien
 
     async Task UpdateGamesAsync()
     {
-        foreach (var answer in await Keep(api.GetGamesAsync())) CreateOrUpdateGame(answer);
+        foreach (var answer in await Keep(session.Server.AskAsync<List<GameResponseData>>("game/list"))) CreateOrUpdateGame(answer);
     }
 
     /// <summary>Only of those known by now: the others come when somebody asks for them.</summary>
@@ -99,7 +101,8 @@ public sealed partial class TournamentStore(Session session, TournamentsApiClien
     {
         if (Tournaments.Count == 0) return;
         var asked = Tournaments.Keys.ToArray();
-        var answers = await Keep(api.GetTournamentsSliceAsync(asked));
+        var answers = await Keep(session.Server.AskAsync<List<TournamentResponseData>>(
+            "multipass-tournament/slice", new { tournament_ids = asked }));
         foreach (var answer in answers)
         {
             try
@@ -115,6 +118,9 @@ public sealed partial class TournamentStore(Session session, TournamentsApiClien
         foreach (var id in asked.Except(answers.Select(answer => answer.id))) RemoveTournament(id);
     }
 
+    async Task<Tournament> UpdateTournamentAsync(string id) => CreateOrUpdateTournament(
+        await Keep(session.Server.AskAsync<TournamentResponseData>("multipass-tournament/info", new { tournament_id = id })));
+
     void RemoveTournament(string id)
     {
         if (!Tournaments.TryGetValue(id, out var tournament)) return;
@@ -127,15 +133,14 @@ public sealed partial class TournamentStore(Session session, TournamentsApiClien
         tournament.Dispose();
     }
 
-    async Task UpdateActiveParticipationsAsync() =>
-        await UpdateParticipationsAsync(await Keep(api.GetActiveTournamentParticipationListAsync()));
+    Task UpdateActiveParticipationsAsync() => UpdateParticipationsAsync("multipass-tournament/participation/active");
 
     // The player can do without those that are over.
     async Task UpdateHistoryParticipationsAsync()
     {
         try
         {
-            await UpdateParticipationsAsync(await Keep(api.GetHistoryTournamentParticipationListAsync()));
+            await UpdateParticipationsAsync("multipass-tournament/participation/history");
         }
         catch (Exception error)
         {
@@ -143,9 +148,9 @@ public sealed partial class TournamentStore(Session session, TournamentsApiClien
         }
     }
 
-    async Task UpdateParticipationsAsync(List<ParticipationResponseData> answers)
+    async Task UpdateParticipationsAsync(string path)
     {
-        foreach (var answer in answers)
+        foreach (var answer in await Keep(session.Server.AskAsync<List<ParticipationResponseData>>(path)))
         {
             try
             {

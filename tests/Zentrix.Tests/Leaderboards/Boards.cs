@@ -5,6 +5,7 @@ using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Tournaments;
+using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Leaderboards;
 
@@ -29,6 +30,24 @@ static class Boards
 
     public static RewardFlights NewFlights(TestSession page, PlayerProgress progress) =>
         new(page.Session, new(page.Session, page.NewConfiguration()), progress);
+
+    /// <summary>Opens a game without its screens, for free or for gems.</summary>
+    public static void Enter(OnlineGame online, TestSession page, string tournament, uint gems = 0) =>
+        online.Await(page.Session.Server.AskAsync("multipass-tournament/start", new
+        {
+            tournament_id = tournament,
+            ad_payment = gems == 0,
+            start_option = new { token = 0, ticket = gems },
+        }));
+
+    /// <summary>A whole free game, as long as a real one.</summary>
+    public static ParticipationResponseData Play(OnlineGame online, TestSession page, string tournament, uint score)
+    {
+        Enter(online, page, tournament);
+        online.Game.Time.Advance(4 * 60);
+        return online.Await(page.Session.Server.AskAsync<ParticipationResponseData>(
+            "multipass-tournament/commit", new { tournament_id = tournament, score }));
+    }
 
     // What a test puts in is taken for what the server has told.
 

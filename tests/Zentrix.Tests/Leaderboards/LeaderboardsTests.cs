@@ -17,12 +17,6 @@ public sealed class LeaderboardsTests : IDisposable
         IsFree = true,
     };
 
-    static readonly TournamentEntry GemRush = new()
-    {
-        Tournament = new() { id = "gem-rush", game = new() { type = GameType.Blocks } },
-        Gems = 50,
-    };
-
     readonly OnlineGame _online = new();
     TestSession _page;
     PlayerTournaments _tournaments = null!;
@@ -53,7 +47,7 @@ public sealed class LeaderboardsTests : IDisposable
         _online.Game.Time.Advance(12 * 60 * 60);
         if (isClosedAtMidnight) Open();
         _online.Until(() => GemsHeld == gems + 300);
-        Enter(GemRush);
+        Boards.Enter(_online, _page, "gem-rush", gems: 50);
         _online.Faults.Clear();
         _online.Until(() => GemsShown == gems + 250 && Participation(today.id).state.Value == Claimed);
 
@@ -146,14 +140,7 @@ public sealed class LeaderboardsTests : IDisposable
     string Rows(int from, int to) => $"[{string.Join(", ", Enumerable.Range(from, to - from + 1).Select(place =>
         $$"""{"prof_id": "{{(place == 4 ? _page.Session.PlayerId : place)}}", "score": {{1000 - place}}}"""))}]";
 
-    void Play(uint score)
-    {
-        Enter(Cup);
-        _online.Game.Time.Advance(4 * 60);
-        _online.Await(new TournamentsApiClient(_page.Session.Server).CommitScoreAsync(Cup.Tournament.id, score));
-    }
-
-    void Enter(TournamentEntry entry) => _online.Await(new TournamentsApiClient(_page.Session.Server).StartNewGameAsync(entry));
+    void Play(uint score) => Boards.Play(_online, _page, Cup.Tournament.id, score);
 
     void Open()
     {

@@ -1,7 +1,6 @@
 using LocalServer;
-using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Tournaments;
+using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Progress;
@@ -84,14 +83,8 @@ public sealed class PlayerProgressTests : IDisposable
 
     IReadOnlyList<RewardItem> ClaimNext() => _online.Await(_progress.ClaimNextAsync());
 
-    internal static void Play(OnlineGame online, TestSession page, PlayerProgress progress)
-    {
-        var client = new TournamentsApiClient(page.Session.Server);
-        var cup = new TournamentEntry { Tournament = new() { id = "sunrise-cup", game = new() { type = GameType.Blocks } }, IsFree = true };
-        online.Await(client.StartNewGameAsync(cup));
-        online.Game.Time.Advance(4 * 60);
-        progress.Apply(online.Await(client.CommitScoreAsync("sunrise-cup", 1000)).trophy_road!);
-    }
+    internal static void Play(OnlineGame online, TestSession page, PlayerProgress progress) =>
+        progress.Apply(Boards.Play(online, page, "sunrise-cup", 1000).trophy_road!);
 
     public void Dispose()
     {

@@ -18,7 +18,7 @@ public sealed class TournamentOffersTests : IDisposable
     {
         _page = new(_game);
         _configuration = _page.NewConfiguration();
-        _store = new(_page.Session, new(_page.Session.Server));
+        _store = new(_page.Session);
         _game.Faults.Always("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"tournament": {"ids": ["cup"]}}}}}"""));
         _game.Await(_configuration.LoadAsync());
     }

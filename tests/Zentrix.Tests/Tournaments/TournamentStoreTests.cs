@@ -51,7 +51,7 @@ public sealed class TournamentStoreTests : IDisposable
         // This time the server tells nothing about them.
         Answer("history");
         _game.Faults.Next("multipass-tournament/participation/active", Fault.Garbage);
-        using var store = new TournamentStore(_page.Session, new(_page.Session.Server));
+        using var store = new TournamentStore(_page.Session);
         Assert.ThrowsAny<Exception>(() => _game.Await(store.LoadAsync()));
         _game.Await(store.LoadAsync());
 
@@ -85,7 +85,7 @@ public sealed class TournamentStoreTests : IDisposable
 
     TournamentStore Open()
     {
-        var store = new TournamentStore(_page.Session, new(_page.Session.Server));
+        var store = new TournamentStore(_page.Session);
         _game.Await(store.LoadAsync());
         return store;
     }
