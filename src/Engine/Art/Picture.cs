@@ -8,11 +8,10 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Art;
 
-/// <summary>A drawing (SVG) or a photograph (PNG, JPEG), read when it is first needed and sharp at any size.</summary>
+/// <summary>A drawing, read when it is first needed and sharp at any size.</summary>
 public sealed class Picture
 {
     static readonly ConcurrentDictionary<(Assembly, string), Picture> Resources = new();
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly Lazy<Task<SKPicture>> _drawing;
     readonly PictureRasters _rasters;
@@ -23,7 +22,7 @@ public sealed class Picture
         _rasters = new(this);
     }
 
-    /// <summary>In its own units: those of the drawing, or pixels.</summary>
+    /// <summary>In its own units.</summary>
     public Vector2 Size => new(Drawing.CullRect.Width, Drawing.CullRect.Height);
 
     public SKPicture Drawing => _drawing.Value.GetAwaiter().GetResult();
@@ -37,16 +36,9 @@ public sealed class Picture
         return new Picture(() =>
         {
             using var stream = assembly.GetManifestResourceStream(name)!;
-            return path.EndsWith(".svg") ? ReadSvg(stream) : ReadPhoto(SKImage.FromEncodedData(stream));
+            return new SKSvg().Load(stream) ?? throw new InvalidDataException($"{path} can't be read");
         });
     });
-
-    /// <summary>The bytes of a PNG or JPEG file; null when they are neither.</summary>
-    public static Picture? FromBytes(byte[] bytes)
-    {
-        using var codec = SKCodec.Create(new MemoryStream(bytes));
-        return codec is null ? null : new Picture(() => ReadPhoto(SKImage.FromEncodedData(bytes)));
-    }
 
     /// <summary>A picture that code draws, in units of its own.</summary>
     public static Picture Draw(int width, int height, Action<SKCanvas> draw) => new(() => Record(width, height, draw));
@@ -65,16 +57,6 @@ public sealed class Picture
     public SKImage At(int width, int height, Color tint) => _rasters.Get(width, height, tint);
 
     public SKImage At(int width, int height) => At(width, height, Color.White);
-
-    static SKPicture ReadSvg(Stream stream) =>
-        new SKSvg().Load(stream) ?? throw new InvalidDataException("The drawing can't be read");
-
-    static SKPicture ReadPhoto(SKImage? photo)
-    {
-        if (photo is null) throw new InvalidDataException("The photograph can't be read");
-        var pixels = photo.ToRasterImage(ensurePixelData: true) ?? photo;
-        return Record(photo.Width, photo.Height, canvas => canvas.DrawImage(pixels, 0, 0, Smooth));
-    }
 
     static SKPicture DrawModules(List<System.Collections.BitArray> rows) => Record(rows.Count, rows.Count, canvas =>
     {

@@ -13,16 +13,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Vector2 Size => new(Width, Height);
     public Vector2 Center => new(X + Width / 2, Y + Height / 2);
 
-    public static Rect Around(Vector2 center, Vector2 size) =>
-        new(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
-
-    /// <summary>The smallest one that holds both.</summary>
-    public static Rect Around(Rect a, Rect b)
-    {
-        var (low, high) = (Vector2.Min(a.Position, b.Position), Vector2.Max(new(a.Right, a.Top), new(b.Right, b.Top)));
-        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
-    }
-
     /// <summary>Reaches so much further to all sides.</summary>
     public Rect Grow(float margin) => new(X - margin, Y - margin, Width + 2 * margin, Height + 2 * margin);
 

@@ -2,12 +2,9 @@ using System.Numerics;
 
 namespace Velkor.Engine.Layout;
 
-/// <summary>Places children in rows of equally wide cells.</summary>
+/// <summary>Places children in rows of equally wide cells; a row is as high as its highest child.</summary>
 public sealed class Grid(int columns) : LayoutGroup
 {
-    /// <summary>The height of all rows; without one, a row is as high as its highest child.</summary>
-    public float? RowHeight { get; init; }
-
     protected override Vector2 MeasureChildren(float width)
     {
         var height = Walk(width, place: false);
@@ -24,7 +21,7 @@ public sealed class Grid(int columns) : LayoutGroup
         {
             var column = index++ % columns;
             if (column == 0 && index > 1) y += row + Gap;
-            if (column == 0) row = RowHeight ?? HighestFrom(index - 1, cell);
+            if (column == 0) row = HighestFrom(index - 1, cell);
             if (place) child.PlaceFromTop(new(Padding.Left + column * (cell + Gap), Padding.Top + y), new(cell, row));
         }
 

@@ -14,10 +14,5 @@ public sealed class Scene
     /// <summary>Fills the screen; its lower left corner is the origin.</summary>
     public Node Root { get; }
 
-    public bool IsLoaded => Root.IsAlive;
-
-    /// <summary>The first component of this type, inactive ones included.</summary>
-    public T? Find<T>() where T : class => Root.Find<T>();
-
     public IEnumerable<T> FindAll<T>() where T : class => Root.FindAll<T>();
 }

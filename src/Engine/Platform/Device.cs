@@ -7,9 +7,6 @@ public abstract class Device
 {
     public DeviceKind Kind { get; set; } = DeviceKind.IPhone;
 
-    /// <summary>How the phone is to be held. A window is never turned, so it is only told.</summary>
-    public ScreenOrientation Orientation { get; set; }
-
     /// <summary>Switches on what only developers of the game should see.</summary>
     public bool IsDevelopmentEditor { get; set; }
 

@@ -28,7 +28,4 @@ public sealed class RichText
     /// </summary>
     public static RichText Parse(string markup) =>
         markup.Contains('<') ? new MarkupReader().Read(markup) : Plain(markup);
-
-    /// <summary>Makes a name safe to put into markup: an invisible character keeps its brackets from being tags.</summary>
-    public static string Escape(string text) => text.Replace("<", "<\u2060");
 }

@@ -74,12 +74,6 @@ public sealed class TextLayout : IDisposable
         _painter.Draw(canvas, new SKPoint(x, y), Style, _scale);
     }
 
-    public void Draw(SKCanvas canvas, float x, float y, GlyphEffect effect)
-    {
-        Place();
-        _painter.Draw(canvas, new SKPoint(x, y), Style, _scale, effect);
-    }
-
     /// <summary>The place of a character; behind the last one, where the next would begin.</summary>
     public SKRect BoundsOf(int character)
     {

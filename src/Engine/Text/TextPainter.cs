@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 using Velkor.Engine.Drawing;
@@ -8,8 +7,11 @@ namespace Velkor.Engine.Text;
 /// <summary>Draws placed glyphs, and keeps what it prepared for the next time.</summary>
 sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
 {
+    // In parts of the font size.
+    const float ShadowBlur = 0.04f;
+
     /// <summary>What is drawn in one go: glyphs of one colour, or a sprite.</summary>
-    readonly record struct Piece(SKTextBlob? Blob, TextSprite? Sprite, SKRect Bounds, Color? Color, int Character);
+    readonly record struct Piece(SKTextBlob? Blob, TextSprite? Sprite, SKRect Bounds, Color? Color);
 
     static readonly SKPaint _fill = new() { IsAntialias = true };
     static readonly SKPaint _outline = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
@@ -19,9 +21,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
     static readonly List<ushort> _ids = [];
     static readonly List<SKPoint> _points = [];
 
-    readonly List<Piece> _whole = [];
-    readonly List<Piece> _single = [];
-    readonly List<DrawnGlyph> _moved = [];
+    readonly List<Piece> _pieces = [];
     SKMaskFilter? _blur;
     float _blurRadius;
     SKColorFilter? _tint;
@@ -29,34 +29,15 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
 
     public void Draw(SKCanvas canvas, SKPoint at, TextStyle style, float scale)
     {
-        if (_whole.Count == 0) PrepareWhole(scale);
-        _moved.Clear();
-        DrawLayers(canvas, _whole, at, style, style.Size * scale);
-    }
-
-    public void Draw(SKCanvas canvas, SKPoint at, TextStyle style, float scale, GlyphEffect effect)
-    {
-        if (_single.Count == 0) PrepareSingle(scale);
-        _moved.Clear();
-        foreach (var piece in _single)
-        {
-            var glyph = new DrawnGlyph
-            {
-                Index = _moved.Count, Character = piece.Character, Scale = Vector2.One, Color = ColorOf(piece, style),
-            };
-            effect(ref glyph);
-            _moved.Add(glyph);
-        }
-        DrawLayers(canvas, _single, at, style, style.Size * scale);
+        if (_pieces.Count == 0) Prepare(scale);
+        DrawLayers(canvas, at, style, style.Size * scale);
     }
 
     /// <summary>To be called when the glyphs have changed.</summary>
     public void Forget()
     {
-        foreach (var piece in _whole) piece.Blob?.Dispose();
-        foreach (var piece in _single) piece.Blob?.Dispose();
-        _whole.Clear();
-        _single.Clear();
+        foreach (var piece in _pieces) piece.Blob?.Dispose();
+        _pieces.Clear();
     }
 
     public void Dispose()
@@ -66,41 +47,34 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
         _tint?.Dispose();
     }
 
-    void DrawLayers(SKCanvas canvas, List<Piece> pieces, SKPoint at, TextStyle style, float size)
+    void DrawLayers(SKCanvas canvas, SKPoint at, TextStyle style, float size)
     {
         var outline = style.HasOutline ? style.OutlineWidth * size * 2 : 0;
         if (style.HasShadow)
         {
-            _shadow.MaskFilter = Blur(style.ShadowBlur * size);
+            _shadow.MaskFilter = Blur(ShadowBlur * size);
             _shadow.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             _shadow.StrokeWidth = outline;
             var offset = style.ShadowOffset * size;
-            DrawLayer(canvas, pieces, at + new SKSize(offset.X, offset.Y), style, _shadow, style.ShadowColor);
+            DrawLayer(canvas, at + new SKSize(offset.X, offset.Y), style, _shadow, style.ShadowColor);
         }
         if (style.HasOutline)
         {
             _outline.StrokeWidth = outline;
-            DrawLayer(canvas, pieces, at, style, _outline, style.OutlineColor);
+            DrawLayer(canvas, at, style, _outline, style.OutlineColor);
         }
-        DrawLayer(canvas, pieces, at, style, _fill, null);
+        DrawLayer(canvas, at, style, _fill, null);
     }
 
-    void DrawLayer(SKCanvas canvas, List<Piece> pieces, SKPoint at, TextStyle style, SKPaint paint, Color? layerColor)
+    void DrawLayer(SKCanvas canvas, SKPoint at, TextStyle style, SKPaint paint, Color? layerColor)
     {
-        for (var i = 0; i < pieces.Count; i++)
+        foreach (var piece in _pieces)
         {
-            var piece = pieces[i];
-            var color = _moved.Count > 0 ? _moved[i].Color : ColorOf(piece, style);
+            var color = ColorOf(piece, style);
             if (color.A <= 0) continue;
             paint.Color = layerColor is { } own ? own.WithAlpha(own.A * color.A) : color;
-            if (_moved.Count > 0)
-            {
-                canvas.Save();
-                canvas.Concat(Transform(_moved[i], new SKPoint(at.X + piece.Bounds.MidX, at.Y + piece.Bounds.MidY)));
-            }
             if (piece.Blob is { } blob) canvas.DrawText(blob, at.X, at.Y, paint);
             else if (layerColor is null) DrawSprite(canvas, piece, at, color);
-            if (_moved.Count > 0) canvas.Restore();
         }
     }
 
@@ -114,17 +88,6 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
         _spritePaint.Color = Color.White.WithAlpha(color.A);
         _spritePaint.ColorFilter = piece.Sprite.IsTinted ? Tint(color) : null;
         canvas.DrawPicture(picture, matrix, piece.Sprite.IsTinted || color.A < 1 ? _spritePaint : null);
-    }
-
-    static SKMatrix Transform(DrawnGlyph glyph, SKPoint middle)
-    {
-        var (sin, cos) = MathF.SinCos(glyph.Rotation * MathF.PI / 180);
-        var (width, height) = (glyph.Scale.X, glyph.Scale.Y);
-        var (x, y) = (middle.X, middle.Y);
-        return new SKMatrix(
-            cos * width, -sin * height, x + glyph.Offset.X - cos * width * x + sin * height * y,
-            sin * width, cos * height, y + glyph.Offset.Y - sin * width * x - cos * height * y,
-            0, 0, 1);
     }
 
     static Color ColorOf(Piece piece, TextStyle style) =>
@@ -147,45 +110,23 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
     }
 
     /// <summary>Gathers all glyphs of a colour in one piece.</summary>
-    void PrepareWhole(float scale)
+    void Prepare(float scale)
     {
         var glyphs = CollectionsMarshal.AsSpan(placed.Glyphs);
         for (var i = 0; i < glyphs.Length; i++)
         {
             var color = text.Runs[glyphs[i].Run].Span.Color;
             if (!glyphs[i].IsVisible) continue;
-            if (IsSprite(glyphs[i])) _whole.Add(SpritePiece(glyphs[i], scale));
-            else if (!HasPieceOf(color)) _whole.Add(new Piece(Gather(glyphs[i..], color, scale), null, default, color, 0));
+            if (IsSprite(glyphs[i])) _pieces.Add(SpritePiece(glyphs[i], scale));
+            else if (!HasPieceOf(color)) _pieces.Add(new Piece(Gather(glyphs[i..], color, scale), null, default, color));
         }
     }
 
     bool HasPieceOf(Color? color)
     {
-        foreach (var piece in _whole)
+        foreach (var piece in _pieces)
             if (piece.Blob is not null && piece.Color == color) return true;
         return false;
-    }
-
-    /// <summary>Makes a piece of each character.</summary>
-    void PrepareSingle(float scale)
-    {
-        var glyphs = CollectionsMarshal.AsSpan(placed.Glyphs);
-        for (int start = 0, end; start < glyphs.Length; start = end)
-        {
-            var first = glyphs[start];
-            for (end = start + 1; end < glyphs.Length && glyphs[end].Start == first.Start; end++) { }
-            if (!first.IsVisible) continue;
-            if (IsSprite(first))
-            {
-                _single.Add(SpritePiece(first, scale));
-                continue;
-            }
-            var run = text.Runs[first.Run];
-            var top = first.Origin.Y - Fonts.CapHeight * run.Size * scale;
-            var bounds = new SKRect(first.Bounds.Left, top, first.Bounds.Right, first.Origin.Y);
-            var blob = Gather(glyphs[start..end], run.Span.Color, scale);
-            _single.Add(new Piece(blob, null, bounds, run.Span.Color, first.Start));
-        }
     }
 
     // The ellipsis after a sprite belongs to the sprite's run, but is a glyph.
@@ -199,7 +140,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
         var left = glyph.Bounds.Left;
         var top = glyph.Origin.Y - (Fonts.CapHeight * size + height) / 2;
         var bounds = SKRect.Create(left, top, height * run.Sprite!.Aspect, height);
-        return new Piece(null, run.Sprite, bounds, run.Span.Color, glyph.Start);
+        return new Piece(null, run.Sprite, bounds, run.Span.Color);
     }
 
     SKTextBlob? Gather(ReadOnlySpan<PlacedGlyph> glyphs, Color? color, float scale)

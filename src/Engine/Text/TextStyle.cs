@@ -26,7 +26,6 @@ public readonly record struct TextStyle()
 
     public Color ShadowColor { get; init; } = Color.Clear;
     public Vector2 ShadowOffset { get; init; } = new(0, 0.06f);
-    public float ShadowBlur { get; init; } = 0.04f;
 
     internal bool HasOutline => OutlineColor.A > 0 && OutlineWidth > 0;
     internal bool HasShadow => ShadowColor.A > 0;

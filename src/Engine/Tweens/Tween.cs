@@ -27,7 +27,6 @@ public abstract class Tween
 
     private protected Tween(TweenPlayer player, object target, double duration)
     {
-        Player = player;
         Target = target;
         Duration = Math.Max(0, duration);
         FirstFrame = player.Frame;
@@ -47,8 +46,6 @@ public abstract class Tween
     public bool IsPlaying => _state == State.Playing;
 
     public bool IsComplete => _state == State.Complete;
-
-    internal TweenPlayer Player { get; }
 
     internal bool IsUnscaled { get; private set; }
 

@@ -15,9 +15,6 @@ public class Cutout : Graphic
     /// <summary>What is seen, each through a hole of its own.</summary>
     public IReadOnlyList<Node> Targets { get; set => Change(ref field, value); } = [];
 
-    /// <summary>Makes one hole around all targets.</summary>
-    public bool IsJoined { get; set => Change(ref field, value); }
-
     public float Radius { get; set; } = 40;
 
     /// <summary>The room between the target and the edge of the hole.</summary>
@@ -53,12 +50,7 @@ public class Cutout : Graphic
     protected override void OnDestroyed() => _paint.Dispose();
 
     /// <summary>On the screen.</summary>
-    List<Rect> FindHoles()
-    {
-        var rects = Targets.Where(target => target.IsAlive).Select(target => target.ScreenRect).ToList();
-        if (IsJoined && rects.Count > 1) rects = [rects.Aggregate(Rect.Around)];
-        return rects.ConvertAll(rect => rect.Grow(Margin));
-    }
+    List<Rect> FindHoles() => [.. Targets.Where(target => target.IsAlive).Select(target => target.ScreenRect.Grow(Margin))];
 
     SKRect ToNode(Rect hole)
     {

@@ -31,15 +31,6 @@ public sealed class Image : Graphic, IMeasured
 
     public FillWay FillWay { get; set => Change(ref field, value); }
 
-    /// <summary>The borders, in the picture's units, that keep their thickness while the middle is stretched.</summary>
-    public Edges Slices { get; set => Change(ref field, value); }
-
-    /// <summary>
-    /// How many units of the node one of the picture's takes in those borders: in a world far less than one. Borders too
-    /// thick for the node are made thinner.
-    /// </summary>
-    public float SliceScale { get; set => Change(ref field, value); } = 1;
-
     public Corners Radius { get; set => Change(ref field, value); }
 
     /// <summary>As large as the picture says, or as one given side asks for.</summary>
@@ -47,7 +38,6 @@ public sealed class Image : Graphic, IMeasured
     {
         if (Picture is null) return default;
         var size = Picture.Size;
-        if (Slices != default) return size;
         if (Node.WantedWidth is { } wide) return size * (wide / size.X);
         if (Node.WantedHeight is { } high) return size * (high / size.Y);
         return size * Math.Min(1, width / size.X);
@@ -61,8 +51,7 @@ public sealed class Image : Graphic, IMeasured
         if (FillAmount < 1) ClipToFill(canvas, size);
         if (Radius != default) ClipCorners(canvas, size);
         else if (Fit == PictureFit.Cover) canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
-        if (Slices == default) DrawWhole(canvas, size);
-        else DrawSliced(canvas, size);
+        DrawWhole(canvas, size);
         if (isClipped) canvas.Restore();
     }
 
@@ -73,17 +62,6 @@ public sealed class Image : Graphic, IMeasured
         // The size in whole pixels may differ by a hair; pixel on pixel it is sharp and fast.
         var (corner, drawn) = ((size - shown) / 2, new Vector2(image.Width, image.Height) / scale);
         canvas.DrawImage(image, SKRect.Create(corner.X, corner.Y, drawn.X, drawn.Y), Smooth, Fading.With(Color.A));
-    }
-
-    void DrawSliced(SKCanvas canvas, Vector2 size)
-    {
-        var unit = Math.Min(SliceScale, Math.Min(size.X / Slices.Width, size.Y / Slices.Height));
-        var (image, scale) = Prepare(Picture!.Size * unit);
-        var (left, top, right, bottom) = (Slices.Left * unit, Slices.Top * unit, Slices.Right * unit, Slices.Bottom * unit);
-        var center = new SKRectI(
-            (int)(left * scale), (int)(top * scale), image.Width - (int)(right * scale), image.Height - (int)(bottom * scale));
-        canvas.Scale(1 / scale);
-        canvas.DrawImageNinePatch(image, center, new SKRect(0, 0, size.X * scale, size.Y * scale), SKFilterMode.Linear, Fading.With(Color.A));
     }
 
     (SKImage Image, float Scale) Prepare(Vector2 size)

@@ -89,17 +89,6 @@ public sealed class Label : Graphic, IMeasured
         }
     }
 
-    /// <summary>Moves, turns or colours single characters; whoever changes what it does calls for <see cref="Nodes.Node.Redraw"/>.</summary>
-    public GlyphEffect? Effect
-    {
-        get;
-        set
-        {
-            field = value;
-            Redraw();
-        }
-    }
-
     /// <summary>Shows every character as it is.</summary>
     public void SetPlain(string text)
     {
@@ -116,8 +105,7 @@ public sealed class Label : Graphic, IMeasured
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
         PrepareFor(size);
-        if (Effect is null) _layout.Draw(canvas);
-        else _layout.Draw(canvas, 0, 0, Effect);
+        _layout.Draw(canvas);
     }
 
     protected override void OnDestroyed() => _layout.Dispose();

@@ -43,37 +43,6 @@ public sealed class ListView : Component
         Place(Math.Min(first, (_rows?.Count ?? 0) - 1), hidden);
     }
 
-    /// <summary>To be called when rows were added; what is in sight stays in its place.</summary>
-    public void Insert(int index, int count = 1)
-    {
-        var (first, hidden) = FirstInSight();
-        for (var i = 0; i < _live.Count; i++)
-            if (_live[i].Index >= index) _live[i] = _live[i] with { Index = _live[i].Index + count };
-        Place(Count > 0 && first >= index ? first + count : first, hidden);
-    }
-
-    /// <summary>To be called when rows were removed; what is in sight stays in its place.</summary>
-    public void Remove(int index, int count = 1)
-    {
-        var (first, hidden) = FirstInSight();
-        for (var i = _live.Count - 1; i >= 0; i--)
-        {
-            if (_live[i].Index < index) continue;
-            if (_live[i].Index >= index + count)
-            {
-                _live[i] = _live[i] with { Index = _live[i].Index - count };
-                continue;
-            }
-
-            Free(_live[i]);
-            _live.RemoveAt(i);
-        }
-
-        if (first >= index + count) first -= count;
-        else if (first >= index) (first, hidden) = (index, 0);
-        Place(Math.Min(first, _rows!.Count - 1), hidden);
-    }
-
     /// <summary>A view made from the template: a free one if there is any.</summary>
     public T Take<T>(Template<T> template) where T : IHasNode
     {

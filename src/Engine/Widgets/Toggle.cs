@@ -13,7 +13,6 @@ public sealed class Toggle : Component
     const float Inset = 8;
 
     readonly PointerArea _area = new();
-    bool _interactable = true;
     float _place;
 
     /// <summary>Raised when a press has turned it over.</summary>
@@ -27,17 +26,6 @@ public sealed class Toggle : Component
             field = value;
             App.Tweens.Kill(this);
             Place = value ? 1 : 0;
-        }
-    }
-
-    /// <summary>When off, presses change nothing and the switch is pale.</summary>
-    public bool Interactable
-    {
-        get => _interactable;
-        set
-        {
-            _interactable = value;
-            if (IsAlive) FadeGroup.ShowUsable(Node, value);
         }
     }
 
@@ -68,12 +56,10 @@ public sealed class Toggle : Component
         Place = _place;
         _area.Clicked += _ => TurnOver();
         Node.Add(_area);
-        FadeGroup.ShowUsable(Node, Interactable);
     }
 
     void TurnOver()
     {
-        if (!Interactable) return;
         var from = _place;
         IsOn = !IsOn;
         App.Tweens.To(this, toggle => toggle.Place, (toggle, place) => toggle.Place = place, IsOn ? 1 : 0, GlideTime)

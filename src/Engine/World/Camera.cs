@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Tweens;
 
@@ -18,18 +17,6 @@ public sealed class Camera : Component
 
     /// <summary>Half of the height that is seen, in world units.</summary>
     public float HalfHeight { get; set => Change(ref field, value); } = 5;
-
-    /// <summary>What it follows.</summary>
-    public Node? Target { get; set; }
-
-    /// <summary>Where the middle of the picture should be, seen from the target.</summary>
-    public Vector2 TargetOffset { get; set; }
-
-    /// <summary>How many seconds it is behind its target.</summary>
-    public float Lag { get; set; } = 0.1f;
-
-    /// <summary>The part of the world that it may show; where that is smaller than the picture, its middle.</summary>
-    public Rect? Bounds { get; set; }
 
     internal Matrix3x2 WorldToNode
     {
@@ -59,30 +46,10 @@ public sealed class Camera : Component
         },
         new(strength), seconds, vibrato);
 
-    protected override void OnLateUpdate()
-    {
-        if (Target is { IsAlive: true })
-        {
-            var goal = Target.WorldPosition + TargetOffset;
-            var step = App.Clock.DeltaTime;
-            Center = Lag <= 0 ? goal : Vector2.Lerp(Center, goal, 1 - MathF.Exp(-step / Lag));
-        }
-
-        if (Bounds is { } bounds) Center = Within(bounds);
-    }
-
     internal override void Attach(Node node)
     {
         base.Attach(node);
         node.Lens = OnlyOne(node.Lens);
         node.SortsAll = true;
-    }
-
-    Vector2 Within(Rect bounds)
-    {
-        var size = Node.Size;
-        var seen = new Vector2(size.X / size.Y, 1) * HalfHeight;
-        var room = Vector2.Max(bounds.Size / 2 - seen, default);
-        return Vector2.Clamp(Center, bounds.Center - room, bounds.Center + room);
     }
 }

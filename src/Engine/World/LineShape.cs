@@ -14,27 +14,11 @@ public sealed class LineShape : Graphic
 
     public float Width { get; set => Change(ref field, value); } = 1;
 
-    /// <summary>They flow into each other from the first point to the last.</summary>
-    public Color[] Colors { get; set => Change(ref field, value); } = [Color.White];
-
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
         canvas.Translate(Node.Pivot.X * size.X, (1 - Node.Pivot.Y) * size.Y);
-        var (length, way) = (Length(), 0f);
         _ribbon.Begin(1 / PixelScale);
-        for (var i = 0; i < Points.Count; i++)
-        {
-            if (i > 0) way += Vector2.Distance(Points[i - 1], Points[i]);
-            _ribbon.Add(Points[i], Width / 2, Colors.At(way / length) * Color);
-        }
-
+        foreach (var point in Points) _ribbon.Add(point, Width / 2, Color);
         _ribbon.Draw(canvas);
-    }
-
-    float Length()
-    {
-        var length = 0f;
-        for (var i = 1; i < Points.Count; i++) length += Vector2.Distance(Points[i - 1], Points[i]);
-        return length;
     }
 }

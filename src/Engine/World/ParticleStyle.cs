@@ -57,9 +57,6 @@ public sealed record ParticleStyle
     /// <summary>The share of the speed that it loses each second, more or less.</summary>
     public float Drag { get; init; }
 
-    /// <summary>Goes with the node; otherwise it stays behind when the node moves on.</summary>
-    public bool FollowsNode { get; init; }
-
     /// <summary>Each particle has one of these.</summary>
     public Color[] Colors { get; init; } = [Color.White];
 

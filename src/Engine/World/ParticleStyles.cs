@@ -60,22 +60,6 @@ public static class ParticleStyles
         SizeOverLife = new(new(0, 1), new(0.8f, 1), new(1, 0)),
     };
 
-    /// <summary>Points of light twinkle around something precious until they are stopped.</summary>
-    public static ParticleStyle Glitter(float size, params Color[] colors) => new()
-    {
-        Picture = Shapes.Sparkle,
-        Rate = 7,
-        Loops = true,
-        FollowsNode = true,
-        Area = ParticleArea.Circle(size * 0.6f),
-        Speed = new FloatRange(0, 0.15f) * size,
-        Size = new FloatRange(0.1f, 0.3f) * size,
-        Spin = new(-60, 60),
-        Lifetime = new(0.5f, 1),
-        Colors = colors,
-        SizeOverLife = new(new(0, 0), new(0.4f, 1), new(1, 0)),
-    };
-
     /// <summary>Small clouds puff up and shrink away.</summary>
     public static ParticleStyle Smoke(float size, params Color[] colors) => new()
     {

@@ -80,7 +80,7 @@ public sealed class Particles : WorldGraphic
         var step = IsUnscaled ? App.Clock.UnscaledDeltaTime : App.Clock.DeltaTime;
         if (step <= 0) return;
         var center = Center;
-        Move(step, Style.FollowsNode ? center - _center : default);
+        Move(step);
         if (IsEmitting) EmitFor(step, center);
         _center = center;
         Redraw();
@@ -94,7 +94,7 @@ public sealed class Particles : WorldGraphic
     private protected override void DrawInWorld(SKCanvas canvas) =>
         ParticlePainter.Draw(canvas, _particles.AsSpan(0, _count), Style, Color, PixelScale);
 
-    void Move(float step, Vector2 way)
+    void Move(float step)
     {
         var (pull, slowing) = (Style.Gravity * WorldScale * step, 1 / (1 + Style.Drag * step));
         var left = 0;
@@ -104,7 +104,7 @@ public sealed class Particles : WorldGraphic
             particle.Age += step;
             if (particle.Age >= particle.Lifetime) continue;
             particle.Velocity = (particle.Velocity + pull) * slowing;
-            particle.Position += particle.Velocity * step + way;
+            particle.Position += particle.Velocity * step;
             particle.Angle += particle.Spin * step;
             particle.Turn += particle.Tumble * step;
             _particles[left++] = particle;

@@ -23,9 +23,6 @@ public sealed class Trail : WorldGraphic
     /// <summary>From the node to the far end.</summary>
     public Color[] Colors { get; set; } = [Color.White, Color.White.WithAlpha(0)];
 
-    /// <summary>When off, the node leaves no new trail; what is there still fades.</summary>
-    public bool IsEmitting { get; set; } = true;
-
     /// <summary>Takes it away at once, such as when the node jumps to another place.</summary>
     public void Clear()
     {
@@ -39,7 +36,7 @@ public sealed class Trail : WorldGraphic
         _time += App.Clock.DeltaTime;
         if (_marks.Count > 0) Redraw();
         while (_marks.TryPeek(out var oldest) && _time - oldest.Time > Lifetime) _marks.Dequeue();
-        if (IsEmitting) _marks.Enqueue(new(Node.WorldPosition, _time));
+        _marks.Enqueue(new(Node.WorldPosition, _time));
     }
 
     protected override void OnDisabled() => Clear();

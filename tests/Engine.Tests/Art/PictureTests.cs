@@ -8,11 +8,9 @@ namespace Engine.Tests.Art;
 public sealed class PictureTests
 {
     [Fact]
-    public void A_photograph_is_drawn_in_the_size_and_tint_asked_for()
+    public void A_picture_is_drawn_in_the_size_and_tint_asked_for()
     {
-        using var red = new SKBitmap(8, 4);
-        red.Erase(SKColors.Red);
-        var picture = Picture.FromBytes(red.Encode(SKEncodedImageFormat.Png, 100).ToArray())!;
+        var picture = Picture.Draw(8, 4, canvas => canvas.Clear(SKColors.Red));
         Assert.Equal(new Vector2(8, 4), picture.Size);
 
         var drawn = picture.At(20, 10, new Color(0.5f, 1, 1));
@@ -35,9 +33,6 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void What_is_no_picture_is_refused()
-    {
-        Assert.Null(Picture.FromBytes([1, 2, 3]));
+    public void What_is_missing_is_named() =>
         Assert.Throws<FileNotFoundException>(() => Picture.FromResource(typeof(PictureTests).Assembly, "Art/nothing.svg"));
-    }
 }

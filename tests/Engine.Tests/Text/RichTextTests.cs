@@ -18,11 +18,7 @@ public class RichTextTests
     [Theory]
     [InlineData("<b>Bob</b>")]
     [InlineData("<sprite=0>")]
-    public void Names_are_never_markup(string name)
-    {
-        Assert.Equal(name, Describe(RichText.Plain(name)));
-        Assert.Equal(name + " won", Describe(RichText.Parse(RichText.Escape(name) + " won")).Replace("\u2060", ""));
-    }
+    public void Names_are_never_markup(string name) => Assert.Equal(name, Describe(RichText.Plain(name)));
 
     static string Describe(RichText text) => string.Join('|', text.Spans.Select(span =>
     {

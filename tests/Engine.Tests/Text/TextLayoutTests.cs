@@ -100,20 +100,6 @@ public class TextLayoutTests
     {
         var layout = new TextLayout { Text = RichText.Plain(name), MaxWidth = 80 };
         Assert.True(HasInk(canvas => layout.Draw(canvas)));
-        Assert.True(HasInk(canvas => layout.Draw(canvas, 0, 0, (ref DrawnGlyph glyph) => glyph.Rotation = 10)));
-    }
-
-    [Fact]
-    public void Effects_reach_every_visible_glyph()
-    {
-        var layout = Layout("a b<sprite=0>");
-        var characters = new List<int>();
-        Assert.False(HasInk(canvas => layout.Draw(canvas, 0, 0, (ref DrawnGlyph glyph) =>
-        {
-            characters.Add(glyph.Character);
-            glyph.Color = Color.Clear;
-        })));
-        Assert.Equal([0, 2, 3], characters);
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class ChoiceTests : IDisposable
     }
 
     [Fact]
-    public void A_switch_set_by_code_while_it_glides_shows_the_new_state_and_can_be_locked()
+    public void A_switch_set_by_code_while_it_glides_shows_the_new_state()
     {
         var track = new Node().Size(136, 80).Add(new Panel { Style = new PanelStyle() });
         var knob = track.Node.AddChild().Size(64, 64);
@@ -54,23 +54,20 @@ public sealed class ChoiceTests : IDisposable
         Show(toggle);
         _game.Tap(toggle);
         toggle.IsOn = false;
-        toggle.Interactable = false;
-        _game.Tap(toggle);
         _game.Run(0.5);
         Assert.Equal((false, 0), (toggle.IsOn, knob.AnchorMin.X));
     }
 
-    [Theory]
-    [InlineData(false, "ac"), InlineData(true, "abc")]
-    public void Only_the_holes_of_a_cutout_let_presses_through(bool isJoined, string reached)
+    [Fact]
+    public void Only_the_holes_of_a_cutout_let_presses_through()
     {
         var clicks = "";
         var buttons = Row().Gap(50).Size(400, 100);
         foreach (var name in "abc") buttons.Instantiate(() => Button(new Node().Size(100, 100), () => clicks += name));
         Show(buttons);
-        Show(new Node().Fill().Add(new Cutout { Targets = [buttons.Children[0], buttons.Children[2]], IsJoined = isJoined, IsOpen = true }));
+        Show(new Node().Fill().Add(new Cutout { Targets = [buttons.Children[0], buttons.Children[2]], IsOpen = true }));
         foreach (var button in buttons.Children) _game.Tap(button);
-        Assert.Equal(reached, clicks);
+        Assert.Equal("ac", clicks);
     }
 
     public void Dispose() => _game.Dispose();

@@ -47,39 +47,24 @@ public sealed class ListViewTests : IDisposable, IListRows
     }
 
     [Fact]
-    public void What_is_in_sight_stays_when_rows_come_and_go()
+    public void Rows_filled_anew_stay_where_they_are()
     {
         MoveTo(12_050);
-        var row = _list.ViewAt(102)!;
-        var place = row.Node.ScreenRect;
-
-        _names.InsertRange(3, ["a", "b"]);
-        _list.Insert(3, 2);
-        Assert.Equal((row, place), (_list.ViewAt(104), row.Node.ScreenRect));
-
-        _names.RemoveRange(0, 50);
-        _list.Remove(0, 50);
-        _game.Frame();
-        Assert.Equal((row, place), (_list.ViewAt(54), row.Node.ScreenRect));
-
-        _names[54] = "new";
+        var place = _list.ViewAt(102)!.Node.ScreenRect;
+        _names[102] = "new";
         _list.Reload();
-        Assert.Equal("new", _list.ViewAt(54)!.Node.Name);
-        Assert.Equal(place, _list.ViewAt(54)!.Node.ScreenRect);
+        Assert.Equal(("new", place), (_list.ViewAt(102)!.Node.Name, _list.ViewAt(102)!.Node.ScreenRect));
     }
 
     [Fact]
-    public void Rows_in_sight_can_go_one_by_one_and_all_at_once()
+    public void All_rows_can_go_and_others_come()
     {
-        _names.RemoveAt(1);
-        _list.Remove(1);
-        Assert.Equal(["0", "2", "3"], Enumerable.Range(0, 3).Select(i => _list.ViewAt(i)!.Node.Name));
         _names.Clear();
         _list.Reload();
         _game.Run(1);
         Assert.DoesNotContain(_list.Scroll.Content.Children, row => row.Active);
         _names.AddRange(["first", "second"]);
-        _list.Insert(0, 2);
+        _list.Reload();
         Assert.Equal("second", _list.ViewAt(1)!.Node.Name);
     }
 

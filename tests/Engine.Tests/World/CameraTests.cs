@@ -1,7 +1,5 @@
 using System.Numerics;
-using SkiaSharp;
 using Velkor.Engine;
-using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
@@ -21,23 +19,6 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void It_follows_its_target_within_its_bounds()
-    {
-        var target = new Node { Parent = _camera };
-        (_camera.Target, _camera.TargetOffset) = (target, new(1, 0));
-        target.Position = new(10, 3);
-        _game.Frame();
-        Assert.InRange(_camera.Center.X, 0.1f, 10.9f);
-        _game.Run(2);
-        Assert.True(Vector2.Distance(new(11, 3), _camera.Center) < 0.01f);
-
-        // Nine units wide is the picture, and higher than the bounds.
-        _camera.Bounds = new(0, 0, 12, 4);
-        _game.Frame();
-        Assert.Equal(new Vector2(7.5f, 2), _camera.Center);
-    }
-
-    [Fact]
     public void A_sign_on_the_picture_stays_where_it_is()
     {
         var sign = new Node { IsOnPicture = true, Parent = _camera }.Size(100, 50).At(Anchor.Right, -40);
@@ -48,28 +29,6 @@ public sealed class CameraTests : IDisposable
         sign.WorldPosition = _camera.WorldToScreen(piece.WorldPosition);
         Assert.True(Vector2.Distance(piece.ScreenRect.Center, sign.WorldPosition) < 0.01f);
         Assert.Equal((_camera.Node, App.Scenes.Active.Root), (piece.World, sign.World));
-    }
-
-    /// <summary>Sixteen units high is the picture; the borders are 40 of 100 units wide.</summary>
-    [Fact]
-    public void A_sliced_picture_has_borders_in_the_measure_of_the_world()
-    {
-        var framed = Picture.Draw(100, 100, canvas =>
-        {
-            canvas.Clear(SKColors.Red);
-            canvas.DrawRect(40, 40, 20, 20, new() { Color = SKColors.Blue });
-        });
-        var image = Build.Image(framed).Size(8, 5);
-        (image.Slices, image.SliceScale) = (40, 0.01f);
-        image.Node.Parent = _camera;
-        using var picture = _game.Draw(1);
-        Assert.Equal((SKColors.Red, SKColors.Blue), (At(-3.7f), At(-3)));
-
-        SKColor At(float x)
-        {
-            var point = _camera.WorldToScreen(new(x, 0));
-            return picture.GetPixel((int)point.X, (int)point.Y);
-        }
     }
 
     [Fact]

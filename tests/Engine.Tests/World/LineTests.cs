@@ -10,7 +10,6 @@ namespace Engine.Tests.World;
 public sealed class LineTests : IDisposable
 {
     static readonly Color Red = Color.Parse("#ff0000");
-    static readonly Color Blue = Color.Parse("#0000ff");
 
     readonly Headless _game = new();
     readonly Camera _camera;
@@ -18,20 +17,18 @@ public sealed class LineTests : IDisposable
     public LineTests() => _camera = new Node { Parent = App.Scenes.Active.Root }.Fill().Add(new Camera { HalfHeight = 8 });
 
     [Fact]
-    public void A_line_runs_through_its_points_in_flowing_colours()
+    public void A_line_runs_through_its_points()
     {
-        new Node { Parent = _camera }.Add(new LineShape { Points = [new(-3, -2), new(-3, 2), new(3, 2)], Colors = [Red, Blue] });
+        new Node { Parent = _camera }.Add(new LineShape { Points = [new(-3, -2), new(-3, 2), new(3, 2)], Color = Red });
         _game.Frame();
-        var (start, corner, end, beside) = (Pixel(-3, -2), Pixel(-3, 2), Pixel(3, 2), Pixel(0, 0));
-        Assert.True(start.Red > 240 && corner.Red is > 130 and < 180 && end.Blue > 240, $"{start} {corner} {end}");
-        Assert.Equal(SKColors.Black, beside);
+        Assert.Equal([SKColors.Red, SKColors.Red, SKColors.Red, SKColors.Black], [Pixel(-3, -2), Pixel(-3, 2), Pixel(3, 2), Pixel(0, 0)]);
     }
 
     [Fact]
     public void A_trail_stays_behind_its_node_and_fades()
     {
         var node = new Node { Parent = _camera, Position = new(-3, 0) };
-        var trail = node.Add(new Trail { Colors = [Red], Lifetime = 0.5f });
+        node.Add(new Trail { Colors = [Red], Lifetime = 0.5f });
         _game.Frame();
         for (var i = 0; i < 12; i++)
         {
@@ -40,7 +37,6 @@ public sealed class LineTests : IDisposable
         }
 
         Assert.True(Pixel(1, 0).Red > 240);
-        trail.IsEmitting = false;
         _game.Run(0.6);
         Assert.Equal(SKColors.Black, Pixel(1, 0));
     }

@@ -1,7 +1,0 @@
-namespace Velkor.Engine.Platform;
-
-public enum ScreenOrientation
-{
-    Portrait,
-    Landscape,
-}
