@@ -2,7 +2,10 @@ using LocalServer.Core;
 
 namespace LocalServer.Competitions;
 
-/// <summary>The games on offer.</summary>
+/// <summary>
+/// The games on offer, and which scores are likely and possible in them. These follow from the client's <c>BlocksContent</c>,
+/// <c>Match3Content</c> and <c>VortawingContent</c>: whoever changes one looks at the other.
+/// </summary>
 static class Games
 {
     public static readonly Game Blocks = new("blocks", "Blocks", Scene: "Blocks")

@@ -7,10 +7,10 @@ sealed class ActivitiesResultScreen : AppScreen
 {
     public ActivitiesResultScreen(IEnumerable<TournamentResult> tournaments)
     {
-        var rows = Column([.. tournaments.OrderBy(tournament => tournament.type).ThenBy(tournament => tournament.startDateTime)
-                .Select(tournament => new ActivityRow().Show(tournament.source).Node)])
+        var rows = Column([.. tournaments.OrderBy(tournament => tournament.room.tournament.game.type.Name).ThenBy(tournament => tournament.startDateTime)
+                .Select(tournament => new ActivityRow().Show(tournament.room).Node)])
             .Gap(Room.Small).Pad((Room.Side, Room.Small)).Named("Results");
-        var hasPrize = tournaments.Any(tournament => tournament.reward is { tokens: > 0 } or { tickets: > 0 });
+        var hasPrize = tournaments.Any(tournament => tournament.prize is { tokens: > 0 } or { tickets: > 0 });
         BackButton = MainButton("Universal.Continue");
         BackButton.Clicked += Close;
         Stack(Image(Pictures.Find("Brand/night")).Fill(), Column(

@@ -2,4 +2,7 @@ using Velkor.Zentrix.Leaderboards;
 
 namespace Velkor.Zentrix.Activities;
 
-public sealed class LeaderboardResult : CompetitionResult<LeaderboardPeriod>;
+public sealed class LeaderboardResult : CompetitionResult
+{
+    public required LeaderboardPeriod period;
+}

@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
@@ -63,19 +62,19 @@ public sealed class PlayerActivities : BaseDisposable
         if (tournaments.Length > 0)
         {
             await Keep(_session.Open(new ActivitiesResultScreen(tournaments)).Closed);
-            foreach (var tournament in tournaments) MarkSeen(tournament.sourceId);
+            foreach (var tournament in tournaments) MarkSeen(tournament.id);
         }
         while (_news.OfType<LeaderboardResult>().FirstOrDefault() is { } leaderboard)
         {
-            MarkSeen(leaderboard.sourceId);
-            await Keep(_leaderboards.TellResultAsync(leaderboard.source));
+            MarkSeen(leaderboard.id);
+            await Keep(_leaderboards.TellResultAsync(leaderboard.period));
         }
     }
 
     /// <summary>The player has looked at the result of this participation.</summary>
     public void MarkSeen(string id)
     {
-        if (_news.FirstOrDefault(activity => activity.sourceId == id) is not { } seen) return;
+        if (_news.FirstOrDefault(result => result.id == id) is not { } seen) return;
         _news.Remove(seen);
         _unseen.Remove(id);
     }
@@ -83,8 +82,8 @@ public sealed class PlayerActivities : BaseDisposable
     /// <summary>Opens a result.</summary>
     public void ShowDetails(CompetitionResult result)
     {
-        if (result is TournamentResult tournament) _tournaments.ShowResult(tournament.source);
-        else if (result is LeaderboardResult leaderboard) _leaderboards.Show(leaderboard.source);
+        if (result is TournamentResult tournament) _tournaments.ShowResult(tournament.room);
+        else if (result is LeaderboardResult leaderboard) _leaderboards.Show(leaderboard.period);
     }
 
     async void ClaimAll()
@@ -98,7 +97,7 @@ public sealed class PlayerActivities : BaseDisposable
         var isRunning = room.state.Value == ParticipationState.InProgress;
         if (!isRunning) _running.Remove(room);
         else if (!_running.Contains(room)) _running.Add(room);
-        Update(room.id, isRunning, isClaimed: room.state.Value == ParticipationState.Claimed, () => CreateActivity(room));
+        Update(room.id, isRunning, isClaimed: room.state.Value == ParticipationState.Claimed, () => CreateResult(room));
     }
 
     void OnChanged(LeaderboardPeriod board)
@@ -107,7 +106,7 @@ public sealed class PlayerActivities : BaseDisposable
         if (state == LeaderboardPeriodState.Prepare || board.ownPlace.Value == 0) return;
         Update(
             board.id, isRunning: state == LeaderboardPeriodState.InProgress,
-            isClaimed: state == LeaderboardPeriodState.Claimed, () => CreateActivity(board));
+            isClaimed: state == LeaderboardPeriodState.Claimed, () => CreateResult(board));
     }
 
     /// <summary>One whose prize was claimed before the player was last here is no news.</summary>
@@ -118,49 +117,40 @@ public sealed class PlayerActivities : BaseDisposable
             _inProgress.Add(id);
             return;
         }
-        if (_finished.Any(known => known.sourceId == id)) return;
-        var activity = create();
+        if (_finished.Any(known => known.id == id)) return;
+        var result = create();
         if (_inProgress.Remove(id) || _unseen.Contains(id) || !isClaimed)
         {
             _unseen.Add(id);
-            _news.Add(activity);
+            _news.Add(result);
         }
-        _finished.Add(activity);
+        _finished.Add(result);
     }
 
     void Forget(string id)
     {
         _inProgress.Remove(id);
         if (_running.FirstOrDefault(room => room.id == id) is { } running) _running.Remove(running);
-        if (_finished.FirstOrDefault(activity => activity.sourceId == id) is { } finished) _finished.Remove(finished);
+        if (_finished.FirstOrDefault(result => result.id == id) is { } finished) _finished.Remove(finished);
     }
 
-    static TournamentResult CreateActivity(Participation room) => new()
+    static TournamentResult CreateResult(Participation room) => new()
     {
-        source = room,
-        sourceId = room.id,
+        room = room,
+        id = room.id,
         name = room.tournament.name,
-        type = room.tournament.game.type == GameType.Blocks ? ActivityType.BLOCKS_TOURNAMENT
-            : room.tournament.game.type == GameType.Match3 ? ActivityType.MATCH3_TOURNAMENT
-            : ActivityType.NONE,
-        reward = room.ownPrize,
+        prize = room.ownPrize,
         place = room.ownBestPlace,
         startDateTime = room.createDateTime,
         finishDateTime = room.roomCloseDateTime,
     };
 
-    static LeaderboardResult CreateActivity(LeaderboardPeriod board) => new()
+    static LeaderboardResult CreateResult(LeaderboardPeriod board) => new()
     {
-        source = board,
-        sourceId = board.id,
+        period = board,
+        id = board.id,
         name = board.leaderboard.name,
-        type = board.leaderboard.type switch
-        {
-            LeaderboardType.GAME_SCORE => ActivityType.GAME_SCORE_LEADERBOARD,
-            LeaderboardType.MEDALS => ActivityType.MEDALS_LEADERBOARD,
-            _ => ActivityType.NONE,
-        },
-        reward = board.ownPrize.Value,
+        prize = board.ownPrize.Value,
         place = board.ownPlace.Value,
         startDateTime = board.startTime,
         finishDateTime = board.finishTime,

@@ -67,17 +67,17 @@ public sealed class RecentTab : Component, IListRows
         // What happens during a game shows when it is over.
         if (!_session.IsPolling.Value) return;
         object[] running = [.. _activities.Running.OrderDescending()];
-        object[] finished = _hideFinished.IsOn ? [] : [.. _activities.Finished.OrderByDescending(activity => activity.startDateTime).Select(SourceOf)];
+        object[] finished = _hideFinished.IsOn ? [] : [.. _activities.Finished.OrderByDescending(result => result.startDateTime).Select(SourceOf)];
         _rows = finished.Length == 0 ? running : [.. running, HistoryTitle, .. finished];
         _nothingPlayed.Active = _rows.Count == 0 && _activities.Finished.Count == 0;
         _allFinished.Active = _rows.Count == 0 && _activities.Finished.Count > 0;
         _list.Reload();
     }
 
-    static object SourceOf(CompetitionResult activity) => activity switch
+    static object SourceOf(CompetitionResult result) => result switch
     {
-        TournamentResult tournament => tournament.source,
-        LeaderboardResult challenge => challenge.source,
-        _ => throw new ArgumentOutOfRangeException(nameof(activity)),
+        TournamentResult tournament => tournament.room,
+        LeaderboardResult challenge => challenge.period,
+        _ => throw new ArgumentOutOfRangeException(nameof(result)),
     };
 }

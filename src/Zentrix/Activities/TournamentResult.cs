@@ -2,4 +2,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
 
-public sealed class TournamentResult : CompetitionResult<Participation>;
+public sealed class TournamentResult : CompetitionResult
+{
+    public required Participation room;
+}

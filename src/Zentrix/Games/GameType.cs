@@ -90,12 +90,12 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     /// <summary>Wide, to lie behind a card.</summary>
     public Picture Cover => PictureOf("cover");
 
-    /// <summary>The game that the server means.</summary>
+    /// <summary>The game that the server means. The first two may have longer names there, such as "Match-3".</summary>
     public static GameType Find(string text) =>
-        text.Contains("block", StringComparison.OrdinalIgnoreCase) ? Blocks
-        : text.Contains("match", StringComparison.OrdinalIgnoreCase) ? Match3
-        : text.Contains("vortawing", StringComparison.OrdinalIgnoreCase) ? Vortawing
-        : None;
+        All.FirstOrDefault(game => game.Name.Equals(text, StringComparison.OrdinalIgnoreCase))
+        ?? (text.Contains("block", StringComparison.OrdinalIgnoreCase) ? Blocks
+            : text.Contains("match", StringComparison.OrdinalIgnoreCase) ? Match3
+            : None);
 
     public override string ToString() => name;
 

@@ -23,12 +23,12 @@ sealed class HistoryScreen : AppScreen
 
         Node NewRow(CompetitionResult result)
         {
-            var icon = Image(result is TournamentResult tournament ? tournament.source.tournament.game.type.Icon : Pictures.Item("trophy-gold")).Size(112, 112);
+            var icon = Image(result is TournamentResult tournament ? tournament.room.tournament.game.type.Icon : Pictures.Item("trophy-gold")).Size(112, 112);
             icon.Radius = Round.Small;
             var place = string.Format(Translate("YourResults.PlaceMessage"), Ordinals.Of(result.place));
             var look = Row(
                     icon, Column(Line(Translate(result.name), Styles.Strong), Line(place, Styles.Small)).Gap(Room.Tiny).Grow(),
-                    Line(Amounts.Prize(result.reward.tokens, result.reward.tickets), Styles.Number))
+                    Line(Amounts.Prize(result.prize.tokens, result.prize.tickets), Styles.Number))
                 .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(ActivityRow.Height).On(Surfaces.Row).Named("Result");
             Press(look).Clicked += () => showDetails(result);
             return look;

@@ -15,7 +15,7 @@ sealed class RewardsScreen : AppScreen
         BackButton.Clicked += Close;
         // The winner stands in the middle.
         int[] podium = [1, 0, 2];
-        var steps = podium.Where(place => tiers.Any(tier => place <= tier.toPlaceIndex)).Select(place => BuildStep(place, tiers.GetReward(place)));
+        var steps = podium.Where(place => tiers.Any(tier => place <= tier.toPlaceIndex)).Select(place => BuildStep(place, tiers.GetPrize(place)));
         var others = tiers.Where(tier => tier.toPlaceIndex >= PodiumPlaces)
             .Select(tier => Prizes.Tier(tier with { fromPlaceIndex = Math.Max(tier.fromPlaceIndex, PodiumPlaces) }));
         Popup(

@@ -64,7 +64,7 @@ public sealed partial class PlayerLeaderboards
                 score = answer.score,
                 isOwn = answer.prof_id == _session.PlayerId,
             };
-            rows.Add(new(user, prizes.GetReward(index)));
+            rows.Add(new(user, prizes.GetPrize(index)));
         }
 
         if (rows.FirstOrDefault(row => row.user.isOwn) is { user.isOwn: true } own)

@@ -5,6 +5,7 @@ using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Net.Json;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sessions.Storage;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Leaderboards;
@@ -71,7 +72,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         var openKey = $"CASH_CHALLENGES_OPEN_{game.Name}";
         if (challenge.leaderboard.challengeType != ChallengeType.Cash || _session.Storage.Load(openKey, false)) return false;
         var isOpen = challenge.ownPlace.Value > 0 || _tournaments.Participations.Values.Any(room =>
-            room.tournament.game.type == game && room.tournament.entryCost.IsPaidInTokens());
+            room.tournament.game.type == game && room.tournament.entryCost.HasCashEntry());
         if (isOpen) _session.Storage.Save(openKey, true);
         return !isOpen;
     }

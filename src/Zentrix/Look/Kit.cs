@@ -61,7 +61,7 @@ public static class Kit
 
     /// <summary>An action that stays in the background.</summary>
     public static Button TextButton(string term) =>
-        Press(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(96).Named(term));
+        Press(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(Room.TextButton).Named(term));
 
     /// <summary>A round button with nothing but an icon.</summary>
     public static Button IconButton(string icon, float size = 104, PanelStyle? surface = null) =>
@@ -212,7 +212,7 @@ public static class Kit
         var label = Fit(Term(term, Styles.Button.In(color).Centered()));
         var look = Row(icon is null ? null : Icon(icon, 52, color), label, tag)
             .Gap(Room.Small).Pad(new(Room.Large, Room.Small, Room.Large, Room.Small + 12)).Along(Align.Center)
-            .Height(136).On(surface).Named(term);
+            .Height(Room.Button).On(surface).Named(term);
         return Press(look);
     }
 }

@@ -14,4 +14,10 @@ public static class Room
 
     /// <summary>The menu's upper strip, which some screens leave in use.</summary>
     public const float AppBar = 176;
+
+    /// <summary>The height of a button, and of whatever stands in its place.</summary>
+    public const float Button = 136;
+
+    /// <summary>The height of a button that is nothing but words.</summary>
+    public const float TextButton = 96;
 }

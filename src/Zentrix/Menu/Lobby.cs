@@ -65,7 +65,7 @@ sealed class Lobby : Component
         var game = _tournaments.Games.FirstOrDefault(game => game.type == type);
         if (game is null || _session.HasLearned(game)) return null;
         return _tournaments.Entries
-            .Where(entry => entry.Tournament.game.type == type && entry.IsFree && entry.IsOpen())
+            .Where(entry => entry.Tournament.game.type == type && entry.IsFree && entry.IsOpen)
             .MinBy(entry => entry.Tournament.orderIndex);
     }
 }

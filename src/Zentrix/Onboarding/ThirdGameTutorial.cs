@@ -47,6 +47,6 @@ public sealed class ThirdGameTutorial : BaseDisposable
     TournamentEntry? FindEntry()
     {
         var first = _tournaments.Offered.Values.MinBy(tournament => tournament.orderIndex);
-        return _tournaments.Entries.FirstOrDefault(entry => entry.Tournament == first && entry.IsFree && entry.IsOpen());
+        return _tournaments.Entries.FirstOrDefault(entry => entry.Tournament == first && entry.IsFree && entry.IsOpen);
     }
 }

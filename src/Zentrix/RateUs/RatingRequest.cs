@@ -55,8 +55,7 @@ public sealed class RatingRequest(
         return true;
     }
 
-    static bool IsRewardedTournament(CompetitionResult activity) =>
-        activity is { type: ActivityType.BLOCKS_TOURNAMENT or ActivityType.MATCH3_TOURNAMENT, reward: { tokens: > 0 } or { tickets: > 0 } };
+    static bool IsRewardedTournament(CompetitionResult result) => result is TournamentResult { prize: { tokens: > 0 } or { tickets: > 0 } };
 
     Task LeadToStoreAsync()
     {

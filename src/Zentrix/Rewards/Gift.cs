@@ -11,6 +11,15 @@ public sealed class Gift(string id, string name)
 
     public string Name => name;
 
+    /// <summary>The item that stands for it.</summary>
+    public required string Picture { get; init; }
+
+    /// <summary>Its title and message are shown.</summary>
+    public required string Term { get; init; }
+
+    /// <summary>What a press on its button does.</summary>
+    public required (string Term, string Icon) Action { get; init; }
+
     /// <summary>Empty while there is none.</summary>
     public ObservableValue<GiftOffer?> Offer { get; } = new();
 

@@ -25,7 +25,7 @@ sealed class GiftCard : Component
     {
         _button = button;
         _picture = Item(picture, PictureSize).At(Anchor.Center);
-        _wait = Row(Icon("clock", 48, Palette.Soft), _countdown).Gap(Room.Small).Along(Align.Center).Height(136)
+        _wait = Row(Icon("clock", 48, Palette.Soft), _countdown).Gap(Room.Small).Along(Align.Center).Height(Room.Button)
             .On(Surfaces.Well with { Radius = Round.Button }).Named("Wait");
         Row(
             Stack(_rays, _picture).Size(PictureSize + Room.Small, PictureSize).AlignSelf(Align.Center),

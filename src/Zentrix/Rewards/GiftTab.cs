@@ -17,8 +17,7 @@ public sealed class GiftTab : Component
         _cards =
         [
             BuildBonus(bonus),
-            BuildGift("gift-box", "Gifts.Daily", MainButton("Gifts.Claim", "gift"), gifts, gifts.Daily),
-            BuildGift("video", "Gifts.Video", MainButton("Gifts.Watch", "ad"), gifts, gifts.ForAds),
+            .. gifts.All.Select(gift => BuildGift(gifts, gift)),
         ];
         foreach (var card in _cards) card.Changed += CountNews;
         CountNews();
@@ -59,10 +58,11 @@ public sealed class GiftTab : Component
         }
     }
 
-    GiftCard BuildGift(string picture, string term, Button button, PlayerGifts gifts, Gift gift)
+    GiftCard BuildGift(PlayerGifts gifts, Gift gift)
     {
         var rewards = Row().Gap(Room.Medium);
-        var card = new GiftCard(picture, term, rewards, button);
+        var button = MainButton(gift.Action.Term, gift.Action.Icon);
+        var card = new GiftCard(gift.Picture, gift.Term, rewards, button);
         button.Do(() => gifts.ClaimAsync(gift, card.Picture));
         card.Node.Own(gift.Offer.Subscribe(offer =>
         {

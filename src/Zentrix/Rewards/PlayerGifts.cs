@@ -11,9 +11,12 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
 {
     UpdateTimer? _updates;
 
-    public Gift Daily { get; } = new("daily_gift", "Daily Gift");
-
-    public Gift ForAds { get; } = new("ads_gift", "Ads Gift");
+    /// <summary>In the order in which the player sees them. This is the one list of them.</summary>
+    public IReadOnlyList<Gift> All { get; } =
+    [
+        new("daily_gift", "Daily Gift") { Picture = "gift-box", Term = "Gifts.Daily", Action = ("Gifts.Claim", "gift") },
+        new("ads_gift", "Ads Gift") { Picture = "video", Term = "Gifts.Video", Action = ("Gifts.Watch", "ad") },
+    ];
 
     public async Task LoadAsync()
     {
@@ -41,8 +44,7 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
 
     protected override void OnDispose()
     {
-        Daily.Offer.Dispose();
-        ForAds.Offer.Dispose();
+        foreach (var gift in All) gift.Offer.Dispose();
     }
 
     async Task<bool> WatchAsync(Gift gift, GiftOffer offer)
@@ -62,7 +64,9 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
     async Task UpdateAsync()
     {
         var answer = await Keep(session.Server.AskAsync<GiftResponseData[]>("gifts/list"));
-        foreach (var gift in new[] { Daily, ForAds })
+        foreach (var row in answer)
+            if (row.enabled && All.All(gift => gift.Id != row.id)) Debug.LogError($"Gift with id=\"{row.id}\" not supported!");
+        foreach (var gift in All)
         {
             var row = answer.LastOrDefault(row => row.id == gift.Id && row.enabled);
             // The list counts what was claimed without an answer, so the next claim is another one.

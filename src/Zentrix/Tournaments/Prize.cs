@@ -18,5 +18,3 @@ public readonly record struct Prize
     /// <summary>The medals with their multiplier.</summary>
     public uint medalsTotal { get; init; }
 }
-
-public readonly record struct PrizeOption(double tokens, uint tickets, uint medalsMultiplayer, uint medals, uint experience);

@@ -10,6 +10,8 @@ sealed class TournamentCard : Component
     const string PLAYERS_TERM = "Tournament.Players";
     const string PAID_ENTRY_TERM = "Tournament.PaidEntry";
     const string UnlockInfoKey = "Tournament.UnlockMessage";
+    const float KeyWidth = 380;
+    const float KeyHeight = 120;
 
     readonly TournamentEntry _entry;
     readonly Label _timer;
@@ -28,11 +30,11 @@ sealed class TournamentCard : Component
         var (surface, text) = LookOf(entry.Theme);
         _timer = Line("", Styles.Button.In(text).Centered() with { TabularDigits = true });
         _wait = Key(Icon("clock", 44, text), _timer);
-        var fee = Line(entry.IsFree ? "" : entry.FeeText(), Styles.Button.In(text).Centered());
+        var fee = Line(entry.IsFree ? "" : entry.Fee, Styles.Button.In(text).Centered());
         fee.MinSize = 24;
         if (entry.IsFree) fee.Says("Tournament.FreeEntry");
         _fee = Key(Icon("play", 44, text), fee);
-        _play = Press(Stack(_wait, _fee).Size(380, 120).On(surface));
+        _play = Press(Stack(_wait, _fee).Size(KeyWidth, KeyHeight).On(surface));
         _play.Clicked += play;
         var info = IconButton("info", 88);
         info.Clicked += explain;
@@ -69,7 +71,7 @@ sealed class TournamentCard : Component
 
     void ShowTimer()
     {
-        var left = _entry.TimeLeft();
+        var left = _entry.TimeLeft;
         _play.Interactable = left == TimeSpan.Zero;
         (_fee.Active, _wait.Active) = (left == TimeSpan.Zero, left > TimeSpan.Zero);
         _timer.Text = $@"{left:hh\:mm\:ss}";
@@ -82,7 +84,7 @@ sealed class TournamentCard : Component
     static Node BuildLock(uint level)
     {
         var info = Fit(Term(UnlockInfoKey, Styles.Button.In(Palette.Soft), level));
-        return Stack(Key(Icon("lock", 44, Palette.Soft), info)).Size(380, 120).On(Surfaces.Well with { Radius = Round.Button }).Named("Lock");
+        return Stack(Key(Icon("lock", 44, Palette.Soft), info)).Size(KeyWidth, KeyHeight).On(Surfaces.Well with { Radius = Round.Button }).Named("Lock");
     }
 
     static (PanelStyle Key, Color Text) LookOf(EntryTheme theme) => theme switch

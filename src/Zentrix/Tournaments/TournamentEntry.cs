@@ -21,6 +21,27 @@ public sealed class TournamentEntry : IDisposable
     /// <summary>When a free entry opens again.</summary>
     public TimerData? Timer;
 
+    /// <summary>A free entry opens again some time after it was used; open ones have nothing left.</summary>
+    public TimeSpan TimeLeft
+    {
+        get
+        {
+            var left = (Timer?.AvailableTime.Value ?? default) - App.Clock.UtcNow;
+            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+        }
+    }
+
+    /// <summary>The player's level is high enough, and the wait for the next free entry is over.</summary>
+    public bool IsOpen => !IsLocked.Value && TimeLeft == TimeSpan.Zero;
+
+    /// <summary>"$1.50", gems, or both. A free entry has no fee to write.</summary>
+    public string Fee => (Tokens, Gems) switch
+    {
+        (> 0, > 0) => $"{Amounts.Money(Tokens)} + {Amounts.Gems(Gems)}",
+        (> 0, _) => Amounts.Money(Tokens),
+        _ => Amounts.Gems(Gems),
+    };
+
     public void Dispose()
     {
         IsLocked.Dispose();

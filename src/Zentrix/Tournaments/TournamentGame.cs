@@ -60,7 +60,7 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>One game at a time; it ends when the player is back in the menu and the server has been told.</summary>
     public async Task PlayAsync(TournamentEntry entry)
     {
-        if (IsPlaying || !entry.IsOpen()) return;
+        if (IsPlaying || !entry.IsOpen) return;
         IsPlaying = true;
         try
         {
@@ -211,8 +211,8 @@ sealed class TournamentGame : BaseDisposable
     {
         var wallet = _session.Wallet;
         if (wallet.Gems.Value >= entry.Gems && wallet.Tokens.Value >= entry.Tokens.RoundWithTolerance(5)) return true;
-        var freeEntry = _tournaments.Entries.FindFreeEntry(entry.Tournament.game.type);
-        _tournaments.ShowNoMoney(new(freeEntry is not null && freeEntry.IsOpen(), entry.Source, entry));
+        var freeEntry = _tournaments.Entries.FindFree(entry.Tournament.game.type);
+        _tournaments.ShowNoMoney(new(freeEntry is not null && freeEntry.IsOpen, entry.Source, entry));
         return false;
     }
 

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions.Storage;
+
 namespace Velkor.Zentrix.Tournaments;
 
 // Keeps what is known for the next start. The server knows better, so a file that can't be read is no loss.

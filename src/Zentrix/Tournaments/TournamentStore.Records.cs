@@ -98,7 +98,7 @@ public sealed partial class TournamentStore
         var tournament = participation.tournament;
         var places = new Standing[tournament.maxParticipantCount];
         for (var place = 0; place < places.Length; place++)
-            places[place] = new(default, tournament.prizes.GetReward(place) with { experiencePercent = 0 });
+            places[place] = new(default, tournament.prizes.GetPrize(place) with { experiencePercent = 0 });
 
         // Among equals the order is the server's.
         foreach (var (index, result) in results.OrderByDescending(result => result.score).Index())

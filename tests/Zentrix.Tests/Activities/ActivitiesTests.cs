@@ -44,7 +44,7 @@ public sealed class ActivitiesTests : IDisposable
         _page.Game.Run(1);
         _page.Game.SavePicture(TestSession.PathOf("result-news"));
         Assert.True(_page.Game.Sees("1st place. See how it went"));
-        Assert.Equal(["old", "new"], _activities.Finished.Select(activity => activity.sourceId));
+        Assert.Equal(["old", "new"], _activities.Finished.Select(activity => activity.id));
         Assert.Equal(["new"], News);
 
         Restart();
@@ -118,7 +118,7 @@ public sealed class ActivitiesTests : IDisposable
         }
     }
 
-    IEnumerable<string> News => _activities.News.Select(activity => activity.sourceId);
+    IEnumerable<string> News => _activities.News.Select(activity => activity.id);
 
     Participation AddRoom(string id, ParticipationState state)
     {

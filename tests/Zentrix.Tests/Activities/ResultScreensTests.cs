@@ -10,7 +10,7 @@ public sealed class ResultScreensTests
 {
     static ActivitiesResultScreen Example() => new(Enumerable.Range(1, 4).Select(place => new TournamentResult
     {
-        source = Rooms.Room(Rooms.Tournament(), 10, place, ParticipationState.Claimed),
+        room = Rooms.Room(Rooms.Tournament(), 10, place, ParticipationState.Claimed),
     }));
 
     static ChallengeCompletedScreen ExampleOfChallenge()

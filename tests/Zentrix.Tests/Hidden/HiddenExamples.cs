@@ -25,7 +25,7 @@ static class HiddenExamples
     static RoundResultScreen RoundResult(TestSession page)
     {
         Rooms.Name(page.Session.Player);
-        return new(page.Session, Enumerable.Range(1, 10).Select(place => (Rooms.Player(place, isOwn: place == 5), Rooms.Tournament().prizes.GetReward(place - 1))));
+        return new(page.Session, Enumerable.Range(1, 10).Select(place => (Rooms.Player(place, isOwn: place == 5), Rooms.Tournament().prizes.GetPrize(place - 1))));
     }
 
     static PlayWhileWaitingScreen PlayWhileWaiting() => new(OnboardingExamples.FreeEntry, new ReactiveTrigger());
@@ -38,7 +38,7 @@ static class HiddenExamples
     static HistoryScreen History(TestSession page) => new(
         [.. Enumerable.Range(1, 3).Select(place => new TournamentResult
         {
-            source = Rooms.Room(Rooms.Tournament(), 10, place), name = "Lucky Coin", place = (uint)place, reward = new() { tokens = 4 - place },
+            room = Rooms.Room(Rooms.Tournament(), 10, place), name = "Lucky Coin", place = (uint)place, prize = new() { tokens = 4 - place },
         })],
         _ => { }, Boards.NewPermission(page));
 }

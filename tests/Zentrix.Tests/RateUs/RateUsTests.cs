@@ -41,7 +41,7 @@ public sealed class RateUsTests : IDisposable
         for (var won = 8; won <= 20; won++)
         {
             Win(1);
-            Finish(ActivityType.MATCH3_TOURNAMENT, prize: 0);
+            Finish(prize: 0);
             var answer = Ask();
             if (answer.IsCompleted) continue;
             asked.Add(won);
@@ -140,10 +140,10 @@ public sealed class RateUsTests : IDisposable
 
     void Win(int tournaments)
     {
-        for (var i = 0; i < tournaments; i++) Finish(ActivityType.BLOCKS_TOURNAMENT, prize: 0.5);
+        for (var i = 0; i < tournaments; i++) Finish(prize: 0.5);
     }
 
-    void Finish(ActivityType type, double prize) => _history.Add(new TournamentResult { source = null!, type = type, reward = new() { tokens = prize } });
+    void Finish(double prize) => _history.Add(new TournamentResult { room = null!, prize = new() { tokens = prize } });
 
     Task Ask()
     {

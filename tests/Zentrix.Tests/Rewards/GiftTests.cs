@@ -94,7 +94,7 @@ public sealed class GiftTests : IDisposable
         _online.Until(() => _page.Game.Sees("Not now"));
         _online.Game.Run(1);
         _page.Tap("Not now");
-        _online.Until(() => _menu.Gifts.Daily.Offer.Value!.NextClaim > App.Clock.UtcNow);
+        _online.Until(() => _menu.Gifts.All[0].Offer.Value!.NextClaim > App.Clock.UtcNow);
 
         _online.Game.Time.Advance(20 * 60 * 60);
         _online.Game.Run(1);
@@ -109,7 +109,7 @@ public sealed class GiftTests : IDisposable
         _online.Game.Run(1);
         _online.Await(_page.Session.Server.AskAsync("gifts/claim", new { gift_id = "daily_gift" }));
         _page.Tap("Claim");
-        _online.Until(() => _menu.Gifts.Daily.Offer.Value!.NextClaim > App.Clock.UtcNow);
+        _online.Until(() => _menu.Gifts.All[0].Offer.Value!.NextClaim > App.Clock.UtcNow);
         _online.Game.Run(1);
         Assert.False(_page.Game.Sees("Claim"));
         Assert.True(_page.Game.Sees("Watch"));
@@ -126,8 +126,8 @@ public sealed class GiftTests : IDisposable
             ]}
             """));
         _online.Await(_menu.Gifts.LoadAsync());
-        Assert.Null(_menu.Gifts.Daily.Offer.Value);
-        var offer = _menu.Gifts.ForAds.Offer.Value!;
+        Assert.Null(_menu.Gifts.All[0].Offer.Value);
+        var offer = _menu.Gifts.All[1].Offer.Value!;
         Assert.Equal((2u, 7), (offer.Ads, offer.Rewards[0].Amount));
     }
 

@@ -25,8 +25,8 @@ public class RecordsTests
         var free = new TournamentEntry { Tournament = _blocks, IsFree = true };
         TournamentEntry[] entries = [new() { Tournament = _blocks }, locked, free];
 
-        Assert.Same(free, entries.FindFreeEntry(GameType.Blocks));
-        Assert.Null(entries.FindFreeEntry(GameType.Match3));
+        Assert.Same(free, entries.FindFree(GameType.Blocks));
+        Assert.Null(entries.FindFree(GameType.Match3));
     }
 
     Participation Played(string id, int day, ParticipationState state)

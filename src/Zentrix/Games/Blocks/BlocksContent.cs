@@ -3,7 +3,10 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
-/// <summary>The blocks, figures and bonuses of the game. Points are multiples of ten, and so is every score.</summary>
+/// <summary>
+/// The blocks, figures and bonuses of the game. Points are multiples of ten, and so is every score. The server's <c>Games</c>
+/// judges the scores: look there when these numbers change.
+/// </summary>
 public static class BlocksContent
 {
     public static readonly GameConfig Config = new()

@@ -31,7 +31,7 @@ sealed class GameHelpScreen : AppScreen
         BackButton.Clicked += Close;
         Popup(
             _picture, _text, Row([.. _dots.Select(dot => dot.Node)]).Gap(Room.Small).Along(Align.Center).Height(DotSize),
-            Stack(_next.Fill(), _done.Fill()).Height(136), BackButton).Named("Help").Add(this);
+            Stack(_next.Fill(), _done.Fill()).Height(Room.Button), BackButton).Named("Help").Add(this);
         Turn(0);
     }
 

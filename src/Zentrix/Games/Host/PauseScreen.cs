@@ -23,7 +23,7 @@ sealed class PauseScreen : AppScreen<bool>
             game.Help.Count > 0 ? Bind(SideButton("GamePause.HowToPlay", "help"), () => Open(new GameHelpScreen(game))) : null,
             Bind(MainButton("Universal.Continue", "play"), Close));
         BackButton = Bind(IconButton("close").At(Anchor.TopRight, -Room.Side, -98), Close);
-        var exit = Bind(TextButton("GamePause.Exit"), EndGame).At(Anchor.Bottom, 0, Room.Huge).Size(700, 96);
+        var exit = Bind(TextButton("GamePause.Exit"), EndGame).At(Anchor.Bottom, 0, Room.Huge).Size(700, Room.TextButton);
         var middle = card.FitHeight().Size(Screen.Size.X - 2 * Room.Side, 0).At(Anchor.Center).With(new PopIn());
         Stack(Image(Pictures.Find("Brand/night")).Fill(), middle, exit, BackButton).Fill().Covers().Named("Pause").Add(this);
     }

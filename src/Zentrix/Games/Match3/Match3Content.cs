@@ -2,7 +2,10 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3;
 
-/// <summary>What comes into the field, and how often. A careful player wins half of the games by it.</summary>
+/// <summary>
+/// What comes into the field, and how often. A careful player wins half of the games by it. The server's <c>Games</c> judges
+/// the scores: look there when these numbers change.
+/// </summary>
 public static class Match3Content
 {
     /// <summary>How many blocks of its colour charge the magnet.</summary>

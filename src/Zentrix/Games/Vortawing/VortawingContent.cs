@@ -4,7 +4,10 @@ using static Velkor.Zentrix.Games.Vortawing.Rules.RockPlan;
 
 namespace Velkor.Zentrix.Games.Vortawing;
 
-/// <summary>How the flyer flies, what lies on its course, and what it pays. Lengths are in units of the world, a hundred pixels each.</summary>
+/// <summary>
+/// How the flyer flies, what lies on its course, and what it pays. Lengths are in units of the world, a hundred pixels each.
+/// The server's <c>Games</c> judges the scores: look there when these numbers change.
+/// </summary>
 public static class VortawingContent
 {
     public const float FlightSpeed = 3.8f;

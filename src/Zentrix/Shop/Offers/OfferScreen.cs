@@ -7,7 +7,7 @@ sealed class OfferScreen : AppScreen<bool>
 {
     public OfferScreen(ProductData pack)
     {
-        var accept = PackCard.BuyButton(pack).Height(136);
+        var accept = PackCard.BuyButton(pack).Height(Room.Button);
         accept.Clicked += () => Close(true);
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;

@@ -31,7 +31,7 @@ public sealed class NoMoneyRouter(
         {
             if (!await ShowOffer() && await session.Open(new NoCashScreen()).Answer) OpenShop(request.Source ?? "");
         }
-        else if (request.HasFreeEntry && group.IsAdsTournamentsVisible && entries.FindFreeEntry(game) is { } free)
+        else if (request.HasFreeEntry && group.IsAdsTournamentsVisible && entries.FindFree(game) is { } free)
         {
             if (await session.Open(new PlayFreeScreen()).Answer) PlayFree(free);
         }

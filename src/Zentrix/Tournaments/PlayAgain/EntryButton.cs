@@ -23,6 +23,6 @@ sealed class EntryButton : Component
     {
         _advertisement.Node.Active = entry.IsFree;
         _price.Node.Active = !entry.IsFree;
-        _price.Text = entry.FeeText();
+        _price.Text = entry.Fee;
     }
 }

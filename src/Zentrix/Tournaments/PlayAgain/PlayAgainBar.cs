@@ -29,7 +29,7 @@ sealed class PlayAgainBar : Component
     void Show()
     {
         var entry = _findEntry();
-        var left = entry?.TimeLeft() ?? TimeSpan.Zero;
+        var left = entry?.TimeLeft ?? TimeSpan.Zero;
         var isOpen = entry is not null && left == TimeSpan.Zero;
         _play.Node.Active = isOpen;
         _close.Node.Active = !isOpen;

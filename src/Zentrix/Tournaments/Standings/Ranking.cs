@@ -42,7 +42,7 @@ sealed class Ranking : Component, IListRows
     IHasNode IListRows.ViewOf(int index, ListView list)
     {
         if (index == _own) return list.Take(_newGap);
-        if (index >= _players.Length) return list.Take(_newFreePlace).Show(index + 1, _prizes.GetReward(index));
+        if (index >= _players.Length) return list.Take(_newFreePlace).Show(index + 1, _prizes.GetPrize(index));
         return list.Take(_newRow).Show(_players[index].user, _players[index].reward);
     }
 

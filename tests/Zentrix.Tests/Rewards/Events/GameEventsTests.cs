@@ -41,7 +41,7 @@ public sealed class GameEventsTests : IDisposable
         var tournament = ((TournamentEvent)_events.Running.Value[0]).Tournament;
         _run.Start(_run.Tournaments.CreateEntries(tournament)[0]);
         _online.Until(() => _run.Game is not null);
-        Assert.Equal([false, true], _run.Tournaments.CreateEntries(tournament).Select(entry => entry.IsOpen()));
+        Assert.Equal([false, true], _run.Tournaments.CreateEntries(tournament).Select(entry => entry.IsOpen));
     }
 
     [Theory]

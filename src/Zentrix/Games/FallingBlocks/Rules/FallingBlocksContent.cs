@@ -1,5 +1,6 @@
 namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
 
+/// <summary>The pieces, and what they pay. The server's <c>Games</c> must know which scores that allows before it offers the game.</summary>
 static class FallingBlocksContent
 {
     /// <summary>How long a piece stays in a row, in the first level.</summary>

@@ -1,6 +1,9 @@
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>All numbers and maps of the game. Speeds count in cells a second.</summary>
+/// <summary>
+/// All numbers and maps of the game. Speeds count in cells a second. The server's <c>Games</c> must know which scores they allow
+/// before it offers the game.
+/// </summary>
 public static class TankContent
 {
     public const float PlayerSpeed = 3.4f;

@@ -1,7 +1,7 @@
 using Velkor.Engine.Storage;
 using Velkor.Zentrix.Net.Json;
 
-namespace Velkor.Zentrix.Tournaments;
+namespace Velkor.Zentrix.Sessions.Storage;
 
 /// <summary>Keeps a list for the next start. The server knows better, so a file that can't be read is no loss.</summary>
 public sealed class CacheFile<T>(BaseDisposable owner, string name, string content)
