@@ -66,6 +66,15 @@ static class Wallet
 
     public static decimal Tokens(Call call) => (Holds(call, Purse.Cash) + Holds(call, Purse.Bonus)) / 100m;
 
+    /// <summary>All tokens ever given for a reason.</summary>
+    public static decimal TokensFrom(Call call, string reason)
+    {
+        TakeIn(call);
+        return call.Data.Value<long>($"""
+            select sum(amount) from ledger where player = {call.Player} and purse in ({Purse.Cash}, {Purse.Bonus}) and reason = {reason}
+            """) / 100m;
+    }
+
     /// <summary>The balance as the client reads it in many answers.</summary>
     public static object Balance(Call call) => new
     {

@@ -6,6 +6,9 @@ namespace LocalServer.Shop;
 /// <summary>Each order is paid at most once, and credited exactly once if it was paid.</summary>
 static class Orders
 {
+    // In the ledger.
+    const string Reason = "purchase";
+
     public static void AddTo(Api api) => api.Tables("""
         create table if not exists orders (
             id text primary key,
@@ -20,11 +23,10 @@ static class Orders
         create index if not exists orders_by_player on orders (player, pack)
         """);
 
-    /// <summary>How often the player has paid, and how much of it has reached the wallet.</summary>
-    public static (long Count, decimal Sum) PaidBy(Call call) => call.Data.Rows($"""
-        select count(*), coalesce(sum(iif(credited <= {call.Now}, cents, 0)), 0) from orders
-        where player = {call.Player} and state = {OrderState.Paid}
-        """, row => (row.GetInt64(0), row.GetInt64(1) / 100m)).Single();
+    /// <summary>How often the player has paid, and how many tokens have come for it so far, those on top too.</summary>
+    public static (long Count, decimal Sum) PaidBy(Call call) => (
+        call.Data.Value<long>($"select count(*) from orders where player = {call.Player} and state = {OrderState.Paid}"),
+        Wallet.TokensFrom(call, Reason));
 
     public static bool IsSoldOut(Call call, Pack pack) => pack.IsOnlyOnce && call.Data.Value<long>($"""
         select count(*) from orders where player = {call.Player} and pack = {pack.Id} and state = {OrderState.Paid}
@@ -79,9 +81,9 @@ static class Orders
     /// <summary>Puts what was paid for into the wallet, now or later; then it comes whether anybody asks or not.</summary>
     public static void Credit(Call call, string order, Pack pack, long at)
     {
-        Wallet.GiveAt(call, at, Purse.Cash, pack.Cents, "purchase", order);
-        Wallet.GiveAt(call, at, Purse.Bonus, pack.BonusTokens * 100L, "purchase", order);
-        Wallet.GiveAt(call, at, Purse.Gems, pack.BonusGems, "purchase", order);
+        Wallet.GiveAt(call, at, Purse.Cash, pack.Cents, Reason, order);
+        Wallet.GiveAt(call, at, Purse.Bonus, pack.BonusTokens * 100L, Reason, order);
+        Wallet.GiveAt(call, at, Purse.Gems, pack.BonusGems, Reason, order);
         call.Data.Run($"update orders set credited = {at} where id = {order}");
     }
 }

@@ -36,7 +36,7 @@ public class PayPalPurchaseTests : ServerTest
 
         var info = await player.Post("profile/info");
         Assert.True(info.GetProperty("is_payer").GetBoolean());
-        Assert.Equal(5m, info.GetProperty("payment_sum").GetDecimal());
+        Assert.Equal(5m + 5m, info.GetProperty("payment_sum").GetDecimal());
     }
 
     [Fact]

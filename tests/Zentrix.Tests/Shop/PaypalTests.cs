@@ -62,7 +62,8 @@ public sealed class PaypalTests : IDisposable
         var expected = isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before;
         _online.Until(() => _run.Shown == expected);
         Assert.Equal(expected, _run.Held);
-        Assert.Equal(isPaid ? 10 : 0, _run.Profile.payment_sum);
+        var paid = isPaid ? 11d : 0;
+        Assert.Equal((paid, paid), (_run.Profile.payment_sum, _run.Page.Session.Player.PaymentsSum.Value));
         Assert.Equal(isPaid ? 1 : 0, TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")));
 
         void GoOn()

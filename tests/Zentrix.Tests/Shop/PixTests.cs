@@ -32,7 +32,7 @@ public sealed class PixTests : IDisposable
         Pay();
         Assert.Equal((before.Cash + 10, before.Bonus + 1, before.Gems + 300), _run.Held);
         Assert.Equal(_run.Held, _run.Shown);
-        Assert.Equal(10, _run.Profile.payment_sum);
+        Assert.Equal((11, 11), (_run.Profile.payment_sum, _run.Page.Session.Player.PaymentsSum.Value));
     }
 
     [Fact]
