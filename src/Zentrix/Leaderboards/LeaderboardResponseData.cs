@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-// Kinds and states come as a name or its number, and are read as texts: one that this version doesn't know yet must not
-// hide all the others.
+// Its kind, like the state of a period, comes as a name or its number, and is read as a text: one that this version
+// doesn't know yet must not hide all the others.
 public sealed record LeaderboardResponseData
 {
     [JsonRequired]
