@@ -21,7 +21,7 @@ public sealed class MainMenu : AppScreen
     const string STARTUP_SCREEN_MAIN = "main";
 
     const float FootHeight = MenuTabButton.Height + Room.Small;
-    const float MusicVolume = 0.3f;
+    const float MusicVolume = 0.5f;
 
     readonly Session _session;
     readonly Links _links;

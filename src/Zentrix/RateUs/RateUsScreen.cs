@@ -27,7 +27,7 @@ sealed class RateUsScreen : AppScreen<int>
         for (var i = 0; i < _stars.Length; i++)
         {
             var count = i + 1;
-            Button(_stars[i]).Clicked += () => Choose(count);
+            Press(_stars[i]).Clicked += () => Choose(count);
         }
         var stars = Row([.. _stars.Select(star => star.Node)]).Gap(Room.Small).Along(Align.Center).DockTop(StarSize).Named("Stars");
         var hand = Item("hand", 150).With(_finger).Node;

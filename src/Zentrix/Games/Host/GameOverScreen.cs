@@ -17,9 +17,8 @@ sealed class GameOverScreen : AppScreen
     public GameOverScreen(string title, uint score, IReadOnlyList<(string Term, string Value)> story, bool isForAds)
     {
         _score = score;
-        var look = Row(Icon(isForAds ? "ad" : "trophy", 52, Palette.OnGold), Term("GameOver.Submit", Styles.Button.In(Palette.OnGold).Centered()))
-            .Gap(Room.Small).Along(Align.Center).Fill((Room.Large, Room.Small));
-        var submit = Button(Stack(look).Height(Room.Button).On(Surfaces.Gold), Submit);
+        var submit = MainButton("GameOver.Submit", isForAds ? "ad" : "trophy");
+        submit.Clicked += Submit;
         var rays = Image(Pictures.Find("Brand/rays")).Size(1400, 1400).At(Anchor.Center, 0, 60).Tint(Color.White.WithAlpha(0.4f))
             .With(new Turning { DegreesPerSecond = -8 });
         // Nobody wants to be cheered for nothing.

@@ -60,6 +60,7 @@ sealed class Clearing(Match3Game game)
                 game.Haptics.Play(HapticTypes.SUCCESS);
                 return;
             case BlastCause.Hammer:
+                App.Sounds.PlayOnce(Clips.BoosterHammer);
                 _tools.Strike(blast.Center, windup);
                 return;
             case BlastCause.Magnet:
@@ -99,7 +100,6 @@ sealed class Clearing(Match3Game game)
                 _fireworks.Shake(9, 0.6f);
                 break;
             case BlastCause.Hammer:
-                App.Sounds.PlayOnce(Clips.BoosterHammer);
                 _fireworks.Wave(blast.Center, Palette.White, 3);
                 _fireworks.Spark(blast.Center, 20);
                 _fireworks.Shake(16);
