@@ -73,6 +73,24 @@ public sealed class SingleStart : IDisposable
     static UnixDomainSocketEndPoint AddressOf(string data)
     {
         var name = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(data))))[..16];
-        return new(Path.Combine(Path.GetTempPath(), $"velkor-{name}"));
+        return new(Path.Combine(RuntimeFolder(), $"velkor-{name}"));
+    }
+
+    // In the common one another user could put a file in the way.
+    static string RuntimeFolder()
+    {
+        try
+        {
+            if (Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } own && Directory.Exists(own))
+            {
+                FileStorage.CheckWritable(own);
+                return own;
+            }
+        }
+        catch (IOException)
+        {
+            // After "su" it is still the other user's.
+        }
+        return Path.GetTempPath();
     }
 }

@@ -10,10 +10,14 @@ public sealed class SingleStartTests
     {
         var data = Directory.CreateTempSubdirectory();
         var links = new BlockingCollection<string>();
+        // Where no other user can put a file in the way.
+        var own = data.CreateSubdirectory("run");
+        Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", own.FullName);
         using (var first = SingleStart.Take(data.FullName))
         {
             first!.Listen(links.Add);
             Assert.Null(SingleStart.Take(data.FullName));
+            Assert.Single(own.GetFiles());
             foreach (var link in new[] { "game://open?id=ü", "" })
             {
                 SingleStart.HandOver(data.FullName, link);
