@@ -24,7 +24,7 @@ sealed record Options
         ZENTRIX_DEVICE=android plays as on an Android phone, ZENTRIX_EDITOR=1 as in the developers' editor.
         """;
 
-    public string Data { get; private init; } = Variable("ZENTRIX_DATA") ?? DefaultData;
+    public string Data { get => field ??= FindData(); private init; } = Variable("ZENTRIX_DATA");
     public string? Server { get; private init; } = Variable("ZENTRIX_SERVER");
     public DeviceKind Device { get; } = Kind(Variable("ZENTRIX_DEVICE") ?? nameof(DeviceKind.IPhone));
     public bool IsDevelopmentEditor { get; } = Variable("ZENTRIX_EDITOR") == "1";
@@ -34,8 +34,6 @@ sealed record Options
     public bool Console { get; private init; }
     public string Link { get; private init; } = "";
     public bool ShowHelp { get; private init; }
-
-    static string DefaultData => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "zentrix");
 
     /// <summary>Throws an <see cref="ArgumentException"/> that tells the player what is wrong.</summary>
     public static Options Read(string[] arguments)
@@ -62,6 +60,25 @@ sealed record Options
         }
 
         return options;
+    }
+
+    /// <summary>The same folder wherever the program is started.</summary>
+    static string FindData()
+    {
+        const string Name = "zentrix";
+        try
+        {
+            var shared = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+            var data = Path.Combine(shared, Name);
+            // When that folder was missing, the program used to keep everything in the present folder.
+            if (!Directory.Exists(data) && File.Exists(Path.Combine(Name, "running"))) Directory.Move(Name, data);
+            return data;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // There is no home to write to, or it is on another disk.
+            return Name;
+        }
     }
 
     static DeviceKind Kind(string text) =>
