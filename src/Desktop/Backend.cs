@@ -16,14 +16,11 @@ sealed class Backend : IDisposable
     /// <summary>Throws an <see cref="ArgumentException"/> when the options name no server that can be played on.</summary>
     public Backend(Options options)
     {
-        if (options.Server is { } server)
-        {
-            _other = new(new NetworkSettings { ApiHost = server }.ApiHost);
-            Data = Path.Combine(options.Data, Uri.EscapeDataString(_other.Authority));
-            return;
-        }
+        if (options.Server is { } server) _other = new(new NetworkSettings { ApiHost = server }.ApiHost);
+        Data = Path.Combine(options.Data, _other is null ? "local" : Uri.EscapeDataString(_other.Authority));
+        PrivateFolder.Open(Data, _ => true);
+        if (_other is not null) return;
 
-        Data = Path.Combine(options.Data, "local");
         _own = Task.Run(() => GameServer.StartAsync(new()
         {
             DataFolder = Path.Combine(Data, "server"),

@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using LocalServer;
 using Velkor.Desktop;
 using Velkor.Engine;
 using Velkor.Engine.Platform;
@@ -30,6 +31,7 @@ catch (NoDisplayException)
 
 static void Start(Options options)
 {
+    PrivateFolder.Open(options.Data, name => name is "running" or "local" or "games");
     using var start = SingleStart.Take(options.Data);
     if (start is null)
     {

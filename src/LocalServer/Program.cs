@@ -3,6 +3,9 @@ using LocalServer;
 
 // dotnet run --project src/LocalServer -- --urls http://127.0.0.1:5080 --data DIR
 var arguments = new ConfigurationBuilder().AddCommandLine(args).Build();
+// Whatever folder the data go to, nobody else may read them.
+if (!OperatingSystem.IsWindows())
+    umask(0b000_111_111);
 
 GameServer started;
 try
@@ -36,3 +39,6 @@ void End(PosixSignalContext signal)
     signal.Cancel = true;
     ended.TrySetResult();
 }
+
+[DllImport("libc")]
+static extern int umask(int withheld);

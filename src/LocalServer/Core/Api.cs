@@ -23,6 +23,7 @@ sealed class Api : IAsyncDisposable
     public Api(IEndpointRouteBuilder routes, GameServerOptions options)
     {
         _routes = routes;
+        PrivateFolder.Open(options.DataFolder, name => name.StartsWith("server.db"));
         var file = Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "server.db");
         _copy = new(file, options);
         _copy.Rescue();

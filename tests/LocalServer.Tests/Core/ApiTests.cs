@@ -60,6 +60,22 @@ public class ApiTests : ServerTest
     public async Task It_answers_on_this_machine_only(string address) =>
         await Assert.ThrowsAsync<ArgumentException>(() => GameServer.StartAsync(new() { DataFolder = "unused", Address = new(address) }));
 
+    [Theory]
+    [InlineData("server.db.copy", 0b111_000_000)]
+    [InlineData("letter.txt", 0b111_101_101)]
+    public async Task The_folder_of_the_data_is_closed_to_other_users_unless_other_things_lie_in_it(string file, int rights)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        var folder = Directory.CreateDirectory(NewFolder());
+        folder.UnixFileMode = (UnixFileMode)0b111_101_101;
+        File.WriteAllText(Path.Combine(folder.FullName, file), "");
+
+        await using var server = await GameServer.StartAsync(new() { DataFolder = folder.FullName });
+
+        Assert.Equal((UnixFileMode)rights, File.GetUnixFileMode(folder.FullName));
+    }
+
     // The base class ends it once more.
     [Fact(Timeout = 10_000)]
     public async Task It_can_be_ended_twice() => await Server.DisposeAsync();
