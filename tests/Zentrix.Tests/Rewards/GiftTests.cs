@@ -1,5 +1,6 @@
 using LocalServer;
 using Velkor.Engine;
+using Velkor.Engine.Logging;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Menu;
@@ -116,7 +117,7 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_gifts_are_left_out_and_the_others_stay()
+    public void Damaged_and_unknown_gifts_are_logged_and_the_others_stay()
     {
         _online.Faults.Next("gifts/list", Fault.Answer("""
             {"success": true, "result": [
@@ -125,10 +126,17 @@ public sealed class GiftTests : IDisposable
                 {"id": "ads_gift", "enabled": true, "rewards": [{"type": "ticket", "amount": 7}], "config": {"next_claim_date": 5, "ads_count": 2, "ads_placement": "interstitial"}}
             ]}
             """));
+        var errors = new List<string>();
+        Log.Written += Note;
         _online.Await(_menu.Gifts.LoadAsync());
+        Log.Written -= Note;
+
+        Assert.Collection(errors, error => Assert.Contains("unheard-of", error), error => Assert.Contains("Daily Gift", error));
         Assert.Null(_menu.Gifts.All[0].Offer.Value);
         var offer = _menu.Gifts.All[1].Offer.Value!;
         Assert.Equal((2u, 7), (offer.Ads, offer.Rewards[0].Amount));
+
+        void Note(string message, string stack, LogLevel level) => errors.Add(message);
     }
 
     uint Gems => _page.Session.Wallet.Gems.Value;

@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.Tournaments;
+namespace Velkor.Zentrix.Tournaments.Standings;
 
 /// <summary>Somebody's row in a ranking.</summary>
 public readonly record struct RankedPlayer
