@@ -48,6 +48,7 @@ public sealed class GameServer : IAsyncDisposable
 
         var app = builder.Build();
         var faults = new Faults();
+        app.Use(RefuseOtherPages);
         app.Use(faults.Happen);
         app.MapGet("healthcheck", (RequestDelegate)(context => context.Response.WriteAsync("ok")));
 
@@ -110,6 +111,17 @@ public sealed class GameServer : IAsyncDisposable
         await _app.StopAsync(new CancellationToken(canceled: true));
         await _app.DisposeAsync();
         await _api.DisposeAsync();
+    }
+
+    /// <summary>A web page that has found the port may neither ask from its own address nor pass its name off as this machine's.</summary>
+    static Task RefuseOtherPages(HttpContext context, RequestDelegate answer)
+    {
+        var own = $"{context.Request.Scheme}://{context.Request.Host}";
+        var origin = context.Request.Headers.Origin.ToString();
+        if (Uri.TryCreate(own, UriKind.Absolute, out var address) && address.IsLoopback && (origin == "" || origin == own))
+            return answer(context);
+        context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        return Task.CompletedTask;
     }
 
     static IPEndPoint Loopback(Uri address)

@@ -61,6 +61,28 @@ public class ApiTests : ServerTest
         await Assert.ThrowsAsync<ArgumentException>(() => GameServer.StartAsync(new() { DataFolder = "unused", Address = new(address) }));
 
     [Theory]
+    [InlineData("127.0.0.1:80", null, true)]
+    [InlineData("localhost:80", "http://localhost:80", true)]
+    [InlineData("[::1]:80", "http://[::1]:80", true)]
+    [InlineData("127.0.0.1:80", "http://127.0.0.1:81", false)]
+    [InlineData("127.0.0.1:80", "https://example.com", false)]
+    [InlineData("127.0.0.1:80", "null", false)]
+    [InlineData("example.com:80", "http://example.com:80", false)]
+    [InlineData("127.0.0.1.example.com", null, false)]
+    public async Task Web_pages_of_others_get_no_answer(string host, string? origin, bool isAnswered)
+    {
+        using var http = new HttpClient();
+        var request = new HttpRequestMessage(HttpMethod.Post, new Uri(Server.Address, "profile/create"));
+        request.Headers.Host = host;
+        request.Headers.Add("Origin", origin);
+
+        var response = await http.SendAsync(request);
+
+        Assert.Equal(isAnswered ? HttpStatusCode.OK : HttpStatusCode.Forbidden, response.StatusCode);
+        Assert.Equal(isAnswered, await response.Content.ReadAsStringAsync() != "");
+    }
+
+    [Theory]
     [InlineData("server.db.copy", 0b111_000_000)]
     [InlineData("letter.txt", 0b111_101_101)]
     public async Task The_folder_of_the_data_is_closed_to_other_users_unless_other_things_lie_in_it(string file, int rights)
