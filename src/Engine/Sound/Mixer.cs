@@ -16,6 +16,12 @@ sealed class Mixer : IDisposable
         lock (_lock) _voices.Add(voice);
     }
 
+    /// <summary>Has the samples made, while the voice waits for them, or goes on with those that it has.</summary>
+    public void Prepare(Voice voice)
+    {
+        lock (_lock) voice.Prepare();
+    }
+
     /// <summary>Forgets what nobody will hear any more, should there be a device later.</summary>
     public void RemovePassing()
     {

@@ -23,11 +23,12 @@ namespace Velkor.Engine.Sound;
 /// </summary>
 static class RecipeReader
 {
-    public static Recipe Read(string text)
+    /// <param name="speed">Twice as much leaves notes half as long, and as high as they are.</param>
+    public static Recipe Read(string text, float speed = 1)
     {
         var recipe = new Recipe();
         var layer = new Layer(Wave.Sine);
-        var beat = 1f;
+        var beat = 1 / speed;
         var length = 1f;
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
@@ -36,7 +37,7 @@ static class RecipeReader
                 case ["#", ..]: break;
 
                 case ["peak", var value]: recipe.Peak = Number(value); break;
-                case ["tempo", var beats]: beat = 60 / Number(beats); break;
+                case ["tempo", var beats]: beat = 60 / Number(beats) / speed; break;
                 case ["takes", .. var shifts]: recipe.Takes = [.. shifts.Select(shift => MathF.Pow(2, Number(shift) / 12))]; break;
                 case ["loop"]: recipe.Loop = true; break;
                 case ["room", var volume, var time]: (recipe.RoomVolume, recipe.RoomTime) = (Number(volume), Number(time)); break;

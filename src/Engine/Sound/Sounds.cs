@@ -59,10 +59,12 @@ public sealed class Sounds(Clock clock) : IDisposable
 
     public bool IsPlaying(Clip clip) => _tracked.TryGetValue(clip, out var voice) && voice.IsPlaying(clock.RealTime);
 
-    /// <summary>Lets what <see cref="Play"/> started go on faster, and higher, or slower.</summary>
-    public void SetSpeed(Clip clip, float speed)
+    /// <summary>Lets music go on faster or slower, in the same key.</summary>
+    public void SetTempo(Clip music, float tempo)
     {
-        if (_tracked.TryGetValue(clip, out var voice)) voice.Speed = speed;
+        if (!_tracked.TryGetValue(music, out var voice)) return;
+        voice.Tempo = tempo;
+        if (_speaker is not null) _mixer.Prepare(voice);
     }
 
     public void Stop(Clip clip)
@@ -91,7 +93,7 @@ public sealed class Sounds(Clock clock) : IDisposable
             _played.Add(voice);
             return voice;
         }
-        voice.Prepare();
+        _mixer.Prepare(voice);
         _mixer.Add(voice);
         _speaker.Open();
         return voice;

@@ -4,25 +4,21 @@ namespace Velkor.Engine.Sound;
 public sealed class Voice
 {
     // Music comes and goes softly; anything else is only kept from clicking when it is cut off.
-    const float MusicFade = 1;
+    const float MusicFade = 0.5f;
     const float CutFade = 0.02f;
 
-    // A new speed is reached in about half a second.
-    const float SpeedPace = 5f / Synth.Rate;
-
     readonly double _end;
+    readonly float _speed;
     readonly float _fadeStep;
-    Task<SampleBuffer<short>>? _recording;
+    SampleBuffer<short>? _recording;
+    Task<SampleBuffer<short>>? _coming;
     float _fade;
     double _next;
-    float _speed;
-    volatile float _wantedSpeed;
     volatile bool _stopped;
 
     internal Voice(Clip clip, bool loop, float volume, float speed, double now)
     {
-        (Clip, Loop, Volume) = (clip, loop, volume);
-        _speed = _wantedSpeed = speed;
+        (Clip, Loop, Volume, _speed) = (clip, loop, volume, speed);
         _end = loop ? double.PositiveInfinity : now + clip.Length / speed;
         _fade = clip.IsMusic ? 0 : 1;
         _fadeStep = 1 / ((clip.IsMusic ? MusicFade : CutFade) * Synth.Rate);
@@ -32,12 +28,8 @@ public sealed class Voice
     public bool Loop { get; }
     public float Volume { get; }
 
-    /// <summary>Twice the speed sounds an octave higher. A voice that plays glides there.</summary>
-    public float Speed
-    {
-        get => _wantedSpeed;
-        internal set => _wantedSpeed = value;
-    }
+    /// <summary>How many times as fast as it is written music plays, or will as soon as it is rendered.</summary>
+    public float Tempo { get; internal set; } = 1;
 
     // By the clock and not by what was heard, so that it holds on a machine without sound too.
     internal bool IsPlaying(double now) => now < _end;
@@ -46,16 +38,55 @@ public sealed class Voice
 
     internal void Stop() => _stopped = true;
 
-    /// <summary>Has the samples made, if they aren't yet. The voice waits for them.</summary>
-    internal void Prepare() => _recording = Clip.NextTake();
+    internal void Prepare()
+    {
+        FreeComing();
+        _coming = Clip.NextTake(Tempo);
+    }
 
     /// <summary>Adds the next samples to the output, and tells whether more will follow.</summary>
     internal bool AddTo(Span<float> output)
     {
-        if (_stopped && _next == 0 || _recording is not { IsFaulted: false }) return false;
-        if (!_recording.IsCompleted) return true;
-        var samples = _recording.Result.Samples;
+        if (_stopped && _next == 0 || _coming is { IsFaulted: true }) return false;
+        if (_recording is null && _coming is { IsCompleted: false }) return true;
+        var fade = _fade;
+        _fade = Math.Clamp(_fade + (_stopped ? -_fadeStep : _fadeStep) * output.Length / 2, 0, 1);
+        if (_coming is { IsCompleted: true })
+        {
+            if (_recording is not null)
+            {
+                // Within these few milliseconds the old samples give way to the new ones, at the same note. On a whole sample,
+                // since between two of them everything sounds dull.
+                var place = _next / _recording.Samples.Length;
+                Add(output, fade, 0);
+                fade = 0;
+                _next = Math.Round(place * _coming.Result.Samples.Length);
+                _recording.Dispose();
+            }
+            (_recording, _coming) = (_coming.Result, null);
+        }
+        return Add(output, fade, _fade) && _fade > 0;
+    }
+
+    /// <summary>Gives back what only this voice has used, even if it is still being rendered.</summary>
+    internal void Free()
+    {
+        if (Clip.IsMusic) _recording?.Dispose();
+        FreeComing();
+    }
+
+    void FreeComing()
+    {
+        if (Clip.IsMusic) _coming?.ContinueWith(rendered => rendered.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+    }
+
+    // While it does, the volume moves from one share of the voice's own to another.
+    bool Add(Span<float> output, float from, float to)
+    {
+        var samples = _recording!.Samples;
         var length = samples.Length / 2;
+        var volume = from * Volume / short.MaxValue;
+        var step = (to - from) * Volume / short.MaxValue / (output.Length / 2);
         for (var i = 0; i < output.Length; i += 2)
         {
             if (_next >= length)
@@ -63,22 +94,13 @@ public sealed class Voice
                 if (!Loop) return false;
                 _next -= length;
             }
-            _fade = Math.Min(1, _fade + (_stopped ? -_fadeStep : _fadeStep));
-            if (_fade <= 0) return false;
             var (at, share) = ((int)_next, (float)(_next - (int)_next));
             var after = at + 1 < length ? at + 1 : Loop ? 0 : at;
-            var volume = Volume * _fade / short.MaxValue;
             output[i] += float.Lerp(samples[2 * at], samples[2 * after], share) * volume;
             output[i + 1] += float.Lerp(samples[2 * at + 1], samples[2 * after + 1], share) * volume;
-            _speed += (_wantedSpeed - _speed) * SpeedPace;
+            volume += step;
             _next += _speed;
         }
         return true;
-    }
-
-    /// <summary>Gives back what only this voice has used, even if it is still being rendered.</summary>
-    internal void Free()
-    {
-        if (Clip.IsMusic) _recording?.ContinueWith(rendered => rendered.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 }

@@ -115,9 +115,10 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>Stops the clock while something goes on that must not cost the player time, until what it returns is disposed.</summary>
     public IDisposable HoldClock() => _clock.Hold();
 
-    /// <summary>Stops the clock for good: the game's own end begins.</summary>
+    /// <summary>Stops the clock for good: the game's own end begins, and the music leaves it to be heard.</summary>
     public void Stop()
     {
+        App.Sounds.StopAll();
         _isStopped = true;
         _clock.Stop();
         _times.End();
@@ -132,7 +133,6 @@ public sealed class GameHost : AppScreen<GameResultData>
         Stop();
         _request.Ended?.Invoke(_score.Value);
         _pauseWhenHidden?.Dispose();
-        App.Sounds.StopAll();
         App.Sounds.PlayOnce(Clips.GameOver);
         Haptics.Play(HapticTypes.SUCCESS);
         var screen = new GameOverScreen(title ?? (_isTimeUp ? "GameOver.TimeIsUp" : "GameOver.Title"), _score.Value, Story, _request.IsForAds);
@@ -238,7 +238,6 @@ public sealed class GameHost : AppScreen<GameResultData>
         Guard.Run(() => _leaving.Notify(gaveUp));
         Stop();
         _times.WriteTo(Stats, TimeLeft.Value, _pauses);
-        App.Sounds.StopAll();
         Close(new GameResultData(_score.Value, Stats));
     }
 }

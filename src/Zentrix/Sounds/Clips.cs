@@ -29,6 +29,7 @@ public static class Clips
 
     /// <summary>Each of the last ten seconds, until the countdown takes over.</summary>
     public static Clip TimeWarning { get; } = Read("time-warning");
+    public static Clip TimeUp { get; } = Read("time-up");
     public static Clip GameOver { get; } = Read("game-over");
 
     public static Clip BlockPickUp { get; } = Read("block-pick-up");

@@ -45,6 +45,13 @@ public class ClipTests
         Assert.Equal([3, 6, 3], pitches);
     }
 
+    [Fact]
+    public async Task Music_gets_faster_and_stays_in_tune()
+    {
+        var samples = Left(await new Clip("music", "loop\ntempo 60\nsine\nnotes 300:4").NextTake(tempo: 2));
+        Assert.Equal((2 * Rate, 300), (samples.Length, Waves(samples)));
+    }
+
     [Theory]
     [InlineData("volume loud")]
     [InlineData("sine\nnotes H4")]

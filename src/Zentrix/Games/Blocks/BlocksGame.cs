@@ -1,3 +1,4 @@
+using Velkor.Engine.Sound;
 using Velkor.Zentrix.Games.Blocks.Bonuses;
 using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Playfield;
@@ -41,7 +42,7 @@ public sealed class BlocksGame : BaseDisposable
         Reward = AddUnsafe(new Reward(this));
         Figures = new(this);
         Bonuses = new(this);
-        host.TimeIsUp = () => End("Blocks/GameOver.Time");
+        host.TimeIsUp = () => End("Blocks/GameOver.Time", Clips.TimeUp);
         AddUnsafe(host.IsPaused.SubscribeToChanges(_ => Scene.Slots.Release()));
         AddUnsafe(host.Leaving.Subscribe(WriteStats));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
@@ -125,7 +126,7 @@ public sealed class BlocksGame : BaseDisposable
         // While the field is being cleared it is full, but not for long.
         if (IsLocked || !_slots.AreStuck(Field)) return;
         if (Settings.FieldClearEnabled) ClearField();
-        else End("Blocks/GameOver.NoPlace");
+        else End("Blocks/GameOver.NoPlace", Clips.GameLost);
     }
 
     void Spawn()
@@ -167,13 +168,14 @@ public sealed class BlocksGame : BaseDisposable
         });
     }
 
-    void End(string reason)
+    void End(string reason, Clip sound)
     {
         if (_isOver) return;
         _isOver = IsLocked = true;
         Host.Stop();
         _clearing?.Dispose();
         Scene.Slots.Release();
+        App.Sounds.PlayOnce(sound);
         Scene.Messages.ShowEnd(Translate(reason), () =>
         {
             Reward.PayAll();

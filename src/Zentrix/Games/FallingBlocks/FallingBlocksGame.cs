@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velkor.Engine.Layout;
+using Velkor.Engine.Sound;
 using Velkor.Engine.Text;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.FallingBlocks.Panels;
@@ -44,7 +45,7 @@ public sealed class FallingBlocksGame : Component
         Node.SetParent(host.Stage);
         tower.Landed += Land;
         tower.LevelReached += CheerLevel;
-        host.TimeIsUp = () => End("FallingBlocks/End.Time");
+        host.TimeIsUp = () => End("FallingBlocks/End.Time", Clips.TimeUp);
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
     }
 
@@ -56,7 +57,7 @@ public sealed class FallingBlocksGame : Component
         _host.Start();
         _input.ReadKeys();
         Tower.Step(App.Clock.DeltaTime);
-        if (Tower.IsOver) End("FallingBlocks/End.BlockOut");
+        if (Tower.IsOver) End("FallingBlocks/End.BlockOut", Clips.GameLost);
     }
 
     void Hold()
@@ -92,13 +93,13 @@ public sealed class FallingBlocksGame : Component
         message.Node.SetParent(_host.Front);
     }
 
-    void End(string reason)
+    void End(string reason, Clip sound)
     {
         if (_isOver) return;
         _isOver = true;
         _input.Node.Active = false;
         _host.Stop();
-        App.Sounds.PlayOnce(Clips.GameLost);
+        App.Sounds.PlayOnce(sound);
         GameMessage.Ending(Translate(reason), Tell).Node.SetParent(_host.Front);
     }
 

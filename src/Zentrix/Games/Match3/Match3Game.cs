@@ -214,7 +214,7 @@ public sealed class Match3Game : BaseDisposable
         _target?.Close();
         Host.Stop();
         if (Puzzle.FinishReason == Match3FinishReason.GoalDone) await Keep(new Finale(this).PlayAsync(Puzzle.MovesLeft));
-        else App.Sounds.PlayOnce(Clips.GameLost);
+        else App.Sounds.PlayOnce(Puzzle.FinishReason == Match3FinishReason.TimerEnd ? Clips.TimeUp : Clips.GameLost);
         Scene.ShowEnd(Puzzle.FinishReason switch
         {
             Match3FinishReason.GoalDone => "Match3/FinishGame.Win",

@@ -86,8 +86,7 @@ public sealed class SlidingTilesGame : Component
     {
         _host.AddPoints((uint)(Board.Score - _paid));
         _paid = Board.Score;
-        // Each doubling sounds half a tone higher.
-        App.Sounds.PlayOnce(Clips.TilesMerge, speed: MathF.Pow(2, int.Log2(merge.Number) / 12f));
+        App.Sounds.PlayOnce(Clips.TilesMerge, speed: Scale.SpeedOf(int.Log2(merge.Number) - 2));
         if (!merge.IsRecord) return;
         App.Sounds.PlayOnce(Clips.TilesRecord);
         Haptics.Play(HapticTypes.SUCCESS);

@@ -12,7 +12,7 @@ public sealed class VortawingGame : Component
     // Diamonds that come faster one after the other sound higher and higher.
     const float RowSeconds = 1.2f;
 
-    static readonly int[] Scale = [0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24];
+    const int MostInRow = 10;
 
     readonly GameHost _host;
     readonly VortawingScene _scene;
@@ -50,9 +50,6 @@ public sealed class VortawingGame : Component
 
     public Flight Flight { get; }
 
-    /// <summary>How much higher and faster the music is by now: half a tone a stage.</summary>
-    float Pitch => PitchOf(Flight.Stage);
-
     protected override void OnUpdate()
     {
         if (App.Clock.DeltaTime <= 0) return;
@@ -61,8 +58,6 @@ public sealed class VortawingGame : Component
         _lessons?.Watch();
         _scene.Show();
     }
-
-    static float PitchOf(float halfTones) => MathF.Pow(2, halfTones / 12);
 
     void Begin()
     {
@@ -83,16 +78,16 @@ public sealed class VortawingGame : Component
 
     void Collect(Diamond diamond)
     {
-        _row = Flight.Time - _lastDiamond < RowSeconds ? Math.Min(_row + 1, Scale.Length - 1) : 0;
+        _row = Flight.Time - _lastDiamond < RowSeconds ? Math.Min(_row + 1, MostInRow) : 0;
         _lastDiamond = Flight.Time;
-        App.Sounds.PlayOnce(Clips.FlyerDiamond, speed: PitchOf(Scale[_row]) * Pitch);
+        App.Sounds.PlayOnce(Clips.FlyerDiamond, speed: Scale.SpeedOf(_row));
         Haptics.Play(HapticTypes.LIGHT_IMPACT);
     }
 
     void SpeedUp()
     {
-        App.Sounds.SetSpeed(Clips.FlightMusic, Pitch);
-        App.Sounds.PlayOnce(Clips.FlyerFaster, speed: Pitch);
+        App.Sounds.SetTempo(Clips.FlightMusic, Flight.Speed);
+        App.Sounds.PlayOnce(Clips.FlyerFaster);
         _scene.Tell(Translate("Vortawing/SpeedUp"));
     }
 
@@ -103,11 +98,7 @@ public sealed class VortawingGame : Component
         Haptics.Play(HapticTypes.FAILURE);
         _host.Story.Add(("Vortawing/Story.Diamonds", $"{Flight.Diamonds}"));
         _host.Story.Add(("Vortawing/Story.Time", $"{(int)Flight.Time / 60}:{(int)Flight.Time % 60:00}"));
-        _scene.ShowCrash(() =>
-        {
-            App.Sounds.Stop(Clips.FlightMusic);
-            _host.End();
-        });
+        _scene.ShowCrash(() => _host.End());
     }
 
     /// <summary>A first game never ends with nothing.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velkor.Engine;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Blocks.Rules;
+using Velkor.Zentrix.Sounds;
 
 namespace Zentrix.Tests.Games.Blocks;
 
@@ -28,6 +29,7 @@ public sealed class GameTests
         var taken = table.Player.CountTaken();
         table.Player.Hold(view, anchor);
         table.EndTime();
+        Assert.True(App.Sounds.Played[^1].Clip == Clips.TimeUp && !App.Sounds.IsPlaying(Clips.GameMusic));
         table.Player.LetGo();
         table.Player.Drop(view, anchor);
         Assert.Equal(taken, table.Player.CountTaken());

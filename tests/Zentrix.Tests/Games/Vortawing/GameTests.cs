@@ -18,7 +18,7 @@ public sealed class GameTests
         table.Start();
         table.Fly(25);
         Assert.True(table.Flight.Stage > 0 && table.Host.Score.Value == table.Flight.Score);
-        Assert.True(App.Sounds.Played.Single(voice => voice.Clip == Clips.FlightMusic).Speed > 1);
+        Assert.True(App.Sounds.Played.Single(voice => voice.Clip == Clips.FlightMusic).Tempo > 1);
 
         table.Crash();
         table.Game.Run(0.5);
