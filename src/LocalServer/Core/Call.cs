@@ -64,7 +64,8 @@ sealed class Call
     {
         try
         {
-            return Find(member)?.Deserialize<string[]>() ?? [];
+            var texts = Find(member)?.Deserialize<string?[]>() ?? [];
+            return [.. texts.Select(text => text ?? throw Bad(member))];
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException)
         {
@@ -75,8 +76,9 @@ sealed class Call
     public uint Number(string member) =>
         Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetUInt32(out var number) ? number : throw Bad(member);
 
+    /// <summary>Never so large that a sum of them could overflow.</summary>
     public double Real(string member) =>
-        Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetDouble(out var number) && double.IsFinite(number)
+        Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetDouble(out var number) && Math.Abs(number) < 1e10
             ? number : throw Bad(member);
 
     public bool Flag(string member) => Find(member) is { ValueKind: JsonValueKind.True };

@@ -1,0 +1,61 @@
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Routing;
+
+namespace LocalServer.Tests.Core;
+
+/// <summary>Calls all endpoints with members that nobody thought of.</summary>
+public class FuzzTests : ServerTest
+{
+    const string Sensible = """
+        {
+          "ad_payment": true, "amount": 5, "avatar_image": "1", "build": "1", "cnt": 9, "code": 1, "doc_number": "1", "email": "ann@example.com",
+          "first_name": "Ann", "from_place": 0, "gift_id": "daily_gift", "group": "1", "item_id": "tokens_5", "key": "1", "last_name": "Lee",
+          "lb_id": "daily-best", "login": "1", "name": "Ann", "old_pwd": "1", "order_id": "1", "participation_id": "1", "participation_ids": [],
+          "password": "1", "pix_key": "1", "platform": "1", "purchase_token": "1", "pwd": "1", "recipe": "1", "revenue": 1, "score": 0,
+          "sku_id": "1", "skip": 0, "star_count": 5, "start_option": { "token": 0, "ticket": 20 }, "start_unix_time": 0, "sum": 5, "to_place": 9,
+          "tournament_id": "sunrise-cup", "tournament_ids": [], "transaction_id": "1", "value": "1", "version": "1"
+        }
+        """;
+
+    [Fact]
+    public async Task Whatever_is_asked_is_done_or_refused()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Play();
+        await player.Play();
+        var paths = ((IEndpointRouteBuilder)AppOf(Server)).DataSources.SelectMany(source => source.Endpoints).OfType<RouteEndpoint>()
+            .Select(endpoint => endpoint.RoutePattern.RawText!).Where(path => path.Contains('/')).Except(["profile/remove"]).Order().ToList();
+        foreach (var odd in new[] { "1.7e308", "1.7e308", "[null]" })
+            foreach (var path in paths)
+                try
+                {
+                    await Ask(player, path, odd);
+                }
+                catch (HttpRequestException)
+                {
+                    Assert.Fail($"{odd}: {Log.Last()}");
+                }
+    }
+
+    /// <summary>All members are odd at first; those that are refused become sensible one by one, and the others come to their turn.</summary>
+    static async Task Ask(GameClient player, string path, string odd)
+    {
+        var sensible = JsonNode.Parse(Sensible)!.AsObject();
+        var body = new JsonObject(sensible.Select(member => KeyValuePair.Create(member.Key, JsonNode.Parse(odd))));
+        while (Refused(await player.Send(path, body, key: null)) is { } member && sensible[member] is { } value)
+        {
+            sensible.Remove(member);
+            body[member] = value;
+        }
+    }
+
+    static string? Refused(JsonElement reply) =>
+        !reply.GetProperty("success").GetBoolean() && reply.GetProperty("error").GetProperty("text").GetString()!.Split('"') is [_, var member, _]
+            ? member.Split('.')[0] : null;
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_app")]
+    static extern ref WebApplication AppOf(GameServer server);
+}
