@@ -9,6 +9,7 @@ namespace LocalServer.Competitions;
 static class BrokenOffGames
 {
     const int FreeADay = 2;
+    const long OpeningTakes = 20;
 
     public static void AddTo(Api api)
     {
@@ -17,7 +18,12 @@ static class BrokenOffGames
                 player text not null references players on delete cascade,
                 at integer not null
             );
-            create index if not exists broken_off_games_by_player on broken_off_games (player, at)
+            create index if not exists broken_off_games_by_player on broken_off_games (player, at);
+            create table if not exists unplayed_games (
+                player text not null references players on delete cascade,
+                day integer not null,
+                primary key (player, day)
+            ) without rowid
             """);
         api.Post("multipass-tournament/stop", End);
     }
@@ -32,8 +38,7 @@ static class BrokenOffGames
     {
         if (Passes.Open(call) is not { } pass)
             return null;
-        // A game that the client couldn't even open is no game broken off.
-        var isUnplayed = call.Flag("unplayed");
+        var isUnplayed = IsUnplayed(call, pass);
         var isGivenBack = isUnplayed || FreeLeft(call) > 0;
         if (!isUnplayed && isGivenBack)
             call.Data.Run($"insert into broken_off_games values ({call.Player}, {call.Now})");
@@ -48,4 +53,11 @@ static class BrokenOffGames
             FreeStopsLeft = FreeLeft(call),
         };
     }
+
+    /// <summary>
+    /// A game that the client couldn't even open is no game broken off. It says so within seconds, unless the connection is
+    /// gone: what it says later can't be told from an excuse, and is believed once a day.
+    /// </summary>
+    static bool IsUnplayed(Call call, Pass pass) => call.Flag("unplayed") && (call.Now <= pass.Opened + OpeningTakes
+        || call.Data.Run($"insert or ignore into unplayed_games values ({call.Player}, {Calendar.StartOfDay(call.Now)})") > 0);
 }

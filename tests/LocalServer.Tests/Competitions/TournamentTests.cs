@@ -109,7 +109,6 @@ public class TournamentTests : ServerTest
             Assert.Equal(free, (await player.Post("profile/info")).GetProperty("free_stops_left").GetInt32());
             Assert.True((await BreakOff()).GetProperty("given_back").GetBoolean());
         }
-        await BreakOff(new { unplayed = true });
         Assert.Equal(500, await Gems(player));
 
         var counted = await BreakOff();
@@ -122,10 +121,32 @@ public class TournamentTests : ServerTest
         Time.Pass(TimeSpan.FromDays(1));
         Assert.True((await BreakOff()).GetProperty("given_back").GetBoolean());
 
-        async Task<JsonElement> BreakOff(object? body = null)
+        async Task<JsonElement> BreakOff()
         {
             await player.Post("multipass-tournament/start", GemRush);
-            return await player.Post("multipass-tournament/stop", body);
+            return await player.Post("multipass-tournament/stop");
+        }
+    }
+
+    [Fact]
+    public async Task A_game_that_never_opened_is_told_at_once_or_once_a_day()
+    {
+        var player = await GameClient.NewGuest(Server);
+        for (var day = 0; day < 2; day++)
+        {
+            // At once it costs nothing; later it is believed first, then costs the free stops, and in the end the entry.
+            foreach (var (seconds, free) in new[] { (15, 2), (15, 2), (15, 2), (180, 2), (15, 2), (180, 1), (180, 0), (15, 0) })
+                Assert.Equal((true, free), await Stop(seconds));
+            Assert.Equal((false, 0), await Stop(180));
+            Time.Pass(TimeSpan.FromDays(1));
+        }
+
+        async Task<(bool, int)> Stop(int seconds)
+        {
+            await player.Post("multipass-tournament/start", GemRush);
+            Time.Pass(TimeSpan.FromSeconds(seconds));
+            var end = await player.Post("multipass-tournament/stop", new { unplayed = true });
+            return (end.GetProperty("given_back").GetBoolean(), end.GetProperty("free_stops_left").GetInt32());
         }
     }
 
