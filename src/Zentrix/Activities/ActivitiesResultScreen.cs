@@ -1,4 +1,5 @@
 using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Activities;
 
@@ -15,7 +16,7 @@ sealed class ActivitiesResultScreen : AppScreen
         BackButton.Clicked += Close;
         Stack(Image(Pictures.Find("Brand/night")).Fill(), Column(
                 Space(Room.Huge),
-                Item("trophy-gold", 300).AlignSelf(Align.Center).With(new PopIn()),
+                Item("trophy-gold", 300).AlignSelf(Align.Center).With(new PopIn()).With(new PopupView { Sound = hasPrize ? Clips.PrizeReveal : Clips.PopupOpen }),
                 Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), hasPrize ? Message("ActivitiesResult.Message").Node : null).Gap(Room.Small).Pad((Room.Side, Room.Medium)),
                 Scroll(rows).Grow(),
                 Column(BackButton).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge))).Fill())

@@ -1,6 +1,7 @@
 using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look;
 
@@ -30,7 +31,11 @@ sealed class NewsCard : Component
             Column(_title, _text).Gap(Room.Tiny).Grow())
             .Gap(Room.Medium).Pad(Room.Medium).FitHeight().On(Surfaces.Raised with { Radius = Round.Button }).Hidden();
         var area = _card.Add(new PointerArea { DragAxis = DragAxis.Vertical });
-        area.Clicked += _ => pressed();
+        area.Clicked += _ =>
+        {
+            App.Sounds.PlayOnce(Clips.ButtonPress);
+            pressed();
+        };
         area.Dragged += e => _card.AnchoredPosition = new(0, Math.Max(0, _card.AnchoredPosition.Y + e.Delta.Y));
         area.DragEnded += _ =>
         {
@@ -44,6 +49,7 @@ sealed class NewsCard : Component
     {
         Hide();
         _card.Active = true;
+        App.Sounds.PlayOnce(Clips.PopupOpen);
         _title.SetPlain(title);
         _text.SetPlain(text);
         _text.Node.Active = text != "";

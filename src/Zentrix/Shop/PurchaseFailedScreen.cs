@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Shop;
 
 /// <summary>Nothing was paid.</summary>
-sealed class PurchaseFailedScreen() : MessagePopup(Illustration("error"), "PurchaseFailed", MainButton("Universal.Understood"));
+sealed class PurchaseFailedScreen() : NoticePopup("error", "PurchaseFailed", MainButton("Universal.Understood"));

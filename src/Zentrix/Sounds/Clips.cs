@@ -14,6 +14,7 @@ public static class Clips
     public static Clip PopupOpen { get; } = Read("popup-open");
     public static Clip PopupClose { get; } = Read("popup-close");
     public static Clip Error { get; } = Read("error");
+    public static Clip Warning { get; } = Read("warning");
     public static Clip Success { get; } = Read("success");
 
     public static Clip Coin { get; } = Read("coin");
@@ -27,7 +28,7 @@ public static class Clips
     public static IReadOnlyList<Clip> Countdown { get; } = ReadRow("countdown", 3);
     public static Clip CountdownGo { get; } = Read("countdown-go");
 
-    /// <summary>Each of the last ten seconds, until the countdown takes over.</summary>
+    /// <summary>There isn't much time left; then each of the last ten seconds, until the countdown takes over.</summary>
     public static Clip TimeWarning { get; } = Read("time-warning");
     public static Clip TimeUp { get; } = Read("time-up");
     public static Clip GameOver { get; } = Read("game-over");
@@ -63,6 +64,7 @@ public static class Clips
     public static Clip BoosterHammer { get; } = Read("booster-hammer");
     public static Clip BoosterMagnet { get; } = Read("booster-magnet");
     public static Clip BoosterMixer { get; } = Read("booster-mixer");
+    public static Clip GoalBlock { get; } = Read("goal-block");
     public static Clip GoalReached { get; } = Read("goal-reached");
 
     /// <summary>As long as the field takes to light up, and a chord.</summary>
@@ -82,7 +84,7 @@ public static class Clips
     public static Clip TankDestroyed { get; } = Read("tank-destroyed");
     public static Clip EnemyDestroyed { get; } = Read("enemy-destroyed");
     public static Clip HeartBroken { get; } = Read("heart-broken");
-    public static Clip FuelLow { get; } = Read("fuel-low");
+    public static Clip ShieldLost { get; } = Read("shield-lost");
     public static Clip ItemFuel { get; } = Read("item-fuel");
     public static Clip ItemStone { get; } = Read("item-stone");
     public static Clip ItemShield { get; } = Read("item-shield");

@@ -1,5 +1,6 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Account.Screens;
 
@@ -79,6 +80,7 @@ abstract class FormScreen : PageScreen<bool>
         var state = await Keep(SendAsync());
         _spinner.Active = false;
         OnChanged();
+        if (state is OperationState.Failure or OperationState.NoAnswer) App.Sounds.PlayOnce(Clips.Error);
         if (state == OperationState.Success) OnAgreed();
         else if (state == OperationState.Failure) OnRefused();
         else if (state == OperationState.NoAnswer) OnUnanswered();

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Velkor.Zentrix.Games.Blocks.Rules;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
@@ -12,10 +14,10 @@ sealed class Reward(BlocksGame game) : BaseDisposable
 
     readonly List<Points> _onTheWay = [];
 
-    public void Add(uint amount, string praise, Vector2 position)
+    public void Add(uint amount, IEnumerable<ClearedBlock> blocks, string praise, Vector2 position)
     {
         var combo = game.Scene.Combo;
-        var points = new Points(combo.Multiply(amount), praise, position);
+        var points = new Points(combo.Multiply(amount), blocks.Any(block => block.Type == BlockType.Diamond), praise, position);
         _onTheWay.Add(points);
         After(ComboDelay, () =>
         {
@@ -36,10 +38,11 @@ sealed class Reward(BlocksGame game) : BaseDisposable
     {
         if (!_onTheWay.Remove(points)) return;
         game.Host.AddPoints(points.Amount);
+        if (points.HasDiamond) App.Sounds.PlayOnce(Clips.Gem);
         game.Scene.Messages.ShowPoints(points.Amount, points.Praise, points.Position);
     }
 
     void After(double seconds, Action action) => AddUnsafe(App.Clock.Game.After(seconds, action));
 
-    sealed record Points(uint Amount, string Praise, Vector2 Position);
+    sealed record Points(uint Amount, bool HasDiamond, string Praise, Vector2 Position);
 }

@@ -63,8 +63,7 @@ public sealed class FallingBlocksGame : Component
     void Hold()
     {
         if (_isOver) return;
-        App.Sounds.PlayOnce(Clips.PieceHold);
-        Tower.Hold();
+        App.Sounds.PlayOnce(Tower.Hold() ? Clips.PieceHold : Clips.BlockRefused);
         _haptics.Play(HapticTypes.RIGID_IMPACT);
     }
 

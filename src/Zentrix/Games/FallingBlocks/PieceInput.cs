@@ -2,6 +2,7 @@ using System.Numerics;
 using Velkor.Engine.Input;
 using Velkor.Zentrix.Games.FallingBlocks.Playfield;
 using Velkor.Zentrix.Games.FallingBlocks.Rules;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.FallingBlocks;
 
@@ -28,12 +29,20 @@ sealed class PieceInput : Component
     public void ReadKeys()
     {
         var keys = App.Keyboard;
-        if (keys.WasPressed(Key.Up)) _tower.TurnRight();
-        if (keys.WasPressed(Key.Z)) _tower.TurnLeft();
-        if (keys.WasPressed(Key.Left)) _tower.Move(Cell.Left);
-        if (keys.WasPressed(Key.Right)) _tower.Move(Cell.Right);
+        if (keys.WasPressed(Key.Up)) Steer(_tower.TurnRight);
+        if (keys.WasPressed(Key.Z)) Steer(_tower.TurnLeft);
+        if (keys.WasPressed(Key.Left)) Steer(() => _tower.Move(Cell.Left));
+        if (keys.WasPressed(Key.Right)) Steer(() => _tower.Move(Cell.Right));
         // Held on, it doesn't drop the next piece too.
         if (keys.WasPressed(Key.Down)) _tower.Drop();
+    }
+
+    /// <summary>Each step can be heard, unless the piece is stuck.</summary>
+    void Steer(Action step)
+    {
+        var before = _tower.Piece;
+        step();
+        if (_tower.Piece != before) App.Sounds.PlayOnce(Clips.BlockPickUp, 0.5f);
     }
 
     void Follow(Vector2 finger)
@@ -50,13 +59,13 @@ sealed class PieceInput : Component
 
         var columns = (int)(way.X / FieldView.CellSize);
         if (columns == 0) return;
-        for (var i = Math.Abs(columns); i > 0; i--) _tower.Move(columns > 0 ? Cell.Right : Cell.Left);
+        for (var i = Math.Abs(columns); i > 0; i--) Steer(() => _tower.Move(columns > 0 ? Cell.Right : Cell.Left));
         (_start, _isTap) = (new(start.X + columns * FieldView.CellSize, finger.Y), false);
     }
 
     void Release()
     {
-        if (_start is not null && _isTap && !App.Clock.IsHeld) _tower.TurnRight();
+        if (_start is not null && _isTap && !App.Clock.IsHeld) Steer(_tower.TurnRight);
         _start = null;
     }
 }

@@ -36,6 +36,7 @@ sealed class RemainingTime : Component
         {
             if (moment >= _lastMoment || seconds > moment || seconds < moment - Latest) continue;
             _lastMoment = moment;
+            App.Sounds.PlayOnce(Clips.TimeWarning);
             ShowNews(string.Format(Translate(term), amount));
         }
         if (seconds >= _lastSecond) return;

@@ -40,7 +40,7 @@ public sealed class VortawingGame : Component
 
         Flight.Scored += host.AddPoints;
         Flight.Collected += Collect;
-        Flight.PatternDone += () => _scene.Tell(string.Format(Translate("Vortawing/Bonus"), VortawingContent.PatternPoints));
+        Flight.PatternDone += CheerPattern;
         Flight.SpedUp += SpeedUp;
         Flight.Crashed += Crash;
         Node.Own(host.Score.Subscribe(score => Flight.Score = score));
@@ -82,6 +82,12 @@ public sealed class VortawingGame : Component
         _lastDiamond = Flight.Time;
         App.Sounds.PlayOnce(Clips.FlyerDiamond, speed: Scale.SpeedOf(_row));
         Haptics.Play(HapticTypes.LIGHT_IMPACT);
+    }
+
+    void CheerPattern()
+    {
+        App.Sounds.PlayOnce(Clips.Success);
+        _scene.Tell(string.Format(Translate("Vortawing/Bonus"), VortawingContent.PatternPoints));
     }
 
     void SpeedUp()

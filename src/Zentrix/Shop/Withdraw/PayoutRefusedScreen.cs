@@ -2,7 +2,7 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <summary>Says why there is no payout.</summary>
 sealed class PayoutRefusedScreen(string reason)
-    : MessagePopup(Illustration("error"), "PayoutRefused.Title", $"PayoutRefused.{reason}", [MainButton("Universal.Understood")])
+    : NoticePopup("error", "PayoutRefused.Title", $"PayoutRefused.{reason}", [MainButton("Universal.Understood")])
 {
     /// <param name="code">What the server says.</param>
     public static PayoutRefusedScreen For(string code) => new(code switch

@@ -85,13 +85,14 @@ public sealed class Tower
     public void Drop() => IsDropping = !IsOver;
 
     /// <summary>Puts the piece aside, for the one that lies there or the next one. That works once for each landing.</summary>
-    public void Hold()
+    public bool Hold()
     {
-        if (!_canHold || IsOver) return;
+        if (!_canHold || IsOver) return false;
         var kind = Held ?? TakeNext();
         Held = Piece.Kind;
         Begin(kind);
         _canHold = false;
+        return true;
     }
 
     void Fall()

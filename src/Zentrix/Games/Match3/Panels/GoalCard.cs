@@ -3,6 +3,7 @@ using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Games.Match3.Rules;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
 
@@ -18,7 +19,7 @@ sealed class GoalCard : AppScreen
         var amount = Line($"{Puzzle.GoalAmount}", Styles.Display.Centered() with { Size = 190 }).Size(260, 220);
         var moves = Line(string.Format(Translate("Match3/Goal.Moves"), Puzzle.MostMoves), Styles.Body.Centered().In(Palette.Soft));
         var card = Card(Term("Match3/Goal.Title", Styles.Title.Centered()), Row(Image(Match3Art.PictureOf(goal)).Size(230, 230), amount).Along(Align.Center), moves)
-            .FitHeight().Size(760, 0).At(Anchor.Center).With(new PopIn());
+            .FitHeight().Size(760, 0).At(Anchor.Center).With(new PopIn()).With(new PopupView { Sound = Clips.PopupOpen });
         var area = new PointerArea();
         area.Pressed += _ => Close();
         Stack(card).Fill().On(Palette.Deep.WithAlpha(0.6f)).With(area).With(_fade).Named("GoalCard").Add(this);

@@ -3,6 +3,7 @@ using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Games.Match3.Rules;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
 
@@ -31,6 +32,7 @@ public sealed class GoalPanel : Component
     public void Collect()
     {
         Show(Math.Max(0, _left - 1));
+        App.Sounds.PlayOnce(Clips.GoalBlock);
         App.Tweens.Kill(_block.Node);
         _block.ScaleTo(1, Pace.Normal).From(1.25f).Ease(Ease.OutBack);
     }

@@ -5,6 +5,7 @@ using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.Vortawing.Rules;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Vortawing.Scene;
 
@@ -79,6 +80,7 @@ sealed class ObstacleView : Component
 
     Node BuildSign(float height)
     {
+        App.Sounds.PlayOnce(Clips.Warning);
         var sign = Stack(Icon("warning", 76)).Size(120, 120).On(Surfaces.Coral.Rounded).Named("Warning");
         (sign.IsOnPicture, sign.SortingOrder) = (true, 9);
         sign.At(Anchor.Right, -40, height - Screen.Size.Y / 2);
