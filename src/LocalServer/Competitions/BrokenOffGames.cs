@@ -30,7 +30,7 @@ static class BrokenOffGames
 
     /// <summary>How many more games the player can break off today without a loss.</summary>
     public static long FreeLeft(Call call) => Math.Max(0, FreeADay - call.Data.Value<long>($"""
-        select count(*) from broken_off_games where player = {call.Player} and at >= {Calendar.StartOfDay(call.Now)}
+        select count(*) from broken_off_games where player = {call.Player} and at between {Calendar.StartOfDay(call.Now)} and {call.Now}
         """));
 
     /// <summary>Says what became of the open game; nothing when there is none.</summary>

@@ -46,10 +46,13 @@ static class Passes
     /// <summary>When the player may next enter for free; in the past when that is now.</summary>
     public static long NextFreeEntry(Call call, Tournament tournament)
     {
+        if (tournament.FreeEvery is not { } wait)
+            return 0;
         var last = call.Data.Value<long>($"""
-            select max(opened) from passes where player = {call.Player} and tournament = {tournament.Id} and price is null
+            select opened from passes where player = {call.Player} and tournament = {tournament.Id} and price is null
+            order by number desc limit 1
             """);
-        return last + tournament.FreeEvery ?? 0;
+        return call.Due(last + wait, wait);
     }
 
     static object Start(Call call)

@@ -8,7 +8,9 @@ static class Rivals
 {
     const int Count = 400;
     const int Remembered = 200;
-    const long LongestWait = 100;
+
+    /// <summary>From the end of a game until its room is full, in seconds.</summary>
+    public const long LongestWait = 100;
 
     public static readonly Rival[] All = Invent();
 

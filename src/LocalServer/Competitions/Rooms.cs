@@ -100,7 +100,10 @@ static class Rooms
         var tournament = Tournaments.Of(seat.Tournament);
         var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
             row => new RoomRow(call.Player, row.GetString(0), row.GetString(1), seat.Score, AdPayment: seat.Price is null));
-        var rivals = call.Data.Rows($"select rival, score, free from room_rivals where pass = {seat.Id} and joins <= {call.Now}", row =>
+        var isFull = seat.RoomCloses <= call.Now;
+        var rivals = call.Data.Rows($"""
+            select rival, score, free from room_rivals where pass = {seat.Id} and ({isFull} or joins <= {call.Now})
+            """, row =>
         {
             var rival = Rivals.All[row.GetInt32(0)];
             return new RoomRow(rival.Id, rival.Name, rival.Avatar, row.GetInt64(1), AdPayment: row.GetBoolean(2));
@@ -111,7 +114,7 @@ static class Rooms
             TournamentId = tournament.Id,
             RoomId = seat.Id,
             PassCount = 1,
-            Reward = new { IsRewarded = seat.RoomCloses <= call.Now, IsClaimed = seat.Claimed },
+            Reward = new { IsRewarded = isFull, IsClaimed = seat.Claimed },
             // The player stands first among equals, as the prize was reckoned.
             RoomResults = own.Concat(rivals).OrderByDescending(row => row.Score),
             CreateUnixTime = seat.Played,
@@ -131,8 +134,9 @@ static class Rooms
         where player = {call.Player} and score is not null and ({id} is null or id = {id}) and ({claimed} is null or claimed = {claimed})
         order by number desc limit {LatestShown}
         """,
-        row => new Seat(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt32(2), row.GetInt64(3), row.GetInt64(4),
-            row.GetInt64(5), row.GetInt64(6), row.GetInt64(7), row.GetInt64(8), row.GetBoolean(9))).AsEnumerable().Reverse();
+        row => new Seat(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt32(2), row.GetInt64(3),
+            call.Due(row.GetInt64(4), 0), call.Due(row.GetInt64(5), Rivals.LongestWait), call.Due(row.GetInt64(6), Rivals.LongestWait),
+            row.GetInt64(7), row.GetInt64(8), row.GetBoolean(9))).AsEnumerable().Reverse();
 }
 
 /// <summary>A player's place in a room, with what it won.</summary>

@@ -40,6 +40,12 @@ sealed class Call
     /// <summary>They go out once the request has succeeded.</summary>
     public List<Mail> Mails { get; } = [];
 
+    /// <summary>
+    /// When something stored as due at a time really is. A time further off than the longest wait for it comes from a clock that
+    /// was ahead once, and counts as now.
+    /// </summary>
+    public long Due(long time, long longestWait) => time > Now + longestWait ? Now : time;
+
     /// <summary>Chance that falls out the same each time for one subject.</summary>
     public Random Luck(string subject) =>
         new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Options.Seed} {subject}"))));

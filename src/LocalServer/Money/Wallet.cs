@@ -5,6 +5,9 @@ namespace LocalServer.Money;
 /// <summary>A ledger of everything gained and spent. A balance is the sum of its rows, so it always adds up.</summary>
 static class Wallet
 {
+    /// <summary>Nothing takes more seconds to arrive.</summary>
+    public const long LongestWay = 60;
+
     const string Entries = """
         (
             player text not null references players on delete cascade,
@@ -86,7 +89,9 @@ static class Wallet
     /// <summary>Enters what has arrived meanwhile.</summary>
     static void TakeIn(Call call)
     {
-        if (call.Data.Run($"insert into ledger select * from arrivals where player = {call.Player} and at <= {call.Now}") > 0)
-            call.Data.Run($"delete from arrivals where player = {call.Player} and at <= {call.Now}");
+        // Only these are still on their way, by the same rule as in Call.Due.
+        var (first, last) = (call.Now + 1, call.Now + LongestWay);
+        if (call.Data.Run($"insert into ledger select * from arrivals where player = {call.Player} and at not between {first} and {last}") > 0)
+            call.Data.Run($"delete from arrivals where player = {call.Player} and at not between {first} and {last}");
     }
 }

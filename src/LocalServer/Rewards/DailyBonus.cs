@@ -55,6 +55,6 @@ static class DailyBonus
     }
 
     static (int Today, long NextClaim) Of(Call call) =>
-        call.Data.Rows($"select day, next_claim from daily_bonus where player = {call.Player}", row => (row.GetInt32(0), row.GetInt64(1)))
-            .FirstOrDefault((0, Calendar.StartOfDay(call.Now)));
+        call.Data.Rows($"select day, next_claim from daily_bonus where player = {call.Player}",
+            row => (row.GetInt32(0), call.Due(row.GetInt64(1), Calendar.Day))).FirstOrDefault((0, Calendar.StartOfDay(call.Now)));
 }

@@ -54,6 +54,9 @@ static class Gifts
     }
 
     /// <summary>Long ago for a gift that was never claimed.</summary>
-    static long NextClaim(Call call, Gift gift) => gift.Cooldown
-        + call.Data.Value<long>($"select claimed from gifts where player = {call.Player} and gift = {gift.Id}");
+    static long NextClaim(Call call, Gift gift)
+    {
+        var last = call.Data.Value<long>($"select claimed from gifts where player = {call.Player} and gift = {gift.Id}");
+        return call.Due(last + gift.Cooldown, gift.Cooldown);
+    }
 }

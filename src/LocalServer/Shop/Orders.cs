@@ -60,7 +60,8 @@ static class Orders
                 Packs.Of(row.GetString(0)),
                 Enum.Parse<OrderState>(row.GetString(1)),
                 row.GetInt64(2),
-                row.IsDBNull(3) ? null : row.GetInt64(3))).SingleOrDefault() ?? throw new Refusal("order_unknown", "There is no such order.");
+                row.IsDBNull(3) ? null : call.Due(row.GetInt64(3), Wallet.LongestWay))).SingleOrDefault()
+            ?? throw new Refusal("order_unknown", "There is no such order.");
     }
 
     /// <summary>Takes the money, unless the pack is sold only once and another order was faster, and credits it then or later.</summary>

@@ -25,7 +25,7 @@ static class PixPurchases
     static object Status(Call call)
     {
         var order = Orders.Of(call, Method);
-        var isCodeReady = call.Now >= order.Opened + MakingTheCode;
+        var isCodeReady = call.Due(order.Opened + MakingTheCode, MakingTheCode) <= call.Now;
         if (order.State == OrderState.Open && isCodeReady)
             order = Orders.Become(call, order, OrderState.CodeShown);
         else if (order.State == OrderState.CodeShown)

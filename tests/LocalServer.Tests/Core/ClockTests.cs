@@ -1,0 +1,49 @@
+namespace LocalServer.Tests.Core;
+
+public class ClockTests : ServerTest
+{
+    static readonly object LuckyCoin = new { tournament_id = "lucky-coin", ad_payment = true, score = 0 };
+
+    [Theory]
+    [InlineData(13)]
+    [InlineData(365 * 24)]
+    public async Task A_clock_that_was_ahead_by_hours_or_a_year_closes_nothing(int hours)
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Play();
+        Time.Pass(TimeSpan.FromHours(hours));
+        for (var stops = 0; stops < 2; stops++)
+        {
+            await player.Post("multipass-tournament/start", LuckyCoin);
+            await player.Post("multipass-tournament/stop");
+        }
+        var room = await TakeAll();
+        var order = await player.Post("payment/pix/purchase/create",
+            new { first_name = "Ann", last_name = "Lee", email = "ann@example.com", doc_number = "1", item_id = "tokens_5" });
+        for (var step = 0; step < 2; step++)
+        {
+            Time.Pass(TimeSpan.FromSeconds(3));
+            await player.Post("payment/pix/purchase/status", new { order_id = order.GetProperty("order_id").GetString() });
+        }
+        var tokens = await player.Tokens();
+
+        Time.Pass(-TimeSpan.FromHours(hours));
+        Assert.Equal(tokens + 5, await player.Tokens());
+        Assert.Equal(2, (await player.Post("profile/info")).GetProperty("free_stops_left").GetInt32());
+        await player.Post("multipass-tournament/participation/claim", new { participation_id = room });
+        await TakeAll();
+
+        // From now on all of it waits as usual.
+        Assert.Equal("free_entry_closed", await player.Refused("multipass-tournament/start", LuckyCoin));
+        Assert.Equal("gift_not_open", await player.Refused("gifts/claim", new { gift_id = "daily_gift" }));
+        Assert.Equal("bonus_not_open", await player.Refused("daily-bonus/claim"));
+
+        async Task<string?> TakeAll()
+        {
+            await player.Post("gifts/claim", new { gift_id = "daily_gift" });
+            await player.Post("daily-bonus/claim");
+            await player.Post("multipass-tournament/start", LuckyCoin);
+            return (await player.Post("multipass-tournament/commit", LuckyCoin)).GetProperty("id").GetString();
+        }
+    }
+}
