@@ -24,17 +24,17 @@ static class EmailAccount
     static void Bind(Call call)
     {
         var email = Address(call);
-        RefuseTaken(call, email);
+        CheckFree(call, email);
         MailedCodes.Send(call, $"bind {call.Player}", email);
     }
 
     static object ConfirmBind(Call call)
     {
-        var password = Identity.HashPassword(call.Text("pwd"));
         var email = MailedCodes.Redeem(call, $"bind {call.Player}", call.Number("code"));
-        RefuseTaken(call, email);
-        call.Data.Run($"update players set email = {email}, password = {password} where id = {call.Player}");
-        return new { Id = call.Player, Token = Tokens.Issue(call, call.Player) };
+        CheckFree(call, email);
+        call.Data.Run($"update players set email = {email} where id = {call.Player}");
+        Passwords.Set(call, call.Player, call.Text("pwd"));
+        return new { Id = call.Player, Token = Tokens.Renew(call) };
     }
 
     /// <summary>Answers alike whether the address is known or not, so that nobody can find out who plays here.</summary>
@@ -47,36 +47,32 @@ static class EmailAccount
 
     static void ResetPassword(Call call)
     {
-        var password = Identity.HashPassword(call.Text("password"));
-        var email = Address(call).ToLowerInvariant();
+        var (email, code, password) = (Address(call).ToLowerInvariant(), call.Number("code"), call.Text("password"));
         var player = PlayerAt(call, email) ?? "";
-        try
-        {
-            MailedCodes.Redeem(call, $"reset {email}", call.Number("code"));
-        }
-        catch (Refusal) when (Identity.IsPassword(call, player, call.Text("password")))
-        {
-            // The code has done its work, but the answer was lost with the program that had asked.
+        // The code has done its work, but the answer was lost with the program that had asked.
+        if (MailedCodes.IsUsed(call, $"reset {email}", code) && Passwords.IsRight(call, player, password))
             return;
-        }
-        call.Data.Run($"update players set password = {password} where id = {player}");
+        MailedCodes.Redeem(call, $"reset {email}", code);
+        Passwords.Set(call, player, password);
         Tokens.RevokeOthers(call, player);
     }
 
     static object ChangePassword(Call call)
     {
-        if (!Identity.IsPassword(call, call.Player, call.Text("old_pwd")))
+        if (!Passwords.IsRight(call, call.Player, call.Text("old_pwd")))
             throw new Refusal("password_wrong", "The old password is not right.");
-        var password = Identity.HashPassword(call.Text("pwd"));
-        call.Data.Run($"update players set password = {password} where id = {call.Player}");
-        Tokens.RevokeOthers(call, call.Player);
-        return new { Token = Tokens.Issue(call, call.Player) };
+        Passwords.Set(call, call.Player, call.Text("pwd"));
+        return new { Token = Tokens.Renew(call) };
     }
 
-    static void RefuseTaken(Call call, string email)
+    /// <summary>An account keeps its address, or whoever has copied a token could take it away for good.</summary>
+    static void CheckFree(Call call, string email)
     {
-        if (PlayerAt(call, email) is { } owner && owner != call.Player)
+        var owner = PlayerAt(call, email);
+        if (owner is not null && owner != call.Player)
             throw new Refusal("email_taken", "This e-mail address belongs to another account.");
+        if (owner is null && call.Data.Value<string>($"select email from players where id = {call.Player}") is not null)
+            throw new Refusal("email_bound", "This account has another e-mail address already.");
     }
 
     static string? PlayerAt(Call call, string email) => call.Data.Value<string>($"select id from players where email = {email}");

@@ -1,15 +1,12 @@
 using LocalServer.Core;
 using LocalServer.Money;
 using LocalServer.Onboarding;
-using Microsoft.AspNetCore.Identity;
 
 namespace LocalServer.Accounts;
 
 /// <summary>New guests, signing in, and removal.</summary>
 static class Identity
 {
-    static readonly PasswordHasher<string> Hasher = new();
-
     public static void AddTo(Api api)
     {
         api.Tables("""
@@ -36,15 +33,6 @@ static class Identity
         api.Post("profile/remove", Remove);
     }
 
-    public static string HashPassword(string password) =>
-        password != "" ? Hasher.HashPassword("", password) : throw new Refusal("password_empty", "Please choose a password.");
-
-    public static bool IsPassword(Call call, string player, string password)
-    {
-        var hash = call.Data.Value<string>($"select password from players where id = {player}");
-        return hash is not null && Hasher.VerifyHashedPassword("", hash, password) != PasswordVerificationResult.Failed;
-    }
-
     static object Create(Call call)
     {
         var id = Guid.NewGuid().ToString("N");
@@ -61,7 +49,7 @@ static class Identity
     {
         var email = call.OptionalText("email") ?? call.Text("login");
         var player = call.Data.Value<string>($"select id from players where email = {email}");
-        if (player is null || !IsPassword(call, player, call.Text("password")))
+        if (player is null || !Passwords.IsRight(call, player, call.Text("password")))
             throw new Refusal("login_wrong", "This e-mail address and this password do not belong together.");
         return new { ProfId = player, Token = Tokens.Issue(call, player) };
     }

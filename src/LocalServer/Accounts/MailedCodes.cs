@@ -36,10 +36,17 @@ static class MailedCodes
     {
         call.Data.Run($"update mailed_codes set guesses = guesses + 1 where purpose = {purpose}");
         var email = call.Data.Value<string>($"""
-            delete from mailed_codes
+            update or replace mailed_codes set purpose = {Used(purpose)}
             where purpose = {purpose} and code = {code} and expires >= {call.Now} and guesses <= {GuessesAllowed}
             returning email
             """);
         return email ?? throw new Refusal("code_wrong", "This code is wrong or has expired.") { KeepsChanges = true };
     }
+
+    /// <summary>Whether it is the code that was redeemed last for the purpose, not long ago.</summary>
+    public static bool IsUsed(Call call, string purpose, uint code) => call.Data.Value<long>($"""
+        select count(*) from mailed_codes where purpose = {Used(purpose)} and code = {code} and expires >= {call.Now}
+        """) > 0;
+
+    static string Used(string purpose) => $"used {purpose}";
 }

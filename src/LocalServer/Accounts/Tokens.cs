@@ -11,6 +11,10 @@ static class Tokens
         create table if not exists tokens (
             hash text primary key,
             player text not null references players on delete cascade
+        ) without rowid;
+        create table if not exists renewed_tokens (
+            hash text primary key references tokens on delete cascade,
+            old text not null
         ) without rowid
         """);
 
@@ -25,11 +29,22 @@ static class Tokens
     {
         var player = call.OptionalText("id") ?? "";
         var hash = Hash(call.OptionalText("token") ?? "");
-        return call.Data.Value<string>($"select player from tokens where hash = {hash} and player = {player}")
-            ?? throw new Refusal("token_invalid", "Please sign in again.");
+        if (call.Data.Value<string>($"select player from tokens where hash = {hash} and player = {player}") is null)
+            throw new Refusal("token_invalid", "Please sign in again.");
+        call.Data.Run($"delete from tokens where hash = (select old from renewed_tokens where hash = {hash})");
+        return player;
     }
 
-    /// <summary>Signs the player out everywhere, but not where the call comes from: a lost answer must not lock them out.</summary>
+    /// <summary>Leaves the caller's new token as the only one. The old one ends when that is first used: its answer may be lost.</summary>
+    public static string Renew(Call call)
+    {
+        RevokeOthers(call, call.Player);
+        var token = Issue(call, call.Player);
+        call.Data.Run($"insert into renewed_tokens values ({Hash(token)}, {Hash(call.Text("token"))})");
+        return token;
+    }
+
+    /// <summary>Signs the player out everywhere, but not where the call comes from.</summary>
     public static void RevokeOthers(Call call, string player)
     {
         var own = Hash(call.OptionalText("token") ?? "");

@@ -31,9 +31,14 @@ public class AccountTests : ServerTest
         elsewhere.SignIn(await elsewhere.Post("profile/login-by-email", new { email = "Ann@example.com", password = "Secret1!" }), "prof_id");
         Assert.True((await elsewhere.Post("profile/info")).GetProperty("validated").GetBoolean());
 
-        await player.Post("profile/change-password", new { old_pwd = "Secret1!", pwd = "Better2!" });
-        await player.Post("profile/info");
+        var changed = await player.Post("profile/change-password", new { old_pwd = "Secret1!", pwd = "Better2!" });
         Assert.Equal("token_invalid", await elsewhere.Refused("profile/info"));
+        // The answer might have been lost, so the old token ends with the first use of the new one.
+        var thief = new GameClient(Server) { Id = player.Id, Token = player.Token };
+        await thief.Post("profile/info");
+        player.Token = changed.GetProperty("token").GetString()!;
+        await player.Post("profile/info");
+        Assert.Equal("token_invalid", await thief.Refused("profile/info"));
 
         await elsewhere.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
         await elsewhere.Post("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Third3!" });
@@ -66,6 +71,38 @@ public class AccountTests : ServerTest
             player = await Restart(player);
             return await player.Post(path, request, key: path);
         }
+    }
+
+    [Fact]
+    public async Task An_account_takes_no_other_address_but_its_own_once_more()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await Bind(player);
+        Assert.Equal("email_bound", await player.Refused("profile/bind-email", new { email = "thief@example.com" }));
+        await Bind(player);
+    }
+
+    [Fact]
+    public async Task After_five_wrong_passwords_an_account_waits_a_minute_unless_its_owner_proves_the_address()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await Bind(player);
+        var (right, wrong) = (new { email = "ann@example.com", password = "Secret1!" }, new { email = "ann@example.com", password = "Wrong1!" });
+        for (var round = 0; round < 2; round++)
+        {
+            for (var guess = 0; guess < 4; guess++)
+                Assert.Equal("login_wrong", await player.Refused("profile/login-by-email", wrong));
+            Assert.Equal("password_wrong", await player.Refused("profile/change-password", new { old_pwd = "Wrong1!", pwd = "Better2!" }));
+
+            Assert.Equal("too_many_tries", await player.Refused("profile/login-by-email", right));
+            Assert.Equal("too_many_tries", await player.Refused("profile/change-password", new { old_pwd = "Secret1!", pwd = "Better2!" }));
+            Assert.Equal("code_wrong", await player.Refused("profile/reset-password", new { right.email, right.password, code = 1 }));
+            Time.Pass(TimeSpan.FromMinutes(1 - round));
+        }
+
+        await player.Post("profile/confirm-password-reset", new { right.email });
+        await player.Post("profile/reset-password", new { right.email, right.password, code = MailedCode() });
+        await player.Post("profile/login-by-email", right);
     }
 
     [Fact]
@@ -118,5 +155,11 @@ public class AccountTests : ServerTest
 
         await player.Post("profile/remove");
         Assert.Equal("token_invalid", await player.Refused("profile/info"));
+    }
+
+    async Task Bind(GameClient player)
+    {
+        await player.Post("profile/bind-email", new { email = "ann@example.com" });
+        player.SignIn(await player.Post("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }), "id");
     }
 }

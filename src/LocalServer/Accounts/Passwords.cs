@@ -1,0 +1,37 @@
+using System.Collections.Concurrent;
+using LocalServer.Core;
+using Microsoft.AspNetCore.Identity;
+
+namespace LocalServer.Accounts;
+
+/// <summary>What accounts are opened with. After some wrong ones an account waits, so that nobody can find it out by guessing.</summary>
+static class Passwords
+{
+    const int GuessesAllowed = 5;
+    const long Wait = 60;
+
+    static readonly PasswordHasher<string> Hasher = new();
+
+    // How many wrong ones a player's account has had since the last right one, and when the latest came.
+    static readonly ConcurrentDictionary<string, (int Count, long At)> Wrong = [];
+
+    public static void Set(Call call, string player, string password)
+    {
+        if (password == "")
+            throw new Refusal("password_empty", "Please choose a password.");
+        call.Data.Run($"update players set password = {Hasher.HashPassword("", password)} where id = {player}");
+        Wrong.TryRemove(player, out _);
+    }
+
+    public static bool IsRight(Call call, string player, string password)
+    {
+        var (count, at) = Wrong.GetValueOrDefault(player);
+        if (count == GuessesAllowed && call.Now - at is >= 0 and < Wait)
+            throw new Refusal("too_many_tries", "Too many wrong passwords. Please wait a minute.");
+        if (call.Data.Value<string>($"select password from players where id = {player}") is not { } hash)
+            return false;
+        var isRight = Hasher.VerifyHashedPassword("", hash, password) != PasswordVerificationResult.Failed;
+        Wrong[player] = isRight ? default : (count % GuessesAllowed + 1, call.Now);
+        return isRight;
+    }
+}
