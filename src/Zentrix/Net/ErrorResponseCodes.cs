@@ -3,4 +3,6 @@ namespace Velkor.Zentrix.Net;
 public static class ErrorResponseCodes
 {
     public const string InvalidTokenCode = "token_invalid";
+    public const string TooManyTries = "too_many_tries";
+    public const string HasEmail = "email_bound";
 }

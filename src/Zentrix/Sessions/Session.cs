@@ -137,7 +137,12 @@ public sealed class Session : BaseDisposable
         }
         catch (ApiResonseException refusal) when (refusal.IsRefusal)
         {
-            return OperationState.Failure;
+            return refusal.Error.code switch
+            {
+                ErrorResponseCodes.TooManyTries => OperationState.TooManyTries,
+                ErrorResponseCodes.HasEmail => OperationState.HasEmail,
+                _ => OperationState.Failure,
+            };
         }
         catch (Exception)
         {

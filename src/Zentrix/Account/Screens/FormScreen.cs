@@ -83,13 +83,13 @@ abstract class FormScreen : PageScreen<bool>
         if (state is OperationState.Failure or OperationState.NoAnswer) App.Sounds.PlayOnce(Clips.Error);
         if (state == OperationState.Success) OnAgreed();
         else if (state == OperationState.Failure) OnRefused();
-        else if (state == OperationState.NoAnswer) OnUnanswered();
+        else if (state != OperationState.None) TryAgainAfter($"Account.{state}");
     }
 
     /// <summary>Another Enter tries again.</summary>
-    void OnUnanswered()
+    void TryAgainAfter(string problem)
     {
-        ShowProblem("Account.NoConnection");
+        ShowProblem(problem);
         _fields[^1].Input.Focus();
     }
 

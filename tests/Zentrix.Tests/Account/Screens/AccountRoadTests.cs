@@ -124,6 +124,9 @@ public sealed class AccountRoadTests : IDisposable
         Await("Leave your money behind?");
         Press("Sign in anyway");
         Await("Wrong email or password.");
+        _online.Faults.Next("profile/login-by-email", Fault.Answer("""{"success": false, "error": {"code": "too_many_tries"}}"""));
+        Press(Key.Enter);
+        Await("Too many wrong passwords. Please wait a minute.");
         _online.Faults.Clear();
         Press("Forgot your password?");
         _online.Faults.Next("profile/confirm-password-reset", Lost);
