@@ -37,11 +37,9 @@ sealed class ActivityRow : Component
     public ActivityRow Show(Participation room, Action? open = null)
     {
         var isWaiting = room.state.Value == ParticipationState.InProgress;
-        Show(room.tournament.game.type.Icon, room.tournament.name, room.createDateTime, open);
-        _date.Text += $" · #{room.number}";
+        Show(room.tournament.game.type.Icon, room.tournament.name, room.createDateTime, $" · #{room.number}", open);
         ShowStatus(isWaiting, room.ownBestPlace);
-        if (isWaiting)
-            _status.Text = string.Format(Translate("TournamentActivity.WaitingPlayers"), room.participantCount, room.tournament.maxParticipantCount);
+        if (isWaiting) _status.Says("TournamentActivity.WaitingPlayers", room.participantCount, room.tournament.maxParticipantCount);
         ShowReward(isWaiting ? room.tournament.totalPrize : room.ownPrize);
         return this;
     }
@@ -50,24 +48,24 @@ sealed class ActivityRow : Component
     public ActivityRow Show(LeaderboardPeriod challenge, Action? open = null)
     {
         var isWaiting = challenge.state.Value < LeaderboardPeriodState.Results;
-        Show(Pictures.Item("trophy-gold"), challenge.leaderboard.name, challenge.startTime, open);
+        Show(Pictures.Item("trophy-gold"), challenge.leaderboard.name, challenge.startTime, "", open);
         ShowStatus(isWaiting, challenge.ownPlace.Value);
         ShowReward(isWaiting ? challenge.leaderboard.totalPrize : challenge.ownPrize.Value);
         return this;
     }
 
-    void Show(Picture icon, string name, DateTime start, Action? open)
+    void Show(Picture icon, string name, DateTime start, string number, Action? open)
     {
         _open = open;
         _icon.Picture = icon;
-        _title.Text = Translate(name);
-        _date.Text = string.Format(Translate("Universal.Date"), start + App.Clock.LocalNow.Offset);
+        _title.Says(name);
+        _date.Says(() => Translate("Universal.Date", start + App.Clock.LocalNow.Offset) + number);
     }
 
     void ShowStatus(bool isWaiting, uint place)
     {
         _clock.Node.Active = isWaiting;
-        _status.Text = place == 0 ? "" : string.Format(Translate("TournamentActivity.YourPlace"), Ordinals.Of(place));
+        _status.Says(() => place == 0 ? "" : Translate("TournamentActivity.YourPlace", Ordinals.Of(place)));
         for (var i = 0; i < _placeBadges.Length; i++) _placeBadges[i].Active = !isWaiting && place == i + 1;
     }
 

@@ -42,7 +42,6 @@ public sealed class RecentTab : Component, IListRows
         Node.Own(leaderboards.Updated.Subscribe(UpdateRows));
         Node.Own(activities.Running.ObserveCountChanged().Subscribe(_ => UpdateRows()));
         Node.Own(activities.Finished.ObserveCountChanged().Subscribe(_ => UpdateRows()));
-        Node.Own(Translations.LanguageChanged.Subscribe(UpdateRows));
         Node.Own(session.IsPolling.Subscribe(_ => UpdateRows()));
     }
 

@@ -34,7 +34,7 @@ sealed class ResultNews : Component
     void Tell(CompetitionResult result)
     {
         _told = result;
-        var place = string.Format(Translate("TournamentActivity.YourPlace"), Ordinals.Of(result.place));
+        var place = Translate("TournamentActivity.YourPlace", Ordinals.Of(result.place));
         _card.Show(Translate(result.name), $"{place}. {Translate("ResultNews.Look")}");
     }
 

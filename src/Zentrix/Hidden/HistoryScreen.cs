@@ -25,9 +25,9 @@ sealed class HistoryScreen : AppScreen
         {
             var icon = Image(result is TournamentResult tournament ? tournament.room.tournament.game.type.Icon : Pictures.Item("trophy-gold")).Size(112, 112);
             icon.Radius = Round.Small;
-            var place = string.Format(Translate("YourResults.PlaceMessage"), Ordinals.Of(result.place));
+            var place = Translate("YourResults.PlaceMessage", Ordinals.Of(result.place));
             var look = Row(
-                    icon, Column(Line(Translate(result.name), Styles.Strong), Line(place, Styles.Small)).Gap(Room.Tiny).Grow(),
+                    icon, Column(Fit(Term(result.name, Styles.Strong)), Line(place, Styles.Small)).Gap(Room.Tiny).Grow(),
                     Line(Amounts.Prize(result.prize.tokens, result.prize.tickets), Styles.Number))
                 .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(ActivityRow.Height).On(Surfaces.Row).Named("Result");
             Press(look).Clicked += () => showDetails(result);

@@ -55,7 +55,7 @@ sealed class ChallengeCard : Component
         var place = _challenge.ownPlace.Value;
         _lock.Active = _leaderboards.IsLocked(_challenge, _game);
         _rank.Text = place > 0
-            ? string.Format(Translate(YourRankTerm), Ordinals.Of(place)) + ArrowTo(place)
+            ? Translate(YourRankTerm, Ordinals.Of(place)) + ArrowTo(place)
             : Translate(_lock.Active ? LockedTerm : JoinTerm);
         _timer.Text = Durations.Short(_challenge.finishTime - App.Clock.UtcNow);
     }

@@ -31,7 +31,7 @@ sealed class LevelRoadScreen : AppScreen
                 Image(Pictures.Find("Brand/night")).Fill(),
                 Column(head, _road.Grow(), Column(_claim).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge))).Fill())
             .Fill().Covers().With(new RiseIn()).Named("LevelRoad").Add(this);
-        Node.Own(progress.CurrentLevel.Subscribe(level => _title.Text = string.Format(Translate("Levels.Title"), level)));
+        Node.Own(progress.CurrentLevel.Subscribe(level => _title.Says("Levels.Title", level)));
     }
 
     /// <summary>How far the next level to claim was filled when the player last saw it.</summary>

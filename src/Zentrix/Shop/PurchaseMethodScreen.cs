@@ -16,7 +16,7 @@ sealed class PurchaseMethodScreen : AppScreen<ShoppingMethod>
         var balance = (decimal)session.Wallet.Tokens.Value;
         Popup([
             Item(PackArt.Of(pack), 260).AlignSelf(Align.Center),
-            Line(string.Format(Translate("Purchase.Title"), Amounts.Money(pack.Deposit)), Styles.Title.Centered()),
+            Fit(Term("Purchase.Title", Styles.Title.Centered(), Amounts.Money(pack.Deposit))),
             Column(
                     SumRow.Build("Purchase.Price", pack.PriceText),
                     pack.BonusCash > 0 ? BonusCashRow(pack) : null,

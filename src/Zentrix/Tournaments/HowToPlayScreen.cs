@@ -15,8 +15,8 @@ sealed class HowToPlayScreen : AppScreen
         BackButton.Clicked += Close;
         Popup(
             icon,
-            Words(Translate(tournament.name), Styles.Title.Centered()),
-            Words(string.Format(Translate("Tournament.WinMessage"), winners), Styles.Body.Centered().In(Palette.Soft)),
+            Term(tournament.name, Styles.Title.Centered()),
+            Term("Tournament.WinMessage", Styles.Body.Centered().In(Palette.Soft), winners),
             Column([.. tiers.Select(Prizes.Tier)]).Gap(Room.Tiny).Named("Prizes"),
             BackButton).Named("HowToPlay").Add(this);
     }

@@ -149,7 +149,12 @@ public sealed class AdRowTests : IDisposable
         Assert.Null(_page.Root.Find<AdRowScreen>());
     }
 
-    internal static AdRowScreen RowExample() => new(3);
+    internal static AdRowScreen RowExample()
+    {
+        var screen = new AdRowScreen(3);
+        screen.Await(1);
+        return screen;
+    }
 
     ProfileData Player => _page.Session.Player;
 

@@ -18,7 +18,7 @@ abstract class CodeScreen : FormScreen
             sent.Forget();
             Close();
         };
-        var message = Words(string.Format(Translate("Account.CodeSent"), $"<b>{address}</b>"), Styles.Body.Centered().In(Palette.Soft));
+        var message = Term("Account.CodeSent", Styles.Body.Centered().In(Palette.Soft), $"<b>{address}</b>");
         LayOut(term, "mail", message, [_code, _password, Fields.RepeatedPassword(_password)], MainButton($"{term}.Send"), otherAddress);
     }
 

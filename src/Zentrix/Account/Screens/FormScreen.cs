@@ -63,7 +63,7 @@ abstract class FormScreen : PageScreen<bool>
 
     protected void ShowProblem(string term)
     {
-        _problem.Text = Translate(term);
+        _problem.Says(term);
         _problem.Node.Active = true;
     }
 

@@ -12,7 +12,7 @@ public sealed class MailCard : Component
     {
         var card = new NewsCard(pressed: Copy, left: Remove) { ReadingTime = ReadingTime };
         Stack(card).Fill().Named("Mail").Add(this);
-        card.Show(string.Format(Translate("Mail.Title"), code), string.Format(Translate("Mail.Text"), address));
+        card.Show(Translate("Mail.Title", code), Translate("Mail.Text", address));
 
         void Copy()
         {

@@ -40,7 +40,8 @@ sealed class GameHelpScreen : AppScreen
         if (_page + pages < 0 || _page + pages >= _pages.Count) return;
         _page += pages;
         var (term, picture) = _pages[_page];
-        (_text.Text, _picture.Picture) = (Translate(term), Pictures.Find($"HowToPlay/{picture}"));
+        _text.Says(term);
+        _picture.Picture = Pictures.Find($"HowToPlay/{picture}");
         _done.Node.Active = _page == _pages.Count - 1;
         _next.Node.Active = !_done.Node.Active;
         for (var i = 0; i < _dots.Length; i++) _dots[i].Style = Dot(i == _page ? Palette.Gold : Palette.Edge);

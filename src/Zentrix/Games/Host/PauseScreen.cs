@@ -13,7 +13,7 @@ sealed class PauseScreen : AppScreen<bool>
 {
     public PauseScreen(Session session, GameType game, PauseCost cost, PauseCost nextCost)
     {
-        var costs = Words(string.Format(Translate("GamePause.Costs"), Describe(cost), Describe(nextCost)), Styles.Body.Centered().In(Palette.Soft));
+        var costs = Words(Translate("GamePause.Costs", Describe(cost), Describe(nextCost)), Styles.Body.Centered().In(Palette.Soft));
         // What costs nothing needs no words.
         costs.Node.Active = (cost, nextCost) != default;
         var card = Card(
@@ -39,7 +39,7 @@ sealed class PauseScreen : AppScreen<bool>
     {
         if (cost == default) yield return Translate("GamePause.Free");
         if (cost.TakesTime) yield return Translate("GamePause.Time");
-        if (cost.Points > 0) yield return string.Format(Translate("GamePause.Points"), cost.Points);
+        if (cost.Points > 0) yield return Translate("GamePause.Points", cost.Points);
     }
 
     static Node Setting(string icon, string term, ObservableValue<bool> isDisabled)

@@ -37,7 +37,7 @@ sealed class RemainingTime : Component
             if (moment >= _lastMoment || seconds > moment || seconds < moment - Latest) continue;
             _lastMoment = moment;
             App.Sounds.PlayOnce(Clips.TimeWarning);
-            ShowNews(string.Format(Translate(term), amount));
+            ShowNews(Translate(term, amount));
         }
         if (seconds >= _lastSecond) return;
         _lastSecond = seconds;

@@ -87,7 +87,7 @@ public sealed class VortawingGame : Component
     void CheerPattern()
     {
         App.Sounds.PlayOnce(Clips.Success);
-        _scene.Tell(string.Format(Translate("Vortawing/Bonus"), VortawingContent.PatternPoints));
+        _scene.Tell(Translate("Vortawing/Bonus", VortawingContent.PatternPoints));
     }
 
     void SpeedUp()

@@ -12,7 +12,7 @@ sealed class DailyQuestScreen : AppScreen<bool>
         goOn.Clicked += () => Close(true);
         var amount = reward.Type == RewardItemType.Gems ? Amounts.Gems((uint)reward.Amount) : Amounts.Tokens(reward.Amount);
         Picture = Item(reward.Type == RewardItemType.Gems ? "gems-pile" : "tokens-pile", 300).AlignSelf(Align.Center);
-        Popup(Picture, Words(string.Format(Translate(term), amount), Styles.Title.Centered()), goOn).Named("DailyQuest").Add(this);
+        Popup(Picture, Term(term, Styles.Title.Centered(), amount), goOn).Named("DailyQuest").Add(this);
     }
 
     /// <summary>Shows the reward.</summary>

@@ -12,12 +12,12 @@ sealed class RoundsScreen : AppScreen<bool>
         var play = MainButton(next?.State == RoomState.LOSE ? "Universal.TryAgain" : "Universal.Play", tag: price);
         play.Clicked += () => Close(true);
         play.Node.Active = next is not null;
-        Popup([Words(Translate(tournament), Styles.Title.Centered()), .. rounds.Select(BuildRow), play, BackButton]).Named("Rounds").Add(this);
+        Popup([Term(tournament, Styles.Title.Centered()), .. rounds.Select(BuildRow), play, BackButton]).Named("Rounds").Add(this);
     }
 
     static Node BuildRow(RoundData round)
     {
-        var title = round.State == RoomState.NOT_READY ? $"{round.Index + 1}" : string.Format(Translate("Rounds.Stage"), round.Index + 1);
+        var title = round.State == RoomState.NOT_READY ? $"{round.Index + 1}" : Translate("Rounds.Stage", round.Index + 1);
         var status = round.State switch
         {
             RoomState.WAITING_PLAYERS => "Rounds.Waiting",

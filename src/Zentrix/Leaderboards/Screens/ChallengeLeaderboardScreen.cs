@@ -57,7 +57,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
     }
 
     void ShowTime() =>
-        _time.Text = string.Format(Translate(HasEnded ? ENDED_TIME_TERM : END_TIME_TERM), Durations.Short((_challenge.finishTime - App.Clock.UtcNow).Duration()));
+        _time.Text = Translate(HasEnded ? ENDED_TIME_TERM : END_TIME_TERM, Durations.Short((_challenge.finishTime - App.Clock.UtcNow).Duration()));
 
     /// <summary>The cheapest game that counts: one whose entry is paid in what the prizes are.</summary>
     static TournamentEntry? FindEntry(Leaderboard leaderboard, IEnumerable<TournamentEntry> entries)

@@ -28,7 +28,7 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
         text.SetPlain(code);
         var picture = Stack(Image(Picture.QrCode(code)).Fill(Room.Small)).Size(520, 520).On(new PanelStyle { Fill = Palette.White, Radius = Round.Small });
         Popup(
-            Line(string.Format(Translate("PixPurchase.QrCode.Title"), price), Styles.Title.Centered()), Message("PixPurchase.QrCode.Message"),
+            Fit(Term("PixPurchase.QrCode.Title", Styles.Title.Centered(), price)), Message("PixPurchase.QrCode.Message"),
             picture.AlignSelf(Align.Center), text, _timer, copy, _copied.Height(40), paid, BackButton).Add(this);
         _copied.Active = false;
         Node.Own(App.Clock.Unscaled.Every(1, CountDown));

@@ -27,7 +27,6 @@ sealed class WithdrawPage : Component
         Node.Own(session.Wallet.Withdrawable.Subscribe(_ => Show()));
         Node.Own(session.Wallet.Bonus.Subscribe(_ => Show()));
         Node.Own(session.Player.EmailValidated.Subscribe(_ => Show()));
-        Node.Own(Translations.LanguageChanged.Subscribe(Show));
     }
 
     /// <summary>Leads to what PayPal takes for itself.</summary>
@@ -43,7 +42,7 @@ sealed class WithdrawPage : Component
         var (wallet, hasEmail) = (_session.Wallet, _session.Player.EmailValidated.Value);
         _available.Text = Amounts.Money(wallet.Withdrawable.Value);
         _bonus.Text = Amounts.Money(wallet.Bonus.Value);
-        _minimum.Text = string.Format(Translate("Withdraw.MinAmount"), Amounts.Money(_withdrawals.MinAmount));
+        _minimum.Says("Withdraw.MinAmount", Amounts.Money(_withdrawals.MinAmount));
         (_saveProfile.Active, _withdraw.Node.Active) = (!hasEmail, hasEmail);
         _withdraw.Interactable = (decimal)wallet.Withdrawable.Value >= _withdrawals.MinAmount;
     }

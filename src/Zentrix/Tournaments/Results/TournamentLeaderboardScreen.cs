@@ -69,8 +69,8 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
 
     static Node Waiting(Participation room)
     {
-        var players = string.Format(Translate("TournamentWaiting.WaitingPlayers"), room.participantCount, room.tournament.maxParticipantCount);
-        return Row(Item("clock", 148), Column(Term("TournamentWaiting.Title", Styles.Heading), Words(players, Styles.Body)).Gap(Room.Tiny).Grow())
+        var players = Term("TournamentWaiting.WaitingPlayers", Styles.Body, room.participantCount, room.tournament.maxParticipantCount);
+        return Row(Item("clock", 148), Column(Term("TournamentWaiting.Title", Styles.Heading), players).Gap(Room.Tiny).Grow())
             .Gap(Room.Medium).Pad((Room.Side, Room.Medium)).Named("Waiting");
     }
 }

@@ -23,7 +23,7 @@ public sealed class BonusView : SlotView
     {
         Data = bonus;
         _picture.Picture = Game.Config.FindBonus(bonus.Type).Sprite;
-        _name.Text = Translate(bonus.Name);
+        _name.Says(bonus.Name);
         Appear();
     }
 

@@ -17,7 +17,7 @@ sealed class GoalCard : AppScreen
     public GoalCard(BlockColor goal)
     {
         var amount = Line($"{Puzzle.GoalAmount}", Styles.Display.Centered() with { Size = 190 }).Size(260, 220);
-        var moves = Line(string.Format(Translate("Match3/Goal.Moves"), Puzzle.MostMoves), Styles.Body.Centered().In(Palette.Soft));
+        var moves = Fit(Term("Match3/Goal.Moves", Styles.Body.Centered().In(Palette.Soft), Puzzle.MostMoves));
         var card = Card(Term("Match3/Goal.Title", Styles.Title.Centered()), Row(Image(Match3Art.PictureOf(goal)).Size(230, 230), amount).Along(Align.Center), moves)
             .FitHeight().Size(760, 0).At(Anchor.Center).With(new PopIn()).With(new PopupView { Sound = Clips.PopupOpen });
         var area = new PointerArea();
