@@ -59,6 +59,19 @@ public sealed class RecentTabTests
         }
     }
 
+    [Fact]
+    public void Its_rows_follow_the_language()
+    {
+        using var page = new TestSession();
+        using var tab = new Tab(page);
+        tab.Add(Rooms.Room(Rooms.Tournament(), played: 3, ownPlace: 2));
+        page.Game.Run(0.1);
+
+        Translations.Language = "Russian";
+        Assert.Equal(["Счастливая монета"], tab.Titles);
+        Assert.True(page.Game.Sees("Сыграли: 3 из 10"));
+    }
+
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
