@@ -12,7 +12,7 @@ public sealed class Authentication : BaseDisposable
     const string AUTHENTICATION_TOKEN_KEY = "AUTHENTICATION_TOKEN_KEY";
 
     readonly Shell _shell;
-    readonly IdempotencyKey _removal = new();
+    Wish _removal = new();
 
     // As this device had it at the start.
     AuthenticationData? _storedIdentity;
@@ -146,7 +146,11 @@ public sealed class Authentication : BaseDisposable
         }
     }
 
-    Task RemoveAsync() => Keep(_shell.Server.AskAsync("profile/remove", key: _removal));
+    Task RemoveAsync()
+    {
+        _removal = _removal.For(_shell.Identity.Value!.userId);
+        return Keep(_shell.Server.AskAsync("profile/remove", wish: _removal));
+    }
 
     async void SayGoodbye()
     {

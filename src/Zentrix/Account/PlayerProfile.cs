@@ -11,9 +11,9 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 {
     const double TIMER_DELAY_IN_MINUTES = 1;
 
-    readonly IdempotencyKey _binding = new();
-    readonly IdempotencyKey _passwordChange = new();
-    readonly IdempotencyKey _passwordReset = new();
+    Wish _binding = new();
+    Wish _passwordChange = new();
+    Wish _passwordReset = new();
     IDisposable? _updateBalanceTimer;
 
     // The address that the next code from a mail confirms.
@@ -51,7 +51,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public Task<OperationState> ConfirmEmailAsync(uint code, string password) => Session.TryAsync(async () =>
     {
         var identity = await Keep(session.Server.AskAsync<SetEmailCodeResponseData>(
-            "profile/confirm-email-bind", new { code, pwd = password }, _binding));
+            "profile/confirm-email-bind", new { code, pwd = password }, _binding = _binding.For((code, password))));
         session.Player.EmailValidated.Value = true;
         // The mail may have been asked for before the program was started.
         if (_lastValidatedEmail is not null) session.Player.Email.Value = _lastValidatedEmail;
@@ -66,13 +66,15 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     public Task<OperationState> ResetPasswordAsync(string email, uint code, string password) => password == ""
         ? Task.FromResult(OperationState.Failure)
-        : Session.TryAsync(() => Keep(session.Server.AskOpenlyAsync("profile/reset-password", new { email, code, password }, _passwordReset)));
+        : Session.TryAsync(() => Keep(session.Server.AskOpenlyAsync(
+            "profile/reset-password", new { email, code, password }, _passwordReset = _passwordReset.For((email, code, password)))));
 
     public Task<OperationState> ChangePasswordAsync(string oldPassword, string newPassword) => Session.TryAsync(async () =>
     {
         // Not kept: the new token counts even if this object has gone meanwhile.
         var answer = await session.Server.AskAsync<ChangePasswordResponseData>(
-            "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, _passwordChange);
+            "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword },
+            _passwordChange = _passwordChange.For((oldPassword, newPassword)));
         session.RenewToken(answer.token);
     });
 
@@ -85,10 +87,10 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public Task<OperationState> ChangeAvatarAsync(string avatar) => Session.TryAsync(() => SendAvatarAsync(avatar));
 
     /// <summary>Shows the balance that came with an answer, or the present one when it may be out of date.</summary>
-    public async Task TakeBalanceAsync(BalanceServerData? balance, BalanceChange? change, IdempotencyKey request)
+    public async Task TakeBalanceAsync(BalanceServerData? balance, BalanceChange? change, Wish wish)
     {
         session.Wallet.Update(balance, change);
-        if (request.IsRepeated) await Session.TryAsync(UpdateBalanceAsync);
+        if (wish.IsRepeated) await Session.TryAsync(UpdateBalanceAsync);
     }
 
     /// <summary>Fetches what changes with each game.</summary>

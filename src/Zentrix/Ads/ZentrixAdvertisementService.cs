@@ -98,11 +98,10 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
         return false;
     }
 
-    /// <summary>With the same key the server counts it once, however often it is told.</summary>
     async Task CountAsync(AdInfo ad, AdvertisementWatchStats stats)
     {
-        var key = new IdempotencyKey();
-        if (!await _session.AskAsync(() => _session.Server.AskAsync("ads/watch", new { stats.revenue }, key))) return;
+        var wish = new Wish();
+        if (!await _session.AskAsync(() => _session.Server.AskAsync("ads/watch", new { stats.revenue }, wish))) return;
         var player = _session.Player;
         player.AdsViewed.Value++;
         player.LifetimeAdsRevenue.Value += stats.revenue;

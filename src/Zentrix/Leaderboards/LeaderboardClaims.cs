@@ -14,7 +14,7 @@ public sealed class LeaderboardClaims(
     const string LEAGUE_SCORE_REWARD = "league_score_reward";
 
     readonly HashSet<string> _claimProcesses = [];
-    readonly Dictionary<string, IdempotencyKey> _unanswered = [];
+    readonly Dictionary<string, Wish> _unanswered = [];
 
     /// <summary>From now on.</summary>
     public void ClaimWhatComes()

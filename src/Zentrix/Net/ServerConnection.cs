@@ -25,19 +25,19 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
 
     /// <summary>Speaks for the signed-in player. Fails with an <see cref="ApiResonseException"/> when the server refuses.</summary>
-    public async Task<T> AskAsync<T>(string path, object? request = null, IdempotencyKey? key = null) =>
-        (await SendAsync<ApiResponseData<T>>(path, Sign(request), key)).result!;
+    public async Task<T> AskAsync<T>(string path, object? request = null, Wish? wish = null) =>
+        (await SendAsync<ApiResponseData<T>>(path, Sign(request), wish)).result!;
 
     /// <inheritdoc cref="AskAsync{T}"/>
-    public Task AskAsync(string path, object? request = null, IdempotencyKey? key = null) => SendAsync<ApiResponseData>(path, Sign(request), key);
+    public Task AskAsync(string path, object? request = null, Wish? wish = null) => SendAsync<ApiResponseData>(path, Sign(request), wish);
 
     /// <summary>Needs nobody to be signed in.</summary>
-    public async Task<T> AskOpenlyAsync<T>(string path, object? request = null, IdempotencyKey? key = null) =>
-        (await SendAsync<ApiResponseData<T>>(path, Read(request), key)).result!;
+    public async Task<T> AskOpenlyAsync<T>(string path, object? request = null, Wish? wish = null) =>
+        (await SendAsync<ApiResponseData<T>>(path, Read(request), wish)).result!;
 
     /// <inheritdoc cref="AskOpenlyAsync{T}"/>
-    public Task AskOpenlyAsync(string path, object? request = null, IdempotencyKey? key = null) =>
-        SendAsync<ApiResponseData>(path, Read(request), key);
+    public Task AskOpenlyAsync(string path, object? request = null, Wish? wish = null) =>
+        SendAsync<ApiResponseData>(path, Read(request), wish);
 
     /// <summary>Whether the server is there, whatever it says.</summary>
     public async Task<bool> IsReachableAsync()
@@ -65,14 +65,18 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         return signed;
     }
 
-    async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, IdempotencyKey? key) where TAnswer : ApiResponseData, new()
+    async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, Wish? wish) where TAnswer : ApiResponseData, new()
     {
+        wish ??= new();
         try
         {
             var body = request?.ToString(Formatting.None);
-            var keyValue = key?.For(body) ?? IdempotencyKey.NewValue();
-            var answer = await RetryAsync(() => Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, keyValue)), () => key?.Repeat());
-            if (answer.IsAnswer) key?.Answered(keyValue);
+            var answer = await RetryAsync(() =>
+            {
+                wish.Sent();
+                return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Key));
+            });
+            if (answer.IsAnswer) wish.Answered();
             // A late answer may be about a player who has left.
             var isPresent = (string?)request?["token"] == player()?.token;
             if (isPresent && answer.error.code == ErrorResponseCodes.InvalidTokenCode) IdentityRefused?.Invoke();
@@ -86,7 +90,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     }
 
     /// <summary>Tries again, after a pause, what failed on the way or within the server; a refused request isn't repeated.</summary>
-    static async Task<T> RetryAsync<T>(Func<Task<T>> attempt, Action failed)
+    static async Task<T> RetryAsync<T>(Func<Task<T>> attempt)
     {
         for (var retriesLeft = HTTP_SEND_RETRY_COUNT - 1; ; retriesLeft--)
         {
@@ -101,7 +105,6 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             }
             catch
             {
-                failed();
                 await App.Clock.Unscaled.Delay(HTTP_SEND_RETRY_DELAY_SECONDS);
             }
         }

@@ -15,7 +15,6 @@ sealed class TutorialOnboardingGame(
     const string ONBOARDING_GAME_ID = "ONBOARDING_GAME_ID";
     const double ServerResultCalculateDelaySeconds = 3;
 
-    readonly IdempotencyKey _commit = new();
     readonly TutorialResultFile _file = new(name, session.PlayerId);
     TutorialTournamentParticipationData? _result;
 
@@ -89,10 +88,11 @@ sealed class TutorialOnboardingGame(
     async Task HandInAsync(uint score)
     {
         using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
-        var answer = await AskAsync(() => session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, _commit));
+        var wish = new Wish();
+        var answer = await AskAsync(() => session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish));
         if (answer is null) return;
         if (answer.levels is not null) progress.Apply(answer);
-        await profile.TakeBalanceAsync(answer.balance, new() { Source = "onboarding" }, _commit);
+        await profile.TakeBalanceAsync(answer.balance, new() { Source = "onboarding" }, wish);
         await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
         await AskAsync(LoadResultAsync);
         session.Analytics.TutorialStep("core_meta_load_screen_close");

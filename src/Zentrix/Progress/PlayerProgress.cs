@@ -10,7 +10,7 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
     const double UpdateProgressFromServerInMinutes = 10;
     const string Source = "trophy_road";
 
-    IdempotencyKey _claim = new();
+    Wish _claim = new();
 
     /// <summary>The whole road, the first level first.</summary>
     public IReadOnlyList<PlayerLevel> Levels { get; private set; } = [];
@@ -84,8 +84,9 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
             Debug.LogError("Can't claim next level for trophy road. All levels already claimed!");
             return [];
         }
-        var (claim, level) = (_claim, ClaimedLevel.Value);
-        var answer = await session.AskAsync(() => session.Server.AskAsync<ClaimLevelResponseData>("trophy-road/claim/v2", key: claim));
+        var level = ClaimedLevel.Value;
+        var claim = _claim = _claim.For(level);
+        var answer = await session.AskAsync(() => session.Server.AskAsync<ClaimLevelResponseData>("trophy-road/claim/v2", wish: claim));
         if (answer is null)
         {
             await TryUpdateAsync();

@@ -13,7 +13,7 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     const int NeverTold = -1;
 
     readonly ObservableValue<DailyBonusWeek?> _week = new();
-    IdempotencyKey _claim = new();
+    Wish _claim = new();
     UpdateTimer? _updates;
     int _told = NeverTold;
     bool _isOutdated;
@@ -72,8 +72,8 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     public async Task<bool> ClaimAsync(IReadOnlyList<DailyBonusDay> days, IReadOnlyList<Node> from)
     {
         if (_isOutdated || _week.Value is not { } week) return false;
-        var claim = _claim;
-        var answer = await session.AskAsync(() => session.Server.AskAsync<DailyBonusClaimResponseData>("daily-bonus/claim", key: claim));
+        var claim = _claim = _claim.For(week.Today);
+        var answer = await session.AskAsync(() => session.Server.AskAsync<DailyBonusClaimResponseData>("daily-bonus/claim", wish: claim));
         if (answer is null)
         {
             Renew();

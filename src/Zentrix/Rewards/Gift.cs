@@ -23,7 +23,7 @@ public sealed class Gift(string id, string name)
     /// <summary>Empty while there is none.</summary>
     public ObservableValue<GiftOffer?> Offer { get; } = new();
 
-    internal IdempotencyKey Claim { get; set; } = new();
+    internal Wish Claim { get; set; } = new();
 
     /// <summary>The offer for which the player has watched what it asks for. A lost claim costs no second time.</summary>
     internal DateTimeOffset? Watched { get; set; }

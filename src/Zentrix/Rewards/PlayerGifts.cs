@@ -31,7 +31,7 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
     public async Task ClaimAsync(Gift gift, Node from)
     {
         if (gift.Offer.Value is not { } offer || !await WatchAsync(gift, offer)) return;
-        var claim = gift.Claim;
+        var claim = gift.Claim = gift.Claim.For(offer.NextClaim);
         GiftClaimResponseData? answer;
         using (session.BlockInput())
             answer = await session.AskAsync(() => session.Server.AskAsync<GiftClaimResponseData>("gifts/claim", new { gift_id = gift.Id }, claim));

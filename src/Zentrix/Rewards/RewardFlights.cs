@@ -32,7 +32,7 @@ public sealed class RewardFlights(Session session, PlayerProfile profile, Player
     /// <param name="source">What they are for, for analytics.</param>
     /// <param name="dailyBonusDay">From 1, if it is for a day.</param>
     public async Task ReceiveAsync(
-        BalanceServerData? balance, IdempotencyKey claim, IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from, string source, uint dailyBonusDay = 0)
+        BalanceServerData? balance, Wish claim, IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from, string source, uint dailyBonusDay = 0)
     {
         // Nothing waits for a late balance: the counters must know what flies before they show the new one.
         _ = profile.TakeBalanceAsync(balance, new() { Source = source, DailyRewardNum = dailyBonusDay }, claim);

@@ -15,6 +15,6 @@ sealed record OpenGame(string TournamentId, bool IsSeen = false, uint? Score = n
     /// <summary>What the game told with its score.</summary>
     public Dictionary<string, object>? Stats { get; init; }
 
-    /// <summary>Whoever asks again how the server has ended the game gets the same answer.</summary>
-    public string StopKey { get; init; } = IdempotencyKey.NewValue();
+    /// <summary>That of the wishes to enter this game, to hand in its score, and to end it.</summary>
+    public string Key { get; init; } = Wish.NewKey();
 }

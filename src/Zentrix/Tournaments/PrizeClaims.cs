@@ -12,8 +12,8 @@ public sealed class PrizeClaims(
     readonly HashSet<string> _claimProcesses = [];
 
     // The server may have paid, and then it doesn't mention these rooms any more.
-    readonly Dictionary<string, IdempotencyKey> _unanswered = [];
-    readonly IdempotencyKey _claimAll = new();
+    readonly Dictionary<string, Wish> _unanswered = [];
+    Wish _claimAll = new();
     string[] _unansweredAll = [];
 
     /// <summary>From now on. What was there before is left to <see cref="ClaimAllAsync"/>, when the player can be told of it.</summary>
@@ -34,7 +34,7 @@ public sealed class PrizeClaims(
         try
         {
             var answer = await Keep(session.Server.AskAsync<ClaimAllResponseData>(
-                "multipass-tournament/participation/claim-slice-v2", new { participation_ids = ids }, _claimAll));
+                "multipass-tournament/participation/claim-slice-v2", new { participation_ids = ids }, _claimAll = _claimAll.For(ids)));
             _unansweredAll = [];
             await profile.TakeBalanceAsync(answer.balance is { IsEmpty: false } ? answer.balance : null, null, _claimAll);
             foreach (var id in answer.ids)

@@ -25,8 +25,6 @@ sealed class TournamentGame : BaseDisposable
     readonly GameRunner _games;
     readonly TournamentStore _store;
     readonly PlayerTournaments _tournaments;
-    readonly IdempotencyKey _start = new();
-    readonly IdempotencyKey _commit = new();
     Task _settling = Task.CompletedTask;
     (OpenGame Game, string ParticipationId)? _unreported;
     bool _isWarned;
@@ -114,7 +112,7 @@ sealed class TournamentGame : BaseDisposable
         try
         {
             return await Keep(_session.Server.AskAsync<GameStopResponseData>(
-                "multipass-tournament/stop", new { unplayed = !open.IsSeen }, new(open.StopKey)));
+                "multipass-tournament/stop", new { unplayed = !open.IsSeen }, new(open.Key)));
         }
         catch (ApiResonseException error) when (IsRefusal(error))
         {
@@ -128,7 +126,7 @@ sealed class TournamentGame : BaseDisposable
     {
         try
         {
-            var answer = await SendScoreAsync(open.TournamentId, score);
+            var answer = await SendScoreAsync(open, score);
             if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
             _unreported = (open, answer.id);
         }
@@ -219,18 +217,19 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> TryStartAsync(TournamentEntry entry)
     {
         var tournament = entry.Tournament;
-        Open = new(tournament.id);
-        var answer = await _session.AskAsync(() => StartAsync(entry));
+        var open = Open = new(tournament.id);
+        var wish = new Wish(open.Key);
+        var answer = await _session.AskAsync(() => StartAsync(entry, wish));
         if (answer is null) return false;
 
         PassId = answer.tournament_pass_id;
         tournament.adStartAvailableAt = answer.ad_start_available_at;
         entry.Timer?.UpdateFromUnixEpoch(answer.ad_start_available_at);
-        await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.Source, _profile.Division), _start);
+        await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.Source, _profile.Division), wish);
         return true;
     }
 
-    async Task<GameStartResponseData> StartAsync(TournamentEntry entry)
+    async Task<GameStartResponseData> StartAsync(TournamentEntry entry, Wish wish)
     {
         using var loading = _session.ShowLoading(LoadingScreenType.EnterTournament);
         try
@@ -242,7 +241,7 @@ sealed class TournamentGame : BaseDisposable
                 ad_payment = entry.IsFree,
                 start_price = 0d,
                 start_option = new { token = entry.Tokens, ticket = entry.Gems },
-            }, _start));
+            }, wish));
         }
         catch (ApiResonseException refusal) when (refusal.IsRefusal)
         {
@@ -317,7 +316,7 @@ sealed class TournamentGame : BaseDisposable
 
     async Task HandInAsync(TournamentEntry entry, EntryType entryType, GameResultData result)
     {
-        var answer = await CommitAsync(entry.Tournament.id, result.Score);
+        var answer = await CommitAsync(result.Score);
         if (answer is null) return;
         Close();
         if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
@@ -333,14 +332,14 @@ sealed class TournamentGame : BaseDisposable
     }
 
     /// <summary>Asks until the server has answered; empty when it refuses the score.</summary>
-    async Task<ParticipationResponseData?> CommitAsync(string tournamentId, uint score)
+    async Task<ParticipationResponseData?> CommitAsync(uint score)
     {
         while (true)
         {
             try
             {
                 using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
-                return await SendScoreAsync(tournamentId, score);
+                return await SendScoreAsync(Open!, score);
             }
             catch (ApiResonseException error) when (IsRefusal(error))
             {
@@ -355,8 +354,8 @@ sealed class TournamentGame : BaseDisposable
         }
     }
 
-    Task<ParticipationResponseData> SendScoreAsync(string tournamentId, uint score) => Keep(
-        _session.Server.AskAsync<ParticipationResponseData>("multipass-tournament/commit", new { tournament_id = tournamentId, score }, _commit));
+    Task<ParticipationResponseData> SendScoreAsync(OpenGame open, uint score) => Keep(_session.Server.AskAsync<ParticipationResponseData>(
+        "multipass-tournament/commit", new { tournament_id = open.TournamentId, score }, new(open.Key)));
 
     /// <summary>Tells of a game whose score was handed in before its room was known here.</summary>
     void ReportLater()

@@ -1,6 +1,7 @@
 using LocalServer;
 using Newtonsoft.Json;
 using Velkor.Engine;
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Net;
 
 namespace Zentrix.Tests.Net;
@@ -9,7 +10,7 @@ public sealed class ServerConnectionTests : IDisposable
 {
     readonly OnlineGame _game = new();
     readonly ServerConnection _server;
-    readonly AuthenticationData _player;
+    AuthenticationData _player;
 
     public ServerConnectionTests()
     {
@@ -56,16 +57,33 @@ public sealed class ServerConnectionTests : IDisposable
     [InlineData("""{"success": false, "error": {"code": "sold_out"}}""", 2)]
     public void What_got_no_answer_is_done_once_however_often_the_player_asks(string secondReply, uint timesDone)
     {
-        var key = new IdempotencyKey();
+        var wish = new Wish();
         _game.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply, Fault.Answer(secondReply));
 
-        Assert.Throws<HttpRequestException>(() => _game.Await(WatchAsync(key)));
-        Assert.ThrowsAny<Exception>(() => _game.Await(WatchAsync(key)));
-        _game.Await(WatchAsync(key));
+        Assert.Throws<HttpRequestException>(() => _game.Await(AskAsync()));
+        Assert.ThrowsAny<Exception>(() => _game.Await(AskAsync()));
+        _game.Await(AskAsync());
         Assert.Equal(timesDone, AdsViewed());
 
-        _game.Await(WatchAsync(key));
+        _game.Await(AskAsync());
         Assert.Equal(timesDone + 1, AdsViewed());
+
+        Task AskAsync() => WatchAsync(wish = wish.For("an advertisement"));
+    }
+
+    [Fact]
+    public void A_new_token_makes_no_new_wish()
+    {
+        var wish = new Wish();
+        _game.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+        Assert.Throws<HttpRequestException>(() => _game.Await(WatchAsync(wish)));
+
+        _game.Await(_server.AskAsync("profile/bind-email", new { email = "ana@example.com" }));
+        var signedIn = _server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = "secret123" });
+        _player = new(_player.userId, _game.Await(signedIn).token);
+
+        _game.Await(WatchAsync(wish));
+        Assert.Equal(1u, AdsViewed());
     }
 
     [Theory, MemberData(nameof(Stalls))]
@@ -115,7 +133,7 @@ public sealed class ServerConnectionTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    Task WatchAsync(IdempotencyKey? key = null) => _server.AskAsync("ads/watch", new { revenue = 0.01 }, key);
+    Task WatchAsync(Wish? wish = null) => _server.AskAsync("ads/watch", new { revenue = 0.01 }, wish);
 
     uint AdsViewed() => _game.Await(_server.AskAsync<Profile>("profile/info")).adsViewed;
 

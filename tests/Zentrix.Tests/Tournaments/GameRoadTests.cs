@@ -222,6 +222,20 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal((before, before), _run.Gems);
     }
 
+    [Fact]
+    public void Whoever_gave_up_an_entry_plays_the_next_one_for_its_prize()
+    {
+        _online.Faults.Always("multipass-tournament/start", Fault.LoseReply);
+        _run.Start(GemRush);
+        _online.Until(() => _run.IsAskedToRetry);
+        _online.Faults.Clear();
+        _online.Game.Run(1);
+        _run.Tap("Not now");
+        _online.Until(() => _run.IsInMenu);
+
+        PlayOnce(GemRush);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -14,7 +14,7 @@ sealed class DailyQuest(Session session, RewardFlights flights, WithdrawalTutori
     const uint OLD_USERS_THRESHOLD_GAMES_COUNT = 3;
     const uint REWARD_REQUIRED_GAMES_COUNT = 3;
 
-    readonly IdempotencyKey _claim = new();
+    readonly Wish _claim = new();
 
     /// <summary>Does what is next: the promise, the reward, or the tour that follows it.</summary>
     public async Task ShowAsync()
@@ -39,7 +39,7 @@ sealed class DailyQuest(Session session, RewardFlights flights, WithdrawalTutori
 
     async Task ClaimAsync(RewardItem reward)
     {
-        var answer = await session.AskAsync(() => session.Server.AskAsync<DailyQuestClaimResponseData>("daily-quest/claim", key: _claim));
+        var answer = await session.AskAsync(() => session.Server.AskAsync<DailyQuestClaimResponseData>("daily-quest/claim", wish: _claim));
         if (answer is null) return;
         session.Analytics.DailyQuestReward();
         var screen = session.Open(new DailyQuestScreen(reward, "DailyQuest.YourReward", "Universal.Continue"));

@@ -16,7 +16,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     const string NOT_FINISHED_PRODUCT_ID_KEY = "NOT_FINISHED_PRODUCT_ID_KEY";
     const string UnknownOrder = "order_unknown";
 
-    readonly IdempotencyKey _creation = new();
+    Wish _creation = new();
     Task _recovery = Task.CompletedTask;
 
     /// <summary>Empty when there is none. It may have been opened on another device.</summary>
@@ -78,6 +78,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     async Task<PaypalCreateOrderResponseData?> OpenOrderAsync(ProductData pack)
     {
         using var waiting = session.ShowWaiting();
+        _creation = _creation.For(pack.id);
         return await session.AskAsync(() =>
             session.Server.AskAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.id }, _creation));
     }

@@ -14,10 +14,10 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
     const double SecondsBetweenPaymentChecks = 2;
     const double PaymentPatience = 5;
 
-    readonly IdempotencyKey _creation = new();
+    Wish _creation = new();
 
     // Whoever asks again after getting the code pays, so asking again for a lost answer must not count.
-    readonly IdempotencyKey _question = new();
+    Wish _question = new();
 
     public async Task<PurchaseResult> BuyAsync(ProductData pack)
     {
@@ -44,6 +44,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
     /// <summary>Opens an order and waits until the bank has made its code; empty when there is no order.</summary>
     async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting)
     {
+        _creation = _creation.For((payer, pack.id));
         var order = await session.AskAsync(() => session.Server.AskAsync<PixOrder>("payment/pix/purchase/create", new
         {
             first_name = payer.FirstName,
@@ -115,7 +116,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
     }
 
     Task<PixStatus> AskStatusAsync(string order) =>
-        session.Server.AskAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order }, _question);
+        session.Server.AskAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order }, _question = _question.For(order));
 
     void TakeBalance(PixStatus status) => session.Wallet.Update(status.balance);
 }

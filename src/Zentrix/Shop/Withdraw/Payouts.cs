@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 /// <summary>Asks the server to pay the player. One press is one payout: nothing else can be pressed before the answer.</summary>
 sealed class Payouts(Session session, PlayerProfile profile)
 {
-    readonly IdempotencyKey _payout = new();
+    Wish _payout = new();
     (PayoutAccount, decimal)? _unanswered;
 
     /// <summary>Empty when the player doesn't want to wait for the answer.</summary>
@@ -52,6 +52,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
     async Task<(WithdrawResponseData? Answer, string? Refusal)> AskAsync(PayoutAccount account, decimal amount)
     {
         using var waiting = session.ShowWaiting();
+        _payout = _payout.For((account, amount));
         string? refusal = null;
         var answer = await session.AskAsync(async () =>
         {
