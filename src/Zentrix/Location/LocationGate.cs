@@ -130,7 +130,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
 
     LocationScreen CreateRefusal(LocationCheckStatus reason)
     {
-        if (reason == LocationCheckStatus.BLOCKED) return new("blocked", "Location.Rejected", SupportAddress, MainButton("Universal.Close"));
+        if (reason == LocationCheckStatus.BLOCKED) return new("blocked", "Location.NoCash", SupportAddress, MainButton("Universal.Close"));
         if (!_wasAskedBefore) return new("location", "Location.NotAllowed", SupportAddress, MainButton("Universal.Close"));
 
         // Phones ask only once; after that their settings alone help.

@@ -16,7 +16,9 @@ sealed class SignInScreen : FormScreen
         (_session, _authentication) = (session, authentication);
         var forgotten = TextButton("SignIn.Forgotten");
         forgotten.Clicked += () => SetPasswordAsync(new(session, profile, _email.Text));
-        LayOut("SignIn", "user", Message("SignIn.Message"), [_email, _password], MainButton("SignIn.Send"), forgotten, TermsAndPrivacy(session));
+        // After signing out there is a guest too, but one that the player has never met.
+        var message = session.Player.GamesCount.Value == 0 ? "SignIn.WelcomeBack" : "SignIn.Message";
+        LayOut("SignIn", "user", Message(message), [_email, _password], MainButton("SignIn.Send"), forgotten, TermsAndPrivacy(session));
     }
 
     protected override FormField RefusedField => _password;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velkor.Framework.Localization;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Notifications;
@@ -34,10 +35,11 @@ sealed class AgeRequestScreen : AppScreen<bool>
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
 
+        var (day, month, year) = (_day.Node.Grow(), _month.Node.Grow(1.5f), _year.Node.Grow(1.2f));
         var terms = Term("AgeRequest.Terms", Styles.Small.Centered());
         terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.privacyPolicyUrl : links.termsUrl);
         PicturePopup("age", "AgeRequest.Title", Message("AgeRequest.Message"),
-            Row(_month.Node.Grow(1.5f), _day.Node.Grow(), _year.Node.Grow(1.2f)).Gap(Room.Small),
+            Row(Translations.Code == "en" ? [month, day, year] : [day, month, year]).Gap(Room.Small),
             _tooYoung.Node.Height(44), SettingsRows.Switched("AgeRequest.Notifications", notifications, "account_change"), terms, _save, BackButton).Add(this);
         _tooYoung.Node.Active = false;
     }
