@@ -14,6 +14,8 @@ public sealed class DropDown : Component
 
     Node? _list;
 
+    public event Action? Opened;
+
     /// <summary>Raised with the index of the text that the player chose.</summary>
     public event Action<int>? Changed;
 
@@ -54,6 +56,7 @@ public sealed class DropDown : Component
         _list.Add(new PointerArea()).Pressed += _ => Close();
         _list.SetParent(Node.Scene!.Root);
         _list.Layer = ListLayer;
+        Opened?.Invoke();
 
         var rect = Node.ScreenRect;
         var height = Math.Min(items.Group!.Measure(rect.Width).Y, MaxHeight);

@@ -109,6 +109,7 @@ public static class Kit
         var choice = Row(caption.Grow(), Icon("chevron-down", 48, Palette.Soft)).Gap(Room.Small).Pad((Room.Medium, 0)).Height(118)
             .On(Surfaces.Raised).Named("Choice")
             .Add(new DropDown { Caption = caption, Items = items, Item = Item, ListStyle = Surfaces.Card with { Radius = Round.Small } });
+        choice.Opened += () => App.Sounds.PlayOnce(Clips.ButtonPress);
         choice.Changed += _ => App.Sounds.PlayOnce(Clips.ButtonPress);
         return choice;
 

@@ -34,12 +34,12 @@ public sealed class TanksGame : Component
     protected override void OnUpdate()
     {
         var seconds = App.Clock.DeltaTime;
+        PlayEngine(isRunning: seconds > 0);
         if (seconds == 0 || Battle.IsOver) return;
         _host.Start();
         var steps = (int)MathF.Ceiling(seconds / LongestStep);
         for (var i = 0; i < steps; i++) Battle.Step(seconds / steps, _pad.Direction);
         Pay();
-        PlayEngine();
         if (Battle.Defeat is { } reason) ShowDefeat(reason);
     }
 
@@ -69,15 +69,15 @@ public sealed class TanksGame : Component
         _paid = Battle.Score;
     }
 
-    void PlayEngine()
+    void PlayEngine(bool isRunning)
     {
-        var (isThere, isDriving) = (Battle is { IsOver: false, Player.IsGone: false }, _pad.Direction != Vector2.Zero);
+        var (isThere, isDriving) = (isRunning && Battle is { IsOver: false, Player.IsGone: false }, _pad.Direction != Vector2.Zero);
         Switch(Clips.TankMove, isThere && isDriving);
         Switch(Clips.TankIdle, isThere && !isDriving);
 
         static void Switch(Engine.Sound.Clip clip, bool isOn)
         {
-            if (isOn) App.Sounds.Play(clip, loop: true, 0.25f);
+            if (isOn) App.Sounds.Play(clip, loop: true, 0.5f);
             else App.Sounds.Stop(clip);
         }
     }
