@@ -47,6 +47,7 @@ public sealed class TestSession : IDisposable
         Shell.Identity.Value = player ?? online?.SignUp().Value ?? new("player", "token");
         Session = new(Shell);
         Session.OpenStorage(new Dictionary<string, string>());
+        Menu = Session.AddUnsafe(Shell.Enter(Place.Menu));
     }
 
     public Headless Game => _game;
@@ -60,6 +61,9 @@ public sealed class TestSession : IDisposable
     public Shell Shell { get; }
 
     public Session Session { get; }
+
+    /// <summary>Without it the player is still on the way there.</summary>
+    public IDisposable Menu { get; }
 
     /// <summary>What is kept for the player on this device.</summary>
     public PrefsKeyValueStorage Storage => Shell.LocalStorage;

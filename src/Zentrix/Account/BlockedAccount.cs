@@ -16,8 +16,8 @@ public sealed class BlockedAccount : BaseDisposable
     {
         _session = session;
         if (session.Player.IsBanned.Value) Tell();
-        var timer = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsPolling, CheckAsync));
-        AddUnsafe(session.IsPolling.SubscribeToChanges(isAllowed =>
+        var timer = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsInMenu, CheckAsync));
+        AddUnsafe(session.IsInMenu.SubscribeToChanges(isAllowed =>
         {
             if (isAllowed) timer.Update();
         }));

@@ -42,7 +42,7 @@ public sealed class RecentTab : Component, IListRows
         Node.Own(leaderboards.Updated.Subscribe(UpdateRows));
         Node.Own(activities.Running.ObserveCountChanged().Subscribe(_ => UpdateRows()));
         Node.Own(activities.Finished.ObserveCountChanged().Subscribe(_ => UpdateRows()));
-        Node.Own(session.IsPolling.Subscribe(_ => UpdateRows()));
+        Node.Own(session.IsInMenu.Subscribe(_ => UpdateRows()));
     }
 
     int IListRows.Count => _rows.Count;
@@ -64,7 +64,7 @@ public sealed class RecentTab : Component, IListRows
     void UpdateRows()
     {
         // What happens during a game shows when it is over.
-        if (!_session.IsPolling.Value) return;
+        if (!_session.IsInMenu.Value) return;
         object[] running = [.. _activities.Running.OrderDescending()];
         object[] finished = _hideFinished.IsOn ? [] : [.. _activities.Finished.OrderByDescending(result => result.startDateTime).Select(SourceOf)];
         _rows = finished.Length == 0 ? running : [.. running, HistoryTitle, .. finished];

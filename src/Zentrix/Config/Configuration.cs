@@ -33,7 +33,7 @@ public sealed class Configuration(Session session, FirebaseRemoteConfigService r
     {
         await UpdateAsync();
         ChooseGroups(_global.Value!.abGroupsConfiguration);
-        AddUnsafe(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsPolling, UpdateAsync));
+        AddUnsafe(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAsync));
     }
 
     async Task UpdateAsync() => _global.Value = (await Keep(session.Server.AskAsync<GlobalConfigGetResponseData>("config/global"))).Read();

@@ -18,7 +18,7 @@ public sealed class MandatoryUpdate : BaseDisposable
     public MandatoryUpdate(Shell shell)
     {
         _shell = shell;
-        AddUnsafe(new UpdateTimer(MinutesBetweenChecks * 60, shell.IsPolling, CheckAgainAsync));
+        AddUnsafe(new UpdateTimer(MinutesBetweenChecks * 60, shell.IsInMenu, CheckAgainAsync));
     }
 
     /// <summary>There is no way back into the game but an update.</summary>
@@ -38,7 +38,7 @@ public sealed class MandatoryUpdate : BaseDisposable
     {
         var minimum = await Keep(GetMinimumAsync());
         // A game may have begun meanwhile. It is played to its end, and there will be another check.
-        if (_shell.IsPolling.Value) Check(minimum.hard);
+        if (_shell.IsInMenu.Value) Check(minimum.hard);
     }
 
     void Check(params ReadOnlySpan<string> minimums)

@@ -5,15 +5,11 @@ namespace Velkor.Zentrix.Games;
 /// <summary>Plays games, one at a time.</summary>
 public sealed class GameRunner(Session session)
 {
-    readonly ObservableValue<bool> _isPlaying = new();
-
-    public ReadOnlyObservableValue<bool> IsPlaying => _isPlaying;
-
     /// <summary>Opens a game and ends with its result. Whatever goes wrong while it opens reaches the caller.</summary>
     public async Task<GameResultData> PlayAsync(GameRequest request)
     {
         var host = session.Open(new GameHost(session, request));
-        _isPlaying.Value = true;
+        host.Node.Own(session.Enter(Place.Game));
         try
         {
             host.Begin();
@@ -22,7 +18,6 @@ public sealed class GameRunner(Session session)
         finally
         {
             host.Close();
-            _isPlaying.Value = false;
         }
     }
 }

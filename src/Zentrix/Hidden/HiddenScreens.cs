@@ -25,7 +25,7 @@ public sealed class HiddenScreens : BaseDisposable
         GameEvents events)
     {
         (_session, _permission, _tournaments, _leaderboards, _activities, _events) = (session, permission, tournaments, leaderboards, activities, events);
-        AddUnsafe(session.IsPolling.Subscribe(isInMenu =>
+        AddUnsafe(session.IsInMenu.Subscribe(isInMenu =>
         {
             if (!isInMenu) _history?.Close();
         }));

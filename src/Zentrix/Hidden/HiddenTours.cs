@@ -38,7 +38,7 @@ public sealed class HiddenTours : BaseDisposable
         {
             ["FakeGame"] = PlayFakeGameAsync,
             ["VariantB"] = AddUnsafe(
-                new TutorialOnboardingVariantB(session, profile, flights, firstGame, games, tournaments, bonus, road, ways)).ShowAsync,
+                new TutorialOnboardingVariantB(session, profile, flights, firstGame, tournaments, bonus, road, ways)).ShowAsync,
             ["Waiting"] = () => session.Open(new TourStepScreen("clock", "Tours.Waiting", "Universal.Continue")).Closed,
             ["PlayWhileWaiting"] = OfferGameAsync,
             ["Withdrawal"] = AddUnsafe(new WithdrawalTutorial(session, ways)).StartAsync,

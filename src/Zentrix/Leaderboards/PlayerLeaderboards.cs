@@ -57,7 +57,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         await UpdateAllParticipationsAsync();
 
         _claims.ClaimWhatComes();
-        _updates = AddUnsafe(new UpdateTimer(UpdateMinutes * 60, _session.IsPolling, UpdateAllAsync, GetSecondsUntilResults));
+        _updates = AddUnsafe(new UpdateTimer(UpdateMinutes * 60, _session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
         AddUnsafe(_tournaments.ScorePlaced.Subscribe(OnGameCompleted));
         AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {

@@ -42,14 +42,14 @@ public sealed class LocationGate(Session session) : BaseDisposable
             _hasReturned = true;
             CheckReturn();
         }));
-        AddUnsafe(session.IsPolling.SubscribeToChanges(_ => CheckReturn()));
+        AddUnsafe(session.IsInMenu.SubscribeToChanges(_ => CheckReturn()));
     }
 
     protected override void OnDispose() => App.Device.Location.Stop();
 
     void CheckReturn()
     {
-        if (!_hasReturned || !session.IsPolling.Value) return;
+        if (!_hasReturned || !session.IsInMenu.Value) return;
         _hasReturned = false;
         _ = AwaitAllowedAsync("application_focused");
     }

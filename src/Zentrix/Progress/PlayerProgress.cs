@@ -36,7 +36,7 @@ public sealed class PlayerProgress(Session session) : BaseDisposable
     public async Task LoadAsync()
     {
         await UpdateAsync();
-        AddUnsafe(new UpdateTimer(UpdateProgressFromServerInMinutes * 60, session.IsPolling, UpdateAsync));
+        AddUnsafe(new UpdateTimer(UpdateProgressFromServerInMinutes * 60, session.IsInMenu, UpdateAsync));
     }
 
     /// <summary>Takes over what an answer of the server says of the player's level.</summary>

@@ -37,7 +37,7 @@ public sealed class DailyBonus(Session session, RewardFlights flights, string gr
     {
         await UpdateAsync();
         // None comes by itself, but one that fails is tried again.
-        _updates ??= AddUnsafe(new UpdateTimer(double.PositiveInfinity, session.IsPolling, UpdateAsync));
+        _updates ??= AddUnsafe(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, UpdateAsync));
     }
 
     /// <summary>Shows the bonus once when there is a new one, and ends when the player is done with it.</summary>

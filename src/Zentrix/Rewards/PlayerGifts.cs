@@ -22,7 +22,7 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
     {
         await UpdateAsync();
         // None comes by itself, but one that fails is tried again.
-        _updates ??= AddUnsafe(new UpdateTimer(double.PositiveInfinity, session.IsPolling, UpdateAsync));
+        _updates ??= AddUnsafe(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, UpdateAsync));
     }
 
     /// <summary>Claims a gift, after its advertisements, and ends when it has arrived. After a refusal the server says anew how things stand.</summary>

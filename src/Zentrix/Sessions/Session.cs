@@ -11,6 +11,7 @@ public sealed class Session : BaseDisposable
     readonly Shell _shell;
     readonly Node _menu;
     readonly Node _above;
+    readonly Node _games;
     readonly WaitingScreen _waiting = new();
     RemoteKeyValueStorage? _storage;
 
@@ -20,8 +21,8 @@ public sealed class Session : BaseDisposable
         PlayerId = shell.Identity.Value!.userId;
         _menu = AttachComponent(shell.Root.AddChild("Menu").Fill());
         _above = AttachComponent(shell.Root.AddChild("AboveMenu").Fill());
+        _games = AttachComponent(shell.Games.AddChild("Games").Fill());
         _waiting.Node.SetParent(_above);
-        AddUnsafe(shell.IsPolling.Subscribe(isInMenu => _menu.Active = isInMenu));
         Player = AddUnsafe(new ProfileData { AvatarImage = shell.PlayerAvatar });
     }
 
@@ -47,11 +48,14 @@ public sealed class Session : BaseDisposable
 
     public SettingsContent Settings => _shell.Settings;
 
-    /// <inheritdoc cref="Shell.IsPolling"/>
-    public ReadOnlyObservableValue<bool> IsPolling => _shell.IsPolling;
+    /// <inheritdoc cref="Shell.IsInMenu"/>
+    public ReadOnlyObservableValue<bool> IsInMenu => _shell.IsInMenu;
 
     /// <summary>Whether the player has come into the menu: from then on there is a way back from errors.</summary>
-    public bool HasMenu { get; set; }
+    public bool HasMenu => _shell.Place != Place.Start;
+
+    /// <inheritdoc cref="Shell.Enter"/>
+    public IDisposable Enter(Place place) => _shell.Enter(place);
 
     /// <summary>The server has given the player a new token. It is good even if its answer comes late, but not for the next player.</summary>
     public void RenewToken(string token)
@@ -64,11 +68,16 @@ public sealed class Session : BaseDisposable
         _storage = AddUnsafe(new RemoteKeyValueStorage(Server, LocalStorage, properties));
 
     /// <summary>
-    /// Shows a screen over the menu, in place of an open one of its kind. It is hidden during games, unless it is a notice.
+    /// Shows a screen over the menu, in place of an open one of its kind. During a game it waits until the player is back.
     /// </summary>
     public T Open<T>(T screen) where T : AppScreen
     {
-        var place = screen.Node.Layer == 0 ? _menu : _above;
+        var place = screen.Node.Layer switch
+        {
+            0 => _menu,
+            ScreenLayer.Game => _games,
+            _ => _above,
+        };
         foreach (var open in place.Children.Select(node => node.Get<AppScreen>()).ToList())
             if (open?.GetType() == screen.GetType()) open.Close();
         screen.Node.SetParent(place);

@@ -14,12 +14,17 @@ public sealed class Shell : BaseDisposable
 
     readonly LoadingScreen _loading;
     readonly Holds _inputBlocks = new();
+    readonly Holds _menus = new();
+    readonly Holds _games = new();
+    readonly ObservableValue<bool> _isInMenu = new();
     int _failures;
     IDisposable? _forgetFailures;
 
     public Shell(Node root, Node inputBlock, LoadingScreen loading, SettingsContent settings)
     {
-        (Root, _loading, Settings) = (root, loading, settings);
+        (_loading, Settings) = (loading, settings);
+        Root = root.AddChild("Screens").Fill();
+        Games = root.AddChild("Games").Fill();
         Server = new(settings.NetworkSettings.ApiHost, () => Identity.Value);
         Analytics = AddUnsafe(new ZentrixAnalyticsService(LocalStorage));
         Wallet = new(Analytics);
@@ -27,22 +32,28 @@ public sealed class Shell : BaseDisposable
         loading.ShowAvatar(Avatars, PlayerAvatar);
         AddUnsafe(Identity.Subscribe(OnIdentityChanged));
         AddUnsafe(_inputBlocks.IsHeld.Subscribe(isBlocked => inputBlock.Active = isBlocked));
+        AddUnsafe(_menus.IsHeld.SubscribeToChanges(_ => OnMoved()));
+        AddUnsafe(_games.IsHeld.SubscribeToChanges(_ => OnMoved()));
         AddUnsafe(App.Clock.EachFrame(() =>
         {
             if (App.Keyboard.WasPressed(Key.Escape)) FindTopmost()?.GoBack();
         }));
     }
 
-    /// <summary>All screens lie below it.</summary>
+    /// <summary>All that isn't a game lies below it, and waits there until the player is back from one.</summary>
     public Node Root { get; }
+
+    public Node Games { get; }
 
     public SettingsContent Settings { get; }
 
     /// <summary>Who is signed in.</summary>
     public ObservableValue<AuthenticationData?> Identity { get; } = new();
 
-    /// <summary>The server is only polled while this is true: not during a game, and never again once the version is outdated.</summary>
-    public ObservableValue<bool> IsPolling { get; } = new(true);
+    public Place Place => _games.IsHeld.Value ? Place.Game : _menus.IsHeld.Value ? Place.Menu : Place.Start;
+
+    /// <summary>Only then the server is polled, and the player hears news.</summary>
+    public ReadOnlyObservableValue<bool> IsInMenu => _isInMenu;
 
     /// <summary>The player's face; the loading screen shows it too.</summary>
     public ObservableValue<string?> PlayerAvatar { get; } = new();
@@ -58,6 +69,9 @@ public sealed class Shell : BaseDisposable
 
     /// <summary>The players' faces.</summary>
     public RemoteSpritesStorage Avatars { get; }
+
+    /// <summary>The player is there until what it returns is disposed; that belongs to what they see there.</summary>
+    public IDisposable Enter(Place place) => (place == Place.Game ? _games : _menus).Take();
 
     /// <summary>Shows a screen above all others.</summary>
     public T Open<T>(T screen) where T : AppScreen
@@ -94,6 +108,12 @@ public sealed class Shell : BaseDisposable
     public Task AwaitConnectionAsync() => Open(new NoInternetConnectionScreen()).Closed;
 
     protected override void OnDispose() => _forgetFailures?.Dispose();
+
+    void OnMoved()
+    {
+        Root.Active = Place != Place.Game;
+        _isInMenu.Value = Place == Place.Menu;
+    }
 
     /// <summary>A signed-out player's stores stay open until the next one comes.</summary>
     void OnIdentityChanged(AuthenticationData? identity)

@@ -9,6 +9,7 @@ public sealed class UpdateTimer : BaseDisposable
     const double FirstRetrySeconds = 5;
 
     readonly double _interval;
+    readonly ReadOnlyObservableValue<bool> _isAllowed;
     readonly Func<Task> _update;
     readonly Func<double>? _secondsUntilNews;
     IDisposable? _timer;
@@ -24,24 +25,18 @@ public sealed class UpdateTimer : BaseDisposable
         double intervalSeconds, ReadOnlyObservableValue<bool> isAllowed, Func<Task> update, Func<double>? secondsUntilNews = null)
     {
         _interval = intervalSeconds;
+        _isAllowed = isAllowed;
         _update = update;
         _secondsUntilNews = secondsUntilNews;
         SetDue(hasFailed: false);
-        AddUnsafe(isAllowed.Subscribe(allowed =>
-        {
-            if (allowed) Start();
-            else _timer?.Dispose();
-        }));
+        AddUnsafe(isAllowed.Subscribe(_ => Start()));
     }
 
-    /// <summary>
-    /// Lets the next update come when it is due, even if updates have been stopped. Call it when there may be news earlier
-    /// than was known.
-    /// </summary>
+    /// <summary>Lets the next update come when it is due. Call it when there may be news earlier than was known.</summary>
     public void Start()
     {
         _timer?.Dispose();
-        if (_isUpdating) return;
+        if (_isUpdating || !_isAllowed.Value) return;
         if (_secondsUntilNews?.Invoke() is > 0 and var seconds) _due = Math.Min(_due, App.Clock.UnscaledTime + seconds);
         _timer = App.Clock.Unscaled.After(_due - App.Clock.UnscaledTime, Update);
     }

@@ -24,7 +24,7 @@ public sealed class MenuScreenChain : BaseDisposable
         Session session, PlayerActivities activities, DailyBonus bonus, SpecialOffers offers, LevelRoad road, TournamentEvents events, RatingRequest rateUs)
     {
         (_session, _activities, _bonus, _offers, _road, _events, _rateUs) = (session, activities, bonus, offers, road, events, rateUs);
-        AddUnsafe(session.IsPolling.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
+        AddUnsafe(session.IsInMenu.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
         AddUnsafe(bonus.Left.Subscribe(() => _ = GoOnAsync()));
     }
 

@@ -23,7 +23,6 @@ public sealed class ProfileEntity : BaseDisposable
     readonly AdvertisementService _advertisements;
     readonly MandatoryUpdate _update;
     PlayerStart? _start;
-    bool _isInMenu;
 
     public ProfileEntity(Shell shell, Links links)
     {
@@ -35,7 +34,7 @@ public sealed class ProfileEntity : BaseDisposable
         _advertisements = AddUnsafe(new AdvertisementService(shell));
         AddUnsafe(new PlayerLanguage());
         Authentication = AddUnsafe(new Authentication(shell) { StartOver = StartOver, EndSession = EndSession });
-        _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = OnVersionOutdated });
+        _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = EndSession });
         _permission = AddUnsafe(new NotificationPermission(shell, _notifications));
         shell.Server.IdentityRefused += OnIdentityRefused;
         StartOver();
@@ -54,7 +53,6 @@ public sealed class ProfileEntity : BaseDisposable
         try
         {
             await StartAsync(start);
-            _isInMenu = true;
             return;
         }
         catch (Exception error)
@@ -85,7 +83,7 @@ public sealed class ProfileEntity : BaseDisposable
             new FileRemoteConfig(Path.Combine(App.Storage.Root, "remote-config.json")), TimeSpan.Zero, _shell.Analytics.FirebaseInitialized));
         await start.Keep(remoteConfig.LoadAsync());
         var session = start.AddUnsafe(new Session(_shell));
-        var game = session.AddUnsafe(new ProfileGamingState(session, _shell, Authentication, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
+        var game = session.AddUnsafe(new ProfileGamingState(session, Authentication, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
         await start.Keep(game.StartAsync());
         loading.Dispose();
     }
@@ -118,23 +116,16 @@ public sealed class ProfileEntity : BaseDisposable
         }
     }
 
-    /// <summary>The update screen stays, and nothing runs below it any more.</summary>
-    void OnVersionOutdated()
-    {
-        _shell.IsPolling.Value = false;
-        EndSession();
-    }
-
     void EndSession()
     {
         _start?.Dispose();
-        (_start, _isInMenu) = (null, false);
+        _start = null;
     }
 
     /// <summary>The password was changed on another device, or the account is gone. A game may end first: there are questions after it, too.</summary>
     void OnIdentityRefused()
     {
-        if (_isInMenu && _shell.IsPolling.Value) StartOver();
+        if (_shell.IsInMenu.Value) StartOver();
     }
 
     /// <summary>Owns all that a start has brought forth, and so the session too.</summary>

@@ -68,7 +68,7 @@ public sealed class ProfileGamingState : BaseDisposable
     MenuScreenChain _news = null!;
 
     public ProfileGamingState(
-        Session session, Shell shell, Authentication authentication, StartTimes times, Links links,
+        Session session, Authentication authentication, StartTimes times, Links links,
         FirebaseRemoteConfigService remoteConfig, NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork)
     {
         (_session, _authentication, _times, _links) = (session, authentication, times, links);
@@ -80,8 +80,6 @@ public sealed class ProfileGamingState : BaseDisposable
         _progress = AddUnsafe(new PlayerProgress(session));
         _flights = new(session, _profile, _progress);
         _games = new(session);
-        // Nothing is polled while a game is played.
-        AddUnsafe(_games.IsPlaying.SubscribeToChanges(isPlaying => shell.IsPolling.Value = !isPlaying));
         _advertisements = AddUnsafe(new ZentrixAdvertisementService(session, advertisementNetwork)
         {
             FindTournamentPassId = () => _tournaments.PassId,
@@ -153,7 +151,7 @@ public sealed class ProfileGamingState : BaseDisposable
             OpenShop = PlayerShop.IsAvailable ? _menu.OpenShop : null,
             ShowOffer = _offers.ShowAsync,
         };
-        _session.HasMenu = true;
+        _menu.Node.Own(_session.Enter(Place.Menu));
         _times.Report("main_screen_loaded", AnalyticEventType.USER);
 
         AddUnsafe(new BlockedAccount(_session));

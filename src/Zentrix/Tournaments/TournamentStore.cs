@@ -34,7 +34,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         await UpdateActiveParticipationsAsync();
         await UpdateHistoryParticipationsAsync();
 
-        _updates = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsPolling, UpdateAllAsync, GetSecondsUntilResults));
+        _updates = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
         AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
             if (isPaused) FlushCache();

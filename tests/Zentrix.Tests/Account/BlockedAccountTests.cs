@@ -1,6 +1,7 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Account;
@@ -27,12 +28,11 @@ public sealed class BlockedAccountTests : IDisposable
         _game.Pass(minutes: 4);
         Assert.Equal(0, Screens);
 
-        _page.Shell.IsPolling.Value = !plays;
         if (plays)
         {
+            using var game = _page.Shell.Enter(Place.Game);
             _game.Pass(minutes: 3);
             Assert.Equal(0, Screens);
-            _page.Shell.IsPolling.Value = true;
         }
         _game.Until(() => Screens == 1);
         _game.Pass(minutes: 6);
@@ -44,8 +44,7 @@ public sealed class BlockedAccountTests : IDisposable
     {
         using (new BlockedAccount(_page.Session))
         {
-            _page.Shell.IsPolling.Value = false;
-            _page.Shell.IsPolling.Value = true;
+            _page.Shell.Enter(Place.Game).Dispose();
         }
         _game.Pass(minutes: 6);
         Assert.Equal(0, Screens);

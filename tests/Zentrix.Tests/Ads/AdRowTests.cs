@@ -30,7 +30,6 @@ public sealed class AdRowTests : IDisposable
     public AdRowTests()
     {
         _page = new(_online);
-        _page.Session.HasMenu = true;
         _network = new(_page.Shell);
         _ads = new(_page.Session, _network) { FindTournamentPassId = () => "pass" };
     }

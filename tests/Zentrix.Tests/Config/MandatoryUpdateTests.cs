@@ -2,6 +2,7 @@ using LocalServer;
 using Newtonsoft.Json;
 using Velkor.Engine.Platform;
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Config;
@@ -51,11 +52,9 @@ public sealed class MandatoryUpdateTests : IDisposable
         _game.Faults.Always("config/provision", Minimum("0", "{0}.{1}.{3}"));
         _game.Pass(minutes: 3);
         _page.Game.Run(1);
-        _page.Shell.IsPolling.Value = false;
-        _game.Pass(minutes: 10);
+        using (_page.Shell.Enter(Place.Game)) _game.Pass(minutes: 10);
         Assert.False(_update.IsRequired);
 
-        _page.Shell.IsPolling.Value = true;
         _game.Until(() => _update.IsRequired);
     }
 

@@ -94,10 +94,8 @@ public sealed class LocationTests : IDisposable
     public void Who_comes_back_during_a_game_is_checked_after_it()
     {
         _gate.CheckReturns();
-        _page.Shell.IsPolling.Value = false;
-        Return();
+        using (_page.Shell.Enter(Place.Game)) Return();
         Assert.DoesNotContain("application_focused", File.ReadAllText(TestAnalytics.LogFile));
-        _page.Shell.IsPolling.Value = true;
         AwaitReports(1);
         Assert.Contains("source=application_focused result=allowed", Reports().Single());
     }
@@ -125,6 +123,7 @@ public sealed class LocationTests : IDisposable
         _page.Tap("Try again");
         Assert.True(_game.Await(answer));
 
+        _page.Menu.Dispose();
         _game.Faults.Next(ByIp, Fault.Answer("""{"success": false, "error": {"code": "token_invalid"}}"""));
         Assert.True(Session.IsIdentityRefused(Assert.ThrowsAny<Exception>(() => _game.Await(_gate.AwaitAllowedAsync("test")))));
     }

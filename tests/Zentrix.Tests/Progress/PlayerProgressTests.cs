@@ -43,7 +43,6 @@ public sealed class PlayerProgressTests : IDisposable
     {
         _online.Await(_progress.LoadAsync());
         for (var game = 0; game < 8; game++) Play(_online, _page, _progress);
-        _page.Session.HasMenu = true;
         _online.Faults.Next("trophy-road/claim/v2", Fault.LoseReply, Fault.Fail, Fault.Fail);
         var lost = _progress.ClaimNextAsync();
         _online.Until(() => _page.Game.Sees("Not now"));

@@ -16,7 +16,6 @@ public sealed class DailyBonusTests : IDisposable
     public DailyBonusTests()
     {
         _page = new(_online);
-        _page.Session.HasMenu = true;
         _menu = new(_page);
         _page.Session.Open(_menu.Menu);
         _page.Session.Player.GamesCount.Value = 1;

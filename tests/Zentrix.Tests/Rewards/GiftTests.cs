@@ -19,7 +19,6 @@ public sealed class GiftTests : IDisposable
     public GiftTests()
     {
         _page = new(_online);
-        _page.Session.HasMenu = true;
         _menu = new(_page);
         _page.Session.Wallet.Update(new() { soft_balance = 500 });
         _online.Await(_menu.Gifts.LoadAsync());

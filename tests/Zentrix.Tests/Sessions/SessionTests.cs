@@ -17,7 +17,6 @@ public sealed class SessionTests : IDisposable
     public SessionTests()
     {
         _page = new(_game);
-        _page.Session.HasMenu = true;
     }
 
     [Fact]

@@ -128,7 +128,6 @@ sealed class WalletRun : IDisposable
         await _configuration.LoadAsync();
         await _profile.LoadAsync();
         await Shop.LoadAsync();
-        Page.Session.HasMenu = true;
     }
 
     static Configuration NewConfiguration(TestSession page)

@@ -5,6 +5,7 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Leaderboards;
@@ -36,8 +37,7 @@ public sealed class MenuScreenChainTests
 
         Assert.True(TellsLevel(1));
         Assert.False(TellsLevel(2));
-        page.Shell.IsPolling.Value = false;
-        page.Shell.IsPolling.Value = true;
+        page.Shell.Enter(Place.Game).Dispose();
         Assert.True(TellsLevel(3));
 
         // A bonus that the player opens in between goes on as well.

@@ -31,7 +31,6 @@ sealed class TournamentRun : IDisposable
         _configuration = _page.NewConfiguration();
         _profile = session.AddUnsafe(new PlayerProfile(session, _configuration));
         var games = new GameRunner(session);
-        games.IsPlaying.SubscribeToChanges(isPlaying => _page.Shell.IsPolling.Value = !isPlaying);
         var advertisements = session.AddUnsafe(new ZentrixAdvertisementService(session, session.AddUnsafe(new AdvertisementService(_page.Shell)))
         {
             FindTournamentPassId = () => Tournaments!.PassId,
@@ -115,6 +114,5 @@ sealed class TournamentRun : IDisposable
         await session.LoadAsync(_configuration.LoadAsync);
         await session.LoadAsync(_profile.LoadAsync);
         await session.LoadAsync(Tournaments.LoadAsync);
-        session.HasMenu = true;
     }
 }

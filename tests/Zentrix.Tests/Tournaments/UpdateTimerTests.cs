@@ -31,10 +31,14 @@ public sealed class UpdateTimerTests : IDisposable
         _isAllowed.Value = false;
         Pass(seconds: 300);
         Assert.Empty(_updates);
+        // One that is asked for all the same, or was under way, brings no others.
+        timer.Update();
+        Pass(seconds: 300);
+        Assert.Single(_updates);
 
         _isAllowed.Value = true;
         Pass(seconds: 1);
-        Assert.Single(_updates);
+        Assert.Equal(2, _updates.Count);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ namespace Velkor.Zentrix.Hidden.Tours;
 
 /// <summary>Another first hour: it begins with Blocks at once, and two tournaments belong to it.</summary>
 sealed class TutorialOnboardingVariantB(
-    Session session, PlayerProfile profile, RewardFlights flights, TutorialOnboardingGame game, GameRunner games, PlayerTournaments tournaments,
+    Session session, PlayerProfile profile, RewardFlights flights, TutorialOnboardingGame game, PlayerTournaments tournaments,
     DailyBonus bonus, LevelRoad road, TourWays ways) : BaseDisposable
 {
     const string OnboardingBVariantStepSave = "OnboardingBVariantStepSave";
@@ -61,7 +61,7 @@ sealed class TutorialOnboardingVariantB(
     async Task PlayTournamentAsync(Step next)
     {
         var seen = new TaskCompletionSource();
-        using var starts = games.IsPlaying.SubscribeToChanges(_ => Current = next);
+        using var starts = AddUnsafe(session.IsInMenu.SubscribeToChanges(_ => Current = next));
         using var results = ways.ResultClosed.Subscribe(() =>
         {
             // An older result doesn't count.

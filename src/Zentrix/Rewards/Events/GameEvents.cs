@@ -21,7 +21,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
     public async Task LoadAsync()
     {
         await UpdateAsync();
-        AddUnsafe(new UpdateTimer(UPDATE_PERIOD_DURATION_MINUTES * 60, session.IsPolling, UpdateAsync, GetSecondsUntilEnd));
+        AddUnsafe(new UpdateTimer(UPDATE_PERIOD_DURATION_MINUTES * 60, session.IsInMenu, UpdateAsync, GetSecondsUntilEnd));
     }
 
     protected override void OnDispose() => _running.Dispose();

@@ -41,7 +41,7 @@ sealed class TournamentEventScreen : AppScreen<bool>
 
         foreach (var entry in entries) Node.Own(entry);
         Node.Own(modifiers.ObserveCountChanged(notifyCurrentCount: true).Subscribe(_ => ShowCards()));
-        Node.Own(session.IsPolling.SubscribeToChanges(_ => Close(true)));
+        Node.Own(session.IsInMenu.SubscribeToChanges(_ => Close(true)));
         Node.Own(App.Clock.Unscaled.Every(1, Update));
         Update();
 

@@ -22,7 +22,7 @@ public sealed class SessionTests
                 host.AddPoints(7);
             });
         });
-        Assert.True(game.Games.IsPlaying.Value);
+        Assert.False(game.Page.Session.IsInMenu.Value);
         game.Run(20);
         Assert.Equal(30.7, game.SecondsLeft, 0.01);
         game.Host.AddPoints(1_234_500);
@@ -41,7 +41,7 @@ public sealed class SessionTests
         Assert.Equal(1_234_507u, result.Score);
         Assert.Equal(false, result.Stats!["last"]);
         game.Run();
-        Assert.True(HostedGame.HasLeftNothing && !game.Games.IsPlaying.Value);
+        Assert.True(HostedGame.HasLeftNothing && game.Page.Session.IsInMenu.Value);
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class SessionTests
         // A real game without its settings.
         await Assert.ThrowsAnyAsync<Exception>(() => games.PlayAsync(new(GameType.Blocks)));
         page.Game.Frame();
-        Assert.True(HostedGame.HasLeftNothing && !games.IsPlaying.Value);
+        Assert.True(HostedGame.HasLeftNothing && page.Session.IsInMenu.Value);
     }
 
     [Theory]

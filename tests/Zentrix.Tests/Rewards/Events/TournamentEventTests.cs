@@ -8,6 +8,7 @@ using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Menu;
 using Zentrix.Tests.Net;
@@ -39,9 +40,7 @@ public sealed class TournamentEventTests
         Tap("Star Week");
         page.Save($"event-3-screen-{language}");
 
-        page.Shell.IsPolling.Value = false;
-        page.Game.Run(1);
-        page.Shell.IsPolling.Value = true;
+        using (page.Shell.Enter(Place.Game)) page.Game.Run(1);
         Assert.Null(page.Root.Find<TournamentEventScreen>());
         Tell();
         Tap("Universal.Understood");
