@@ -25,6 +25,8 @@ public sealed class GameHost : AppScreen<GameResultData>
     bool _isTimeUp;
     bool _isStopped;
     bool _isOver;
+    bool _isDecided;
+    uint _finalScore;
     int _pauses;
     PauseCost _pauseCost;
     bool _wasPauseEnded;
@@ -74,7 +76,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>Empty in a game without a time limit.</summary>
     public ReadOnlyObservableValue<TimeSpan?> TimeLeft => _clock.TimeLeft;
 
-    /// <summary>The time is up: the game plays its end, then calls <see cref="End"/>. Without it the game ends at once.</summary>
+    /// <summary>The time is up: the game calls <see cref="Decide"/>, shows its end, then calls <see cref="End"/>. Without it the game ends at once.</summary>
     public Action? TimeIsUp { get; set; }
 
     /// <summary>The moment for last words and last points. True: the player gave up.</summary>
@@ -118,24 +120,38 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>Stops the clock for good: the game's own end begins, and the music leaves it to be heard.</summary>
     public void Stop()
     {
-        App.Sounds.StopAll();
+        if (_isStopped) return;
         _isStopped = true;
+        App.Sounds.StopAll();
         _clock.Stop();
         _times.End();
     }
 
-    /// <summary>The game is over, and its score is shown, below a title that may say more than that.</summary>
+    /// <summary>
+    /// The rules have ended the game, and this is its final score: it counts from now on, whatever becomes of the program.
+    /// Call it first, and show the game's end after it.
+    /// </summary>
+    /// <param name="pointsToCome">Earned already, but added to the score only when they land there.</param>
+    public void Decide(uint pointsToCome = 0)
+    {
+        if (_isDecided) return;
+        _isDecided = true;
+        Stop();
+        _finalScore = _score.Value + pointsToCome;
+        _request.Ended?.Invoke(_finalScore);
+    }
+
+    /// <summary>The game has shown its end. Now comes its score, below a title that may say more than that.</summary>
     public async void End(string? title = null)
     {
         if (_isOver) return;
         _isOver = true;
         EndLessons();
-        Stop();
-        _request.Ended?.Invoke(_score.Value);
+        Decide();
         _pauseWhenHidden?.Dispose();
         App.Sounds.PlayOnce(Clips.GameOver);
         Haptics.Play(HapticTypes.SUCCESS);
-        var screen = new GameOverScreen(title ?? (_isTimeUp ? "GameOver.TimeIsUp" : "GameOver.Title"), _score.Value, Story, _request.IsForAds);
+        var screen = new GameOverScreen(title ?? (_isTimeUp ? "GameOver.TimeIsUp" : "GameOver.Title"), _finalScore, Story, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
         if (_session.Player.TutorialStep.Value == TutorialStep.TUTORIAL_GAME) Analytics.TutorialStep("core_blocks_end_score");
@@ -235,9 +251,9 @@ public sealed class GameHost : AppScreen<GameResultData>
     void Leave(bool gaveUp)
     {
         // The player's score must not be lost to an error in the game's last words.
-        Guard.Run(() => _leaving.Notify(gaveUp));
-        Stop();
+        Guard.Run(() => _leaving.Notify(gaveUp && !_isDecided));
+        Decide();
         _times.WriteTo(Stats, TimeLeft.Value, _pauses);
-        Close(new GameResultData(_score.Value, Stats));
+        Close(new GameResultData(_finalScore, Stats));
     }
 }

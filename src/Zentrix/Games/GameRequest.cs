@@ -11,7 +11,7 @@ public sealed record GameRequest(GameType Type)
     /// <summary>Called once in a first game, when the player knows how to play: the next one isn't the first any more.</summary>
     public Action? Learned { get; init; }
 
-    /// <summary>Called with the final score as soon as the round is over, before the player sees it.</summary>
+    /// <summary>Called with the final score as soon as the rules have ended the game, before the player sees it.</summary>
     public Action<uint>? Ended { get; init; }
 
     /// <summary>The game's own settings, exactly as the server sent them.</summary>

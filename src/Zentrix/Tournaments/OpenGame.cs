@@ -5,16 +5,10 @@ namespace Velkor.Zentrix.Tournaments;
 /// <summary>A game that was entered and isn't settled with the server yet. It is kept on this device until then, whatever happens to the program.</summary>
 /// <param name="TournamentId">Where it was entered.</param>
 /// <param name="IsSeen">The player has seen the game. One that never opened costs nothing.</param>
-/// <param name="Score">There once the round is over.</param>
+/// <param name="Score">There once the rules have ended the game.</param>
 /// <param name="IsRefused">The server doesn't accept the score.</param>
 sealed record OpenGame(string TournamentId, bool IsSeen = false, uint? Score = null, bool IsRefused = false)
 {
-    /// <summary>What the player entered with.</summary>
-    public EntryType Entry { get; init; }
-
-    /// <summary>What the game told with its score.</summary>
-    public Dictionary<string, object>? Stats { get; init; }
-
     /// <summary>That of the wishes to enter this game, to hand in its score, and to end it.</summary>
     public string Key { get; init; } = Wish.NewKey();
 }

@@ -26,7 +26,7 @@ sealed class TournamentGame : BaseDisposable
     readonly TournamentStore _store;
     readonly PlayerTournaments _tournaments;
     Task _settling = Task.CompletedTask;
-    (OpenGame Game, string ParticipationId)? _unreported;
+    string? _unreportedRoom;
     bool _isWarned;
 
     public TournamentGame(
@@ -128,7 +128,7 @@ sealed class TournamentGame : BaseDisposable
         {
             var answer = await SendScoreAsync(open, score);
             if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
-            _unreported = (open, answer.id);
+            _unreportedRoom = answer.id;
         }
         catch (ApiResonseException error) when (IsRefusal(error))
         {
@@ -269,30 +269,31 @@ sealed class TournamentGame : BaseDisposable
             await GiveUpAsync();
             return;
         }
-        await HandInAsync(entry, entryType, result);
+        await HandInAsync(entry, result);
     }
 
     /// <summary>Empty when the game couldn't be played.</summary>
     async Task<GameResultData?> TryPlayAsync(TournamentEntry entry, EntryType entryType, bool areAdsOwed)
     {
         var (tournament, game) = (entry.Tournament, entry.Tournament.game);
+        var (name, poolSize, startOption) = (tournament.EnglishName(), _profile.Division.PoolSize(), entryType.ToString().ToLowerInvariant());
         var request = new GameRequest(game.type)
         {
             IsFirstGame = IsFirstGame(entry),
             Settings = game.gameplay,
             IsForAds = areAdsOwed && Advertisements.AreVisible,
             Learned = () => _session.Learn(game),
-            Ended = score => Open = Open! with { Score = score },
+            Ended = End,
         };
-        _session.Analytics.GameStart(
-            tournament.id, tournament.EnglishName(), tournament.systemName, Lower(entryType), game.scene, _profile.Division.PoolSize());
-        Open = Open! with { IsSeen = true, Entry = entryType };
+        _session.Analytics.GameStart(tournament.id, name, tournament.systemName, startOption, game.scene, poolSize);
+        Open = Open! with { IsSeen = true };
         try
         {
             var result = await Keep(_games.PlayAsync(request));
             if (result.Stats is not null)
             {
-                Open = Open! with { Score = result.Score, Stats = result.Stats };
+                _session.Analytics.GameStats(
+                    tournament.id, name, tournament.systemName, PassId!, game.name.ToLowerInvariant(), result.Score, poolSize, result.Stats);
                 return result;
             }
         }
@@ -302,6 +303,12 @@ sealed class TournamentGame : BaseDisposable
         }
         Open = Open! with { IsSeen = false };
         return null;
+
+        void End(uint score)
+        {
+            Open = Open! with { Score = score };
+            _session.Analytics.GameEnd(tournament.id, name, tournament.systemName, startOption, PassId!, game.scene, score, poolSize);
+        }
     }
 
     // The way out
@@ -314,19 +321,17 @@ sealed class TournamentGame : BaseDisposable
             await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: false)).Closed);
     }
 
-    async Task HandInAsync(TournamentEntry entry, EntryType entryType, GameResultData result)
+    async Task HandInAsync(TournamentEntry entry, GameResultData result)
     {
         var answer = await CommitAsync(result.Score);
         if (answer is null) return;
         Close();
         if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
-        var poolSize = answer.Division.PoolSize();
-        ReportGame(entry.Tournament, entryType, result, answer.id, poolSize);
 
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
         await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
         var participation = await _store.FetchParticipationAsync(answer.id);
-        _session.Analytics.RoomStart(participation, poolSize);
+        _session.Analytics.RoomStart(participation, answer.Division.PoolSize());
         _tournaments.ScorePlaced.Notify(entry);
         _tournaments.ShowResult(participation);
     }
@@ -357,27 +362,14 @@ sealed class TournamentGame : BaseDisposable
     Task<ParticipationResponseData> SendScoreAsync(OpenGame open, uint score) => Keep(_session.Server.AskAsync<ParticipationResponseData>(
         "multipass-tournament/commit", new { tournament_id = open.TournamentId, score }, new(open.Key)));
 
-    /// <summary>Tells of a game whose score was handed in before its room was known here.</summary>
+    /// <summary>Tells of a room whose score was handed in before the room was known here.</summary>
     void ReportLater()
     {
-        if (_unreported is not var (game, id) || !_store.Participations.TryGetValue(id, out var room)) return;
-        _unreported = null;
-        var poolSize = room.matchmakingDivision.PoolSize();
-        ReportGame(room.tournament, game.Entry, new(game.Score!.Value, game.Stats), id, poolSize);
-        _session.Analytics.RoomStart(room, poolSize);
-    }
-
-    void ReportGame(Tournament tournament, EntryType entryType, GameResultData result, string participationId, string poolSize)
-    {
-        var name = tournament.EnglishName();
-        var game = tournament.game;
-        _session.Analytics.GameStats(
-            tournament.id, name, tournament.systemName, participationId, game.name.ToLowerInvariant(), result.Score, poolSize, result.Stats);
-        _session.Analytics.GameEnd(tournament.id, name, tournament.systemName, Lower(entryType), participationId, game.scene, result.Score, poolSize);
+        if (_unreportedRoom is not { } id || !_store.Participations.TryGetValue(id, out var room)) return;
+        _unreportedRoom = null;
+        _session.Analytics.RoomStart(room, room.matchmakingDivision.PoolSize());
     }
 
     /// <summary>A player whom the server doesn't know now may keep the score for later.</summary>
     static bool IsRefusal(ApiResonseException error) => error.IsRefusal && !Session.IsIdentityRefused(error);
-
-    static string Lower(EntryType value) => value.ToString().ToLowerInvariant();
 }

@@ -63,11 +63,12 @@ public sealed class GameRoadTests : IDisposable
         Assert.True(_run.IsInMenu);
     }
 
-    public enum Step { Enters, Plays, SeesTheScore, SubmitsIt, WatchesAnAdvertisement }
+    public enum Step { Enters, Plays, SeesTheEnd, SeesTheScore, SubmitsIt, WatchesAnAdvertisement }
 
     [Theory]
     [InlineData(Step.Enters, false, null)]
     [InlineData(Step.Plays, false, "Your last game was cut short")]
+    [InlineData(Step.SeesTheEnd, true, "Your score counts")]
     [InlineData(Step.SeesTheScore, true, "Your score counts")]
     [InlineData(Step.SubmitsIt, true, "Your score counts")]
     [InlineData(Step.WatchesAnAdvertisement, true, "Your score counts")]
@@ -84,9 +85,11 @@ public sealed class GameRoadTests : IDisposable
         _run.Start(step == Step.WatchesAnAdvertisement ? FreeEntry : GemRush);
         if (step is Step.Enters) _online.Game.Run(1);
         else _online.Until(() => _run.Game is not null);
-        if (step > Step.Plays) _run.EndRound(score: 300);
+        if (step is Step.SeesTheEnd) _run.Decide(score: 300);
+        if (step > Step.SeesTheEnd) _run.EndRound(score: 300);
         if (step > Step.SeesTheScore) _run.Tap("Submit score");
         _online.Game.Run(1);
+        var reported = CountReports();
 
         _online.Faults.Clear();
         foreach (var path in new[] { "commit", "stop" }) _online.Faults.Next($"multipass-tournament/{path}", Fault.LoseReply);
@@ -94,10 +97,12 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal(news is not null, _run.Sees(news ?? "Continue"));
         Assert.Equal(before.Item2 + (isPlayed ? 1 : 0), _run.Played.Count());
         Assert.Equal(_run.Played.Count(), (int)_run.Session.Player.GamesCount.Value);
-        Assert.Equal(isPlayed ? 1 : 0, TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains(" score=300 ")));
+        Assert.Equal((isPlayed ? 1 : 0, isPlayed ? 1 : 0), (reported, CountReports()));
         if (!isPlayed) Assert.Equal((before.Held, before.Held), _run.Gems);
         // The prize is claimed when the player can be told of the result.
         else Assert.Contains(_run.Played, game => game is { ownBestScore: 300, state.Value: not ParticipationState.Claimed });
+
+        static int CountReports() => TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains(" score=300 "));
     }
 
     [Fact]

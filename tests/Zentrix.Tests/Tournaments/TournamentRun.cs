@@ -87,13 +87,20 @@ sealed class TournamentRun : IDisposable
         if (_road.IsCompleted) _road = road;
     }
 
-    /// <summary>Ends the round, but doesn't hand in its score yet.</summary>
-    public void EndRound(uint score)
+    /// <summary>Ends the round as the rules do; its end has yet to be shown.</summary>
+    public void Decide(uint score)
     {
         // The server knows how long a game must last for its score.
         _online.Game.Time.Advance(60);
         Game!.AddPoints(score);
-        Game.End();
+        Game.Decide();
+    }
+
+    /// <summary>Ends the round, but doesn't hand in its score yet.</summary>
+    public void EndRound(uint score)
+    {
+        Decide(score);
+        Game!.End();
         _online.Until(() => Sees("Submit score"));
         _online.Game.Run(1);
     }

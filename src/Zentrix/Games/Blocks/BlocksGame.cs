@@ -172,9 +172,10 @@ public sealed class BlocksGame : BaseDisposable
     {
         if (_isOver) return;
         _isOver = IsLocked = true;
-        Host.Stop();
         _clearing?.Dispose();
+        // A bonus in the player's hand still goes off.
         Scene.Slots.Release();
+        Host.Decide(Reward.OnTheWay);
         App.Sounds.PlayOnce(sound);
         Scene.Messages.ShowEnd(Translate(reason), () =>
         {

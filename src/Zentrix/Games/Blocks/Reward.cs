@@ -14,6 +14,9 @@ sealed class Reward(BlocksGame game) : BaseDisposable
 
     readonly List<Points> _onTheWay = [];
 
+    /// <summary>Points that were earned and haven't been added to the score yet.</summary>
+    public uint OnTheWay => (uint)_onTheWay.Sum(points => points.Amount);
+
     public void Add(uint amount, IEnumerable<ClearedBlock> blocks, string praise, Vector2 position)
     {
         var combo = game.Scene.Combo;

@@ -212,7 +212,7 @@ public sealed class Match3Game : BaseDisposable
         _input.Cancel();
         _hints.Stop();
         _target?.Close();
-        Host.Stop();
+        Host.Decide((uint)(Puzzle.Score - _paid));
         if (Puzzle.FinishReason == Match3FinishReason.GoalDone) await Keep(new Finale(this).PlayAsync(Puzzle.MovesLeft));
         else App.Sounds.PlayOnce(Puzzle.FinishReason == Match3FinishReason.TimerEnd ? Clips.TimeUp : Clips.GameLost);
         Scene.ShowEnd(Puzzle.FinishReason switch

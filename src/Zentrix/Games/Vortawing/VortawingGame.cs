@@ -99,7 +99,8 @@ public sealed class VortawingGame : Component
 
     void Crash()
     {
-        _host.Stop();
+        Comfort();
+        _host.Decide();
         App.Sounds.PlayOnce(Clips.FlyerCrash);
         Haptics.Play(HapticTypes.FAILURE);
         _host.Story.Add(("Vortawing/Story.Diamonds", $"{Flight.Diamonds}"));

@@ -15,7 +15,13 @@ sealed class BlocksTable : IDisposable
     public BlocksTable(bool tutorial = false)
     {
         var type = new GameType("Blocks", Open) { Rules = GameType.Blocks.Rules };
-        Result = new GameRunner(_page.Session).PlayAsync(new(type) { IsFirstGame = tutorial, Learned = () => HasLearned = true, Settings = new JRaw(ServerSettings.Json) });
+        Result = new GameRunner(_page.Session).PlayAsync(new(type)
+        {
+            IsFirstGame = tutorial,
+            Learned = () => HasLearned = true,
+            Ended = score => FinalScore = score,
+            Settings = new JRaw(ServerSettings.Json),
+        });
         while (App.Clock.IsHeld) Game.Frame();
         Player = new BlocksPlayer(Game, Scene);
     }
@@ -27,6 +33,9 @@ sealed class BlocksTable : IDisposable
     public Task<GameResultData> Result { get; }
 
     public bool HasLearned { get; private set; }
+
+    /// <summary>Known as soon as the rules have ended the game.</summary>
+    public uint? FinalScore { get; private set; }
 
     public BlocksScene Scene => _game.Scene;
 

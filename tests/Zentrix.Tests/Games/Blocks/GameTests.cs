@@ -67,7 +67,7 @@ public sealed class GameTests
         table.Give(BonusType.Rocket);
         table.Player.Hold(table.Player.Bonuses.First(), new(4, 0));
         table.EndTime();
-        Assert.Equal(0, table.Player.CountTaken());
+        Assert.Equal((0, 80u), (table.Player.CountTaken(), table.FinalScore));
         table.Player.Run(3);
         Assert.Equal(80u, table.Host.Score.Value);
     }

@@ -16,7 +16,11 @@ sealed class HostedGame : IDisposable
             return null;
         };
         Games = new(Page.Session);
-        Result = Games.PlayAsync(new(new GameType("Blocks", Open) { Rules = rules, Help = GameType.Blocks.Help }) { IsForAds = isForAds });
+        Result = Games.PlayAsync(new(new GameType("Blocks", Open) { Rules = rules, Help = GameType.Blocks.Help }) 
+        {
+            IsForAds = isForAds,
+            Ended = score => FinalScore = score,
+        });
 
         void Open(GameHost host)
         {
@@ -32,6 +36,9 @@ sealed class HostedGame : IDisposable
     public Task<GameResultData> Result { get; }
 
     public GameHost Host { get; private set; } = null!;
+
+    /// <summary>Known as soon as the game is decided.</summary>
+    public uint? FinalScore { get; private set; }
 
     public List<string> TutorialSteps { get; } = [];
 

@@ -43,10 +43,10 @@ public sealed class PauseTests
         game.Await();
         game.Host.AddPoints(250);
         Assert.Equal(250u, Pause("This pause: free\nThe next one: the clock runs on"));
-        Assert.Equal(250u, Pause("This pause: the clock runs on\nThe next one: the clock runs on, −100 points"));
-        Assert.Equal(150u, Pause("This pause: the clock runs on, −100 points\nThe next one: the clock runs on, −100 points"));
-        Assert.Equal(50u, Pause("This pause: the clock runs on, −100 points\nThe next one: the clock runs on, −100 points"));
-        Assert.Equal(0u, Pause("This pause: the clock runs on, −50 points\nThe next one: the clock runs on, −100 points"));
+        Assert.Equal(250u, Pause("This pause: the clock runs on\nThe next one: the clock runs on, score −100"));
+        Assert.Equal(150u, Pause("This pause: the clock runs on, score −100\nThe next one: the clock runs on, score −100"));
+        Assert.Equal(50u, Pause("This pause: the clock runs on, score −100\nThe next one: the clock runs on, score −100"));
+        Assert.Equal(0u, Pause("This pause: the clock runs on, score −50\nThe next one: the clock runs on, score −100"));
         game.Host.AddPoints(250);
         game.Host.Stop();
         Assert.Equal(250u, Pause("Paused"));

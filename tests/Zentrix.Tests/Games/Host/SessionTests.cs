@@ -16,11 +16,7 @@ public sealed class SessionTests
         {
             host.SetTimeLimit(30.7f);
             host.TimeIsUp = () => ends++;
-            host.Leaving.Subscribe(hasGivenUp =>
-            {
-                host.Stats["last"] = hasGivenUp;
-                host.AddPoints(7);
-            });
+            host.Leaving.Subscribe(hasGivenUp => host.Stats["last"] = hasGivenUp);
         });
         Assert.False(game.Page.Session.IsInMenu.Value);
         game.Run(20);
@@ -31,9 +27,11 @@ public sealed class SessionTests
         game.Run(2);
         Assert.Equal(1, ends);
 
+        game.Host.Decide(pointsToCome: 7);
+        Assert.Equal(1_234_507u, game.FinalScore);
         game.Host.End();
         game.Run(1);
-        Assert.True(game.Shows("1,234,500") && game.Shows("Time's up!") && !game.Shows("Game over"));
+        Assert.True(game.Shows("1,234,507") && game.Shows("Time's up!") && !game.Shows("Game over"));
         game.Page.Tap("Submit score");
         Assert.Equal(["core_blocks_end_score"], game.TutorialSteps);
 

@@ -37,6 +37,20 @@ public sealed class GameTests
     }
 
     [Fact]
+    public async Task A_victory_counts_with_all_its_points_before_they_have_flown_to_the_score()
+    {
+        using var table = new Match3Table(seed: 7);
+        table.Await();
+        table.Win();
+        var score = (uint)table.Puzzle.Score;
+        Assert.Equal((score, 0u), (table.FinalScore, table.Match.Host.Score.Value));
+        table.Game.Run(8);
+        Assert.Equal(score, table.Match.Host.Score.Value);
+        table.Game.Tap("Submit score");
+        Assert.Equal(score, (await table.Result).Score);
+    }
+
+    [Fact]
     public void A_refused_swap_goes_back_and_costs_nothing()
     {
         using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));

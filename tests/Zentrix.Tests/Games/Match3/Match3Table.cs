@@ -14,7 +14,12 @@ sealed class Match3Table : IDisposable
     public Match3Table(int seed = 1, Layout? layout = null, bool isFirstGame = false)
     {
         var type = new GameType("Match3", host => Match = new(host, seed, isFirstGame ? Layout.Tutorial : layout)) { Rules = GameType.Match3.Rules };
-        Result = new GameRunner(_page.Session).PlayAsync(new(type) { IsFirstGame = isFirstGame, Learned = () => HasLearned = true });
+        Result = new GameRunner(_page.Session).PlayAsync(new(type)
+        {
+            IsFirstGame = isFirstGame,
+            Learned = () => HasLearned = true,
+            Ended = score => FinalScore = score,
+        });
     }
 
     public Headless Game => _page.Game;
@@ -26,6 +31,9 @@ sealed class Match3Table : IDisposable
     public Task<GameResultData> Result { get; }
 
     public bool HasLearned { get; private set; }
+
+    /// <summary>Known as soon as the rules have ended the game.</summary>
+    public uint? FinalScore { get; private set; }
 
     /// <summary>Waits until the player may do something, or the game is over.</summary>
     public void Await()
@@ -50,6 +58,13 @@ sealed class Match3Table : IDisposable
     }
 
     public void Tap(Cell cell) => Game.Tap(Match.Scene.Field.OnScreen(cell));
+
+    /// <summary>Plays on unseen until the goal is reached, and lets the game find that out.</summary>
+    public void Win()
+    {
+        while (Puzzle.GoalLeft > 0) Assert.NotEmpty(CarefulPlayer.Play(Puzzle));
+        Match.HoldInput().Dispose();
+    }
 
     /// <summary>Gives up, by the way that the pause screen offers.</summary>
     public void Leave()
