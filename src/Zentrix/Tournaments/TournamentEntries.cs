@@ -9,6 +9,17 @@ static class TournamentEntries
     public static TournamentEntry? FindFree(this IEnumerable<TournamentEntry> entries, GameType game) =>
         entries.FirstOrDefault(entry => entry.Tournament.game.type == game && entry.IsFree && !entry.IsLocked.Value);
 
+    /// <summary>The way in that led the player into this room, if it is still there.</summary>
+    public static TournamentEntry? FindSame(this IEnumerable<TournamentEntry> entries, Participation room)
+    {
+        var tournament = room.tournament;
+        var wasFree = room.standings.Any(place => place.user is { isOwn: true, isAdPayed: true });
+        var price = tournament.entryCost.options?.ElementAtOrDefault((int)room.entryOptionIndex) ?? new(tournament.entryCost.tokens, tournament.entryCost.tickets, 0);
+        return entries.FirstOrDefault(entry =>
+            entry.Tournament.id == tournament.id && !entry.IsLocked.Value
+            && (wasFree ? entry.IsFree : !entry.IsFree && (entry.Tokens, entry.Gems) == (price.tokens, price.tickets)));
+    }
+
     /// <summary>As many rooms are still open as the player may have when they want another free game.</summary>
     public static bool AllowsNoFreeGame(this TournamentGroupConfig group, ReadOnlyObservableMap<string, Participation> rooms)
     {

@@ -32,20 +32,24 @@ static class Rooms
     public static PrizeTier Tier(uint from, uint to, double tokens = 0, uint gems = 0) =>
         new(new() { tokens = tokens, tickets = gems }, from, to);
 
-    /// <summary>A room in which so many have played; the player has one of the places, or none with 0.</summary>
+    /// <summary>
+    /// A room in which so many have played; the player has one of the places, or none with 0. The entry was free, or cost one of
+    /// the tournament's prices.
+    /// </summary>
     public static Participation Room(
-        Tournament tournament, int played, int ownPlace, ParticipationState state = ParticipationState.InProgress)
+        Tournament tournament, int played, int ownPlace, ParticipationState state = ParticipationState.InProgress, uint? price = null)
     {
         var room = new Participation
         {
             id = $"{tournament.id}-{played}",
             number = (uint)played,
             tournament = tournament,
+            entryOptionIndex = price ?? 0,
             participantCount = played,
             ownBestPlace = (uint)ownPlace,
             ownPrize = PrizeOf(tournament.prizes, ownPlace),
             standings = [.. Enumerable.Range(1, played).Select(place => new Standing(
-                Player(place, isOwn: place == ownPlace), PrizeOf(tournament.prizes, place)))],
+                Player(place, isOwn: place == ownPlace) with { isAdPayed = price is null }, PrizeOf(tournament.prizes, place)))],
         };
         room.state.Value = state;
         return room;

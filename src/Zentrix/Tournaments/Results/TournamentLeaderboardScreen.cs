@@ -54,7 +54,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         // A player who sees no free entries isn't led to a paid one in their place.
         TournamentEntry? FindEntry()
         {
-            var entry = entries.FirstOrDefault(entry => entry.Tournament.id == tournament.id && !entry.IsLocked.Value);
+            var entry = entries.FindSame(room);
             return entry is { IsFree: true } && !hasFreeEntries ? null : entry;
         }
     }

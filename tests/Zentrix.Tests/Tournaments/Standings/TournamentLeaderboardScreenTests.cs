@@ -51,7 +51,7 @@ public sealed class TournamentLeaderboardScreenTests
         using var page = new TestSession();
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var played = "";
-        var screen = Open(page, room, entry => played = entry.Tournament.name, new TournamentEntry { Tournament = room.tournament, Tokens = 1 });
+        var screen = Open(page, room, entry => played = entry.Tournament.name, new TournamentEntry { Tournament = room.tournament, IsFree = true });
         page.Game.Run(0.5);
 
         if (way == "elsewhere") screen.Close();
@@ -84,25 +84,34 @@ public sealed class TournamentLeaderboardScreenTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_sees_no_free_entries_is_offered_no_paid_one_instead(bool hasFreeEntries)
+    [InlineData(null, true, "free")]
+    [InlineData(null, false, "")]
+    [InlineData(0u, true, "$1")]
+    [InlineData(1u, false, "$2")]
+    public void The_next_game_costs_what_this_one_did(uint? price, bool hasFreeEntries, string expected)
     {
         using var page = new TestSession();
-        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
+        var tournament = Rooms.Tournament();
+        tournament.entryCost = new() { adAllowed = true, options = [new(1, 0, 1), new(2, 0, 1)] };
+        var room = Rooms.Room(tournament, played: 10, ownPlace: 2, ParticipationState.Claimed, price);
+        var played = "";
         page.Session.Open(new TournamentLeaderboardScreen(
-            page.Session, room, [new() { Tournament = room.tournament, IsFree = true }, new() { Tournament = room.tournament, Tokens = 1 }],
-            hasFreeEntries, _ => { }));
-        Assert.Equal(hasFreeEntries, page.Game.Sees("Play again"));
+            page.Session, room,
+            [new() { Tournament = tournament, IsFree = true }, new() { Tournament = tournament, Tokens = 1 }, new() { Tournament = tournament, Tokens = 2 }],
+            hasFreeEntries, entry => played = entry.IsFree ? "free" : entry.Fee));
+        page.Game.Run(0.5);
+        if (page.Game.Sees("Play again")) page.Tap("Play again");
+        Assert.Equal(expected, played);
     }
 
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         var tournament = Rooms.Tournament();
+        tournament.entryCost = new() { options = [new(1.5, 0, 1), new(12, 1200, 1)] };
         Save("waiting", Rooms.Room(tournament, played: 3, ownPlace: 2));
-        Save("won", Rooms.Room(tournament, 10, 1, ParticipationState.Claimed));
-        Save("third", Rooms.Room(tournament, 10, 3, ParticipationState.Claimed));
+        Save("won", Rooms.Room(tournament, 10, 1, ParticipationState.Claimed, price: 0));
+        Save("third", Rooms.Room(tournament, 10, 3, ParticipationState.Claimed, price: 1));
         Save("gems", Rooms.Room(tournament, 10, 6, ParticipationState.Claimed));
         var large = Rooms.Tournament("The Great International Tournament of Champions", 100, prizes: [Rooms.Tier(0, 0, 12_500.5), Rooms.Tier(1, 99, 1250)]);
         Save("large", Rooms.Room(large, 100, 87, ParticipationState.Claimed));
