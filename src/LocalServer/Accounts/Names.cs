@@ -12,7 +12,7 @@ static class Names
     public static void Change(Call call)
     {
         var name = call.Text("name");
-        if (name.Length is 0 or > Longest || !name.All(IsAllowed))
+        if (!IsAllowed(name))
             throw new Refusal("name_wrong", $"A name has 1 to {Longest} letters or digits.");
         if (IsTaken(call, name))
             throw new Refusal("name_taken", "Somebody else has this name.");
@@ -22,6 +22,8 @@ static class Names
     /// <summary>Whether somebody other than the caller has the name, in capitals or not.</summary>
     public static bool IsTaken(Call call, string name) =>
         call.Data.Value<long>($"select count(*) from players where name = {name} collate nocase and id <> {call.Player}") > 0;
+
+    public static bool IsAllowed(string name) => name.Length is > 0 and <= Longest && name.All(IsAllowed);
 
     static bool IsAllowed(char letter) => char.IsAscii(letter)
         ? char.IsAsciiLetterOrDigit(letter) || letter == '_'

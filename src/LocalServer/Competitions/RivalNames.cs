@@ -1,6 +1,8 @@
+using LocalServer.Accounts;
+
 namespace LocalServer.Competitions;
 
-/// <summary>Names as players from many countries choose them: "Lucas M.", "Ольга Белова", "mateo_ruiz", "Ingrid77".</summary>
+/// <summary>Names as players from many countries choose them: "LucasM", "Ольга", "mateo_ruiz", "Ingrid77".</summary>
 static class RivalNames
 {
     static readonly (string First, string Last)[] Countries =
@@ -21,9 +23,10 @@ static class RivalNames
 
     public static IEnumerable<string> Invent(int count, Random luck)
     {
-        var names = new HashSet<string>();
+        var names = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         while (names.Count < count)
-            names.Add(Invent(luck));
+            if (Invent(luck) is var name && Names.IsAllowed(name))
+                names.Add(name);
         return names;
     }
 
@@ -35,10 +38,10 @@ static class RivalNames
         return luck.Next(8) switch
         {
             0 => first,
-            1 or 2 => $"{first} {last}",
+            1 or 2 => $"{first}{last}",
             3 => $"{first}_{last}".ToLowerInvariant(),
             4 => $"{first}{luck.Next(7, 100)}",
-            _ => $"{first} {last[0]}.",
+            _ => $"{first}{last[0]}",
         };
     }
 }

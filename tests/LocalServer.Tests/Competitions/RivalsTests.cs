@@ -1,3 +1,4 @@
+using LocalServer.Accounts;
 using LocalServer.Competitions;
 
 namespace LocalServer.Tests.Competitions;
@@ -6,6 +7,9 @@ namespace LocalServer.Tests.Competitions;
 public class RivalsTests
 {
     public static TheoryData<string> TournamentIds => [.. Tournaments.All.Select(tournament => tournament.Id)];
+
+    [Fact]
+    public void They_are_called_what_players_may_call_themselves() => Assert.All(Rivals.All, rival => Assert.True(Names.IsAllowed(rival.Name), rival.Name));
 
     [Theory]
     [MemberData(nameof(TournamentIds))]
