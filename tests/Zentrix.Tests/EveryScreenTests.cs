@@ -40,7 +40,7 @@ public sealed class EveryScreenTests
         // First steps, what pauses a game or ends it, questions that need an answer, dead ends, and advertisements.
         string[] staying =
         [
-            "CreateProfileScreen", "InAppBrowserScreen", "MainMenu", "SelectGameScreen", "WelcomeScreen",
+            "CreateProfileScreen", "MainMenu", "SelectGameScreen", "WelcomeScreen",
             "GameHost", "GameOverScreen", "LessonScreen", "LessonsOverScreen", "StartScreen",
             "AdsWarningScreen", "GameNotConnectionScreen", "NoAdsTryAgainScreen", "NoInternetConnectionScreen",
             "BlockedAccountScreen", "GiveUpScreen", "LocationScreen", "MandatoryUpdateScreen",

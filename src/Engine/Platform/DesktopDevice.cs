@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Runtime.InteropServices;
 using Velkor.Engine.Logging;
 using static SDL.SDL3;
@@ -5,9 +6,13 @@ using static SDL.SDL3;
 namespace Velkor.Engine.Platform;
 
 /// <summary>The player's own computer.</summary>
-public sealed unsafe class DesktopDevice : Device
+public sealed class DesktopDevice : Device
 {
-    public DesktopDevice()
+    // What the opener answers.
+    const int NoProgram = 3;
+    const int Failed = 4;
+
+    public unsafe DesktopDevice()
     {
         using var locales = SDL_GetPreferredLocales();
         if (locales is { Count: > 0 }) Language = Marshal.PtrToStringUTF8((nint)locales[0].language)!;
@@ -22,8 +27,20 @@ public sealed unsafe class DesktopDevice : Device
         }
     }
 
-    public override void OpenAddress(string address)
+    // On Linux only the desktop's own opener says, after a while, whether there was a program for it.
+    public override async void OpenAddress(string address)
     {
-        if (!SDL_OpenURL(address)) Log.Warning($"{address} can't be opened: {SDL_GetError()}");
+        try
+        {
+#pragma warning disable RS0030
+            using var opener = System.Diagnostics.Process.Start("xdg-open", [address]);
+#pragma warning restore RS0030
+            await opener.WaitForExitAsync();
+            if (opener.ExitCode is NoProgram or Failed) TellUnopened(address);
+        }
+        catch (Win32Exception)
+        {
+            if (!SDL_OpenURL(address)) TellUnopened(address);
+        }
     }
 }

@@ -1,3 +1,4 @@
+using Velkor.Engine.Reactive;
 using Velkor.Engine.Sound;
 
 namespace Velkor.Engine.Platform;
@@ -5,6 +6,8 @@ namespace Velkor.Engine.Platform;
 /// <summary>The phone that the program stands for, and what it asks of the system around it.</summary>
 public abstract class Device
 {
+    readonly ObservableValue<string> _unopenedAddress = new("");
+
     public DeviceKind Kind { get; set; } = DeviceKind.IPhone;
 
     /// <summary>Switches on what only developers of the game should see.</summary>
@@ -24,4 +27,9 @@ public abstract class Device
 
     /// <summary>Opens a web page, a mail or another program by its address, outside of this one.</summary>
     public abstract void OpenAddress(string address);
+
+    /// <summary>The last address that nothing opened. The same one is told again.</summary>
+    public ReadOnlyObservableValue<string> UnopenedAddress => _unopenedAddress;
+
+    protected void TellUnopened(string address) => _unopenedAddress.SetAndNotify(address);
 }

@@ -9,5 +9,12 @@ public sealed class HeadlessDevice : Device
 
     public IReadOnlyList<string> OpenedAddresses => _openedAddresses;
 
-    public override void OpenAddress(string address) => _openedAddresses.Add(address);
+    /// <summary>Whether there is a program for them.</summary>
+    public bool OpensAddresses { get; set; } = true;
+
+    public override void OpenAddress(string address)
+    {
+        if (OpensAddresses) _openedAddresses.Add(address);
+        else TellUnopened(address);
+    }
 }

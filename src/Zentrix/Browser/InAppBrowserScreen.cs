@@ -12,12 +12,11 @@ sealed class InAppBrowserScreen : AppScreen<bool>
         var page = new UriBuilder(address);
         page.Query = $"{page.Query}&return_url={Uri.EscapeDataString(wayBack.Address)}&lang={Translations.Code}".TrimStart('&');
 
-        // Escape and a press beside the card don't leave it: whoever only looks back at the game isn't done with the page.
-        var done = MainButton("Browser.Close", "check");
-        done.Clicked += () => Close(true);
+        BackButton = MainButton("Browser.Close", "check");
+        BackButton.Clicked += () => Close(true);
         var openAgain = TextButton("Browser.OpenAgain");
         openAgain.Clicked += Open;
-        Notice("browser", "Browser.Title", Message("Browser.Message"), done, openAgain).Add(this);
+        Notice("browser", "Browser.Title", Message("Browser.Message"), BackButton, openAgain).Add(this);
         Node.Own(wayBack);
         Open();
 

@@ -1,6 +1,7 @@
 using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Browser;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
@@ -36,6 +37,7 @@ public sealed class ProfileEntity : BaseDisposable
         Authentication = AddUnsafe(new Authentication(shell) { StartOver = StartOver, EndSession = EndSession });
         _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = EndSession });
         _permission = AddUnsafe(new NotificationPermission(shell, _notifications));
+        AddUnsafe(App.Device.UnopenedAddress.SubscribeToChanges(address => shell.Open(new AddressScreen(address))));
         shell.Server.IdentityRefused += OnIdentityRefused;
         StartOver();
     }

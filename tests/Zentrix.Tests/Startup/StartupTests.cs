@@ -38,6 +38,19 @@ public sealed class StartupTests
         "shop/list",
     ];
 
+    [Fact]
+    public void An_address_that_nothing_opens_can_be_copied()
+    {
+        using var online = new OnlineGame();
+        Product.Start(new(online.Url));
+        online.Until(() => online.Game.Sees("My games"));
+        online.Game.Device.OpensAddresses = false;
+        App.Device.OpenAddress("https://zentrix.game/terms");
+        online.Game.Run(1);
+        online.Game.Tap("Copy the address");
+        Assert.Equal("https://zentrix.game/terms", online.Game.Device.Clipboard);
+    }
+
     [Theory, MemberData(nameof(Calls))]
     public void Whatever_goes_wrong_on_the_way_can_be_tried_again(string path)
     {

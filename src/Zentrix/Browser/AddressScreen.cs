@@ -1,0 +1,24 @@
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Browser;
+
+/// <summary>Shows an address that nothing on this computer opens, to be taken elsewhere.</summary>
+sealed class AddressScreen : AppScreen
+{
+    public AddressScreen(string address)
+    {
+        var text = Words("", Styles.Small.Centered());
+        text.SetPlain(address);
+        text.MaxLines = 5;
+        var copy = MainButton("Browser.Copy", "copy");
+        copy.Clicked += () =>
+        {
+            App.Device.Clipboard = address;
+            Close();
+        };
+        BackButton = TextButton("Universal.Close");
+        BackButton.Clicked += Close;
+        Notice("browser", "Browser.NotFound.Title", Message("Browser.NotFound.Message"), Row(text.Grow()).Pad(Room.Medium).On(Surfaces.Well), copy, BackButton)
+            .Add(this);
+    }
+}
