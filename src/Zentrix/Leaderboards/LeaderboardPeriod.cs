@@ -28,6 +28,9 @@ public sealed class LeaderboardPeriod : IDisposable
     /// <summary>The winner first; empty until they are loaded.</summary>
     public readonly ObservableValue<Standing[]?> standings = new();
 
+    /// <summary>In words. The ranking of one that is over may take a moment.</summary>
+    public string TimeLeft => finishTime <= App.Clock.UtcNow ? Translate("Challenge.Over") : Durations.Short(finishTime - App.Clock.UtcNow);
+
     public void Dispose()
     {
         ownPlace.Dispose();

@@ -57,7 +57,7 @@ sealed class ChallengeCard : Component
         _rank.Text = place > 0
             ? Translate(YourRankTerm, Ordinals.Of(place)) + ArrowTo(place)
             : Translate(_lock.Active ? LockedTerm : JoinTerm);
-        _timer.Text = Durations.Short(_challenge.finishTime - App.Clock.UtcNow);
+        _timer.Text = _challenge.TimeLeft;
     }
 
     string ArrowTo(uint place) =>
@@ -79,13 +79,16 @@ sealed class ChallengeCard : Component
         else _leaderboards.Show(_challenge);
     }
 
-    /// <summary>The cheapest tournament of the game that takes money and nothing else opens its challenges.</summary>
+    /// <summary>
+    /// Any tournament of the game that takes money and nothing else opens its challenges: the cheapest one, or else the one that
+    /// the player's level opens next.
+    /// </summary>
     async void OfferEntry()
     {
         var entry = _tournaments.Entries
-            .Where(entry => entry.Tournament.game.type == _game && !entry.IsLocked.Value)
-            .Where(entry => entry is { Tokens: > 0, Gems: 0 })
-            .MinBy(entry => entry.Tokens);
+            .Where(entry => entry.Tournament.game.type == _game && entry is { Tokens: > 0, Gems: 0 })
+            .OrderBy(entry => entry.IsLocked.Value ? entry.Tournament.unlockLevel : 0).ThenBy(entry => entry.Tokens)
+            .FirstOrDefault();
         if (await _session.Open(new UnlockChallengesScreen(entry)).Answer) await _tournaments.PlayAsync(entry!);
     }
 }

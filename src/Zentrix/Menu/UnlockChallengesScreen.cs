@@ -9,12 +9,16 @@ sealed class UnlockChallengesScreen : AppScreen<bool>
 {
     public UnlockChallengesScreen(TournamentEntry? entry)
     {
-        BackButton = TextButton("Challenges.NotNow");
+        var isLocked = entry is { IsLocked.Value: true };
+        BackButton = isLocked ? MainButton("Universal.Understood") : TextButton("Challenges.NotNow");
         BackButton.Clicked += Close;
         Popup([
             Item("trophy-gold", 260).AlignSelf(Align.Center), Term("Challenges.UnlockTitle", Styles.Title.Centered()),
-            Message("Challenges.UnlockMessage"), .. entry is null ? [] : Offer(entry), BackButton]).Add(this);
+            Message("Challenges.UnlockMessage"), .. entry is null ? [] : isLocked ? Explain(entry) : Offer(entry), BackButton]).Add(this);
     }
+
+    static Node[] Explain(TournamentEntry entry) =>
+        [new TournamentCard(entry), Term("Challenges.UnlockLevel", Styles.Strong.Centered(), entry.Tournament.unlockLevel)];
 
     Node[] Offer(TournamentEntry entry)
     {

@@ -153,7 +153,7 @@ public sealed class LobbyTests
             new() { adAllowed = true, options = [new(tokens: 0, tickets: 20, medalsMultiplayer: 5)] };
         lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 });
         lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 }).Timer = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 543);
-        lobby.Offer("Golden Crown", tokens: 3, prize: new() { tokens = 27.5 });
+        var crown = lobby.Offer("Golden Crown", tokens: 3, prize: new() { tokens = 27.5 });
         lobby.Offer("The Great International Tournament of Champions", tokens: 150.5, gems: 12_000, prize: new() { tokens = 125_000 });
         lobby.Offer("Duel", tokens: 5, prize: new() { tokens = 9 }).IsLocked.Value = true;
         lobby.Add(Rooms.Challenge(ChallengeType.Cash, players: 0, ownPlace: 0, left: TimeSpan.FromHours(60)));
@@ -169,6 +169,12 @@ public sealed class LobbyTests
 
         page.Tap(LocalizedText.Translate("Challenges.Locked"));
         page.Save($"lobby-unlock-{language}");
+        page.Tap(LocalizedText.Translate("Challenges.NotNow"));
+        page.Game.Run(0.5);
+        crown.IsLocked.Value = true;
+        page.Tap(LocalizedText.Translate("Challenges.Locked"));
+        page.Save($"lobby-unlock-level-{language}");
+        Assert.True(page.Game.Sees(LocalizedText.Translate("Challenges.UnlockLevel", 7)));
     }
 
     static MainMenu Example(TestSession page) => new MenuPage(page).Menu;

@@ -38,8 +38,8 @@ sealed class ChallengeIcon : Component
 
         var (leaderboard, prize) = (challenge.leaderboard, challenge.leaderboard.totalPrize);
         _icon = new(
-            Item(leaderboard.type == LeaderboardType.MEDALS ? "medal" : "trophy-gold"), Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong),
-            () => Durations.Short(challenge.finishTime - App.Clock.UtcNow), () => _leaderboards.Show(challenge));
+            Item(leaderboard.type == LeaderboardType.MEDALS ? "medal" : "trophy-gold"), Term(leaderboard.name, Styles.Strong),
+            () => $"{Amounts.Prize(prize.tokens, prize.tickets)} · {challenge.TimeLeft}", () => _leaderboards.Show(challenge));
         _icon.Node.Fill().SetParent(Node);
         (_place, _hasPrize) = (challenge.ownPlace.Value, IsPrize(challenge.ownPrize.Value));
         _watches.Add(challenge.ownPlace.SubscribeToChanges(OnPlaceChanged));

@@ -5,24 +5,26 @@ namespace Velkor.Zentrix.Rewards.Events;
 /// <summary>A small card that leads to something that is on for a while. It can have a mark when something has happened there.</summary>
 sealed class EventIcon : Component
 {
-    public const float Height = 188;
+    public const float Height = 208;
 
-    /// <summary>Four fill the row.</summary>
+    /// <summary>At least; four fill the row.</summary>
     public const float Width = 234;
 
-    const float PictureSize = 92;
+    const float PictureSize = 88;
+    const float TitleHeight = 66;
 
     readonly Node _mark = Stack().Size(40, 40).On(Surfaces.Coral.Rounded.Flat).Over(Anchor.TopRight, 10, 10).Hidden();
 
     /// <param name="picture">What it is about.</param>
-    /// <param name="title">A term or an amount.</param>
+    /// <param name="title">What it is called.</param>
     /// <param name="describe">Says more below, and is asked again as time goes by.</param>
     /// <param name="open">What a press does.</param>
     public EventIcon(Node picture, Label title, Func<string> describe, Action open)
     {
         var text = Line("", Styles.Small.Centered() with { Size = 28 });
-        title.Style = Styles.Strong.Centered() with { Size = 32 };
-        Button = Press(Column(picture.Size(PictureSize, PictureSize).AlignSelf(Align.Center), Fit(title), text, _mark)
+        title.Style = Styles.Strong.Centered() with { Size = 28, LineHeight = 1.1f };
+        (title.Wraps, title.MaxLines, title.MinSize) = (true, 2, 20);
+        Button = Press(Column(picture.Size(PictureSize, PictureSize).AlignSelf(Align.Center), title.Height(TitleHeight), text, _mark)
             .Pad((Room.Tiny, 0)).Along(Align.Center).Size(Width, Height).On(Surfaces.Card with { Radius = Round.Small }));
         Button.Clicked += open;
         Button.Node.Add(this);

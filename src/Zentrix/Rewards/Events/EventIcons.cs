@@ -24,10 +24,19 @@ public sealed class EventIcons : Component
         _row = Scroll(icons, DragAxis.Horizontal).Height(EventIcon.Height).Named("EventIcons");
         _row.Node.Add(this);
         Node.Own(events.Running.Subscribe(Show));
-        Node.Own(App.Clock.Unscaled.Every(1, HideIfEmpty));
-        HideIfEmpty();
+        Node.Own(App.Clock.Unscaled.Every(1, Arrange));
+        Arrange();
 
-        void HideIfEmpty() => Node.Active = icons.Children.Any(icon => icon.Active);
+        void Arrange()
+        {
+            // The server tells a little later that an event is over.
+            foreach (var (running, icon) in _icons) icon.Node.Active = running.IsOn;
+            List<Node> shown = [.. icons.Children.Where(icon => icon != _events).Concat(_events.Children).Where(icon => icon.Active)];
+            Node.Active = shown.Count > 0;
+            // A few share the whole row.
+            var room = Screen.Size.X - 2 * Room.Side - (shown.Count - 1) * Room.Small;
+            foreach (var icon in shown) icon.Width(Math.Max(EventIcon.Width, room / shown.Count));
+        }
     }
 
     /// <summary>The event's button, brought into sight; empty when the event isn't on.</summary>

@@ -39,6 +39,19 @@ public sealed class EventIconsTests
         bool IsMarked() => page.Root.Find<EventIcon>()!.HasNews;
     }
 
+    [Fact]
+    public void An_event_that_is_over_can_t_be_opened_any_more()
+    {
+        using var page = new TestSession();
+        var menu = new MenuPage(page);
+        page.Session.Open(menu.Menu);
+        menu.Running.Value = [TournamentEventTests.NewEvent(daysLeft: 1) with { End = App.Clock.UtcNow.AddSeconds(2) }];
+        page.Game.Run(1);
+        Assert.True(page.Game.Sees("Star Week"));
+        page.Game.Run(2.1);
+        Assert.False(page.Game.Sees("Star Week"));
+    }
+
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
