@@ -19,22 +19,27 @@ public sealed class ThirdGameTutorial : BaseDisposable
         if (session.Player.GamesCount.Value > GamesOfBeginners) IsDone = true;
     }
 
-    bool IsDone
+    /// <summary>The player has come that far, or was never in need of it.</summary>
+    public bool IsDone
     {
         get => _session.Storage.Load(THIRD_GAME_SCREEN_TUTORIAL_SAVE, false);
-        set
+        private set
         {
             if (IsDone != value) _session.Storage.Save(THIRD_GAME_SCREEN_TUTORIAL_SAVE, value);
         }
     }
 
-    public async Task ShowAsync()
+    /// <summary>False when there was nothing to offer.</summary>
+    public async Task<bool> ShowAsync()
     {
-        if (IsDone || FindEntry() is not { } entry) return;
+        if (IsDone || FindEntry() is not { } entry) return false;
         AddUnsafe(_tournaments.ScorePlaced.Subscribe(_ => Finish()));
-        if (!await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer)) return;
-        Finish();
-        _ = _tournaments.PlayAsync(entry, Source);
+        if (await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer))
+        {
+            Finish();
+            _ = _tournaments.PlayAsync(entry, Source);
+        }
+        return true;
     }
 
     void Finish()

@@ -20,6 +20,8 @@ sealed class RateUsFeedbackScreen : AppScreen<string>
         input.MaxLength = CHARACTERS_LIMIT;
         var send = MainButton("RateUs.Feedback.Send");
         send.Clicked += () => Close(input.Text);
+        send.Interactable = false;
+        input.Changed += text => send.Interactable = !string.IsNullOrWhiteSpace(text);
         BackButton = TextButton("RateUs.NotNow");
         BackButton.Clicked += Close;
         Popup(

@@ -21,6 +21,9 @@ public sealed class RatingRequest(
     const string RATE_US_START_COMPLETED_TOURNAMENTS_COUNT = "RATE_US_START_COMPLETED_TOURNAMENTS_COUNT";
     const string RATE_US_LAST_SHOWN_COUNT = "RATE_US_LAST_SHOWN_COUNT";
 
+    /// <summary>Who is still learning the ropes isn't asked.</summary>
+    public required Func<bool> IsBeginner { get; init; }
+
     /// <summary>Asks if it is time to. Ends when the player is through with it, whatever they do.</summary>
     public async Task AskAsync()
     {
@@ -36,7 +39,7 @@ public sealed class RatingRequest(
     bool TakeTurn()
     {
         var storage = session.Storage;
-        if (config is not { enabled: true } || storage.Load(RATE_US_FEEDBACK_SENT, false)) return false;
+        if (config is not { enabled: true } || storage.Load(RATE_US_FEEDBACK_SENT, false) || IsBeginner()) return false;
 
         var completed = finished.Count(IsRewardedTournament);
         if (!storage.Load(RATE_US_START_COMPLETED_TOURNAMENTS_SAVED, false))

@@ -84,6 +84,9 @@ public sealed class Session : BaseDisposable
         return screen;
     }
 
+    /// <summary>The player is being told something that matters more than all news.</summary>
+    public bool HasNotices => _above.Children.Any(node => node.Get<AppScreen>() is not null);
+
     /// <summary>Ends when the player has closed the notices that are open now.</summary>
     public Task AwaitNoticesAsync() => Keep(Task.WhenAll(_above.Children.Select(node => node.Get<AppScreen>()?.Closed ?? Task.CompletedTask)));
 

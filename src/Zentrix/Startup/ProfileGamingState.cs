@@ -64,6 +64,7 @@ public sealed class ProfileGamingState : BaseDisposable
     SpecialOffers _offers = null!;
     Withdrawals _withdrawals = null!;
     NoMoneyRouter _noMoney = null!;
+    ThirdGameTutorial _thirdGame = null!;
     MainMenu _menu = null!;
     MenuScreenChain _news = null!;
 
@@ -156,7 +157,11 @@ public sealed class ProfileGamingState : BaseDisposable
 
         AddUnsafe(new BlockedAccount(_session));
         _location.CheckReturns();
-        var rateUs = AddUnsafe(new RatingRequest(_session, _configuration.Misc?.rateUs, _activities.Finished, _permission));
+        _thirdGame = AddUnsafe(new ThirdGameTutorial(_session, _tournaments));
+        var rateUs = AddUnsafe(new RatingRequest(_session, _configuration.Misc?.rateUs, _activities.Finished, _permission)
+        {
+            IsBeginner = () => !_thirdGame.IsDone,
+        });
         _news = AddUnsafe(new MenuScreenChain(_session, _activities, _bonus, _offers, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
@@ -192,7 +197,9 @@ public sealed class ProfileGamingState : BaseDisposable
         });
         var isBack = _session.Player.TutorialStep.Value == TutorialStep.COMPLETED;
         await onboarding.ShowAsync();
-        if (isBack && _configuration.Tournaments.IsAdsTournamentsVisible) await AddUnsafe(new ThirdGameTutorial(_session, _tournaments)).ShowAsync();
+        await Keep(_permission.Answered);
+        // Whoever reads what became of their last game isn't asked for more. The rest can wait until after the next one.
+        if (_session.HasNotices || isBack && _configuration.Tournaments.IsAdsTournamentsVisible && await _thirdGame.ShowAsync()) return;
         // After a game there will be news again.
         if (!_tournaments.IsPlaying) await TellNewsAsync();
     }

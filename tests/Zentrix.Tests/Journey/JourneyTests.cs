@@ -42,12 +42,8 @@ public sealed class JourneyTests : IDisposable
         _online.Restart();
         Start();
         Assert.True(ReadGems() > 500, "The prize is on the account");
-        // What became of the second game, then the first bonus, and then a request for a rating.
+        // What became of the second game is all there is to read.
         Press("Continue");
-        Press("Claim");
-        _online.Until(() => Game.Sees("Not now"));
-        Game.Run(1);
-        Press("Not now");
         Assert.IsType<MainMenu>(Assert.Single(App.Scenes.Top.FindAll<AppScreen>()));
         Press("My games");
         Save("my-games");

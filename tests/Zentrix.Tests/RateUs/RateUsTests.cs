@@ -21,20 +21,24 @@ public sealed class RateUsTests : IDisposable
     readonly NotificationsService _notifications = new(new Links());
     readonly NotificationPermission _permission;
     readonly RatingRequest _rateUs;
+    bool _isBeginner;
 
     public RateUsTests()
     {
         _page = new(_game);
         _permission = new(_page.Shell, _notifications);
-        _rateUs = new(_page.Session, new(enabled: true), _history, _permission);
+        _rateUs = New(isEnabled: true);
     }
 
     [Fact]
     public void Players_are_asked_after_a_won_tournament_and_then_after_every_five()
     {
         Win(3);
-        Assert.True(new RatingRequest(_page.Session, new(enabled: false), _history, _permission).AskAsync().IsCompleted);
+        Assert.True(New(isEnabled: false).AskAsync().IsCompleted);
         Win(4);
+        _isBeginner = true;
+        Assert.True(Ask().IsCompleted);
+        _isBeginner = false;
         Assert.True(Ask().IsCompleted);
 
         var asked = new List<int>();
@@ -72,6 +76,9 @@ public sealed class RateUsTests : IDisposable
         _page.Game.Run(1);
         Assert.Equal(2, _page.Root.FindAll<RateUsStar>().Count(star => star.IsLit));
         _game.Faults.Next("profile/set-app-review", Fault.Answer("{}"));
+        _page.Root.Find<TextField>()!.Text = " ";
+        _page.Tap("Send");
+        Assert.NotNull(_page.Root.Find<RateUsFeedbackScreen>());
         _page.Root.Find<TextField>()!.Text = "Too hard";
         _page.Tap("Send");
 
@@ -135,6 +142,8 @@ public sealed class RateUsTests : IDisposable
         Rooms.Name(page.Session.Player);
         return new(2, page.Session);
     }
+
+    RatingRequest New(bool isEnabled) => new(_page.Session, new(isEnabled), _history, _permission) { IsBeginner = () => _isBeginner };
 
     bool IsFeedbackSent => _page.Session.Storage.Load("RATE_US_FEEDBACK_SENT", false);
 

@@ -26,7 +26,7 @@ public sealed class MenuScreenChainTests
         var permission = Boards.NewPermission(page);
         using var activities = new PlayerActivities(session, tournaments, leaderboards);
         using var progress = new PlayerProgress(session);
-        using var rateUs = new RatingRequest(session, null, activities.Finished, permission);
+        using var rateUs = new RatingRequest(session, null, activities.Finished, permission) { IsBeginner = () => false };
         using var events = new GameEvents(session, tournaments);
         var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events) { FindIcon = _ => null };
         using var bonus = new DailyBonus(session, Boards.NewFlights(page, progress), "");

@@ -61,6 +61,8 @@ public sealed class TournamentEvents(
     bool TryWelcome(TournamentEvent running)
     {
         if (session.Player.GamesCount.Value < TUTORIAL_START_AFTER_GAMES_COUNT || group.AllowsNoFreeGame(tournaments.Participations)) return false;
+        // Who has found it alone knows it.
+        if (running.Tournament.participations.Any(room => room.createDateTime >= running.Start.UtcDateTime)) return false;
         var seen = session.Storage.Load<EventRun[]>(GAME_EVENTS_TUTORIAL_STATES_KEY, []);
         var run = new EventRun(running.Id, running.Start.UtcTicks, isWelcomeScreenShown: true);
         if (!seen.Contains(run)) session.Storage.Save<EventRun[]>(GAME_EVENTS_TUTORIAL_STATES_KEY, [.. seen, run]);

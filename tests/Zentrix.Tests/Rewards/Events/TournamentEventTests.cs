@@ -53,6 +53,15 @@ public sealed class TournamentEventTests
         page.Game.Run(1);
         Assert.Equal([menu.Menu], page.Root.FindAll<AppScreen>());
 
+        // Nobody is told of what they have played already.
+        var found = NewEvent(daysLeft: 5);
+        var room = Rooms.Room(found.Tournament, played: 1, ownPlace: 1);
+        room.createDateTime = App.Clock.UtcNow.UtcDateTime;
+        found.Tournament.participations.Add(room);
+        menu.Running.Value = [found];
+        Tell();
+        Assert.Equal([menu.Menu], page.Root.FindAll<AppScreen>());
+
         void Tell()
         {
             _ = menu.Events.TellAsync();
