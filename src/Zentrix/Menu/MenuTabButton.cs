@@ -11,14 +11,12 @@ sealed class MenuTabButton : Component
 
     readonly Node _selected;
     readonly Node _deselected;
-    readonly Label _count = Line("", Styles.Small.In(Palette.White).Centered());
-    readonly Node _badge;
+    readonly Badge _badge = new Badge().At(Anchor.Top, 60, -18);
 
     public MenuTabButton(string icon, string term, Action choose)
     {
         _selected = Look(Icon(icon, 68, Palette.OnGold), Surfaces.Gold, Styles.Small.In(Palette.White)).Hidden();
         _deselected = Look(Icon(icon, 64, Palette.Soft), new PanelStyle(), Styles.Small);
-        _badge = Stack(_count.Fill()).Size(56, 56).On(Surfaces.Coral.Rounded.Flat).At(Anchor.Top, 60, -18).Hidden();
         var button = Press(Stack(_selected, _deselected, _badge).Height(Height).Named(term), Clips.TabSwitch);
         button.Clicked += choose;
         button.Node.Add(this);
@@ -31,7 +29,7 @@ sealed class MenuTabButton : Component
     /// <summary>How many things on the page are new.</summary>
     public int News
     {
-        set => (_badge.Active, _count.Text) = (value > 0, $"{value}");
+        set => _badge.Count = value;
     }
 
     public bool IsSelected

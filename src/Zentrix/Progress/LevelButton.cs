@@ -4,13 +4,14 @@ using Velkor.Framework.Ui;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>The player's level and how far the next one is filled; leads to the road, and pulses while a reward waits there.</summary>
+/// <summary>The player's level and how far the next one is filled; leads to the road, and pulses while rewards wait there.</summary>
 sealed class LevelButton : Component
 {
     const float FillSeconds = 0.7f;
 
     readonly PlayerProgress _progress;
     readonly Label _level = Line("", Styles.Strong.Centered().In(Palette.OnGold));
+    readonly Badge _rewards = new Badge().At(Anchor.TopRight, 20, 12);
     readonly ProgressBar _bar = Kit.Progress(height: 20);
     (uint Level, float Part) _shown;
     bool _isPulsing;
@@ -18,12 +19,12 @@ sealed class LevelButton : Component
     public LevelButton(LevelRoad road)
     {
         _progress = road.Progress;
-        var star = Stack(Item("star", 100), _level.Fill(new(0, 8, 0, 0))).Size(100, 100).AlignSelf(Align.Center);
+        var star = Stack(Item("star", 100), _level.Fill(new(0, 8, 0, 0)), _rewards).Size(100, 100).AlignSelf(Align.Center);
         var look = Column(star, _bar).Gap(Room.Tiny).Width(112).Named("Level");
         Press(look).Clicked += () => road.Show();
         look.Add(this);
-        Node.Own(_progress.CurrentLevel.Subscribe(_ => Pulse()));
-        Node.Own(_progress.ClaimedLevel.Subscribe(_ => Pulse()));
+        Node.Own(_progress.CurrentLevel.Subscribe(_ => ShowRewards()));
+        Node.Own(_progress.ClaimedLevel.Subscribe(_ => ShowRewards()));
     }
 
     /// <summary>Until it is, nothing moves.</summary>
@@ -54,9 +55,11 @@ sealed class LevelButton : Component
         _level.Text = $"{present.Level}";
     }
 
-    void Pulse()
+    void ShowRewards()
     {
-        var isWaiting = _progress.ClaimedLevel.Value < _progress.CurrentLevel.Value;
+        var waiting = (int)_progress.CurrentLevel.Value - (int)_progress.ClaimedLevel.Value;
+        _rewards.Count = waiting;
+        var isWaiting = waiting > 0;
         if (isWaiting == _isPulsing) return;
         _isPulsing = isWaiting;
         if (isWaiting)

@@ -26,7 +26,7 @@ static class ShopExamples
 
     static PurchaseSuccessfulScreen Success() => new(Pack);
 
-    static OfferScreen Offer() => new(Pack with { is_offer = true });
+    static OfferScreen Offer() => new(Pack with { is_offer = true }, "NoMoney.Gems.Title");
 
     static PixWaitingScreen Waiting() => new("PixPurchase.Preparing");
 

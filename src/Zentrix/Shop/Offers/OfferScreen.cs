@@ -5,13 +5,16 @@ namespace Velkor.Zentrix.Shop.Offers;
 /// <summary>Offers a pack for once. True: the player wants it.</summary>
 sealed class OfferScreen : AppScreen<bool>
 {
-    public OfferScreen(ProductData pack)
+    /// <param name="pack">What is offered.</param>
+    /// <param name="reason">A term that says why, if the player hasn't asked for it.</param>
+    public OfferScreen(ProductData pack, string? reason = null)
     {
         var accept = PackCard.BuyButton(pack).Height(Room.Button);
         accept.Clicked += () => Close(true);
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
         Popup(
+            reason is null ? null : Term(reason, Styles.Strong.Centered().In(Palette.CoralLight)),
             Item(PackArt.Of(pack), 420).AlignSelf(Align.Center), Term("Offer.Title", Styles.Title.Centered()),
             Row(
                     Part("token", Amounts.Money(pack.Deposit), "Offer.Cash"),

@@ -34,11 +34,12 @@ public sealed class SpecialOffers : BaseDisposable
     }
 
     /// <summary>True: the player took the offer, and by now knows what came of it.</summary>
-    public async Task<bool> ShowAsync()
+    /// <param name="reason">A term for whoever didn't ask for an offer.</param>
+    public async Task<bool> ShowAsync(string? reason = null)
     {
         if (_active.Value is not { } pack) return false;
         _session.Analytics.OpenOffer(pack.id, pack.title ?? "");
-        if (!await Keep(_session.Open(new OfferScreen(pack)).Answer)) return false;
+        if (!await Keep(_session.Open(new OfferScreen(pack, reason)).Answer)) return false;
         await Keep(_shop.BuyAsync(pack, Source));
         return true;
     }

@@ -14,8 +14,8 @@ public sealed class NoMoneyRouter(
 
     public required Action OpenGifts { get; init; }
 
-    /// <summary>Shows a special offer, if there is one. True: the player took it.</summary>
-    public Func<Task<bool>> ShowOffer { get; init; } = () => Task.FromResult(false);
+    /// <summary>Shows a special offer, if there is one, with a term that says why. True: the player took it.</summary>
+    public Func<string, Task<bool>> ShowOffer { get; init; } = _ => Task.FromResult(false);
 
     /// <summary>Learns where the player comes from, for analytics. Empty where there is no shop to lead to.</summary>
     public Action<string>? OpenShop { get; init; }
@@ -25,11 +25,11 @@ public sealed class NoMoneyRouter(
         var game = request.Entry.Tournament.game.type;
         if (IsAboutGems(request.Entry))
         {
-            if (!await ShowOffer() && await session.Open(new NoGemsScreen()).Answer) OpenGifts();
+            if (!await ShowOffer("NoMoney.Gems.Title") && await session.Open(new NoGemsScreen()).Answer) OpenGifts();
         }
         else if (OpenShop is not null)
         {
-            if (!await ShowOffer() && await session.Open(new NoCashScreen()).Answer) OpenShop(request.Source ?? "");
+            if (!await ShowOffer("NoMoney.Cash.Title") && await session.Open(new NoCashScreen()).Answer) OpenShop(request.Source ?? "");
         }
         else if (request.HasFreeEntry && group.IsAdsTournamentsVisible && entries.FindFree(game) is { } free)
         {
