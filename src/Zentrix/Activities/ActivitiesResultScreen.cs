@@ -1,5 +1,6 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Sounds;
+using Velkor.Zentrix.Tournaments.Results;
 
 namespace Velkor.Zentrix.Activities;
 
@@ -12,11 +13,13 @@ sealed class ActivitiesResultScreen : AppScreen
                 .Select(tournament => new ActivityRow().Show(tournament.room).Node)])
             .Gap(Room.Small).Pad((Room.Side, Room.Small)).Named("Results");
         var hasPrize = tournaments.Any(tournament => tournament.prize is { tokens: > 0 } or { tickets: > 0 });
+        var trophies = tournaments.Select(tournament => tournament.room).OrderBy(room => room.ownBestPlace)
+            .Select(room => ResultHeader.FindTrophy(room.ownBestPlace, (int)room.tournament.maxParticipantCount));
         BackButton = MainButton("Universal.Continue");
         BackButton.Clicked += Close;
         Stack(Image(Pictures.Find("Brand/night")).Fill(), Column(
                 Space(Room.Huge),
-                Item("trophy-gold", 300).AlignSelf(Align.Center).With(new PopIn()).With(new PopupView { Sound = hasPrize ? Clips.PrizeReveal : Clips.PopupOpen }),
+                Item(trophies.FirstOrDefault(trophy => trophy is not null) ?? "medal", 300).AlignSelf(Align.Center).With(new PopIn()).With(new PopupView { Sound = hasPrize ? Clips.PrizeReveal : Clips.PopupOpen }),
                 Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), hasPrize ? Message("ActivitiesResult.Message").Node : null).Gap(Room.Small).Pad((Room.Side, Room.Medium)),
                 Scroll(rows).Grow(),
                 Column(BackButton).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge))).Fill())

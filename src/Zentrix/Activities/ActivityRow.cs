@@ -37,7 +37,7 @@ sealed class ActivityRow : Component
     public ActivityRow Show(Participation room, Action? open = null)
     {
         var isWaiting = room.state.Value == ParticipationState.InProgress;
-        Show(room.tournament.game.type.Icon, room.tournament.name, room.createDateTime, $" · #{room.number}", open);
+        Show(room.tournament.game.type.Icon, room.tournament.name, room.createDateTime, $" - {room.number}", open);
         ShowStatus(isWaiting, room.ownBestPlace);
         if (isWaiting) _status.Says("TournamentActivity.WaitingPlayers", room.participantCount, room.tournament.maxParticipantCount);
         ShowReward(isWaiting ? room.tournament.totalPrize : room.ownPrize);
@@ -48,7 +48,7 @@ sealed class ActivityRow : Component
     public ActivityRow Show(LeaderboardPeriod challenge, Action? open = null)
     {
         var isWaiting = challenge.state.Value < LeaderboardPeriodState.Results;
-        Show(Pictures.Item("trophy-gold"), challenge.leaderboard.name, challenge.startTime, "", open);
+        Show(challenge.leaderboard.MainGame.Icon, challenge.leaderboard.name, challenge.startTime, "", open);
         ShowStatus(isWaiting, challenge.ownPlace.Value);
         ShowReward(isWaiting ? challenge.leaderboard.totalPrize : challenge.ownPrize.Value);
         return this;
@@ -59,7 +59,7 @@ sealed class ActivityRow : Component
         _open = open;
         _icon.Picture = icon;
         _title.Says(name);
-        _date.Says(() => Translate("Universal.Date", start + App.Clock.LocalNow.Offset) + number);
+        _date.Says(() => $"#{Translate("Universal.Date", start + App.Clock.LocalNow.Offset)}{number}");
     }
 
     void ShowStatus(bool isWaiting, uint place)

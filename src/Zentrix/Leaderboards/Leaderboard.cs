@@ -15,6 +15,9 @@ public sealed class Leaderboard
     /// <summary>The games whose results count.</summary>
     public readonly HashSet<GameType> gameTypes = [];
 
+    /// <summary>The one that names it to players.</summary>
+    public GameType MainGame => gameTypes.FirstOrDefault(GameType.None);
+
     public LeaderboardType type;
     public ChallengeType challengeType;
 

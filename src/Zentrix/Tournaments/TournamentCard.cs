@@ -43,7 +43,7 @@ sealed class TournamentCard : Component
         var locked = BuildLock(tournament.unlockLevel);
         Row(Item(prize.tokens > 0 ? "tokens-pile" : "gems-pile", 148), Column(
                 Row(Column(Fit(Term(tournament.name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Room.Medium),
-                Row(Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Title with { TabularDigits = true }).Grow(), _play, locked).Gap(Room.Small))
+                Row(Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Title with { TabularDigits = true }).Grow(), _play, locked).Gap(Room.Medium))
                 .Gap(Room.Small).Grow())
             .Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).On(Surfaces.Card).Named("Tournament").Add(this);
         Node.Own(entry.IsLocked.Subscribe(isLocked => (locked.Active, _play.Node.Active) = (isLocked, !isLocked && play is not null)));

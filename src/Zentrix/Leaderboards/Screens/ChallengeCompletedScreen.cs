@@ -1,6 +1,7 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Results;
 
 namespace Velkor.Zentrix.Leaderboards.Screens;
 
@@ -15,9 +16,10 @@ sealed class ChallengeCompletedScreen : AppScreen<bool>
         BackButton = TextButton("Universal.Close");
         BackButton.Clicked += () => Close(false);
         Popup(
-            Item("trophy-gold", 280).AlignSelf(Align.Center),
+            Item(ResultHeader.FindTrophy(challenge.ownPlace.Value, int.MaxValue) ?? "medal", 280).AlignSelf(Align.Center),
             Term("ChallengeCompleted.Title", Styles.Body.Centered().In(Palette.Soft)),
             Term(challenge.leaderboard.name, Styles.Title.Centered()),
+            Term(challenge.leaderboard.MainGame.Title, Styles.Strong.Centered().In(Palette.Soft)),
             Line($"<size=60%>#</size>{challenge.ownPlace.Value}", Styles.Display.Centered()),
             prize, results, BackButton).Add(this);
         if (prize is not null) App.Sounds.PlayOnce(Clips.PrizeReveal);

@@ -26,7 +26,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         help.Clicked += () => Open(new ChallengeHelpScreen(leaderboard));
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
-        var head = Head(Column(Fit(Term(leaderboard.name, Styles.Title)), Term(leaderboard.description, Styles.Small)).Grow(), help, BackButton);
+        var head = Head(Column(Fit(Term(leaderboard.MainGame.Title, Styles.Small)), Fit(Term(leaderboard.name, Styles.Heading)), Term(leaderboard.description, Styles.Small)).Grow(), help, BackButton);
         var ranking = new Ranking(
             session, challenge.standings.Value ?? [], HasEnded ? 0 : LeastPlaces, leaderboard.prizes);
         var playAgain = new PlayAgainBar("Universal.Play", () => HasEnded ? null : FindEntry(leaderboard, entries), Play, Close);

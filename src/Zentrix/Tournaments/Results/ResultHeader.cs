@@ -15,24 +15,26 @@ sealed class ResultHeader : Component
 
     public ResultHeader(Session session, uint place, int players, Prize reward)
     {
-        // Who lost a duel is second, too.
-        var isOnPodium = place is 1 or 2 or 3 && place < players;
+        var trophy = FindTrophy(place, players);
         var avatar = new AvatarView(FaceSize);
-        avatar.Show(session.Avatars, session.Player.AvatarImage.Value);
+        avatar.Show(session.Avatars, session.Player.AvatarImage);
         Prize = Prizes.Plate(reward);
         Column(
-                Row(isOnPodium ? Trophy(Metals[place - 1]) : null, avatar).Along(Align.Center).Gap(Room.Large),
+                Row(trophy is null ? null : Trophy(trophy), avatar).Along(Align.Center).Gap(Room.Large),
                 Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, Prize).Along(Align.Center).Gap(Room.Large),
-                Term(isOnPodium ? "TournamentLeaderboard.CongratulationsMessage" : "TournamentLeaderboard.BeBetterMessage", Styles.Heading.Centered()))
+                Term(trophy is null ? "TournamentLeaderboard.BeBetterMessage" : "TournamentLeaderboard.CongratulationsMessage", Styles.Heading.Centered()))
             .Gap(Room.Small).Pad(new(Room.Side, 0, Room.Side, Room.Medium)).Named("Result").Add(this);
         // The first places have a fanfare.
-        if (!isOnPodium) App.Sounds.PlayOnce(Prize is null ? Clips.SoftLose : Clips.CoinsShower);
+        if (trophy is null) App.Sounds.PlayOnce(Prize is null ? Clips.SoftLose : Clips.CoinsShower);
     }
 
     /// <summary>Where the prize is shown, if there is one.</summary>
     public Node? Prize { get; }
 
-    static Node Trophy(string metal) => Item($"trophy-{metal}", FaceSize).With(new PopIn()).With(new PopupView { Sound = Clips.Fanfare });
+    /// <summary>The picture of what the first three win. Who lost a duel is second too, and wins none.</summary>
+    public static string? FindTrophy(uint place, int players) => place is 1 or 2 or 3 && place < players ? $"trophy-{Metals[place - 1]}" : null;
+
+    static Node Trophy(string picture) => Item(picture, FaceSize).With(new PopIn()).With(new PopupView { Sound = Clips.Fanfare });
 
     /// <summary>The light that a place deserves; it lies behind the whole screen.</summary>
     public static Node Light(uint place)

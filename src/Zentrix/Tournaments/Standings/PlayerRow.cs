@@ -37,7 +37,7 @@ sealed class PlayerRow : Component
         _rank.Text = $"{user.place}";
         // The player has today's name and face, whatever the server remembers.
         var player = _session.Player;
-        _avatar.Show(_session.Avatars, user.isOwn ? player.AvatarImage.Value : user.avatarImage);
+        _avatar.Show(_session.Avatars, user.isOwn ? player.AvatarImage : new ObservableValue<string?>(user.avatarImage));
         _name.SetPlain((user.isOwn ? player.Name.Value : user.name) ?? "");
         _score.Text = $"{user.score:N0}";
         _prize.Text = Describe(prize, nothing: "0");
