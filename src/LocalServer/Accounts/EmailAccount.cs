@@ -1,10 +1,10 @@
-using System.Net.Mail;
+using System.Text.RegularExpressions;
 using LocalServer.Core;
 
 namespace LocalServer.Accounts;
 
 /// <summary>Binds a guest to an e-mail address and a password, and looks after both.</summary>
-static class EmailAccount
+static partial class EmailAccount
 {
     public static void AddTo(Api api)
     {
@@ -17,8 +17,8 @@ static class EmailAccount
     }
 
     /// <summary>The address that a call names. A call without a real one is refused, even if nobody looks at the result.</summary>
-    public static string Address(Call call) => MailAddress.TryCreate(call.Text("email"), out var address)
-        ? address.Address
+    public static string Address(Call call) => call.Text("email") is var address && AddressRule().IsMatch(address)
+        ? address
         : throw new Refusal("email_wrong", "This is not an e-mail address.");
 
     static void Bind(Call call)
@@ -76,4 +76,8 @@ static class EmailAccount
     }
 
     static string? PlayerAt(Call call, string email) => call.Data.Value<string>($"select id from players where email = {email}");
+
+    // The client's forms hold the same rule.
+    [GeneratedRegex(@"^[A-Za-z0-9_%+-]+(\.[A-Za-z0-9_%+-]+)*@([A-Za-z0-9]([A-Za-z0-9-]*[A-Za-z0-9])?\.)+[A-Za-z]{2,}\z")]
+    private static partial Regex AddressRule();
 }

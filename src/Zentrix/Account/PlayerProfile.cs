@@ -1,4 +1,3 @@
-using System.Net.Mail;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
@@ -14,6 +13,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     Wish _binding = new();
     Wish _passwordChange = new();
     Wish _passwordReset = new();
+    (string Old, string New)? _unansweredChange;
     IDisposable? _updateBalanceTimer;
 
     // The address that the next code from a mail confirms.
@@ -69,14 +69,17 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         : Session.TryAsync(() => Keep(session.Server.AskOpenlyAsync(
             "profile/reset-password", new { email, code, password }, _passwordReset = _passwordReset.For((email, code, password)))));
 
-    public Task<OperationState> ChangePasswordAsync(string oldPassword, string newPassword) => Session.TryAsync(async () =>
+    public async Task<OperationState> ChangePasswordAsync(string oldPassword, string newPassword)
     {
-        // Not kept: the new token counts even if this object has gone meanwhile.
-        var answer = await session.Server.AskAsync<ChangePasswordResponseData>(
-            "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword },
-            _passwordChange = _passwordChange.For((oldPassword, newPassword)));
-        session.RenewToken(answer.token);
-    });
+        // A change without an answer may have been made, and then the player's old password is the one from there.
+        if (_unansweredChange is var (before, after) && (before, after) != (oldPassword, newPassword) && before == oldPassword)
+        {
+            var earlier = await SendPasswordAsync(before, after);
+            if (earlier == OperationState.NoAnswer) return earlier;
+            if (earlier == OperationState.Success) oldPassword = after;
+        }
+        return await SendPasswordAsync(oldPassword, newPassword);
+    }
 
     public Task<OperationState> ChangeNameAsync(string name) => Session.TryAsync(async () =>
     {
@@ -104,7 +107,21 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     protected override void OnDispose() => _updateBalanceTimer?.Dispose();
 
     static Task<OperationState> ForAddress(string email, Func<Task> request) =>
-        MailAddress.TryCreate(email, out _) ? Session.TryAsync(request) : Task.FromResult(OperationState.Failure);
+        EmailAddress.IsRight(email) ? Session.TryAsync(request) : Task.FromResult(OperationState.Failure);
+
+    async Task<OperationState> SendPasswordAsync(string oldPassword, string newPassword)
+    {
+        var wish = _passwordChange = _passwordChange.For((oldPassword, newPassword));
+        var state = await Session.TryAsync(async () =>
+        {
+            // Not kept: the new token counts even if this object has gone meanwhile.
+            var answer = await session.Server.AskAsync<ChangePasswordResponseData>(
+                "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, wish);
+            session.RenewToken(answer.token);
+        });
+        _unansweredChange = state == OperationState.NoAnswer ? (oldPassword, newPassword) : null;
+        return state;
+    }
 
     async Task SendAvatarAsync(string avatar)
     {

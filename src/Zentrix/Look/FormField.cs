@@ -31,7 +31,7 @@ public sealed class FormField : Component
     public Func<string, string?>? Rule { get; set; }
 
     /// <summary>There is a text, and nothing is wrong with it.</summary>
-    public bool IsRight => Text != "" && Rule?.Invoke(Text) is null;
+    public bool IsRight => !string.IsNullOrWhiteSpace(Text) && Rule?.Invoke(Text) is null;
 
     /// <summary>The term that says what is wrong with the text; it goes when the text changes.</summary>
     public string? Error

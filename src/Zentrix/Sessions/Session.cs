@@ -112,7 +112,9 @@ public sealed class Session : BaseDisposable
     /// Asks the server until it answers. The result is empty when it refuses, or when the player, who has a menu to go back
     /// to, doesn't want to try again.
     /// </summary>
-    public async Task<T?> AskAsync<T>(Func<Task<T>> call) where T : class
+    /// <param name="call">The question.</param>
+    /// <param name="refused">Is told the code of a refusal.</param>
+    public async Task<T?> AskAsync<T>(Func<Task<T>> call, Action<string>? refused = null) where T : class
     {
         while (true)
         {
@@ -122,6 +124,7 @@ public sealed class Session : BaseDisposable
             }
             catch (ApiResonseException refusal) when (refusal.IsRefusal)
             {
+                refused?.Invoke(refusal.Error.code!);
                 return null;
             }
             catch (Exception)

@@ -52,6 +52,14 @@ sealed class Cashbook
         Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PURCHASE_BANK_DECLINE_STATUS, skuId);
     }
 
+    /// <summary>What it means that the server doesn't sell a pack. One that the player has for good leaves the shop.</summary>
+    public PurchaseResult Refuse(ProductData pack, string? code)
+    {
+        if (code != "pack_sold_out") return PurchaseResult.Declined;
+        _products.Remove(pack);
+        return PurchaseResult.SoldOut;
+    }
+
     void TakeBalance(string type, ProductData pack, BalanceServerData? balance) =>
         _session.Wallet.Update(balance, new() { Source = $"bank_{type}", ProductId = pack.id });
 

@@ -21,7 +21,7 @@ public sealed class PlayerShop : BaseDisposable
         (_session, _configuration) = (session, configuration);
         Book = new(session, _products);
         _paypal = AddUnsafe(new PaypalPurchases(session, links, Book));
-        _pix = AddUnsafe(new PixPurchases(session, Book));
+        _pix = AddUnsafe(new PixPurchases(session, Book) { PaidLate = pack => _ = TellAsync(PurchaseResult.Paid, pack) });
     }
 
     /// <summary>Android's store allows no other shop.</summary>
@@ -77,6 +77,7 @@ public sealed class PlayerShop : BaseDisposable
 
     Task TellAsync(PurchaseResult result, ProductData pack) => result switch
     {
+        PurchaseResult.SoldOut => Keep(_session.Open(new PackSoldOutScreen()).Closed),
         PurchaseResult.Paid => Keep(_session.Open(new PurchaseSuccessfulScreen(pack)).Closed),
         PurchaseResult.Declined => Keep(_session.Open(new PurchaseFailedScreen()).Closed),
         PurchaseResult.Pending => Keep(_session.Open(new PurchasePendingScreen()).Closed),

@@ -9,6 +9,9 @@ enum PurchaseResult
     Paid,
     Declined,
 
+    /// <summary>The pack is sold only once, and the player has it.</summary>
+    SoldOut,
+
     /// <summary>Nobody knows yet whether it was paid.</summary>
     Pending,
 }

@@ -63,8 +63,29 @@ public sealed class ProfileTests : IDisposable
         var token = _page.Shell.Identity.Value!.token;
         Assert.Equal(OperationState.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));
         Assert.NotEqual(token, _page.Shell.Identity.Value.token);
+        // Nobody knows whether this one holds, so the next one counts from either.
+        _game.Faults.Next("profile/change-password", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+        Assert.Equal(OperationState.NoAnswer, Await(_profile.ChangePasswordAsync("Better2!", "Lost3!")));
+        Assert.Equal(OperationState.Success, Await(_profile.ChangePasswordAsync("Better2!", "Best4!")));
+        Assert.Equal(OperationState.Success, Await(_profile.ChangePasswordAsync("Best4!", "Better2!")));
+
         Assert.Equal(OperationState.Success, Await(_profile.ChangeNameAsync("Ann")));
         Assert.Equal("Ann", _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).name);
+    }
+
+    [Theory]
+    [InlineData("ana+zentrix@mail.example.photography", true)]
+    [InlineData("a.n_a-1%@example.co", true)]
+    [InlineData("ana..souza@example.com", false)]
+    [InlineData(".ana@example.com", false)]
+    [InlineData("ana@-example.com", false)]
+    [InlineData("ana@example", false)]
+    [InlineData("Ana <ana@example.com>", false)]
+    public void Forms_and_server_take_the_same_addresses(string email, bool isRight)
+    {
+        Assert.Equal(isRight, EmailAddress.IsRight(email));
+        var answer = _page.Session.Server.AskAsync("profile/bind-email", new { email });
+        Assert.Equal(isRight ? OperationState.Success : OperationState.Failure, Await(Session.TryAsync(() => answer)));
     }
 
     [Fact]

@@ -166,6 +166,34 @@ public sealed class PaypalTests : IDisposable
         Assert.DoesNotContain(_run.Shop.Products, pack => pack.id == "special_offer_1");
     }
 
+    [Fact]
+    public void A_pack_that_was_bought_on_another_device_leaves_the_shop_when_the_player_wants_it()
+    {
+        _online.Await(_run.Page.Session.Server.AskAsync("shop/iap/debug-purchase", new
+        {
+            transaction_id = "1", sku_id = "game.zentrix.special_offer_1", currency_code = "USD", localized_price = 500,
+        }));
+        _ = _run.Offers.ShowAsync();
+        _online.Game.Run(1);
+        Choose("Deposit $5");
+        _online.Until(() => _run.Sees("You have this one already"));
+        Assert.Null(_run.Offers.Active.Value);
+    }
+
+    [Fact]
+    public void Whoever_buys_while_an_earlier_payment_is_looked_up_learns_of_it_first()
+    {
+        Choose("Deposit $5");
+        _online.Until(() => IsAtCheckout);
+        _run.PressOnPage("pay");
+        _online.Faults.Always("paypal/validate-order", Fault.LoseReply);
+        Restart();
+        Choose("Deposit $10");
+        _online.Faults.Clear();
+        _online.Until(() => _run.Sees("Your deposit is here"));
+        Assert.False(IsAtCheckout);
+    }
+
     public void Dispose()
     {
         _run.Dispose();

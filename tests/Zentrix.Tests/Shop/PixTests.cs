@@ -1,5 +1,6 @@
 using LocalServer;
 using Zentrix.Tests.Net;
+using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 
@@ -49,6 +50,32 @@ public sealed class PixTests : IDisposable
         _run.Tap("Check again");
         _online.Until(() => _run.Sees("Your deposit is here"));
         Assert.Equal(_run.Held, _run.Shown);
+    }
+
+    [Fact]
+    public void A_payment_that_nobody_waits_for_any_more_is_a_purchase_when_it_comes()
+    {
+        GetCode();
+        _online.Until(() => _run.Sees("I've paid"));
+        _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
+        _run.Tap("I've paid");
+        _online.Until(() => _run.Sees("Not here yet"));
+        _online.Game.Run(1);
+        _run.Tap("Close");
+        _online.Faults.Clear();
+        _online.Until(() => _run.Sees("Your deposit is here"));
+        Assert.Contains(TestAnalytics.Sent(), report => report.StartsWith("purchase_bank") && report.Contains("status=success"));
+    }
+
+    [Fact]
+    public void Details_that_are_refused_can_be_corrected()
+    {
+        _online.Faults.Next("payment/pix/purchase/create", Fault.Answer("""{"success": false, "error": {"code": "email_wrong", "text": "No."}}"""));
+        GetCode();
+        _online.Until(() => _run.Sees("Please check the e-mail address"));
+        _run.Write("Payment.Email", "ana.souza@example.com");
+        _run.Tap("Get the code");
+        Pay();
     }
 
     [Theory]

@@ -77,10 +77,14 @@ public sealed class WithdrawTests : IDisposable
         OpenSummary("PayPal");
         _run.Page.Save("withdraw-summary");
         _online.Faults.Always("withdraw/create", Fault.Answer("""{"success": false, "error": {"code": "balance_low", "text": "No."}}"""));
+        _online.Faults.Always("withdraw/amount", Fault.Fail);
         Withdraw();
         _online.Until(() => _run.Sees("There isn't that much in your wallet to withdraw."));
         _run.Tap("Got it");
         Assert.True(_run.Sees("How much?") || _run.Sees("Minimum payout"));
+        _online.Until(() => _run.Sees("Try again"));
+        _run.Tap("Not now");
+        Assert.True(WithdrawButton.Interactable);
         Assert.Equal(25, _run.Held.Cash);
     }
 

@@ -1,11 +1,10 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>The fields that the account's forms are made of, each with its rule.</summary>
-static partial class Fields
+static class Fields
 {
     const int LongestCode = 9;
     const int LongestName = 16;
@@ -15,7 +14,7 @@ static partial class Fields
     public static FormField Email(string text = "")
     {
         var field = FormField("Account.Email");
-        field.Rule = text => EmailRule().IsMatch(text) ? null : "Account.Email.Wrong";
+        field.Rule = text => EmailAddress.IsRight(text) ? null : "Account.Email.Wrong";
         field.Input.Accepts = letter => !char.IsWhiteSpace(letter);
         field.Text = text;
         return field;
@@ -95,7 +94,4 @@ static partial class Fields
     /// <summary>Emoji and lone accents can't even be typed.</summary>
     static bool IsTypable(char letter) =>
         char.GetUnicodeCategory(letter) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.OtherSymbol);
-
-    [GeneratedRegex(@"^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,}\z")]
-    private static partial Regex EmailRule();
 }

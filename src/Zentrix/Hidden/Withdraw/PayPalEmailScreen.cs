@@ -1,11 +1,9 @@
-using System.Net.Mail;
 using Velkor.Zentrix.Shop.Details;
 
 namespace Velkor.Zentrix.Hidden.Withdraw;
 
 /// <summary>Asks for nothing but the address of a PayPal account.</summary>
-sealed class PayPalEmailScreen() : DetailsScreen<string>(
-    "PaypalAccountInfo", [PaymentFields.Ruled("Payment.Email", "", text => MailAddress.TryCreate(text, out _), "Universal.WrongEmail")])
+sealed class PayPalEmailScreen() : DetailsScreen<string>("PaypalAccountInfo", [PaymentFields.Email()])
 {
     protected override string Read(string[] texts) => texts[0];
 }

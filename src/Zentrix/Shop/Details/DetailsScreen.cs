@@ -37,7 +37,7 @@ abstract class DetailsScreen<T> : AppScreen<T>
         field.Input.Submitted += _ => GoOn();
         field.Input.FocusChanged += isFocused =>
         {
-            if (!isFocused && field.Text == "" && !WillDo(field)) field.Error = "Universal.RequiredField";
+            if (!isFocused && string.IsNullOrWhiteSpace(field.Text) && !WillDo(field)) field.Error = "Universal.RequiredField";
         };
     }
 

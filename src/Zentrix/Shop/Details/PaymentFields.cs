@@ -1,9 +1,9 @@
-using System.Text.RegularExpressions;
+using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Shop.Details;
 
 /// <summary>The fields that payment providers want filled in, each with its rule.</summary>
-static partial class PaymentFields
+static class PaymentFields
 {
     public static FormField Plain(string hint, string text = "")
     {
@@ -12,7 +12,7 @@ static partial class PaymentFields
         return field;
     }
 
-    public static FormField Email(string text = "") => Ruled("Payment.Email", text, EmailRule().IsMatch, "Universal.WrongEmail");
+    public static FormField Email(string text = "") => Ruled("Payment.Email", text, EmailAddress.IsRight, "Universal.WrongEmail");
 
     public static FormField Document(string text = "")
     {
@@ -34,8 +34,4 @@ static partial class PaymentFields
         field.Rule = text => isRight(text) ? null : error;
         return field;
     }
-
-    // Stricter than the one for signing up: payment providers take no other addresses.
-    [GeneratedRegex(@"^[\w-\.]+@([\w-]+\.)+[\w-]{2,4}$")]
-    private static partial Regex EmailRule();
 }

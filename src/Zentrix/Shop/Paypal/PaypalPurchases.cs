@@ -17,7 +17,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     const string UnknownOrder = "order_unknown";
 
     Wish _creation = new();
-    Task _recovery = Task.CompletedTask;
+    Task<(PurchaseResult, ProductData)?> _recovery = Task.FromResult<(PurchaseResult, ProductData)?>(null);
 
     /// <summary>Empty when there is none. It may have been opened on another device.</summary>
     string UnfinishedOrder => session.Storage.Load(NOT_FINISHED_TRANSACTION_ID_KEY, "");
@@ -33,7 +33,8 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         if (!_recovery.IsCompleted)
         {
             using var waiting = session.ShowWaiting();
-            await Keep(_recovery);
+            // Silence is for those who don't wait for it.
+            if (await Keep(_recovery) is { } ended) return ended;
         }
         if (UnfinishedOrder == "") return null;
         var pack = UnfinishedPack;
@@ -42,8 +43,9 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
 
     public async Task<PurchaseResult> BuyAsync(ProductData pack, string source)
     {
-        var order = await OpenOrderAsync(pack);
-        if (order is null) return PurchaseResult.Declined;
+        string? refusal = null;
+        var order = await OpenOrderAsync(pack, code => refusal = code);
+        if (order is null) return book.Refuse(pack, refusal);
         if (App.Device.IsDevelopmentEditor)
         {
             book.TakePaid(Method, order.order_id, pack, balance: null);
@@ -57,30 +59,32 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         return await EndOrderAsync();
     }
 
-    async Task RecoverAsync()
+    async Task<(PurchaseResult, ProductData)?> RecoverAsync()
     {
         if (UnfinishedOrder == "")
         {
             book.State.Value = PurchaseState.Available;
-            return;
+            return null;
         }
         book.State.Value = PurchaseState.Pending;
         try
         {
-            Take(await Keep(ValidateAsync(UnfinishedOrder)));
+            var pack = UnfinishedPack;
+            return (Take(await Keep(ValidateAsync(UnfinishedOrder))), pack);
         }
         catch (Exception)
         {
             // The connection has logged it, and there will be another time.
+            return null;
         }
     }
 
-    async Task<PaypalCreateOrderResponseData?> OpenOrderAsync(ProductData pack)
+    async Task<PaypalCreateOrderResponseData?> OpenOrderAsync(ProductData pack, Action<string> refused)
     {
         using var waiting = session.ShowWaiting();
         _creation = _creation.For(pack.id);
-        return await session.AskAsync(() =>
-            session.Server.AskAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.id }, _creation));
+        return await session.AskAsync(
+            () => session.Server.AskAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.id }, _creation), refused);
     }
 
     /// <summary>Ends when the player comes back from the page, by its link or by themselves.</summary>

@@ -2,10 +2,25 @@ using Velkor.Zentrix.Shop.Details;
 
 namespace Velkor.Zentrix.Shop.Pix;
 
-/// <summary>Asks who pays. It is empty every time, and nothing of it is kept.</summary>
-sealed class PixPayerScreen() : DetailsScreen<PixPayer>(
-    "PixPurchase.AccountInf",
-    [PaymentFields.Plain("Payment.FirstName"), PaymentFields.Plain("Payment.LastName"), PaymentFields.Document(), PaymentFields.Email()])
+/// <summary>Asks who pays. It is empty every time, and nothing of it is kept, unless the server has refused it just now.</summary>
+sealed class PixPayerScreen : DetailsScreen<PixPayer>
 {
+    public PixPayerScreen() : this(new("", "", "", "")) { }
+
+    /// <param name="refused">What the player has written.</param>
+    /// <param name="code">Why it won't do.</param>
+    public PixPayerScreen(PixPayer refused, string code) : this(refused)
+    {
+        var isEmail = code == "email_wrong";
+        var field = Node.FindAll<FormField>().First(field => !isEmail || field.Hint == "Payment.Email");
+        field.Error = isEmail ? "Universal.WrongEmail" : "Universal.RequiredField";
+    }
+
+    PixPayerScreen(PixPayer known) : base("PixPurchase.AccountInf",
+    [
+        PaymentFields.Plain("Payment.FirstName", known.FirstName), PaymentFields.Plain("Payment.LastName", known.LastName),
+        PaymentFields.Document(known.Document), PaymentFields.Email(known.Email),
+    ]) { }
+
     protected override PixPayer Read(string[] texts) => new(texts[0], texts[1], TaxNumber.DigitsOf(texts[2]), texts[3]);
 }

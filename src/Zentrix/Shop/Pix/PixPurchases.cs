@@ -13,23 +13,35 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
     const double SecondsBetweenNewChecks = 3;
     const double SecondsBetweenPaymentChecks = 2;
     const double PaymentPatience = 5;
+    const double SecondsBetweenLateChecks = 10;
+    const double LatePatience = 15 * 60;
 
     Wish _creation = new();
 
     // Whoever asks again after getting the code pays, so asking again for a lost answer must not count.
     Wish _question = new();
 
+    /// <summary>A payment has arrived that the player didn't want to wait for any more.</summary>
+    public required Action<ProductData> PaidLate { get; init; }
+
     public async Task<PurchaseResult> BuyAsync(ProductData pack)
     {
+        var form = new PixPayerScreen();
         while (true)
         {
-            var payer = await Keep(session.Open(new PixPayerScreen()).Answer);
+            var payer = await Keep(session.Open(form).Answer);
             if (payer is null) return PurchaseResult.Left;
             var waiting = session.Open(new PixWaitingScreen("PixPurchase.Preparing"));
-            var preparing = PrepareAsync(payer, pack, waiting);
+            string? refusal = null;
+            var preparing = PrepareAsync(payer, pack, waiting, code => refusal = code);
             if (!await TryAwaitAsync(preparing, waiting)) return PurchaseResult.Left;
             var (order, status) = await preparing;
-            if (status is null) return PurchaseResult.Declined;
+            if (refusal is "email_wrong" or "details_missing")
+            {
+                form = new(payer, refusal);
+                continue;
+            }
+            if (status is null) return book.Refuse(pack, refusal);
             if (App.Device.IsDevelopmentEditor) return Take(order, pack, status, isPaid: true);
             if (!status.IsAwaited && !status.IsPaid) return Take(order, pack, status, isPaid: false);
 
@@ -38,11 +50,12 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
             var answer = await Keep(session.Open(new PixCodeScreen(status.qr_code_data ?? "", pack.PriceText)).Answer);
             if (answer == PixCodeAnswer.Paid) return await VerifyAsync(order, pack);
             if (answer == PixCodeAnswer.Closed || !await Keep(session.Open(new PixExpiredScreen()).Answer)) return PurchaseResult.Left;
+            form = new();
         }
     }
 
     /// <summary>Opens an order and waits until the bank has made its code; empty when there is no order.</summary>
-    async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting)
+    async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting, Action<string> refused)
     {
         _creation = _creation.For((payer, pack.id));
         var order = await session.AskAsync(() => session.Server.AskAsync<PixOrder>("payment/pix/purchase/create", new
@@ -52,7 +65,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
             email = payer.Email,
             doc_number = payer.Document,
             item_id = pack.id,
-        }, _creation));
+        }, _creation), refused);
         if (order is null) return ("", null);
 
         var status = await session.AskAsync(() => AskStatusAsync(order.order_id));
@@ -83,7 +96,19 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
             if (await TryAwaitAsync(payment, waiting) && await payment is { } status) return Take(order, pack, status, status.IsPaid);
         }
         while (await Keep(session.Open(new PixTimeoutScreen()).Answer));
+        AwaitLatePayment(order, pack);
         return PurchaseResult.Left;
+    }
+
+    async void AwaitLatePayment(string order, ProductData pack)
+    {
+        for (var end = App.Clock.UnscaledTime + LatePatience; App.Clock.UnscaledTime < end;)
+        {
+            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenLateChecks));
+            if (await AwaitPaymentAsync(order) is not { } status) continue;
+            if (Take(order, pack, status, status.IsPaid) == PurchaseResult.Paid) PaidLate(pack);
+            return;
+        }
     }
 
     async Task<PixStatus?> AwaitPaymentAsync(string order)

@@ -10,7 +10,7 @@ sealed class PayoutRefusedScreen(string reason)
         "email_missing" => "Email",
         "amount_low" => "AmountLow",
         "balance_low" => "BalanceLow",
-        "details_missing" => "Details",
+        "details_missing" or "email_wrong" => "Details",
         _ => "Other",
     });
 }

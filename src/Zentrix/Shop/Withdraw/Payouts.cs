@@ -54,18 +54,8 @@ sealed class Payouts(Session session, PlayerProfile profile)
         using var waiting = session.ShowWaiting();
         _payout = _payout.For((account, amount));
         string? refusal = null;
-        var answer = await session.AskAsync(async () =>
-        {
-            try
-            {
-                return await session.Server.AskAsync<WithdrawResponseData>(account.Path, account.RequestFor(amount), _payout);
-            }
-            catch (ApiResonseException error) when (error.IsRefusal)
-            {
-                refusal = error.Error.code;
-                throw;
-            }
-        });
+        var answer = await session.AskAsync(
+            () => session.Server.AskAsync<WithdrawResponseData>(account.Path, account.RequestFor(amount), _payout), code => refusal = code);
         return (answer, refusal);
     }
 }

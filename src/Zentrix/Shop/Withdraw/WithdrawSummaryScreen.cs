@@ -110,6 +110,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         // Who doesn't know whether there was a payout looks at the wallet before asking for another.
         if (result != PayoutResult.Refused) Close();
         else await FindAmountsAsync();
+        Check();
     }
 
     Node NewPage(int method)
