@@ -27,7 +27,10 @@ public sealed class FormField : Component
         set => Input.Text = value;
     }
 
-    /// <summary>Finds the term that says what is wrong with a text, if anything. The player learns it while writing.</summary>
+    /// <summary>
+    /// Finds the term that says what is wrong with a text, if anything. The player learns it while writing. It is empty where
+    /// that can be seen already.
+    /// </summary>
     public Func<string, string?>? Rule { get; set; }
 
     /// <summary>There is a text, and nothing is wrong with it.</summary>
@@ -71,8 +74,9 @@ public sealed class FormField : Component
     void Show()
     {
         Input.Placeholder = Translate(Hint);
-        ErrorText.Text = Error is null ? "" : Translate(Error);
-        ErrorText.Node.Parent!.Active = Error is not null;
+        var hasWords = !string.IsNullOrEmpty(Error);
+        ErrorText.Text = hasWords ? Translate(Error!) : "";
+        ErrorText.Node.Parent!.Active = hasWords;
         Surface.Style = Error is not null ? Wrong : Input.IsFocused ? Written : Surfaces.Well;
     }
 

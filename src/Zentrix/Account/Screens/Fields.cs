@@ -8,8 +8,6 @@ static class Fields
 {
     const int LongestCode = 9;
     const int LongestName = 16;
-    const int ShortestPassword = 6;
-    const string PasswordSymbols = "!@#$%^&*()-_=+[]{}/|<>?";
 
     public static FormField Email(string text = "")
     {
@@ -61,6 +59,7 @@ static class Fields
     {
         var field = Password("Account.NewPassword");
         field.Rule = FaultOfPassword;
+        PasswordRules.ListFor(field.Input).SetParent(field.Node);
         return field;
     }
 
@@ -76,12 +75,8 @@ static class Fields
     static string? FaultOfPassword(string text) => text switch
     {
         "" => null,
-        { Length: < ShortestPassword } => "Account.Password.TooShort",
-        _ when !text.Any(char.IsLower) => "Account.Password.NoSmallLetter",
-        _ when !text.Any(char.IsUpper) => "Account.Password.NoCapital",
-        _ when !text.Any(char.IsDigit) => "Account.Password.NoDigit",
-        _ when !text.Any(PasswordSymbols.Contains) => "Account.Password.NoSymbol",
         _ when text.Any(letter => char.IsLetter(letter) && !char.IsAscii(letter)) => "Account.Password.NotLatin",
+        _ when !PasswordRules.AreMet(text) => "",
         _ => null,
     };
 

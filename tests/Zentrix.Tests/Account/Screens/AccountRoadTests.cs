@@ -64,7 +64,7 @@ public sealed class AccountRoadTests : IDisposable
         _online.Faults.Next("profile/change-password", Lost);
         WriteInFields(Password, "Better2!", "Better3!");
         Await("The passwords differ");
-        Game.Tap(App.Scenes.Top.FindAll<FormField>().ElementAt(1));
+        Game.Tap(App.Scenes.Top.FindAll<FormField>().ElementAt(1).Input);
         Press(Key.Control, Key.A);
         Write("Better3!");
         Assert.False(Game.Sees("The passwords differ"));

@@ -1,0 +1,39 @@
+using Velkor.Engine.Layout;
+
+namespace Velkor.Zentrix.Account.Screens;
+
+/// <summary>What a new password needs. The list stands below its field, and ticks off what is there.</summary>
+static class PasswordRules
+{
+    const int ShortestPassword = 6;
+    const string Symbols = "!@#$%^&*()-_=+[]{}/|<>?";
+
+    static readonly (string Term, Func<string, bool> IsMet)[] All =
+    [
+        ("Account.Password.Length", text => text.Length >= ShortestPassword),
+        ("Account.Password.SmallLetter", text => text.Any(char.IsLower)),
+        ("Account.Password.Capital", text => text.Any(char.IsUpper)),
+        ("Account.Password.Digit", text => text.Any(char.IsDigit)),
+        ("Account.Password.Symbol", text => text.Any(Symbols.Contains)),
+    ];
+
+    public static bool AreMet(string text) => All.All(rule => rule.IsMet(text));
+
+    public static Node ListFor(TextField input) =>
+        Column([.. All.Select(rule => NewRow(input, rule.Term, rule.IsMet))]).Gap(Room.Tiny).Pad((Room.Medium, Room.Tiny)).Named("Rules");
+
+    static Node NewRow(TextField input, string term, Func<string, bool> isMet)
+    {
+        var tick = Icon("check", 36);
+        var label = Fit(Term(term, Styles.Small));
+        Show(input.Text);
+        input.Changed += Show;
+        return Row(tick, label.Grow()).Gap(Room.Small).Along(Align.Center);
+
+        void Show(string text)
+        {
+            tick.Color = isMet(text) ? Palette.Green : Palette.Soft.WithAlpha(0.3f);
+            label.Color = isMet(text) ? Palette.White : Palette.Soft;
+        }
+    }
+}
