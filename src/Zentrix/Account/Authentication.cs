@@ -10,12 +10,15 @@ public sealed class Authentication : BaseDisposable
 {
     const string USER_ID_KEY = "USER_ID_KEY";
     const string AUTHENTICATION_TOKEN_KEY = "AUTHENTICATION_TOKEN_KEY";
+    const string REMOVED_USER_ID_KEY = "REMOVED_USER_ID_KEY";
+    const string ACCOUNT_LOST = "ACCOUNT_LOST";
 
     readonly Shell _shell;
     Wish _removal = new();
 
     // As this device had it at the start.
     AuthenticationData? _storedIdentity;
+    bool _isRemovalAsked;
 
     public Authentication(Shell shell)
     {
@@ -30,7 +33,15 @@ public sealed class Authentication : BaseDisposable
     public required Action EndSession { get; init; }
 
     /// <summary>The present guest is only here because this device isn't signed in any more, and hasn't been told so yet.</summary>
-    public bool IsAccountLost { get; set; }
+    public bool IsAccountLost
+    {
+        get => App.Storage.Preferences.Get(ACCOUNT_LOST, false);
+        set
+        {
+            App.Storage.Preferences.Set(ACCOUNT_LOST, value);
+            App.Storage.Preferences.Flush();
+        }
+    }
 
     /// <summary>The player whom this device knows, or a new guest.</summary>
     public async Task SignInAsync()
@@ -38,6 +49,8 @@ public sealed class Authentication : BaseDisposable
         var (userId, token) = (App.Storage.Secrets.Read(USER_ID_KEY), App.Storage.Secrets.Read(AUTHENTICATION_TOKEN_KEY));
         if (!string.IsNullOrEmpty(userId) && !string.IsNullOrEmpty(token))
         {
+            _isRemovalAsked = App.Storage.Secrets.Read(REMOVED_USER_ID_KEY) == userId;
+            App.Storage.Secrets.Delete(REMOVED_USER_ID_KEY);
             _shell.Identity.Value = _storedIdentity = new(userId, token);
             return;
         }
@@ -45,26 +58,32 @@ public sealed class Authentication : BaseDisposable
         var guest = await Keep(CreateGuestAsync());
         // The start that asked was given up, and the next one has signed somebody in.
         if (_shell.Identity.Value is not null) return;
-        IsAccountLost |= App.Storage.Secrets.AreLost;
+        if (App.Storage.Secrets.AreLost) IsAccountLost = true;
         _shell.Wallet.Update(guest.balance);
         _shell.Identity.Value = new(guest.id, guest.token);
     }
 
-    /// <summary>Takes the place of the present player; a guest without an e-mail address is removed.</summary>
-    public async Task<OperationState> SignInAsync(string email, string password)
+    /// <summary>The account with this address and password. Nothing changes before <see cref="ChangeToAsync"/>.</summary>
+    public async Task<AuthenticationData> FindAsync(string email, string password)
     {
-        SignInResponseData? player = null;
-        var state = await Session.TryAsync(async () => player = await Keep(_shell.Server.AskOpenlyAsync<SignInResponseData>(
-            "profile/login-by-email", new { login = (string?)null, email, password })));
-        if (player is null) return state;
+        var account = await _shell.Server.AskOpenlyAsync<SignInResponseData>(
+            "profile/login-by-email", new { login = (string?)null, email, password });
+        return new(account.prof_id, account.token);
+    }
 
+    /// <summary>Lets an account take the place of the present player; a guest without an e-mail address is removed.</summary>
+    public async Task ChangeToAsync(AuthenticationData account)
+    {
         using var loading = _shell.ShowLoading();
+        EndSession();
+        // The guest may be gone already if the program ends here.
+        Store(account);
         var oldUserId = _shell.Identity.Value?.userId;
-        if (oldUserId != player.prof_id) await TryDeletePreviousUserAsync();
-        _shell.Identity.Value = new(player.prof_id, player.token);
-        _shell.Analytics.AccountLogin(oldUserId, player.prof_id);
+        if (oldUserId != account.userId) await TryDeletePreviousUserAsync();
+        _shell.Identity.Value = account;
+        _shell.Analytics.AccountLogin(oldUserId, account.userId);
+        IsAccountLost = false;
         StartOver();
-        return OperationState.Success;
     }
 
     public void SignOut()
@@ -73,17 +92,22 @@ public sealed class Authentication : BaseDisposable
         StartOver();
     }
 
-    /// <summary>Removes the account for good, and says goodbye.</summary>
-    public async Task<OperationState> RemoveAccountAsync()
+    /// <summary>Removes the account for good; then it is time to <see cref="SayGoodbye"/>.</summary>
+    public Task RemoveAccountAsync()
     {
-        var state = await Session.TryAsync(RemoveAsync);
-        if (state != OperationState.Success) return state;
+        // If the answer is lost, the next start finds out.
+        App.Storage.Secrets.Write(REMOVED_USER_ID_KEY, _shell.Identity.Value!.userId);
+        return RemoveAsync();
+    }
 
+    /// <summary>The player's account is removed, and somebody new begins.</summary>
+    public async void SayGoodbye()
+    {
         ReportDeletion("manual");
         _shell.Identity.Value = null;
         EndSession();
-        SayGoodbye();
-        return OperationState.Success;
+        await _shell.Open(new DeletedAccountScreen()).Closed;
+        StartOver();
     }
 
     /// <summary>
@@ -93,6 +117,11 @@ public sealed class Authentication : BaseDisposable
     public bool TryForgetStoredIdentity()
     {
         if (_storedIdentity is null || _shell.Identity.Value != _storedIdentity) return false;
+        if (_isRemovalAsked)
+        {
+            SayGoodbye();
+            return true;
+        }
         App.Storage.Secrets.KeepAside();
         IsAccountLost = true;
         _shell.Identity.Value = null;
@@ -150,12 +179,6 @@ public sealed class Authentication : BaseDisposable
     {
         _removal = _removal.For(_shell.Identity.Value!.userId);
         return Keep(_shell.Server.AskAsync("profile/remove", wish: _removal));
-    }
-
-    async void SayGoodbye()
-    {
-        await _shell.Open(new DeletedAccountScreen()).Closed;
-        StartOver();
     }
 
     void ReportDeletion(string type)

@@ -72,8 +72,9 @@ public sealed class AuthenticationTests : IDisposable
         Assert.True(IsKnown(first));
 
         _game.Faults.Next("profile/remove", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal(OperationState.NoAnswer, _game.Await(_authentication.RemoveAccountAsync()));
-        Assert.Equal(OperationState.Success, _game.Await(_authentication.RemoveAccountAsync()));
+        Assert.Equal(OperationState.NoAnswer, _game.Await(Session.TryAsync(_authentication.RemoveAccountAsync)));
+        _game.Await(_authentication.RemoveAccountAsync());
+        _authentication.SayGoodbye();
         _game.Game.Run(1);
         _game.Game.Tap("Continue");
         Assert.Equal(2, _starts);
@@ -117,7 +118,13 @@ public sealed class AuthenticationTests : IDisposable
         return Identity!;
     }
 
-    OperationState SignIn(string email, string password) => _game.Await(_authentication.SignInAsync(email, password));
+    OperationState SignIn(string email, string password)
+    {
+        AuthenticationData? account = null;
+        var state = _game.Await(Session.TryAsync(async () => account = await _authentication.FindAsync(email, password)));
+        if (account is not null) _game.Await(_authentication.ChangeToAsync(account));
+        return state;
+    }
 
     /// <summary>As if on another device; answers the player's id.</summary>
     string CreateAccount()

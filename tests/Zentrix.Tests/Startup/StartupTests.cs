@@ -136,12 +136,24 @@ public sealed class StartupTests
         Assert.NotEqual(player, App.Storage.Secrets.Read("USER_ID_KEY"));
         online.Until(() => online.Game.Sees("Please sign in again"));
 
+        // Until it is answered.
+        online.Restart();
+        Product.Start(new(online.Url));
+        online.Until(() => online.Game.Sees("Please sign in again"));
+        online.Game.Run(1);
+        online.Game.Tap("Not now");
+        online.Restart();
+        Product.Start(new(online.Url));
+        online.Until(IsStarted);
+        online.Game.Run(1);
+        Assert.False(online.Game.Sees("Please sign in again"));
+
         foreach (var file in Directory.GetFiles(App.Storage.Root, "secrets*")) File.WriteAllText(file, "?");
         online.Restart();
         Product.Start(new(online.Url), isRestored: true);
         Assert.False(online.Game.Sees("Please sign in again"));
         online.Until(() => online.Game.Sees("Please sign in again"));
-        Assert.True(online.Game.Sees("Back from a copy"));
+        Assert.True(online.Game.Sees("Data restored"));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ sealed class AccountScreen : PageScreen<bool>
             Group(
                 Way("lock", "Account.ChangePassword", () => Open(new ChangePasswordScreen(profile))),
                 Way("logout", "Account.SignOut", authentication.SignOut),
-                Way("trash", "Account.Delete", () => Open(new DeleteAccountScreen(authentication)))),
+                Way("trash", "Account.Delete", () => Open(new DeleteAccountScreen(session, authentication)))),
             Group(
                 Page("shield", "ProfileSettings.Privacy", () => links.privacyPolicyUrl),
                 Page("document", "ProfileSettings.Terms", () => links.termsUrl),

@@ -5,15 +5,23 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>Removes the account once the player has written that they want it gone.</summary>
 sealed class DeleteAccountScreen : FormScreen
 {
+    readonly Session _session;
     readonly Authentication _authentication;
     readonly FormField _word = FormField("DeletedAccount.Delete");
 
-    public DeleteAccountScreen(Authentication authentication)
+    public DeleteAccountScreen(Session session, Authentication authentication)
     {
-        _authentication = authentication;
+        (_session, _authentication) = (session, authentication);
         _word.Rule = text => text is "" || text == Translate("DeletedAccount.Delete") ? null : "DeleteAccount.Different";
         LayOut("DeleteAccount", "trash", Message("DeleteAccount.Message"), [_word], DangerButton("DeleteAccount.Send"));
     }
 
-    protected override Task<OperationState> SendAsync() => _authentication.RemoveAccountAsync();
+    /// <summary>Nobody can go back from it any more.</summary>
+    protected override async Task<OperationState> SendAsync()
+    {
+        using var waiting = _session.ShowWaiting();
+        return await Session.TryAsync(_authentication.RemoveAccountAsync);
+    }
+
+    protected override void OnAgreed() => _authentication.SayGoodbye();
 }

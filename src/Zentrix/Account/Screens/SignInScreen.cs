@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account.Screens;
@@ -10,6 +11,7 @@ sealed class SignInScreen : FormScreen
     readonly FormField _email = Fields.Email();
     readonly FormField _password = Fields.Password();
     bool _mayLeaveGuest;
+    AuthenticationData? _account;
 
     public SignInScreen(Session session, PlayerProfile profile, Authentication authentication)
     {
@@ -28,12 +30,15 @@ sealed class SignInScreen : FormScreen
         if (!_mayLeaveGuest)
         {
             ProfileGetResponseData? guest = null;
-            var state = await Session.TryAsync(async () => guest = await PlayerProfile.FetchAsync(_session.Server));
+            var state = await Keep(Session.TryAsync(async () => guest = await PlayerProfile.FetchAsync(_session.Server)));
             if (state == OperationState.NoAnswer) return state;
             _mayLeaveGuest = guest is null || guest.validated || !OwnsMoney(guest) || await _session.Open(new LeaveGuestScreen()).Answer;
         }
-        return _mayLeaveGuest ? await _authentication.SignInAsync(_email.Text, _password.Text) : OperationState.None;
+        if (!_mayLeaveGuest) return OperationState.None;
+        return await Session.TryAsync(async () => _account = await _authentication.FindAsync(_email.Text, _password.Text));
     }
+
+    protected override void OnAgreed() => _ = _authentication.ChangeToAsync(_account!);
 
     async void SetPasswordAsync(ForgotPasswordScreen screen)
     {

@@ -36,7 +36,7 @@ static class AccountExamples
 
     static ChangePasswordScreen ChangePassword(TestSession page) => new(NewProfile(page));
 
-    static DeleteAccountScreen DeleteAccount(TestSession page) => new(NewAuthentication(page));
+    static DeleteAccountScreen DeleteAccount(TestSession page) => new(page.Session, NewAuthentication(page));
 
     static TestSession NameAna(TestSession page)
     {

@@ -5,6 +5,7 @@ using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Menu;
@@ -172,6 +173,58 @@ public sealed class AccountRoadTests : IDisposable
         Assert.True(Game.Sees("Save my progress"));
     }
 
+    [Fact]
+    public void Whoever_goes_back_from_signing_in_stays_who_they_are_also_in_a_game()
+    {
+        LeaveAccount();
+        var guest = App.Storage.Secrets.Read("USER_ID_KEY");
+        var answer = SendSlowly("profile/login-by-email", Address, Password);
+        for (var screens = 3; screens > 0; screens--) Press(Key.Escape);
+        Game.Run(1);
+        Game.Tap("Blocks");
+        _online.Until(() => App.Scenes.Top.Find<GameHost>() is not null && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+
+        answer.SetResult();
+        _online.Pass(minutes: 1);
+        Assert.NotNull(App.Scenes.Top.Find<GameHost>());
+        _online.Walk(() => Game.Sees("Play again"));
+        Assert.Equal(guest, App.Storage.Secrets.Read("USER_ID_KEY"));
+    }
+
+    [Fact]
+    public void Whoever_signs_in_is_not_taken_for_lost_while_the_guest_is_removed()
+    {
+        LeaveAccount();
+        var answer = SendSlowly("profile/remove", Address, Password);
+        _online.Pass(minutes: 1);
+        answer.SetResult();
+        AwaitMenu();
+        Assert.True(Game.Sees("Account"));
+        Assert.False(Game.Sees("Please sign in again"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_account_whose_deletion_is_answered_late_is_deleted_and_not_lost(bool endsMeanwhile)
+    {
+        Bind();
+        Press("Account");
+        Press("Delete account");
+        var answer = SendSlowly("profile/remove", "DELETE");
+        if (endsMeanwhile)
+        {
+            _online.Restart();
+            Product.Start(new(_online.Url));
+        }
+        Await("Account deleted");
+        Press("Continue");
+        answer.SetResult();
+        AwaitMenu();
+        Assert.True(Game.Sees("Save my progress"));
+        Assert.False(Game.Sees("Please sign in again"));
+    }
+
     static string PlayerId => App.Scenes.Top.FindAll<Label>().First(label => label.Characters.StartsWith("Player ID")).Characters;
 
     public void Dispose()
@@ -192,6 +245,17 @@ public sealed class AccountRoadTests : IDisposable
         Press(Key.Tab);
         WriteInFields(Password, Password);
         Await("Account");
+    }
+
+    /// <summary>A guest has taken its place, and is about to sign in.</summary>
+    void LeaveAccount()
+    {
+        Bind();
+        Press("Account");
+        Game.Tap("Sign out");
+        AwaitMenu();
+        Press("Save my progress");
+        Press("Have an account? Sign in");
     }
 
     /// <summary>Starts the program, and opens the settings.</summary>
@@ -258,6 +322,20 @@ public sealed class AccountRoadTests : IDisposable
             Write(texts[i]);
         }
         Press(Key.Enter);
+    }
+
+    /// <summary>The server has done it by then, but its answer waits for the result.</summary>
+    TaskCompletionSource SendSlowly(string path, params string[] texts)
+    {
+        var (answer, isDone) = (new TaskCompletionSource(), false);
+        _online.Faults.Next(path, Fault.AnswerAfter(() =>
+        {
+            isDone = true;
+            return answer.Task;
+        }));
+        WriteInFields(texts);
+        _online.Until(() => isDone);
+        return answer;
     }
 
     void WriteCodeAndPassword(string code, string password)
