@@ -58,5 +58,16 @@ public sealed class Fault
         return Task.Delay(Timeout.Infinite, context.RequestAborted);
     });
 
+    /// <summary>The work is done, but its answer comes only when the task has ended, which is asked for then.</summary>
+    public static Fault HoldReply(Func<Task> until) => new(async (context, work) =>
+    {
+        var line = context.Response.Body;
+        using var answer = new MemoryStream();
+        context.Response.Body = answer;
+        await work(context);
+        await until();
+        await line.WriteAsync(answer.ToArray());
+    });
+
     internal Task Happen(HttpContext context, RequestDelegate work) => _happen(context, work);
 }

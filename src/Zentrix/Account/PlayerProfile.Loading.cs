@@ -14,21 +14,21 @@ public sealed partial class PlayerProfile
         player.Email.Value = profile.email;
         player.IsBanned.Value = profile.status.IsBanned;
         player.EmailValidated.Value = profile.validated;
-        ReadGameItems(profile);
+        ReadItems(profile);
         player.Payer.Value = profile.is_payer;
         player.Cheater.Value = profile.is_cheater;
         player.PaymentsSum.Value = profile.payment_sum;
         player.WithdrawSum.Value = profile.withdraw_sum;
         player.AdsViewed.Value = profile.ads_viewed;
         player.LifetimeAdsRevenue.Value = profile.lifetime_ads_revenue;
-        SetOpenedAvatars(profile.items.avatars ?? []);
         await SetAvatarAsync(profile.avatar_image);
         player.GamesCount.Value = profile.games_count;
         player.TutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.onboarding_status);
     }
 
-    void ReadGameItems(ProfileGetResponseData profile)
+    void ReadItems(ProfileGetResponseData profile)
     {
+        AddAvatars(profile.items.avatars ?? []);
         session.Player.Inventory.NoAds.Value = profile.items.no_ads;
         session.Player.FreeStopsLeft.Value = profile.free_stops_left;
         // The server doesn't count a game that is under way.
@@ -36,12 +36,11 @@ public sealed partial class PlayerProfile
     }
 
     /// <summary>Those that the player won come first, the latest in front.</summary>
-    void SetOpenedAvatars(IEnumerable<string> wonAvatars)
+    void AddAvatars(IEnumerable<string> won)
     {
         var avatars = session.Player.Inventory.OpenedAvatars;
-        avatars.Clear();
-        foreach (var avatar in session.Avatars.Free) avatars.Add(avatar);
-        foreach (var id in wonAvatars) avatars.Insert(0, RemoteFakeImages.AddressOf(id));
+        if (avatars.Count == 0) foreach (var avatar in session.Avatars.Free) avatars.Add(avatar);
+        foreach (var avatar in won.Select(RemoteFakeImages.AddressOf).Except(avatars).ToArray()) avatars.Insert(0, avatar);
     }
 
     /// <summary>The first avatar is everybody's until another is chosen.</summary>

@@ -9,6 +9,7 @@ namespace Velkor.Zentrix.Account;
 public sealed partial class PlayerProfile(Session session, Configuration configuration) : BaseDisposable
 {
     const double TIMER_DELAY_IN_MINUTES = 1;
+    const double SecondsBetweenClaims = 60;
 
     Wish _binding = new();
     Wish _passwordChange = new();
@@ -96,12 +97,33 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         if (wish.IsRepeated) await Session.TryAsync(UpdateBalanceAsync);
     }
 
-    /// <summary>Fetches what changes with each game.</summary>
-    public async Task UpdateBalanceAsync()
+    /// <summary>Fetches what games and rewards change.</summary>
+    public Task UpdateBalanceAsync() => UpdateBalanceAsync(null);
+
+    /// <inheritdoc cref="UpdateBalanceAsync()"/>
+    public async Task UpdateBalanceAsync(BalanceChange? change)
     {
-        var profile = await Keep(FetchAsync(session.Server));
-        session.Wallet.Update(profile.items.balance);
-        ReadGameItems(profile);
+        ProfileGetResponseData profile;
+        int known;
+        do
+        {
+            known = session.Wallet.Updates;
+            profile = await Keep(FetchAsync(session.Server));
+        }
+        while (known != session.Wallet.Updates);
+        session.Wallet.Update(profile.items.balance, change);
+        ReadItems(profile);
+    }
+
+    /// <summary>Claims a prize that nobody waits for, until the server has answered. Empty when it refuses.</summary>
+    public async Task<T?> ClaimPrizeAsync<T>(string path, object request, BalanceChange? change = null) where T : class
+    {
+        var wish = new Wish();
+        T? answer = null;
+        while (await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish))) == OperationState.NoAnswer)
+            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenClaims));
+        await Keep(Session.TryAsync(() => UpdateBalanceAsync(change)));
+        return answer;
     }
 
     protected override void OnDispose() => _updateBalanceTimer?.Dispose();

@@ -42,7 +42,7 @@ public sealed class HiddenTours : BaseDisposable
             ["Waiting"] = () => session.Open(new TourStepScreen("clock", "Tours.Waiting", "Universal.Continue")).Closed,
             ["PlayWhileWaiting"] = OfferGameAsync,
             ["Withdrawal"] = AddUnsafe(new WithdrawalTutorial(session, ways)).StartAsync,
-            ["DailyQuest"] = new DailyQuest(session, flights, quest, ways, questGroup).ShowAsync,
+            ["DailyQuest"] = new DailyQuest(session, progress, flights, quest, ways, questGroup).ShowAsync,
             ["Challenges"] = menu.ShowChallengesAsync,
             ["Recent"] = menu.ShowRecentAsync,
             ["Rounds"] = ShowRoundsAsync,

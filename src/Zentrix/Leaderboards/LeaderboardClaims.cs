@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 
@@ -13,53 +12,40 @@ public sealed class LeaderboardClaims(
     const string LEAGUE_MEDAL_REWARD = "league_medal_reward";
     const string LEAGUE_SCORE_REWARD = "league_score_reward";
 
-    readonly HashSet<string> _claimProcesses = [];
-    readonly Dictionary<string, Wish> _unanswered = [];
+    readonly HashSet<string> _underWay = [];
 
     /// <summary>From now on.</summary>
     public void ClaimWhatComes()
     {
-        AddUnsafe(participations.ObserveAdd().Subscribe(added => _ = TryClaimParticipation(added.Value)));
-        AddUnsafe(participations.ObserveReplace().Subscribe(replaced => _ = TryClaimParticipation(replaced.NewValue)));
+        AddUnsafe(participations.ObserveAdd().Subscribe(added => _ = ClaimAsync(added.Value)));
+        AddUnsafe(participations.ObserveReplace().Subscribe(replaced => _ = ClaimAsync(replaced.NewValue)));
     }
 
     public async Task ClaimAllAsync()
     {
-        foreach (var participation in participations.Values.ToArray()) await TryClaimParticipation(participation);
+        foreach (var period in participations.Values.ToArray()) await ClaimAsync(period);
     }
 
-    async Task TryClaimParticipation(LeaderboardPeriod participation)
+    async Task ClaimAsync(LeaderboardPeriod period)
     {
-        var id = participation.id;
-        // A claim whose answer was lost is sent again, whatever the state is by now: the server pays once, and tells the balance.
-        if (participation.state.Value != LeaderboardPeriodState.Results && !_unanswered.ContainsKey(id)) return;
-        if (!_claimProcesses.Add(id)) return;
-        try
-        {
-            if (!_unanswered.TryGetValue(id, out var key)) _unanswered[id] = key = new();
-            var answer = await Keep(session.Server.AskAsync<ClaimLeaderboardRewardResponseData>(
-                "leaderboard/claim", new { lb_id = participation.leaderboard.id, start_unix_time = participation.startUnixTime }, key));
-            _unanswered.Remove(id);
-            await profile.TakeBalanceAsync(answer.balance, GetBalanceChange(participation.leaderboard), key);
-            SendAnalytics(participation);
-            participation.state.Value = LeaderboardPeriodState.Claimed;
-            if (participations.ContainsKey(id)) participations[id] = participation;
-        }
-        catch (Exception error)
-        {
-            if (error is ApiResonseException { IsRefusal: true }) _unanswered.Remove(id);
-            Debug.LogError($"An error occurred while trying to claim leaderboard participation with id:\"{id}\" {error}");
-        }
-        _claimProcesses.Remove(id);
+        if (period.state.Value != LeaderboardPeriodState.Results || !_underWay.Add(period.id)) return;
+        var answer = await Keep(profile.ClaimPrizeAsync<object>(
+            "leaderboard/claim", new { lb_id = period.leaderboard.id, start_unix_time = period.startUnixTime }, GetBalanceChange(period.leaderboard)));
+        _underWay.Remove(period.id);
+        // The next list says what has become of it.
+        if (answer is null) return;
+        SendAnalytics(period);
+        period.state.Value = LeaderboardPeriodState.Claimed;
+        if (participations.ContainsKey(period.id)) participations[period.id] = period;
     }
 
-    void SendAnalytics(LeaderboardPeriod participation)
+    void SendAnalytics(LeaderboardPeriod period)
     {
-        var leaderboard = participation.leaderboard;
+        var leaderboard = period.leaderboard;
         session.Analytics.LeaderboardEnd(
-            leaderboard.id, participation.startTime, participation.finishTime,
+            leaderboard.id, period.startTime, period.finishTime,
             leaderboard.gameTypes.FirstOrDefault(GameType.None).ToString(), NameOf(leaderboard.type), leaderboard.isBestScore,
-            participation.ownPlace.Value, participation.ownPrize.Value.tokens, participation.tryCount);
+            period.ownPlace.Value, period.ownPrize.Value.tokens, period.tryCount);
     }
 
     static BalanceChange GetBalanceChange(Leaderboard leaderboard) => new()

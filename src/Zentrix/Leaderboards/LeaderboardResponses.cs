@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Leaderboards;
 
@@ -15,5 +14,3 @@ public sealed record LeaderboardRewardResponseData : ItemResponseData
 public sealed record LeaderboardUserStateResponseData(long start_unix_time, long end_unix_time, uint try_count, string? state);
 
 public sealed record LeaderboardPlaceResponseData(string? prof_id, string? name, string? avatar_image, uint score);
-
-public sealed record ClaimLeaderboardRewardResponseData(BalanceServerData? balance);

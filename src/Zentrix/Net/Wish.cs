@@ -8,8 +8,10 @@ namespace Velkor.Zentrix.Net;
 public sealed class Wish(string? key = null)
 {
     object? _request;
-    bool _isAnswered;
     int _timesSent;
+
+    /// <summary>The server has done it, or refused.</summary>
+    public bool IsAnswered { get; private set; }
 
     /// <summary>The last answer may be one that the server gave before, and tell how things stood then.</summary>
     public bool IsRepeated => _timesSent > 1;
@@ -19,9 +21,9 @@ public sealed class Wish(string? key = null)
     public static string NewKey() => Guid.NewGuid().ToString();
 
     /// <summary>This one, if the same was asked for last and got no answer; otherwise a new one.</summary>
-    public Wish For(object request) => !_isAnswered && request.Equals(_request) ? this : new() { _request = request };
+    public Wish For(object request) => !IsAnswered && request.Equals(_request) ? this : new() { _request = request };
 
     internal void Sent() => _timesSent++;
 
-    internal void Answered() => _isAnswered = true;
+    internal void Answered() => IsAnswered = true;
 }

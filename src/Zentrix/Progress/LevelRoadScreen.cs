@@ -32,6 +32,7 @@ sealed class LevelRoadScreen : AppScreen
                 Column(head, _road.Grow(), Column(_claim).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge))).Fill())
             .Fill().Covers().With(new RiseIn()).Named("LevelRoad").Add(this);
         Node.Own(progress.CurrentLevel.Subscribe(level => _title.Says("Levels.Title", level)));
+        Node.Own(progress.ClaimedLevel.SubscribeToChanges(_ => GoOn()));
     }
 
     /// <summary>How far the next level to claim was filled when the player last saw it.</summary>
@@ -76,10 +77,15 @@ sealed class LevelRoadScreen : AppScreen
         _claim.Interactable = false;
         var row = _rows[Next];
         var rewards = await Keep(_progress.ClaimNextAsync());
-        _ = Fly?.Invoke(rewards, row.Rewards);
+        if (rewards.Count > 0) _ = Fly?.Invoke(rewards, row.Rewards);
+        else GoOn();
+    }
+
+    void GoOn()
+    {
         ShowLevels(0);
         if (Next < _rows.Length) _road.BringIntoView(_rows[Next].Node, _road.Node.Size.Y / 3);
-        await GrowAsync();
+        _ = GrowAsync();
     }
 
     void ShowHelp()

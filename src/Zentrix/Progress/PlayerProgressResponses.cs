@@ -7,5 +7,3 @@ public sealed record PlayerProgressResponseData(
     uint current_level_experience, uint current_level, uint claimed_level, PlayerLevelResponseData[]? levels, BalanceServerData? balance = null);
 
 public sealed record PlayerLevelResponseData(uint level, bool is_secret, uint experience, RewardItemResponseData[]? rewards);
-
-public sealed record ClaimLevelResponseData(BalanceServerData? balance);

@@ -1,10 +1,7 @@
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards;
 
 sealed record DailyBonusStateResponseData(long next_claim_date, int current_day_index, uint start_games_count, DailyBonusRewardResponseData[]? rewards);
 
 sealed record DailyBonusRewardResponseData(bool is_claimed, bool register_required, int day_index, RewardItemResponseData[]? items);
-
-sealed record DailyBonusClaimResponseData(long next_claim_date, BalanceServerData? balance);

@@ -28,7 +28,11 @@ sealed class DailyBonusScreen : AppScreen
             Term("DailyBonus.Title", Styles.Title.Centered()), Message("DailyBonus.Message"),
             Column([Grid(DaysInRow, [.. small.Select(day => day.Node)]).Gap(Room.Small), .. large.Select(day => day.Node)]).Gap(Room.Small),
             _claim, _close).Add(this);
-        Node.Own(bonus.Week.SubscribeToChanges(ShowClaimed));
+        Node.Own(bonus.Week.SubscribeToChanges(now =>
+        {
+            foreach (var day in _days)
+                if (week.IsClaimed(day.Day, now)) day.ShowClaimed();
+        }));
     }
 
     /// <summary>What isn't claimed now waits on the page of gifts.</summary>
@@ -39,12 +43,5 @@ sealed class DailyBonusScreen : AppScreen
         var open = _days.Where(day => day.IsOpen).ToList();
         if (await Keep(_bonus.ClaimAsync([.. open.Select(day => day.Day)], [.. open.SelectMany(day => day.Pictures)]))) Close();
         else (_claim.Node.Active, _close.Node.Active) = (false, true);
-    }
-
-    /// <summary>The next week may have begun by then, which this screen doesn't show.</summary>
-    void ShowClaimed(DailyBonusWeek? week)
-    {
-        foreach (var day in _days)
-            if (week?.Days.ElementAtOrDefault(day.Day.Index)?.IsClaimed == true) day.ShowClaimed();
     }
 }

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Net;
-
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>A present that comes back some time after it was claimed.</summary>
@@ -22,8 +20,6 @@ public sealed class Gift(string id, string name)
 
     /// <summary>Empty while there is none.</summary>
     public ObservableValue<GiftOffer?> Offer { get; } = new();
-
-    internal Wish Claim { get; set; } = new();
 
     /// <summary>The offer for which the player has watched what it asks for. A lost claim costs no second time.</summary>
     internal DateTimeOffset? Watched { get; set; }

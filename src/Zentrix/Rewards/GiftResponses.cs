@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards;
 
@@ -8,5 +7,3 @@ namespace Velkor.Zentrix.Rewards;
 sealed record GiftResponseData(string? id, bool enabled, RewardItemResponseData[]? rewards, JRaw? config);
 
 sealed record GiftConfigResponseData(long next_claim_date, float cooldown_in_seconds, uint ads_count, string? ads_placement);
-
-sealed record GiftClaimResponseData(BalanceServerData? balance);

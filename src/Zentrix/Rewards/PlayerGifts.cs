@@ -7,9 +7,20 @@ using Velkor.Zentrix.Sessions;
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>The gifts that the player can have again and again: one for coming, one for watching advertisements.</summary>
-public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixAdvertisementService advertisements) : BaseDisposable
+public sealed class PlayerGifts : BaseDisposable
 {
-    UpdateTimer? _updates;
+    readonly Session _session;
+    readonly PlayerProgress _progress;
+    readonly RewardFlights _flights;
+    readonly ZentrixAdvertisementService _advertisements;
+    readonly UpdateTimer _updates;
+
+    public PlayerGifts(Session session, PlayerProgress progress, RewardFlights flights, ZentrixAdvertisementService advertisements)
+    {
+        (_session, _progress, _flights, _advertisements) = (session, progress, flights, advertisements);
+        // None comes by itself, but one that fails is tried again.
+        _updates = AddUnsafe(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
+    }
 
     /// <summary>In the order in which the player sees them. This is the one list of them.</summary>
     public IReadOnlyList<Gift> All { get; } =
@@ -20,26 +31,25 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
 
     public async Task LoadAsync()
     {
-        await UpdateAsync();
-        // None comes by itself, but one that fails is tried again.
-        _updates ??= AddUnsafe(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, UpdateAsync));
+        var answer = await Keep(_session.Server.AskAsync<GiftResponseData[]>("gifts/list"));
+        foreach (var row in answer)
+            if (row.enabled && All.All(gift => gift.Id != row.id)) Debug.LogError($"Gift with id=\"{row.id}\" not supported!");
+        foreach (var gift in All)
+        {
+            var row = answer.LastOrDefault(row => row.id == gift.Id && row.enabled);
+            gift.Offer.Value = row is null ? null : OfferReading.TryRead($"\"{gift.Name}\"", () => Read(row));
+        }
     }
 
-    /// <summary>Claims a gift, after its advertisements, and ends when it has arrived. After a refusal the server says anew how things stand.</summary>
+    /// <summary>Claims a gift, after its advertisements, and ends when it has arrived.</summary>
     /// <param name="gift">Which one.</param>
     /// <param name="from">Where it is shown.</param>
     public async Task ClaimAsync(Gift gift, Node from)
     {
         if (gift.Offer.Value is not { } offer || !await WatchAsync(gift, offer)) return;
-        var claim = gift.Claim = gift.Claim.For(offer.NextClaim);
-        GiftClaimResponseData? answer;
-        using (session.BlockInput())
-            answer = await session.AskAsync(() => session.Server.AskAsync<GiftClaimResponseData>("gifts/claim", new { gift_id = gift.Id }, claim));
-        // An old answer doesn't tell since when the gift is claimed.
-        if (answer is null || claim.IsRepeated) _updates?.Update();
-        if (answer is null) return;
-        gift.Offer.Value = offer with { NextClaim = App.Clock.UtcNow.AddSeconds(offer.Cooldown) };
-        await flights.ReceiveAsync(answer.balance, claim, offer.Rewards, [from], gift.Id);
+        var rewards = await _progress.ClaimAsync("gifts/claim", new { gift_id = gift.Id }, new() { Source = gift.Id }, _updates.UpdateAsync,
+            () => gift.Offer.Value?.NextClaim > offer.NextClaim ? offer.Rewards : []);
+        await _flights.FlyAsync(rewards, [from]);
     }
 
     protected override void OnDispose()
@@ -56,23 +66,9 @@ public sealed class PlayerGifts(Session session, RewardFlights flights, ZentrixA
             return false;
         }
         var kind = offer.AdKind == AdPlacementType.rewarded ? AdvertisementType.REWARDED : AdvertisementType.INTERSTITIAL;
-        if (await advertisements.ShowMultipleAdsAsync(new("gift", kind, offer.Ads, retryAllowed: false), "ads_gift") < offer.Ads) return false;
+        if (await _advertisements.ShowMultipleAdsAsync(new("gift", kind, offer.Ads, retryAllowed: false), "ads_gift") < offer.Ads) return false;
         gift.Watched = offer.NextClaim;
         return true;
-    }
-
-    async Task UpdateAsync()
-    {
-        var answer = await Keep(session.Server.AskAsync<GiftResponseData[]>("gifts/list"));
-        foreach (var row in answer)
-            if (row.enabled && All.All(gift => gift.Id != row.id)) Debug.LogError($"Gift with id=\"{row.id}\" not supported!");
-        foreach (var gift in All)
-        {
-            var row = answer.LastOrDefault(row => row.id == gift.Id && row.enabled);
-            // The list counts what was claimed without an answer, so the next claim is another one.
-            gift.Claim = new();
-            gift.Offer.Value = row is null ? null : OfferReading.TryRead($"\"{gift.Name}\"", () => Read(row));
-        }
     }
 
     static GiftOffer? Read(GiftResponseData answer)

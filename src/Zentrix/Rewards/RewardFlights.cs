@@ -1,8 +1,6 @@
 using System.Numerics;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
-using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Settings;
@@ -11,7 +9,7 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>Lets what was won fly from where it was earned to where the player keeps it.</summary>
-public sealed class RewardFlights(Session session, PlayerProfile profile, PlayerProgress progress)
+public sealed class RewardFlights(Session session)
 {
     const int Pieces = 8;
     const double BurstSeconds = 0.26;
@@ -23,22 +21,6 @@ public sealed class RewardFlights(Session session, PlayerProfile profile, Player
 
     /// <summary>Where they can't be seen, nothing flies.</summary>
     public RewardGoals? Goals { get; set; }
-
-    /// <summary>Hands over what the server has just paid, and ends when the player has seen it arrive.</summary>
-    /// <param name="balance">The server's new one.</param>
-    /// <param name="claim">The request that it answers.</param>
-    /// <param name="rewards">What was claimed.</param>
-    /// <param name="from">Where each of them was shown; the last one counts for all that follow.</param>
-    /// <param name="source">What they are for, for analytics.</param>
-    /// <param name="dailyBonusDay">From 1, if it is for a day.</param>
-    public async Task ReceiveAsync(
-        BalanceServerData? balance, Wish claim, IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from, string source, uint dailyBonusDay = 0)
-    {
-        // Nothing waits for a late balance: the counters must know what flies before they show the new one.
-        _ = profile.TakeBalanceAsync(balance, new() { Source = source, DailyRewardNum = dailyBonusDay }, claim);
-        await FlyAsync(rewards, from);
-        progress.Receive(rewards, source, dailyBonusDay);
-    }
 
     /// <summary>Lets the counters, which have the new balances already, rise with each piece that arrives.</summary>
     public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)

@@ -12,7 +12,4 @@ public sealed record BalanceServerData
 
     [JsonIgnore]
     public double Tokens => (withdrawable_hard_balance + non_withdrawable_hard_balance).RoundWithTolerance(5);
-
-    [JsonIgnore]
-    public bool IsEmpty => this is { withdrawable_hard_balance: 0, non_withdrawable_hard_balance: 0, soft_balance: 0 };
 }

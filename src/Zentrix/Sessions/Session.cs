@@ -8,6 +8,9 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>A signed-in player, and what nearly every feature needs. It knows no feature; it owns them, and they go with it.</summary>
 public sealed class Session : BaseDisposable
 {
+    /// <summary>What is answered at once needs no sign.</summary>
+    const double SecondsWithoutSign = 0.4;
+
     readonly Shell _shell;
     readonly Node _menu;
     readonly Node _above;
@@ -96,12 +99,12 @@ public sealed class Session : BaseDisposable
     /// <inheritdoc cref="Shell.IsLoading"/>
     public bool IsLoading => _shell.IsLoading;
 
-    /// <summary>Covers the menu while the server is asked something, until what it returns is disposed.</summary>
+    /// <summary>Takes all presses while the server is asked something, and soon says so, until what it returns is disposed.</summary>
     public IDisposable ShowWaiting()
     {
         var wait = new DisposableGroup();
         wait.Add(BlockInput());
-        wait.Add(_waiting.Show());
+        wait.Add(App.Clock.Unscaled.After(SecondsWithoutSign, () => wait.Add(_waiting.Show())));
         return wait;
     }
 

@@ -15,7 +15,8 @@ public sealed class UpdateTimer : BaseDisposable
     IDisposable? _timer;
     double _due;
     double _retry = FirstRetrySeconds;
-    bool _isUpdating;
+    Task _last = Task.CompletedTask;
+    int _underWay;
 
     /// <param name="intervalSeconds">The usual pause between two updates.</param>
     /// <param name="isAllowed">False stops them.</param>
@@ -36,16 +37,24 @@ public sealed class UpdateTimer : BaseDisposable
     public void Start()
     {
         _timer?.Dispose();
-        if (_isUpdating || !_isAllowed.Value) return;
+        if (_underWay > 0 || !_isAllowed.Value) return;
         if (_secondsUntilNews?.Invoke() is > 0 and var seconds) _due = Math.Min(_due, App.Clock.UnscaledTime + seconds);
         _timer = App.Clock.Unscaled.After(_due - App.Clock.UnscaledTime, Update);
     }
 
     /// <summary>Updates now, unless that is already under way.</summary>
-    public async void Update()
+    public void Update()
     {
-        if (_isUpdating) return;
-        _isUpdating = true;
+        if (_underWay == 0) _ = UpdateAsync();
+    }
+
+    /// <summary>Updates now. What is under way already may be answered with how things stood before, so another one follows it.</summary>
+    public Task UpdateAsync() => _last = UpdateAsync(after: _last);
+
+    async Task UpdateAsync(Task after)
+    {
+        _underWay++;
+        await Keep(after);
         _timer?.Dispose();
         var hasFailed = false;
         try
@@ -57,7 +66,7 @@ public sealed class UpdateTimer : BaseDisposable
             Debug.LogException(error);
             hasFailed = true;
         }
-        _isUpdating = false;
+        _underWay--;
         SetDue(hasFailed);
         Start();
     }

@@ -22,10 +22,14 @@ public sealed class Wallet(IZentrixAnalyticsService analytics)
     /// <summary>The part of the tokens that can only be played with.</summary>
     public ReadOnlyObservableValue<double> Bonus => _bonus;
 
+    /// <summary>How many balances have come. Whoever asked before the last one may get an older answer.</summary>
+    public int Updates { get; private set; }
+
     /// <summary>To be called with the balance of each answer that may have one. With its cause, the change is reported.</summary>
     public void Update(BalanceServerData? balance, BalanceChange? change = null)
     {
         if (balance is null) return;
+        Updates++;
         try
         {
             _gems.Value = balance.soft_balance;

@@ -78,8 +78,8 @@ public sealed class ProfileGamingState : BaseDisposable
         _location = AddUnsafe(new LocationGate(session));
         _configuration = AddUnsafe(new Configuration(session, remoteConfig));
         _profile = AddUnsafe(new PlayerProfile(session, _configuration));
-        _progress = AddUnsafe(new PlayerProgress(session));
-        _flights = new(session, _profile, _progress);
+        _progress = AddUnsafe(new PlayerProgress(session, _profile));
+        _flights = new(session);
         _games = new(session);
         _advertisements = AddUnsafe(new ZentrixAdvertisementService(session, advertisementNetwork)
         {
@@ -106,8 +106,8 @@ public sealed class ProfileGamingState : BaseDisposable
             ShowResult = ShowResult,
         });
         AddUnsafe(_tournaments.ScorePlaced.Subscribe(_ => steps.OnGameFinished()));
-        _bonus = AddUnsafe(new DailyBonus(_session, _flights, _configuration.DailyBonusGroup));
-        _gifts = AddUnsafe(new PlayerGifts(_session, _flights, _advertisements));
+        _bonus = AddUnsafe(new DailyBonus(_session, _progress, _flights, _configuration.DailyBonusGroup));
+        _gifts = AddUnsafe(new PlayerGifts(_session, _progress, _flights, _advertisements));
         _shop = AddUnsafe(new PlayerShop(_session, _configuration, _links));
         await _session.LoadAsync(_tournaments.LoadAsync, _bonus.LoadAsync, _gifts.LoadAsync, _shop.LoadAsync);
         _times.Report("startup_tournaments_repository_initialized");

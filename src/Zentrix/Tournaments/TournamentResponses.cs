@@ -12,9 +12,7 @@ public sealed record GameStartResponseData(string tournament_pass_id, long ad_st
 /// <summary>What became of a game without a score: given back, or counted with 0 points.</summary>
 public readonly record struct GameStopResponseData(string? tournament_id, bool given_back);
 
-public sealed record ClaimResponseData(BalanceServerData? balance);
-
-public sealed record ClaimAllResponseData(BalanceServerData? balance)
+public sealed record ClaimAllResponseData
 {
     /// <summary>What this call has claimed.</summary>
     public List<string> ids { get; init; } = [];

@@ -89,6 +89,28 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void An_old_answer_hides_nothing_that_came_after_it()
+    {
+        Load();
+        var (line, isAnswered) = (new TaskCompletionSource(), false);
+        _game.Faults.Next("profile/info", Fault.HoldReply(() =>
+        {
+            isAnswered = true;
+            return line.Task;
+        }));
+        var gems = _page.Session.Wallet.Gems;
+        var old = _profile.UpdateBalanceAsync();
+        _game.Until(() => isAnswered);
+
+        _game.Await(_page.Session.Server.AskAsync("gifts/claim", new { gift_id = "daily_gift" }));
+        _game.Await(_profile.UpdateBalanceAsync());
+        Assert.Equal(540u, gems.Value);
+        line.SetResult();
+        _game.Await(old);
+        Assert.Equal(540u, gems.Value);
+    }
+
+    [Fact]
     public void A_new_password_s_token_is_never_given_to_the_next_player()
     {
         Load();

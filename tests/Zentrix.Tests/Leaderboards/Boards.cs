@@ -18,7 +18,7 @@ static class Boards
         var configuration = page.NewConfiguration();
         var advertisements = new ZentrixAdvertisementService(session, session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
         return new(
-            session, configuration, new(session), new(session, configuration), new(session), session.AddUnsafe(advertisements), new(session))
+            session, configuration, new(session), new(session, configuration), NewProgress(page), session.AddUnsafe(advertisements), new(session))
         {
             ShowNoMoney = _ => { },
             ShowResult = showResult ?? (_ => { }),
@@ -28,8 +28,8 @@ static class Boards
     public static PlayerLeaderboards NewLeaderboards(TestSession page, PlayerTournaments tournaments) =>
         new(page.Session, new(page.Session, page.NewConfiguration()), tournaments);
 
-    public static RewardFlights NewFlights(TestSession page, PlayerProgress progress) =>
-        new(page.Session, new(page.Session, page.NewConfiguration()), progress);
+    public static PlayerProgress NewProgress(TestSession page) =>
+        page.Session.AddUnsafe(new PlayerProgress(page.Session, new(page.Session, page.NewConfiguration())));
 
     /// <summary>Opens a game without its screens, for free or for gems.</summary>
     public static void Enter(OnlineGame online, TestSession page, string tournament, uint gems = 0) =>

@@ -13,8 +13,8 @@ public sealed class AppBarTests
     {
         using var page = new TestSession();
         page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
-        var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
-        page.Show(new AppBar(page.Session, new(page.Session, progress), Boards.NewFlights(page, progress), () => { }));
+        var progress = Boards.NewProgress(page);
+        page.Show(new AppBar(page.Session, new(page.Session, progress), new(page.Session), () => { }));
         page.Save("app-bar-empty");
         page.Session.Wallet.Update(new() { soft_balance = 1_284_530, withdrawable_hard_balance = 10_250.5, non_withdrawable_hard_balance = 2 });
         page.Game.Run(1);
@@ -34,8 +34,8 @@ public sealed class AppBarTests
     public void What_a_game_brings_is_counted_when_the_player_is_back_from_its_result()
     {
         using var page = new TestSession();
-        var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
-        page.Show(new AppBar(page.Session, new(page.Session, progress), Boards.NewFlights(page, progress), () => { }));
+        var progress = Boards.NewProgress(page);
+        page.Show(new AppBar(page.Session, new(page.Session, progress), new(page.Session), () => { }));
         page.Game.Frame();
         using (page.Session.ShowLoading())
         {

@@ -32,11 +32,11 @@ sealed class MenuPage
         _tournaments = Boards.NewTournaments(page, room => Result = room);
         Leaderboards = _session.AddUnsafe(Boards.NewLeaderboards(page, _tournaments));
         var activities = _session.AddUnsafe(new PlayerActivities(_session, _tournaments, Leaderboards));
-        var progress = _session.AddUnsafe(new PlayerProgress(_session));
-        var road = new LevelRoad(_session, progress);
+        Progress = Boards.NewProgress(page);
+        var road = new LevelRoad(_session, Progress);
         var events = _session.AddUnsafe(new GameEvents(_session, _tournaments));
         Running = (ObservableValue<IReadOnlyList<GameEvent>>)events.Running;
-        TrophyRoads = _session.AddUnsafe(new TrophyRoads(_session, progress, events));
+        TrophyRoads = _session.AddUnsafe(new TrophyRoads(_session, Progress, events));
         Modifiers = _session.AddUnsafe(new ActiveModifiers([]));
         Events = new(_session, new() { ActiveParticipationsLimit = -1 }, Modifiers.Modifiers, _tournaments, events)
         {
@@ -46,10 +46,10 @@ sealed class MenuPage
         {
             FindIcon = running => Menu!.ShowEvent(running),
         });
-        var flights = Boards.NewFlights(page, progress);
+        var flights = new RewardFlights(_session);
         var advertisements = new ZentrixAdvertisementService(_session, _session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
-        Bonus = _session.AddUnsafe(new DailyBonus(_session, flights, "default"));
-        Gifts = _session.AddUnsafe(new PlayerGifts(_session, flights, _session.AddUnsafe(advertisements)));
+        Bonus = _session.AddUnsafe(new DailyBonus(_session, Progress, flights, "default"));
+        Gifts = _session.AddUnsafe(new PlayerGifts(_session, Progress, flights, _session.AddUnsafe(advertisements)));
         Menu = new(
             _session, _session.AddUnsafe(new Links()), road, flights, _tournaments, Leaderboards, activities, new(Leaderboards, events, Events, TrophyRoads, road),
             new(_session, Bonus, Gifts), WalletRun.NewTab(page), hasFreeEntries: true);
@@ -57,6 +57,8 @@ sealed class MenuPage
     }
 
     public MainMenu Menu { get; }
+
+    public PlayerProgress Progress { get; }
 
     public PlayerLeaderboards Leaderboards { get; }
 

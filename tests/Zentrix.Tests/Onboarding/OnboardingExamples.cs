@@ -28,7 +28,7 @@ static class OnboardingExamples
     static TutorialResultScreen Result(TestSession page)
     {
         Rooms.Name(page.Session.Player);
-        return new(page.Session, new(page.Session, null!, null!), GameType.Blocks, new([.. Enumerable.Range(1, 10).Select(place =>
+        return new(page.Session, new(page.Session), GameType.Blocks, new([.. Enumerable.Range(1, 10).Select(place =>
         {
             var player = Rooms.Player(place);
             return new TutorialRoomPlacementData(

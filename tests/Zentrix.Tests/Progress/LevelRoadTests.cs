@@ -1,4 +1,9 @@
+using LocalServer;
+using Velkor.Engine.Drawing;
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
+using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Progress;
@@ -10,7 +15,7 @@ public sealed class LevelRoadTests
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);
-        using var progress = new PlayerProgress(page.Session);
+        var progress = Boards.NewProgress(page);
         var road = new LevelRoad(page.Session, progress);
         online.Await(progress.LoadAsync());
         Assert.False(online.Await(road.TellNewLevelAsync()));
@@ -24,7 +29,7 @@ public sealed class LevelRoadTests
             page.Game.Run(2);
             page.Save($"level-road-{level}");
             page.Tap("Claim reward");
-            online.Until(() => progress.ClaimedLevel.Value == level);
+            online.Until(() => progress.ClaimedLevel.Value == level && !page.InputBlock.Active);
         }
         page.Game.Run(2);
         page.Save("level-road-claimed");
@@ -36,13 +41,42 @@ public sealed class LevelRoadTests
         Assert.False(online.Await(road.TellNewLevelAsync()));
     }
 
+    [Fact]
+    public void On_a_slow_line_each_reward_is_claimed_once_whatever_is_opened_meanwhile()
+    {
+        using var online = new OnlineGame();
+        using var page = new TestSession(online);
+        var progress = Boards.NewProgress(page);
+        var road = new LevelRoad(page.Session, progress);
+        online.Await(progress.LoadAsync());
+        for (var game = 0; game < 8; game++) PlayerProgressTests.Play(online, page, progress);
+        var line = new TaskCompletionSource();
+        online.Faults.Next("trophy-road/claim/v2", Fault.HoldReply(() => line.Task));
+
+        for (var press = 0; press < 3; press++)
+        {
+            road.Show();
+            online.Game.Run(2);
+            page.Tap("Claim reward");
+            online.Game.Run(0.5);
+            Assert.Equal(1, page.Root.Find<WaitingScreen>()!.Node.Get<FadeGroup>()!.Alpha);
+        }
+        line.SetResult();
+        online.Until(() => !page.InputBlock.Active);
+
+        var (shown, claimed) = (page.Session.Wallet.Gems.Value, progress.ClaimedLevel.Value);
+        online.Await(progress.LoadAsync());
+        var held = online.Await(PlayerProfile.FetchAsync(page.Session.Server)).items.balance!.soft_balance;
+        Assert.Equal((held, progress.ClaimedLevel.Value), (shown, claimed));
+    }
+
     static LevelRoadScreen Example(TestSession page) => new(page.Session, NewProgress(page, level: 3, claimed: 2)) { ProgressShown = (_, _) => { } };
 
     static NewLevelScreen NewLevel() => new(12);
 
     static PlayerProgress NewProgress(TestSession page, uint level, uint claimed)
     {
-        var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
+        var progress = Boards.NewProgress(page);
         progress.Apply(new(36, level, claimed, [.. Enumerable.Range(1, 10).Select(number => new PlayerLevelResponseData(
             (uint)number, number == 8, (uint)(30 + 10 * number), (number % 5) switch
             {

@@ -14,7 +14,7 @@ public sealed class PlayerProgressTests : IDisposable
     public PlayerProgressTests()
     {
         _page = new(_online);
-        _progress = new(_page.Session);
+        _progress = Boards.NewProgress(_page);
     }
 
     [Fact]
@@ -62,22 +62,6 @@ public sealed class PlayerProgressTests : IDisposable
         _progress.Apply(new(0, 5, 2, null));
         Assert.Empty(ClaimNext());
         Assert.Equal((0u, 0u), (_progress.CurrentLevel.Value, _progress.ClaimedLevel.Value));
-    }
-
-    [Theory]
-    [InlineData(0, 50, 75, 1, 50, 25)]
-    [InlineData(0, 50, 50, 1, 0, 0)]
-    [InlineData(0, 0, 33.4, 0, 33, 33)]
-    [InlineData(1, 0, 250, 3, 30, 100)]
-    [InlineData(3, 30, 10, 3, 30, 100)]
-    public void What_is_too_much_for_a_level_counts_as_the_same_part_of_the_next(
-        uint level, uint experience, float percent, uint expectedLevel, uint expectedExperience, float expectedPercent)
-    {
-        _progress.Apply(new(experience, level, 0, [new(1, false, 100, []), new(2, false, 200, []), new(3, true, 30, [new("unheard of", 1, "", "")])]));
-        _progress.Gain(percent);
-        Assert.Equal(
-            (expectedLevel, expectedExperience, expectedPercent),
-            (_progress.CurrentLevel.Value, _progress.CurrentExp.Value, _progress.CurrentExpPercent.Value));
     }
 
     IReadOnlyList<RewardItem> ClaimNext() => _online.Await(_progress.ClaimNextAsync());

@@ -36,7 +36,7 @@ public sealed class DailyBonusTests : IDisposable
             _page.Tap("Claim");
             if (day == 6)
             {
-                _online.Until(() => Bonus.Week.Value!.Today == 7);
+                _online.Until(() => Bonus.Week.Value!.Today == 0);
                 _online.Game.Run(0.6);
                 _page.Game.SavePicture(TestSession.PathOf("daily-bonus-flight"));
             }
@@ -46,9 +46,9 @@ public sealed class DailyBonusTests : IDisposable
             _online.Game.Run(1);
         }
 
-        _online.Until(() => Bonus.Week.Value!.Today == 0);
         Assert.DoesNotContain(Bonus.Week.Value!.Days, day => day.IsClaimed);
         var wallet = _page.Session.Wallet;
+        Assert.Equal((1u, 5u), (_menu.Progress.CurrentLevel.Value, _menu.Progress.CurrentExp.Value));
         Assert.Equal((500u + 50 + 75 + 100 + 200, 3 + 0.2 + 0.5), (wallet.Gems.Value, wallet.Tokens.Value));
     }
 
@@ -58,10 +58,10 @@ public sealed class DailyBonusTests : IDisposable
         _online.Await(Bonus.LoadAsync());
         var told = Bonus.TellAsync();
         _online.Game.Run(1);
-        _online.Await(_page.Session.Server.AskAsync("daily-bonus/claim"));
+        _online.Faults.Next("daily-bonus/claim", Fault.Answer("""{"success": false, "error": {"code": "bonus_not_open"}}"""));
         _page.Tap("Claim");
         _online.Until(() => _page.Game.Sees("Close"));
-        _online.Until(() => Bonus.Week.Value!.Today == 1);
+        _online.Game.Run(1);
         _page.Tap("Close");
         Assert.True(told.IsCompleted);
     }

@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
 using Zentrix.Tests.Leaderboards;
 
 namespace Zentrix.Tests.Rewards;
@@ -14,8 +15,8 @@ public sealed class RewardFlightsTests
     public void They_end_even_if_the_counters_are_hidden_or_spent_from_meanwhile(bool isHidden)
     {
         using var page = new TestSession();
-        var progress = page.Session.AddUnsafe(new PlayerProgress(page.Session));
-        var flights = Boards.NewFlights(page, progress);
+        var progress = Boards.NewProgress(page);
+        var flights = new RewardFlights(page.Session);
         Assert.True(flights.FlyAsync(Prizes, [page.Root]).IsCompleted, "There are no counters yet");
 
         var bar = new AppBar(page.Session, new(page.Session, progress), flights, () => { });

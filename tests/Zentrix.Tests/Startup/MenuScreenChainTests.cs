@@ -25,11 +25,11 @@ public sealed class MenuScreenChainTests
         using var leaderboards = Boards.NewLeaderboards(page, tournaments);
         var permission = Boards.NewPermission(page);
         using var activities = new PlayerActivities(session, tournaments, leaderboards);
-        using var progress = new PlayerProgress(session);
+        var progress = Boards.NewProgress(page);
         using var rateUs = new RatingRequest(session, null, activities.Finished, permission) { IsBeginner = () => false };
         using var events = new GameEvents(session, tournaments);
         var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events) { FindIcon = _ => null };
-        using var bonus = new DailyBonus(session, Boards.NewFlights(page, progress), "");
+        using var bonus = new DailyBonus(session, progress, new(session), "");
         using var chain = new MenuScreenChain(session, activities, bonus, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.tournament.name = null!;

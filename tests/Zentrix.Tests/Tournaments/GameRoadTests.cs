@@ -190,12 +190,16 @@ public sealed class GameRoadTests : IDisposable
         PlayOnce(GemRush);
         var prize = Assert.Single(_run.Played);
         _online.Until(() => prize.state.Value == ParticipationState.Results);
-        if (path != "claim") _online.Await(_run.Tournaments.ClaimAllAsync());
+        if (path != "claim")
+        {
+            Restart();
+            prize = Assert.Single(_run.Played);
+            _ = _run.Tournaments.ClaimAllAsync();
+        }
         _run.Start(GemRush);
         _online.Until(() => _run.Game is not null);
 
         _online.Faults.Clear();
-        _run.Tournaments.Update();
         _online.Until(() => prize.state.Value == ParticipationState.Claimed);
         var (shown, held) = _run.Gems;
         Assert.Equal(held, shown);

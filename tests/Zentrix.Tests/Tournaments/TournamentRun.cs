@@ -35,14 +35,16 @@ sealed class TournamentRun : IDisposable
         {
             FindTournamentPassId = () => Tournaments!.PassId,
         });
+        Progress = session.AddUnsafe(new PlayerProgress(session, _profile));
         Tournaments = session.AddUnsafe(new PlayerTournaments(
-            session, _configuration, session.AddUnsafe(new LocationGate(session)), _profile, session.AddUnsafe(new PlayerProgress(session)),
-            advertisements, games)
+            session, _configuration, session.AddUnsafe(new LocationGate(session)), _profile, Progress, advertisements, games)
         {
             ShowNoMoney = offer => NoMoney = offer,
             ShowResult = result => Result = result,
         });
     }
+
+    public PlayerProgress Progress { get; }
 
     public PlayerTournaments Tournaments { get; }
 

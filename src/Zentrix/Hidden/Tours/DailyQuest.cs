@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
@@ -8,18 +7,16 @@ namespace Velkor.Zentrix.Hidden.Tours;
 
 /// <summary>Promises a reward for the first games, pays it, and shows what it is good for.</summary>
 /// <param name="group">Which quests are tried out with this player.</param>
-sealed class DailyQuest(Session session, RewardFlights flights, WithdrawalTutorial withdrawal, TourWays ways, string group)
+sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourWays ways, string group)
 {
     const string DAILY_QUEST_FIRST_STEPS_SHOWN = "DAILY_QUEST_FIRST_STEPS_SHOWN";
     const uint OLD_USERS_THRESHOLD_GAMES_COUNT = 3;
     const uint REWARD_REQUIRED_GAMES_COUNT = 3;
 
-    readonly Wish _claim = new();
-
     /// <summary>Does what is next: the promise, the reward, or the tour that follows it.</summary>
     public async Task ShowAsync()
     {
-        var state = await session.AskAsync(() => session.Server.AskAsync<DailyQuestStateResponseData>("daily-quest/get-state", new { abgroup = group }));
+        var state = await session.AskAsync(AskStateAsync);
         if (state is null || state.is_completed) return;
         var reward = RewardItem.Read(state.reward);
         var (isPromised, gamesCount) = (session.Storage.Load(DAILY_QUEST_FIRST_STEPS_SHOWN, false), session.Player.GamesCount.Value);
@@ -39,14 +36,19 @@ sealed class DailyQuest(Session session, RewardFlights flights, WithdrawalTutori
 
     async Task ClaimAsync(RewardItem reward)
     {
-        var answer = await session.AskAsync(() => session.Server.AskAsync<DailyQuestClaimResponseData>("daily-quest/claim", wish: _claim));
-        if (answer is null) return;
+        var isClaimed = false;
+        var rewards = await progress.ClaimAsync("daily-quest/claim", null, new() { Source = "daily_quest" },
+            async () => isClaimed = (await AskStateAsync()).is_claimed, () => isClaimed ? [reward] : []);
+        if (rewards.Count == 0) return;
         session.Analytics.DailyQuestReward();
         var screen = session.Open(new DailyQuestScreen(reward, "DailyQuest.YourReward", "Universal.Continue"));
-        await flights.ReceiveAsync(answer.balance, _claim, [reward], [screen.Picture], "daily_quest");
+        await flights.FlyAsync(rewards, [screen.Picture]);
         await screen.Closed;
         await CompleteAsync();
     }
+
+    Task<DailyQuestStateResponseData> AskStateAsync() =>
+        session.Server.AskAsync<DailyQuestStateResponseData>("daily-quest/get-state", new { abgroup = group });
 
     async Task CompleteAsync()
     {
@@ -55,5 +57,3 @@ sealed class DailyQuest(Session session, RewardFlights flights, WithdrawalTutori
 }
 
 sealed record DailyQuestStateResponseData(bool is_claimed, bool is_completed, RewardItemResponseData reward);
-
-sealed record DailyQuestClaimResponseData(BalanceServerData? balance);

@@ -1,6 +1,5 @@
 using LocalServer;
 using Velkor.Engine;
-using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
@@ -74,7 +73,7 @@ public sealed class GameEventsTests : IDisposable
         _online.Faults.Always("trophy-road/participations/active", Fault.Answer(
             """{"success": true, "result": [{"id": "1", "event_id": "road", "min_games_count": 2, "experience": 90, "levels": [{"experience": 100}, {"experience": 300}, {"experience": 400}]}]}"""));
         _online.Await(_events.LoadAsync());
-        using var progress = new PlayerProgress(_run.Session);
+        var progress = _run.Progress;
         using var roads = new TrophyRoads(_run.Session, progress, _events);
         _online.Await(roads.LoadAsync());
         var road = roads.Find((TrophyRoadEvent)_events.Running.Value[0])!;
@@ -84,9 +83,9 @@ public sealed class GameEventsTests : IDisposable
         _run.Session.Player.GamesCount.Value = 2;
         progress.PointsWon.Notify(250);
         Assert.Equal((340u, 2, 0.4f), (road.Experience.Value, road.Level, road.Progress));
-        progress.Gain(50);
+        progress.PercentWon.Notify(50);
         Assert.Equal((390u, 0.9f), (road.Experience.Value, road.Progress));
-        progress.Gain(70);
+        progress.PercentWon.Notify(70);
         Assert.Equal((400u, 3, 1f), (road.Experience.Value, road.Level, road.Progress));
     }
 

@@ -1,0 +1,78 @@
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
+
+namespace Velkor.Zentrix.Progress;
+
+// The one way to whatever the player claims with a press.
+public sealed partial class PlayerProgress
+{
+    /// <summary>Claims the rewards of the next complete level.</summary>
+    public async Task<IReadOnlyList<RewardItem>> ClaimNextAsync()
+    {
+        var claimed = (int)ClaimedLevel.Value;
+        if (claimed >= Levels.Count)
+        {
+            Debug.LogError("Can't claim next level for trophy road. All levels already claimed!");
+            return [];
+        }
+        var rewards = await ClaimAsync("trophy-road/claim/v2", null, new() { Source = "trophy_road" }, () => Task.CompletedTask,
+            () => [.. Levels.Take((int)ClaimedLevel.Value).Skip(claimed).SelectMany(level => level.Rewards)]);
+        foreach (var reward in rewards)
+            _session.Analytics.PlayerProgressClaim(CurrentLevel.Value, ClaimedLevel.Value, reward.Amount, reward.AnalyticsName);
+        return rewards;
+    }
+
+    /// <summary>
+    /// Claims a reward, and returns what the player has got. Nothing else can be pressed meanwhile. However it ends, the server
+    /// says anew how things stand, so no late or lost answer counts.
+    /// </summary>
+    /// <param name="path">Where it is claimed.</param>
+    /// <param name="request">Which one, if there are several.</param>
+    /// <param name="change">What it is for.</param>
+    /// <param name="reload">Asks whether it is claimed.</param>
+    /// <param name="findRewards">What has been claimed since the press.</param>
+    public async Task<IReadOnlyList<RewardItem>> ClaimAsync(
+        string path, object? request, BalanceChange change, Func<Task> reload, Func<IReadOnlyList<RewardItem>> findRewards)
+    {
+        var (wish, percent) = (new Wish(), CurrentExpPercent.Value);
+        using (_session.ShowWaiting())
+        {
+            await _session.AskAsync(() => _session.Server.AskAsync(path, request, wish));
+            var reading = ReadAsync(change, reload);
+            // Whoever has given up needn't wait any more.
+            if (!wish.IsAnswered) return [];
+            await Keep(reading);
+        }
+        var rewards = findRewards();
+        foreach (var reward in rewards.Where(reward => reward.Amount > 0)) Tell(reward, change, percent);
+        return rewards;
+    }
+
+    async Task ReadAsync(BalanceChange change, Func<Task> reload)
+    {
+        await Session.TryAsync(() => Task.WhenAll(_updates.UpdateAsync(), reload()));
+        // Last, since the counters rise with what flies from there.
+        await Session.TryAsync(() => _profile.UpdateBalanceAsync(change));
+    }
+
+    /// <summary>Of what the balance doesn't tell.</summary>
+    void Tell(RewardItem reward, BalanceChange change, float percentBefore)
+    {
+        if (reward.Type == RewardItemType.Avatar)
+        {
+            Report(0, 1);
+        }
+        else if (reward.Type == RewardItemType.Experience)
+        {
+            PointsWon.Notify((uint)reward.Amount);
+        }
+        else if (reward.Type == RewardItemType.ExperiencePercent)
+        {
+            TellGain((float)reward.Amount);
+            Report(percentBefore, CurrentExpPercent.Value);
+        }
+
+        void Report(double before, double now) => _session.Analytics.CurrencyEarn(
+            change.Source ?? "", reward.Amount, reward.AnalyticsName, before, now, change.DailyRewardNum ?? 0);
+    }
+}
