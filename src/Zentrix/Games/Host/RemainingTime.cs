@@ -11,6 +11,9 @@ sealed class RemainingTime : Component
     // Later than this many seconds the news would no longer be true.
     const int Latest = 5;
 
+    /// <summary>Below the score, and above all that games show of themselves.</summary>
+    const float NewsTop = 210;
+
     static readonly (int Moment, string Term, int Amount)[] News =
         [(60, "Game.Timer.OneMinuteLeft", 1), (30, "Game.Timer.ThirtySecondsLeft", 30)];
 
@@ -27,7 +30,7 @@ sealed class RemainingTime : Component
         }));
     }
 
-    /// <summary>Above what the game itself has to say; the last seconds lie below it.</summary>
+    /// <summary>Above what the game itself has to say, but within the bar, where it hides nothing; the last seconds lie below it.</summary>
     public Node NewsPlace { get; } = Stack().Fill().Named("News");
 
     void Tell(int seconds)
@@ -45,8 +48,8 @@ sealed class RemainingTime : Component
     }
 
     void ShowNews(string text) => Pop(NewsPlace, 1.5f,
-        Row(Icon("clock", 56, Palette.OnGold), Line(text, Styles.Heading.In(Palette.OnGold))).Gap(Room.Small).Pad((Room.Large, 0)).FitWidth().Height(112)
-            .On(Surfaces.Gold.Rounded).At(Anchor.Top, 0, -GameBar.Height));
+        Row(Icon("clock", 48, Palette.OnGold), Line(text, Styles.Strong.In(Palette.OnGold))).Gap(Room.Small).Pad((Room.Large, 0)).FitWidth().Height(80)
+            .On(Surfaces.Gold.Rounded).At(Anchor.Top, 0, -NewsTop));
 
     /// <summary>Large, but pale enough to play on.</summary>
     void ShowSecond(int second)

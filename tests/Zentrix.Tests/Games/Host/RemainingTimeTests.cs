@@ -21,6 +21,11 @@ public sealed class RemainingTimeTests
         for (var i = 0; i < 75 * 5; i++)
         {
             game.Run(0.2);
+            if (place.NewsPlace.Children.FirstOrDefault() is { } news)
+            {
+                Assert.True(news.ScreenRect.Bottom >= Screen.Size.Y - GameBar.Height);
+                Assert.DoesNotContain(new[] { game.Host.Bar.Clock, game.Host.Bar.PauseButton.Node }, part => part.ScreenRect.Bottom < news.ScreenRect.Top);
+            }
             told.AddRange(place.Node.FindAll<Label>().Concat(place.NewsPlace.FindAll<Label>()).Select(label => label.Text).Except(told).ToList());
         }
         Assert.Equal(messages, string.Join(", ", told));
