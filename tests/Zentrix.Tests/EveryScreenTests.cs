@@ -41,7 +41,7 @@ public sealed class EveryScreenTests
         string[] staying =
         [
             "CreateProfileScreen", "MainMenu", "SelectGameScreen", "WelcomeScreen",
-            "GameHost", "GameOverScreen", "LessonScreen", "LessonsOverScreen", "StartScreen",
+            "GameHost", "GameOverScreen", "LessonScreen", "LessonsOverScreen", "ResumeCountdown", "StartScreen",
             "AdsWarningScreen", "GameNotConnectionScreen", "NoAdsTryAgainScreen", "NoInternetConnectionScreen",
             "BlockedAccountScreen", "GiveUpScreen", "LocationScreen", "MandatoryUpdateScreen",
             "AdRowScreen", "TestAdScreen",

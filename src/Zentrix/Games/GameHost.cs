@@ -16,7 +16,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     readonly Session _session;
     readonly GameRequest _request;
     readonly GameClock _clock;
-    readonly ResumeCountdown _countdown = new();
+    readonly ResumeCountdown _countdown;
     readonly PlayTimes _times = new();
     readonly ObservableValue<uint> _score = new();
     readonly ObservableValue<bool> _isPaused = new();
@@ -32,12 +32,14 @@ public sealed class GameHost : AppScreen<GameResultData>
     bool _wasPauseEnded;
     PauseScreen? _pauseScreen;
     IDisposable? _hold;
+    IDisposable? _lessons;
     IDisposable? _pauseWhenHidden;
 
     public GameHost(Session session, GameRequest request)
     {
         (_session, _request) = (session, request);
         _clock = new(Rules.Seconds);
+        _countdown = new(this);
         Bar = new(this);
         Bar.PauseButton.Clicked += Pause;
         var remainingTime = new RemainingTime(TimeLeft);
@@ -82,8 +84,8 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>The moment for last words and last points. True: the player gave up.</summary>
     public IReadOnlyReactiveEvent<bool> Leaving => _leaving;
 
-    /// <summary>While a game plays its end there is nothing to gain by a pause, so it costs nothing.</summary>
-    PauseCost NextPauseCost => _isStopped ? default : Rules.CostOfPause(_pauses);
+    /// <summary>In the lessons, and while a game plays its end, there is nothing to gain by a pause, so it costs nothing.</summary>
+    PauseCost NextPauseCost => _isStopped || _lessons is not null ? default : Rules.CostOfPause(_pauses);
 
     /// <summary>Another time limit than that of the rules; it counts only before the start.</summary>
     public void SetTimeLimit(float seconds) => _clock.SetLimit(seconds);
@@ -100,9 +102,17 @@ public sealed class GameHost : AppScreen<GameResultData>
         });
     }
 
-    /// <summary>The lessons of a first game are over; whoever leaves earlier begins with them again.</summary>
+    /// <summary>
+    /// A first game explains itself: no time counts, and pauses are free, until <see cref="EndLessons"/>. Whoever leaves
+    /// earlier begins with the lessons again.
+    /// </summary>
+    public void BeginLessons() => _lessons = _clock.Hold();
+
+    /// <summary>The player knows how to play.</summary>
     public void EndLessons()
     {
+        _lessons?.Dispose();
+        _lessons = null;
         if (_hasLearned || !IsFirstGame) return;
         _hasLearned = true;
         _request.Learned?.Invoke();
@@ -146,7 +156,8 @@ public sealed class GameHost : AppScreen<GameResultData>
     {
         if (_isOver) return;
         _isOver = true;
-        EndLessons();
+        // Where there are none, a whole game is the lesson.
+        if (_lessons is null) EndLessons();
         Decide();
         _pauseWhenHidden?.Dispose();
         App.Sounds.PlayOnce(Clips.GameOver);
@@ -222,7 +233,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     void TakePause()
     {
         _pauseCost = NextPauseCost;
-        _pauses++;
+        if (_lessons is null) _pauses++;
         _pauseCost = _pauseCost with { Points = Math.Min(_pauseCost.Points, _score.Value) };
         _score.Value -= _pauseCost.Points;
         _isPaused.Value = true;

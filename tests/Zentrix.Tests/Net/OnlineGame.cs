@@ -104,6 +104,7 @@ public sealed class OnlineGame : IDisposable
     void EndRound(GameHost game)
     {
         GamesPlayed++;
+        game.EndLessons();
         game.AddPoints(1000);
         game.End();
     }

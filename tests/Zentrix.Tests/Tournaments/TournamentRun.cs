@@ -94,7 +94,8 @@ sealed class TournamentRun : IDisposable
     {
         // The server knows how long a game must last for its score.
         _online.Game.Time.Advance(60);
-        Game!.AddPoints(score);
+        Game!.EndLessons();
+        Game.AddPoints(score);
         Game.Decide();
     }
 

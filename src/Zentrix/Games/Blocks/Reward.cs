@@ -24,7 +24,8 @@ sealed class Reward(BlocksGame game) : BaseDisposable
         _onTheWay.Add(points);
         After(ComboDelay, () =>
         {
-            combo.Grow();
+            // The lessons pay like any game that begins.
+            if (game.Lessons is null) combo.Grow();
             if (combo.Series > 1) After(MessageDelay, () => Pay(points));
             else Pay(points);
         });

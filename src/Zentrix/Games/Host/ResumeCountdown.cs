@@ -4,15 +4,21 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Counts down before the game goes on. The field can be seen below, but not touched yet.</summary>
-sealed class ResumeCountdown : Component
+/// <summary>Counts down before the game goes on. The field can be seen below, but not touched yet, and Escape means the game.</summary>
+sealed class ResumeCountdown : AppScreen
 {
     readonly Label _seconds = Line("", Styles.Display.Centered() with { Size = 220 }).Size(300, 260).At(Anchor.Center);
     readonly Image _ring = Image(Pictures.Find("Brand/spinner")).Size(440, 440).At(Anchor.Center);
+    readonly GameHost _host;
     Sequence? _countdown;
 
-    public ResumeCountdown() =>
+    public ResumeCountdown(GameHost host)
+    {
+        _host = host;
         Stack(_ring, _seconds).Fill().On(Palette.Deep.WithAlpha(0.55f)).Covers().Named("ResumeCountdown").Hidden().Add(this);
+    }
+
+    public override bool GoBack() => _host.GoBack();
 
     public void Run(Action ended)
     {

@@ -79,6 +79,8 @@ public sealed class Match3Game : BaseDisposable
     /// <summary>Only tries something out: it brings no points.</summary>
     internal bool IsTrial { get; init; }
 
+    internal bool IsHolding => _input.IsHolding;
+
     /// <summary>The player may do something.</summary>
     public bool IsFree => !_isOver && !_inputHolds.IsHeld.Value;
 
@@ -111,7 +113,7 @@ public sealed class Match3Game : BaseDisposable
         {
             await Keep(_steps.FillAsync(Puzzle.Field));
             if (!Host.IsFirstGame) await Keep(ShowGoal());
-            else _lessons = new(this);
+            else _lessons = AddUnsafe(new Lessons(this));
         }
 
         if (_lessons is null) return;
@@ -149,7 +151,7 @@ public sealed class Match3Game : BaseDisposable
 
     async void AskTarget(BoosterType type)
     {
-        var screen = _target = new TargetScreen(Puzzle.Find(type), Scene.Field);
+        var screen = _target = new TargetScreen(Puzzle.Find(type), Scene.Field, Scene.Goal, Scene.Moves, Host.Bar);
         screen.Node.SetParent(Front);
         _hints.Stop();
         _input.Picked = cell =>
@@ -212,6 +214,7 @@ public sealed class Match3Game : BaseDisposable
         _input.Cancel();
         _hints.Stop();
         _target?.Close();
+        _lessons?.Dispose();
         Host.Decide((uint)(Puzzle.Score - _paid));
         if (Puzzle.FinishReason == Match3FinishReason.GoalDone) await Keep(new Finale(this).PlayAsync(Puzzle.MovesLeft));
         else App.Sounds.PlayOnce(Puzzle.FinishReason == Match3FinishReason.TimerEnd ? Clips.TimeUp : Clips.GameLost);

@@ -29,6 +29,7 @@ public sealed class Match3Scene : Component
         var panels = Row(Goal.Node.Width(350), Moves.Grow()).Gap(Room.Medium).Size(990, 160).At(Anchor.Top, 0, -GameBar.Height - 10);
         Stack(Field.At(Anchor.Center, 0, -35), panels, boosters.Size(990, BoostersPanel.Height).At(Anchor.Bottom, 0, 80))
             .Fill().Named("Table").SetParent(game.Stage);
+        Fireworks = new(Field);
         Flights.Node.SetParent(game.Front);
         _messages = game.Front.AddChild("Messages").Fill();
     }
@@ -41,6 +42,8 @@ public sealed class Match3Scene : Component
 
     public BoostersPanel Boosters { get; }
 
+    internal Fireworks Fireworks { get; }
+
     public Flights Flights { get; } = new();
 
     public Vector2 ScorePlace => _host.Bar.Score.ScreenRect.Center;
@@ -48,12 +51,12 @@ public sealed class Match3Scene : Component
     /// <summary>Calls it on game time, unless the game is gone by then.</summary>
     public void After(float seconds, Action action) => this.Sequence().Interval(seconds).Call(action);
 
-    /// <summary>Above the special that brought it, but never beyond the edge.</summary>
+    /// <summary>Above the special that brought it, or below one in the highest row; never beyond the edge.</summary>
     public void ShowExtraMove(Cell special)
     {
         var message = new GameMessage(Translate("Match3/Message.ExtraMove"), News);
         var column = Math.Clamp(special.X, 2, BlocksField.Side - 3);
-        message.Node.AnchoredPosition = Field.OnScreen(special with { X = column }) + new Vector2(0, FieldView.CellSize);
+        message.Node.AnchoredPosition = Field.OnScreen(new Cell(column, special.Y) + (special.Y < BlocksField.Side - 1 ? Cell.Up : Cell.Down));
         message.Node.SetParent(_messages);
     }
 

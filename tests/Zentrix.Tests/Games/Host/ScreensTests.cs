@@ -50,6 +50,13 @@ public sealed class ScreensTests
 
     static GameOverScreen GameOver() => new("GameOver.TimeIsUp", 48210, [("Blocks/Story.Lines", "34"), ("Blocks/Story.Combo", "x14")], isForAds: false);
 
+    static ResumeCountdown Resume(TestSession page)
+    {
+        var countdown = new ResumeCountdown(Host(page));
+        countdown.Run(() => { });
+        return countdown;
+    }
+
     static StartScreen Start() => new(GameType.Blocks);
 
     static GameHelpScreen Help() => new(GameType.Blocks);

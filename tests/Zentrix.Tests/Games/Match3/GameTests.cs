@@ -166,6 +166,47 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void No_hint_takes_a_block_out_of_the_player_s_hand()
+    {
+        using var table = new Match3Table();
+        table.Await();
+        App.Pointer.Press(table.Match.Scene.Field.OnScreen(new(3, 3)));
+        table.Game.Run(12);
+        Assert.True(table.ShowsField());
+    }
+
+    [Fact]
+    public void Where_no_swap_is_left_a_booster_calls_at_once()
+    {
+        using var table = new Match3Table();
+        table.Await();
+        foreach (var cell in BlocksField.Cells) table.Puzzle.Field[cell] = new(Match3Content.Colors[(cell.X + 2 * cell.Y) % 5]);
+        Assert.Empty(table.Puzzle.Field.PossibleSwaps());
+        table.Tap(new(3, 3));
+        table.Game.Run(0.3);
+        Assert.Contains(table.Match.Scene.Boosters[BoosterType.Hammer].Node.Children, part => part.Scale.X > 1);
+    }
+
+    [Fact]
+    public void Who_is_asked_for_a_target_can_pause_and_go_back_to_the_pause()
+    {
+        using var table = new Match3Table();
+        table.Await();
+        table.Game.Tap("Hammer");
+        table.Game.Run(0.5);
+        table.Game.Tap(table.Match.Host.Bar.PauseButton);
+        table.Game.Run(0.5);
+        table.Game.Tap("Continue");
+        table.Game.Run(1);
+        App.Keyboard.Press(Key.Escape);
+        table.Game.Run(0.5);
+        Assert.True(table.Game.Sees("Paused"));
+        table.Game.Tap("Continue");
+        table.Game.Run(4);
+        Assert.True(table.Game.Sees("Pick a tile to smash"));
+    }
+
+    [Fact]
     public void Developers_try_a_special_without_points()
     {
         using var table = new Match3Table();
@@ -192,6 +233,19 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_game_that_ends_takes_its_lesson_along_and_the_next_one_teaches_again()
+    {
+        using var table = new Match3Table(isFirstGame: true);
+        table.Await();
+        table.Match.Host.TimeIsUp!();
+        table.Game.Run(0.5);
+        Assert.True(table.Game.Sees("Time's up!") && !table.Game.Sees("Drag to make three in a row!"));
+        table.Game.Run(3);
+        table.Game.Tap("Submit score");
+        Assert.False(table.HasLearned);
+    }
+
+    [Fact]
     public void The_lessons_take_only_the_swaps_that_they_show_and_no_time()
     {
         using var table = new Match3Table(isFirstGame: true);
@@ -201,6 +255,16 @@ public sealed class GameTests
         table.Game.Tap("Hammer");
         Assert.Equal(Puzzle.MostMoves, table.Puzzle.MovesLeft);
         table.Drag(new(2, 1), new(3, 1));
+        for (var pauses = 0; pauses < 3; pauses++)
+        {
+            table.Game.IsHidden = true;
+            table.Game.Run(20);
+            table.Game.IsHidden = false;
+            table.Game.Run(0.5);
+            table.Game.Tap("Continue");
+            table.Game.Run(4);
+        }
+
         Learn(2);
         table.Drag(new(4, 3), new(4, 2));
         Assert.False(table.HasLearned);

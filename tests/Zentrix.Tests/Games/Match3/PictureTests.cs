@@ -41,7 +41,7 @@ public sealed class PictureTests
 
     static GoalCard Goal() => new(BlockColor.Green);
 
-    static TargetScreen Target() => new(new(BoosterType.Magnet, BlockColor.Blue, 15), new Node());
+    static TargetScreen Target() => new(new(BoosterType.Magnet, BlockColor.Blue, 15));
 
     static LessonScreen Lesson(TestSession page) => new(new GameHost(page.Session, new(GameType.Match3)), "Match3/Lesson.Magnet", []);
 }

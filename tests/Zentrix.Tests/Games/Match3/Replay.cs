@@ -6,6 +6,8 @@ namespace Zentrix.Tests.Games.Match3;
 /// <summary>Follows a game by its steps alone, as a view does. A block that is lost or doubled shows at once.</summary>
 sealed class Replay(BlocksField start)
 {
+    int _moves = Puzzle.MostMoves;
+
     public BlocksField Field { get; } = start.Copy();
 
     public int Points { get; private set; }
@@ -21,6 +23,7 @@ sealed class Replay(BlocksField start)
         {
             case SwapStep { IsKept: true } swap:
                 Field.Swap(swap.A, swap.B);
+                _moves = swap.MovesLeft;
                 break;
             case ClearStep clear:
                 Clear(clear);
@@ -39,6 +42,8 @@ sealed class Replay(BlocksField start)
     {
         foreach (var (cell, block) in clear.Blocks) Take(cell, block);
         Points += clear.Blocks.Count();
+        Assert.Equal(clear.MovesLeft > _moves, clear.HasExtraMove);
+        _moves = clear.MovesLeft;
         foreach (var blast in clear.Blasts)
             if (blast.Created is { } special) Put(special.Cell, special.Block);
     }

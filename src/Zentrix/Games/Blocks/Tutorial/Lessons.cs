@@ -63,7 +63,7 @@ sealed class Lessons : BaseDisposable
     public Lessons(BlocksGame game)
     {
         _game = game;
-        AddUnsafe(game.Host.HoldClock());
+        game.Host.BeginLessons();
         ShowClockAndPause(false);
     }
 

@@ -68,14 +68,36 @@ sealed class Fireworks
         ring.FadeTo(0, seconds).Ease(Ease.InQuad).OnComplete(ring.Node.Destroy);
     }
 
+    /// <summary>Two blocks have rushed past each other.</summary>
+    public void Trail(Cell from, Cell to)
+    {
+        var way = FieldView.CenterOf(to) - FieldView.CenterOf(from);
+        Shine(FieldView.CenterOf(from) + way / 2, new(Cell * 2.6f, Cell * 0.7f), float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)), Palette.White);
+        Spark(to, 6);
+    }
+
+    /// <summary>Lays a plate over each line of a match, while its blocks become one.</summary>
+    public void Cover(IEnumerable<Cell> match, BlockColor color, float seconds)
+    {
+        foreach (var line in match.GroupBy(cell => (cell.X, -1)).Concat(match.GroupBy(cell => (-1, cell.Y))).Where(line => line.Count() > 1))
+        {
+            var (first, last) = (FieldView.CenterOf(line.MinBy(cell => cell.X + cell.Y)), FieldView.CenterOf(line.MaxBy(cell => cell.X + cell.Y)));
+            var fade = new FadeGroup();
+            var plate = new Node("Plate") { SizeDelta = last - first + new Vector2(Cell), AnchoredPosition = (first + last) / 2, Parent = _field.Effects }
+                .On(new PanelStyle { Fill = Match3Art.LightOf(color).WithAlpha(0.7f), Radius = Round.Card, BorderColor = Palette.White, BorderWidth = 5 }).With(fade);
+            plate.Sequence()
+                .Append(fade.FadeTo(1, seconds / 2).From(0))
+                .Append(fade.FadeTo(0, seconds))
+                .OnComplete(plate.Destroy);
+        }
+    }
+
     /// <summary>Two rockets fly apart and leave a beam between them.</summary>
     public void Rockets(Cell cell, bool isLevel, float cellsPerSecond)
     {
         var angle = isLevel ? 0 : 90;
-        var beam = Add(Beam, isLevel ? cell with { X = BlocksField.Side / 2 } : cell with { Y = BlocksField.Side / 2 }, Palette.GoldLight);
-        (beam.Node.SizeDelta, beam.Node.Rotation) = (new((BlocksField.Side + 1) * Cell, Cell * 0.95f), angle);
-        beam.ScaleTo(new Vector2(1, 0.15f), 0.42f).From(new Vector2(0.3f, 1)).Ease(Ease.OutCubic);
-        beam.FadeTo(0, 0.42f).Ease(Ease.InQuad).OnComplete(beam.Node.Destroy);
+        var middle = isLevel ? cell with { X = BlocksField.Side / 2 } : cell with { Y = BlocksField.Side / 2 };
+        Shine(FieldView.CenterOf(middle), new((BlocksField.Side + 1) * Cell, Cell * 0.95f), angle, Palette.GoldLight);
         Rocket(cell, angle, cellsPerSecond);
         Rocket(cell, angle + 180, cellsPerSecond);
     }
@@ -95,6 +117,14 @@ sealed class Fireworks
     {
         var light = Match3Art.LightOf(color);
         return ParticleStyles.Shatter(Cell * 0.62f, light, light.Lighter(0.45f), light.Darker(0.15f)) with { Burst = 0, Lifetime = new(0.3f, 0.6f) };
+    }
+
+    void Shine(Vector2 middle, Vector2 size, float angle, Color color)
+    {
+        var beam = Add(Beam, default, color);
+        (beam.Node.AnchoredPosition, beam.Node.SizeDelta, beam.Node.Rotation) = (middle, size, angle);
+        beam.ScaleTo(new Vector2(1, 0.15f), 0.42f).From(new Vector2(0.3f, 1)).Ease(Ease.OutCubic);
+        beam.FadeTo(0, 0.42f).Ease(Ease.InQuad).OnComplete(beam.Node.Destroy);
     }
 
     void Rocket(Cell cell, float angle, float cellsPerSecond)

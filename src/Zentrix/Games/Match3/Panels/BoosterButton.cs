@@ -18,11 +18,9 @@ public sealed class BoosterButton : Component
     readonly Booster _booster;
     readonly Panel _surface;
     readonly Image _picture;
-    readonly Node _name;
-    readonly Node _charge;
     readonly ChargeLine _collected;
     readonly ProgressBar _progress = Kit.Progress(Surfaces.Teal, 20);
-    readonly Image _check = Icon("check", 64, Palette.GreenLight).At(Anchor.BottomRight, -Room.Small, Room.Small);
+    readonly Image _check = Icon("check", 64, Palette.GreenLight).At(Anchor.TopRight, -Room.Small, -Room.Small);
     int _missing;
 
     public BoosterButton(Booster booster, Action pressed)
@@ -30,10 +28,10 @@ public sealed class BoosterButton : Component
         _booster = booster;
         _picture = Image(Match3Art.PictureOf(booster.Type)).Size(164, 164).At(Anchor.Center, 0, 32);
         _collected = new(booster);
-        _charge = Column(_progress, _collected).Gap(4)
-            .Size(200, 66).At(Anchor.Bottom, 0, 12);
-        _name = Fit(Term($"Match3/Booster.{booster.Type}", Styles.Small.Centered())).Size(230, 44).At(Anchor.Bottom, 0, 16);
-        var node = Stack(_picture, _name, _charge, _check).Named($"{booster.Type}");
+        var label = booster.Charge > 0
+            ? Column(_progress, _collected).Gap(4).Size(200, 66).At(Anchor.Bottom, 0, 12)
+            : Fit(Term($"Match3/Booster.{booster.Type}", Styles.Small.Centered())).Size(230, 44).At(Anchor.Bottom, 0, 16);
+        var node = Stack(_picture, label, _check).Named($"{booster.Type}");
         _surface = node.Add(new Panel { Style = Surfaces.Raised });
         Press(node).Clicked += pressed;
         node.Add(this);
@@ -78,8 +76,6 @@ public sealed class BoosterButton : Component
         _surface.Style = isReady ? Ready : Surfaces.Raised;
         _picture.Color = Color.White.WithAlpha(isReady ? 1 : Pale);
         _check.Node.Active = _booster.IsSpent;
-        _charge.Active = missing > 0;
-        _name.Active = missing == 0;
         _collected.Show(missing);
         _progress.UpdateProgress(_booster.Charge == 0 ? 0 : 1 - (float)missing / _booster.Charge);
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
+using Velkor.Engine.World;
 using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
@@ -13,13 +14,15 @@ public sealed class MovesPanel : Component
 
     static readonly PanelStyle Lit = Surfaces.Gold.Rounded.Flat;
 
+    static readonly ParticleStyle Sparks = ParticleStyles.Sparks(40, Palette.GoldLight, Palette.White) with { Burst = 15 };
+
     readonly Label _amount = Line("", Styles.Display.Centered() with { Size = 92 }).Size(130, 110);
     readonly Node[] _lights = [.. Enumerable.Range(0, Puzzle.MostMoves).Select(_ => new Node("Light").Fill().On(Lit))];
     int _left;
 
     public MovesPanel()
     {
-        var sockets = _lights.Select(light => Stack(light).Size(29, 29).On(Surfaces.Well.Rounded));
+        var sockets = _lights.Select(light => Stack(light).Size(29, 29).On(Surfaces.Well.Rounded).With(new Particles { Style = Sparks }));
         var right = Column(Fit(Term("Match3/Moves", Styles.Small)), Row([.. sockets]).Gap(10)).Gap(Room.Small);
         Row(_amount, right.Grow()).Gap(Room.Small).Pad((Room.Medium, 0)).On(Surfaces.Card).Named("Moves").Add(this);
     }
@@ -41,7 +44,11 @@ public sealed class MovesPanel : Component
         if (light.Active == isOn) return;
         App.Tweens.Kill(light);
         light.Active = true;
-        if (isOn) light.ScaleTo(1, Pace.Normal).From(0.1f).Ease(Ease.OutBack);
+        if (isOn)
+        {
+            light.ScaleTo(1, Pace.Normal).From(0.1f).Ease(Ease.OutBack);
+            light.Parent!.Get<Particles>()!.Play();
+        }
         else light.ScaleTo(0.1f, Pace.Normal).From(1).Ease(Ease.InBack).OnComplete(() => light.Active = false);
     }
 }

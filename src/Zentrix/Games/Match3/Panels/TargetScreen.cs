@@ -3,12 +3,19 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
 
-/// <summary>Asks which block a booster is for. Only the field can be seen and pressed.</summary>
+/// <summary>Asks which block a booster is for. It leaves in the light what that depends on.</summary>
 sealed class TargetScreen : AppScreen
 {
-    public TargetScreen(Booster booster, Node field)
+    public TargetScreen(Booster booster, params IHasNode[] shown)
     {
-        var around = new Node("Around").Fill().Add(new Cutout { Targets = [field], Margin = 40, Radius = Round.Card, IsOpen = true, Color = Palette.Dim });
+        var around = new Node("Around").Fill().Add(new Cutout
+        {
+            Targets = [.. shown.Select(part => part.Node)],
+            Margin = 40,
+            Radius = Round.Card,
+            IsOpen = true,
+            Color = Palette.Dim,
+        });
         var close = IconButton("close");
         close.Clicked += Close;
         BackButton = close;

@@ -18,7 +18,7 @@ sealed class Clearing(Match3Game game)
 
     static readonly Cell MagnetCell = new(BlocksField.Side / 2, BlocksField.Side - 2);
 
-    readonly Fireworks _fireworks = new(game.Scene.Field);
+    readonly Fireworks _fireworks = game.Scene.Fireworks;
     readonly BoosterTools _tools = new(game.Scene.Field);
 
     FieldView Field => game.Scene.Field;
@@ -42,7 +42,7 @@ sealed class Clearing(Match3Game game)
         }
 
         // Several at once would cover each other.
-        if (step.Blasts.FirstOrDefault(blast => blast.Created is not null)?.Created is { } first)
+        if (step.HasExtraMove && step.Blasts.First(blast => blast.Created is not null).Created is { } first)
             game.Scene.After(MergeSeconds, () => game.Scene.ShowExtraMove(first.Cell));
         await game.Keep(App.Clock.Game.Delay(end));
     }
@@ -58,6 +58,7 @@ sealed class Clearing(Match3Game game)
             case BlastCause.Match:
                 App.Sounds.PlayOnce(Clips.Match[Math.Min(clears, Clips.Match.Count - 1)]);
                 game.Haptics.Play(HapticTypes.SUCCESS);
+                if (blast.Created is { } special) _fireworks.Cover(blast.Blocks.Select(placed => placed.Cell), special.Block.Color, MergeSeconds);
                 return;
             case BlastCause.Hammer:
                 App.Sounds.PlayOnce(Clips.BoosterHammer);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Games.Match3.Effects;
@@ -16,18 +17,19 @@ sealed class Finale(Match3Game game)
     public async Task PlayAsync(int movesLeft)
     {
         var scene = game.Scene;
-        var fireworks = new Fireworks(scene.Field);
         App.Sounds.PlayOnce(Clips.GoalReached);
         App.Sounds.PlayOnce(Clips.GameWon);
         ThrowConfetti();
         scene.ShowPoints(Puzzle.WinPoints, scene.Goal.Target, isLarge: true, () => game.Pay(Puzzle.WinPoints));
-        foreach (var (i, cell) in Spiral().Index()) scene.After(i * BlockSeconds, () => LightUp(cell, fireworks));
+        foreach (var (i, cell) in Spiral().Index()) scene.After(i * BlockSeconds, () => LightUp(cell));
         for (var i = 0; i < movesLeft; i++)
         {
             var move = movesLeft - 1 - i;
             scene.After(0.4f + i * MoveSeconds, () =>
             {
-                scene.ShowPoints(Puzzle.MovePoints, scene.Moves.PlaceOf(move), isLarge: false, () => game.Pay(Puzzle.MovePoints));
+                // Above and below the lights by turns, so that two can be read at once.
+                var place = scene.Moves.PlaceOf(move) + new Vector2(0, move % 2 == 0 ? 110 : -80);
+                scene.ShowPoints(Puzzle.MovePoints, place, isLarge: false, () => game.Pay(Puzzle.MovePoints));
                 scene.Moves.Show(move, isWarning: false);
             });
         }
@@ -35,13 +37,13 @@ sealed class Finale(Match3Game game)
         await game.Keep(App.Clock.Game.Delay(Math.Max(BlocksField.Cells.Count * BlockSeconds, 1.4f + movesLeft * MoveSeconds)));
     }
 
-    void LightUp(Cell cell, Fireworks fireworks)
+    void LightUp(Cell cell)
     {
         if (game.Scene.Field[cell] is not { } view) return;
         view.Block = new(game.Puzzle.Goal);
         view.ScaleTo(1, Pace.Slow).From(1.3f).Ease(Ease.OutBack);
-        fireworks.Flash(cell, Match3Art.LightOf(game.Puzzle.Goal), 2);
-        fireworks.Break(cell, game.Puzzle.Goal, 4);
+        game.Scene.Fireworks.Flash(cell, Match3Art.LightOf(game.Puzzle.Goal), 2);
+        game.Scene.Fireworks.Break(cell, game.Puzzle.Goal, 4);
     }
 
     void ThrowConfetti()

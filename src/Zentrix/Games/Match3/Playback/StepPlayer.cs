@@ -38,6 +38,7 @@ sealed class StepPlayer(Match3Game game)
     Task PlayAsync(SwapStep swap)
     {
         var (a, b) = (Field[swap.A]!, Field[swap.B]!);
+        game.Scene.Fireworks.Trail(swap.A, swap.B);
         if (!swap.IsKept)
         {
             App.Sounds.PlayOnce(Clips.SwapRefused);

@@ -16,11 +16,12 @@ sealed class Hints(Match3Game game) : BaseDisposable
     IDisposable? _timer;
     BoosterButton? _booster;
 
-    /// <summary>The player may do something, and has so much time for it.</summary>
+    /// <summary>The player may do something, and has so much time for it. Where no swap is left, nobody needs to look for one.</summary>
     public void Await()
     {
         Stop();
-        _timer = App.Clock.Game.After(Patience, Show);
+        if (game.Puzzle.Field.PossibleSwaps().Any()) _timer = App.Clock.Game.After(Patience, ShowSwap);
+        else ShowBooster();
     }
 
     public void Stop()
@@ -35,17 +36,21 @@ sealed class Hints(Match3Game game) : BaseDisposable
 
     protected override void OnDispose() => _timer?.Dispose();
 
-    void Show()
+    void ShowBooster()
     {
-        var swaps = game.Puzzle.Field.PossibleSwaps().ToList();
-        if (swaps.Count == 0)
+        _booster = game.Puzzle.Boosters.FirstOrDefault(booster => booster.IsReady) is { } ready ? game.Scene.Boosters[ready.Type] : null;
+        _booster?.Beckon();
+    }
+
+    void ShowSwap()
+    {
+        if (game.IsHolding)
         {
-            _booster = game.Puzzle.Boosters.FirstOrDefault(booster => booster.IsReady) is { } ready ? game.Scene.Boosters[ready.Type] : null;
-            _booster?.Beckon();
+            Await();
             return;
         }
 
-        var (a, b) = swaps.GetRandom();
+        var (a, b) = game.Puzzle.Field.PossibleSwaps().ToList().GetRandom();
         var (from, to) = (FieldView.CenterOf(a), FieldView.CenterOf(b));
         Lean(game.Scene.Field[a], to - from);
         Lean(game.Scene.Field[b], from - to);

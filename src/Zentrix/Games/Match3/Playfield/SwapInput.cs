@@ -37,6 +37,9 @@ public sealed class SwapInput : Component
     /// <summary>The player wants these to change places; the second one may lie beside the field.</summary>
     public event Action<Cell, Cell>? Swapped;
 
+    /// <summary>A finger lies on a block.</summary>
+    public bool IsHolding => _pressed is not null;
+
     /// <summary>Takes the next tap in place of a swap.</summary>
     public Action<Cell>? Picked { get; set; }
 

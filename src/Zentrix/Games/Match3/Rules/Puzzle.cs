@@ -104,6 +104,7 @@ public sealed class Puzzle
 
     ClearStep Clear(IReadOnlyList<Blast> blasts)
     {
+        var movesBefore = MovesLeft;
         foreach (var blast in blasts)
         {
             foreach (var (_, block) in blast.Blocks) Count(block);
@@ -112,7 +113,7 @@ public sealed class Puzzle
             MovesLeft = Math.Min(MovesLeft + 1, MostMoves);
         }
 
-        return new(blasts, MovesLeft);
+        return new(blasts, MovesLeft, MovesLeft > movesBefore);
     }
 
     void Count(Block block)

@@ -30,7 +30,7 @@ sealed class LessonScreen : AppScreen
         });
         var next = showsHand ? null : MainButton("MiniTutor.Next");
         if (next is not null) next.Clicked += Close;
-        var card = Card(Term(term, Styles.Strong.Centered()), next).Covers().FitHeight().Size(900, 0).At(new(0.5f, 0.5f), 0, showsHand ? -710 : -60);
+        var card = Card(Term(term, Styles.Strong.Centered()), next).Covers().FitHeight().Size(900, 0).At(new(0.5f, 0.5f), 0, showsHand ? -710 : 150);
         _hand = showsHand ? Image(Pictures.Find("Blocks/hand")).Size(156, 192) : null;
         Stack(light, card, _hand).Fill().With(_fade).Named("Lesson").Add(this);
         if (_hand is not null) (_hand.AnchorMin, _hand.AnchorMax, _hand.Pivot) = (default, default, new(0.44f, 1));

@@ -3,9 +3,12 @@ using Velkor.Zentrix.Games.Match3.Rules;
 namespace Velkor.Zentrix.Games.Match3.Tutorial;
 
 /// <summary>A first game begins with two swaps that show how it is played, and a word about what is around the field.</summary>
-sealed class Lessons(Match3Game game)
+sealed class Lessons(Match3Game game) : BaseDisposable
 {
     const double Pause = 0.4;
+
+    /// <summary>Where the second swap makes one.</summary>
+    static readonly Cell Special = new(4, 2);
 
     LessonScreen? _screen;
     (Cell A, Cell B)? _wanted;
@@ -19,36 +22,41 @@ sealed class Lessons(Match3Game game)
         return true;
     }
 
-    /// <summary>Time doesn't count until it is over.</summary>
     public async Task RunAsync()
     {
-        using var clock = game.Host.HoldClock();
+        game.Host.BeginLessons();
         var (scene, boosters) = (game.Scene, game.Scene.Boosters);
         await SwapAsync("Match3/Lesson.Swap", new(3, 1), new(2, 1));
         await TellAsync("Match3/Lesson.Goal", scene.Goal);
         await TellAsync("Match3/Lesson.Moves", scene.Moves);
-        await SwapAsync("Match3/Lesson.Four", new(4, 3), new(4, 2));
-        await TellAsync("Match3/Lesson.ExtraMove", scene.Moves);
-        await TellAsync("Match3/Lesson.Boosters", boosters);
+        await SwapAsync("Match3/Lesson.Four", new(4, 3), Special);
+        await TellAsync("Match3/Lesson.Special", scene.Moves, scene.Field[Special]!);
+        await TellAsync("Match3/Lesson.Helpers", boosters);
         foreach (var type in game.Puzzle.Boosters.Select(booster => booster.Type)) await TellAsync($"Match3/Lesson.{type}", boosters[type]);
         game.Host.EndLessons();
+    }
+
+    /// <summary>The game has ended: what wasn't taught comes next time.</summary>
+    protected override void OnDispose()
+    {
+        if (_screen is { IsAlive: true }) _screen.Node.Destroy();
     }
 
     async Task SwapAsync(string term, Cell a, Cell b)
     {
         Open(new(game.Host, term, [.. CellsAround(a, b).Select(cell => game.Scene.Field[cell]!.Node)], showsHand: true));
         _wanted = (a, b);
-        await game.Keep(_screen!.Closed);
-        do await game.Keep(App.Clock.Game.Delay(Pause));
+        await Keep(_screen!.Closed);
+        do await Keep(App.Clock.Game.Delay(Pause));
         while (!game.IsFree);
     }
 
-    async Task TellAsync(string term, Node about)
+    async Task TellAsync(string term, params IHasNode[] about)
     {
         using var hold = game.HoldInput();
-        Open(new(game.Host, term, [about]));
-        await game.Keep(_screen!.Closed);
-        await game.Keep(App.Clock.Game.Delay(Pause));
+        Open(new(game.Host, term, [.. about.Select(part => part.Node)]));
+        await Keep(_screen!.Closed);
+        await Keep(App.Clock.Game.Delay(Pause));
     }
 
     /// <summary>The two, and those that they will match with.</summary>
