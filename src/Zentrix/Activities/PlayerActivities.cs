@@ -40,7 +40,7 @@ public sealed class PlayerActivities : BaseDisposable
         AddUnsafe(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.id)));
         foreach (var room in rooms.Values) OnChanged(room);
         foreach (var board in boards.Values) OnChanged(board);
-        AttachComponent(new ResultNews(session, this)).Node.SetParent(App.Scenes.Top);
+        AttachComponent(new ResultNews(session, this)).Node.SetParent(ScreenPlace.Find());
     }
 
     /// <summary>The tournaments' rooms that wait for others to play.</summary>

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>A short message that slides in from the top, over everything, and leaves by itself or pushed up.</summary>
+/// <summary>A short message that slides in from the top, over everything, and leaves by itself or pushed up. It waits while it can't be seen.</summary>
 sealed class NewsCard : Component
 {
     const float Away = 400;
@@ -49,12 +49,10 @@ sealed class NewsCard : Component
     {
         Hide();
         _card.Active = true;
-        App.Sounds.PlayOnce(Clips.PopupOpen);
         _title.SetPlain(title);
         _text.SetPlain(text);
         _text.Node.Active = text != "";
-        _card.MoveYTo(0, Pace.Slow).From(Away).Ease(Ease.OutBack).Unscaled();
-        _leaving = App.Clock.Unscaled.After(ReadingTime, Leave);
+        if (IsRunning) Arrive();
     }
 
     public void Hide()
@@ -64,7 +62,19 @@ sealed class NewsCard : Component
         _card.Active = false;
     }
 
-    protected override void OnDestroyed() => _leaving?.Dispose();
+    protected override void OnEnabled()
+    {
+        if (_card.Active) Arrive();
+    }
+
+    protected override void OnDisabled() => _leaving?.Dispose();
+
+    void Arrive()
+    {
+        App.Sounds.PlayOnce(Clips.PopupOpen);
+        _card.MoveYTo(0, Pace.Slow).From(Away).Ease(Ease.OutBack).Unscaled();
+        _leaving = App.Clock.Unscaled.After(ReadingTime, Leave);
+    }
 
     void Leave()
     {

@@ -132,6 +132,7 @@ public sealed class MainMenu : AppScreen
     {
         if (_session.Player.TutorialStep.Value != TutorialStep.COMPLETED || link.Target != "open") return;
         if (link.Arguments.GetValueOrDefault(STARTUP_SCREEN_KEY) != STARTUP_SCREEN_MAIN) return;
+        _links.Forget();
         if (link.Arguments.TryGetValue(STARTUP_PUSH_ID_KEY, out var pushId)) _session.Analytics.NotificationAppOpen(pushId);
         Show(link.Arguments.GetValueOrDefault(STARTUP_TAB_KEY) switch
         {

@@ -17,7 +17,5 @@ sealed class PermissionQuestionScreen : AppScreen<bool>
             Message("Notifications.Reason"),
             Row(BackButton.Grow(), allow.Grow()).Gap(Room.Medium).Pad(new(0, Room.Large, 0, 0)))
             .OnLayer(ScreenLayer.Notice).Add(this);
-        // A game that is about to begin waits for the answer.
-        Node.Own(App.Clock.Hold());
     }
 }

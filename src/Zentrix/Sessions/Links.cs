@@ -9,6 +9,9 @@ public sealed class Links : BaseDisposable
 
     public ReadOnlyObservableValue<Link> Latest => _latest;
 
+    /// <summary>It has led the player where it should, and isn't meant for the next one.</summary>
+    public void Forget() => Open("");
+
     /// <summary>Told even if it is the last one again: the player wants to go there once more.</summary>
     public void Open(string address) => _latest.SetAndNotify(Link.Read(address));
 }

@@ -23,7 +23,7 @@ public sealed class Shell : BaseDisposable
     public Shell(Node root, Node inputBlock, LoadingScreen loading, SettingsContent settings)
     {
         (_loading, Settings) = (loading, settings);
-        Root = root.AddChild("Screens").Fill();
+        Root = root.AddChild("Screens").Fill().With(new ScreenPlace());
         Games = root.AddChild("Games").Fill();
         Server = new(settings.NetworkSettings.ApiHost, () => Identity.Value);
         Analytics = AddUnsafe(new ZentrixAnalyticsService(LocalStorage));

@@ -4,6 +4,7 @@ using Velkor.Engine.Nodes;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Screens;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Net;
@@ -35,9 +36,14 @@ public sealed class ActivitiesTests : IDisposable
         Assert.Equal(["new"], _activities.Running.Select(running => running.id));
 
         Restart();
-        using (_page.Session.ShowLoading())
+        using (_page.Shell.Enter(Place.Game))
         {
             Change(room, ParticipationState.Claimed);
+            _page.Game.Run(1);
+            Assert.False(_page.Game.Sees("1st place. See how it went"));
+        }
+        using (_page.Session.ShowLoading())
+        {
             _page.Game.Run(1);
             Assert.False(_page.Game.Sees("1st place. See how it went"));
         }

@@ -1,5 +1,6 @@
 using Velkor.Engine;
 using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Net;
 
@@ -17,11 +18,18 @@ public sealed class LinkedPageTests
         online.Until(() => (menu = App.Scenes.Top.Find<MainMenu>()) is not null);
         Assert.Equal(MenuTab.Gift, GetOpenPage());
 
+        App.Lifecycle.OpenLink("zentrix://open?screen=shop&tab=wallet");
+        Assert.Equal(MenuTab.Gift, GetOpenPage());
+
         App.Lifecycle.OpenLink("zentrix://open?screen=main&tab=recent");
         Assert.Equal(MenuTab.Recent, GetOpenPage());
 
-        App.Lifecycle.OpenLink("zentrix://open?screen=shop&tab=wallet");
-        Assert.Equal(MenuTab.Recent, GetOpenPage());
+        // The next player hasn't followed any.
+        online.Await(new ServerConnection(online.Url, () => Player).AskAsync("profile/remove"));
+        var first = menu;
+        online.Until(() => App.Scenes.Top.Find<MainMenu>() is { } next && next != first);
+        menu = App.Scenes.Top.Find<MainMenu>();
+        Assert.Equal(MenuTab.Main, GetOpenPage());
 
         MenuTab GetOpenPage()
         {
@@ -29,4 +37,6 @@ public sealed class LinkedPageTests
             return menu!.Tab;
         }
     }
+
+    static AuthenticationData Player => new(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
 }

@@ -45,6 +45,11 @@ public sealed class NotificationsTests : IDisposable
         Assert.Single(App.Device.Notifications.Scheduled);
         _page.Game.Run(15);
         _page.Game.IsHidden = false;
+        using (_page.Shell.Enter(Place.Game))
+        {
+            _page.Game.Run(10);
+            Assert.False(_page.Game.Sees("Your gift is here"));
+        }
 
         _page.Save("notification-card");
         _page.Game.Tap(new Vector2(540, 1800));

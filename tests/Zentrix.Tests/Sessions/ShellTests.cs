@@ -1,5 +1,6 @@
 using Velkor.Engine;
 using Velkor.Engine.Input;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
 using static Velkor.Zentrix.Look.Kit;
@@ -60,6 +61,22 @@ public sealed class ShellTests : IDisposable
         }
         PressEscape();
         Assert.True(screen.Closed.IsCompleted);
+    }
+
+    [Fact]
+    public void Nothing_comes_up_over_a_game_before_its_end()
+    {
+        using (_page.Shell.Enter(Place.Game))
+        {
+            _page.Session.Open(new RateUsScreen());
+            _page.Session.Open(new RestoredDataScreen());
+            _ = _page.Shell.AskRetryAsync();
+            _page.Game.Run(1);
+            Assert.DoesNotContain(App.Scenes.Top.FindAll<AppScreen>(), screen => screen.IsRunning);
+            PressEscape();
+        }
+        _page.Game.Run(1);
+        Assert.Equal(3, App.Scenes.Top.FindAll<AppScreen>().Count(screen => screen.IsRunning));
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class MailCard : Component
     public static void Show(string address, string code)
     {
         TakeAway();
-        new MailCard(address, code).Node.SetParent(App.Scenes.Top);
+        new MailCard(address, code).Node.SetParent(ScreenPlace.Find());
     }
 
     /// <summary>Its code has been used.</summary>
