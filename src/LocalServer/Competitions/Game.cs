@@ -18,8 +18,11 @@ sealed record Game(string Id, string Name, string Scene)
     /// <summary>How much of the way to the latest score a player's strength goes; less where luck weighs more.</summary>
     public required double StrengthPace { get; init; }
 
-    /// <summary>Not even a perfect player gets more points at once, and then in each second.</summary>
-    public required (int AtOnce, int ASecond) MostPoints { get; init; }
+    /// <summary>How many seconds a game can last.</summary>
+    public required int Length { get; init; }
+
+    /// <summary>Not even a perfect player has more points after so many seconds.</summary>
+    public required Func<long, long> MostPoints { get; init; }
 
     /// <summary>The game's own settings, passed on to it as they are.</summary>
     public JsonNode? Gameplay { get; } = ReadGameplay(Id);
@@ -27,12 +30,12 @@ sealed record Game(string Id, string Name, string Scene)
     /// <summary>The highest score up to this one that the game can end with.</summary>
     public long Reachable(double score) => (long)Math.Min(score, uint.MaxValue - ScoreStep) / ScoreStep * ScoreStep;
 
+    /// <summary>Whether the score can be real so many seconds after the entry. It may come hours after the game.</summary>
     public bool CanGive(uint score, long seconds)
     {
-        // An hour is enough for any game, however late its score comes; so it is when the clock was set back meanwhile.
-        const long Longest = 60 * 60;
-        if (seconds is < 0 or > Longest) seconds = Longest;
-        return score <= MostPoints.AtOnce + MostPoints.ASecond * (seconds + 1);
+        // Less than none have passed when the clock was set back meanwhile.
+        var played = seconds < 0 ? Length : Math.Min(seconds + 1, Length);
+        return score <= MostPoints(played);
     }
 
     static JsonNode? ReadGameplay(string id)

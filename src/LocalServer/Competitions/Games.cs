@@ -15,8 +15,9 @@ static class Games
         StrengthPace = 0.12,
         // Strength lies above the average of the scores, since it rises faster than it falls.
         Play = (strength, luck) => 0.88 * strength * Rival.Spread(0.33, luck),
-        // A simulated player who plans each wave without a slip, two seconds a drop, came to 7,500 in the best of 1,500 games.
-        MostPoints = (AtOnce: 0, ASecond: 8_000),
+        Length = 180,
+        // The best simulated planners, two seconds a drop, came to 50 t²; the lessons of a first game pay 26,000 in its first six.
+        MostPoints = time => 4_000 * time + 80 * time * time,
     };
 
     public static readonly Game Match3 = new("match3", "Match-3", Scene: "Match3")
@@ -24,8 +25,9 @@ static class Games
         TypicalScore = 500,
         StrengthPace = 0.04,
         Play = PlayMatch3,
-        // The end of a won game pays for all moves that are left.
-        MostPoints = (AtOnce: 1_500, ASecond: 100),
+        Length = 120,
+        // The best simulated planners came to 9 a second; a victory pays up to 1,500 more, and none had it before eight seconds.
+        MostPoints = time => 15 * time + (time < 8 ? 0 : 1_500),
     };
 
     public static readonly Game Vortawing = new("vortawing", "Vortawing", Scene: "Vortawing")
@@ -34,8 +36,9 @@ static class Games
         ScoreStep = 5,
         StrengthPace = 0.16,
         Play = PlayVortawing,
-        // The steadiest of ten thousand simulated players came to 32 a second; a pattern of diamonds pays most at once.
-        MostPoints = (AtOnce: 300, ASecond: 50),
+        // The best simulated pilots came to 33 a second. Nothing ends their game but a crash, and all had one within seven minutes.
+        Length = 30 * 60,
+        MostPoints = time => 50 * time,
     };
 
     static readonly Game[] All = [Blocks, Match3, Vortawing];

@@ -150,11 +150,19 @@ public class TournamentTests : ServerTest
         }
     }
 
+    // The possible scores are those of the best simulated players, who need so long for them, or hand them in later.
     [Theory]
-    [InlineData("sunrise-cup", 60, 600_000u, 200_000u)]
-    [InlineData("rainbow-cup", 10, 5_000u, 1_600u)]
-    [InlineData("sunrise-cup", 1_000_000, uint.MaxValue, 200_000u)]
-    public async Task A_score_that_nobody_can_reach_in_the_time_is_refused(string tournament, int seconds, uint impossible, uint possible)
+    [InlineData("sunrise-cup", 6, 60_000, 26_220)]
+    [InlineData("sunrise-cup", 60, 600_000, 180_000)]
+    [InlineData("sunrise-cup", 180, 4_000_000, 1_500_000)]
+    [InlineData("sunrise-cup", 1_000_000, 4_000_000, 1_500_000)]
+    [InlineData("sunrise-cup", -1_000_000, 4_000_000, 1_500_000)]
+    [InlineData("rainbow-cup", 0, 500, 0)]
+    [InlineData("rainbow-cup", 9, 5_000, 1_580)]
+    [InlineData("rainbow-cup", 1_000_000, 5_000, 1_900)]
+    [InlineData("star-week-vortawing", 400, 50_000, 13_110)]
+    [InlineData("star-week-vortawing", 1_000_000, 100_000, 13_110)]
+    public async Task A_score_that_nobody_can_reach_in_the_time_is_refused(string tournament, int seconds, int impossible, int possible)
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("multipass-tournament/start", new { tournament_id = tournament, ad_payment = true });
