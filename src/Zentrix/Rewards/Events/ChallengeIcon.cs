@@ -39,7 +39,7 @@ sealed class ChallengeIcon : Component
         var (leaderboard, prize) = (challenge.leaderboard, challenge.leaderboard.totalPrize);
         _icon = new(
             Item(leaderboard.type == LeaderboardType.MEDALS ? "medal" : "trophy-gold"), Term(leaderboard.name, Styles.Strong),
-            () => $"{Amounts.Prize(prize.tokens, prize.tickets)} · {challenge.TimeLeft}", () => _leaderboards.Show(challenge));
+            () => challenge.TimeLeft, () => _leaderboards.Show(challenge), Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong with { Size = 30 }));
         _icon.Node.Fill().SetParent(Node);
         (_place, _hasPrize) = (challenge.ownPlace.Value, IsPrize(challenge.ownPrize.Value));
         _watches.Add(challenge.ownPlace.SubscribeToChanges(OnPlaceChanged));

@@ -10,7 +10,7 @@ sealed class EventIcon : Component
     /// <summary>At least; four fill the row.</summary>
     public const float Width = 234;
 
-    const float PictureSize = 88;
+    const float PictureSize = 80;
     const float TitleHeight = 66;
 
     readonly Node _mark = Stack().Size(40, 40).On(Surfaces.Coral.Rounded.Flat).Over(Anchor.TopRight, 10, 10).Hidden();
@@ -19,12 +19,13 @@ sealed class EventIcon : Component
     /// <param name="title">What it is called.</param>
     /// <param name="describe">Says more below, and is asked again as time goes by.</param>
     /// <param name="open">What a press does.</param>
-    public EventIcon(Node picture, Label title, Func<string> describe, Action open)
+    /// <param name="prize">What can be won.</param>
+    public EventIcon(Node picture, Label title, Func<string> describe, Action open, Label? prize = null)
     {
         var text = Line("", Styles.Small.Centered() with { Size = 28 });
         title.Style = Styles.Strong.Centered() with { Size = 28, LineHeight = 1.1f };
         (title.Wraps, title.MaxLines, title.MinSize) = (true, 2, 20);
-        Button = Press(Column(picture.Size(PictureSize, PictureSize).AlignSelf(Align.Center), title.Height(TitleHeight), text, _mark)
+        Button = Press(Column(Row(picture.Size(PictureSize, PictureSize), prize).Gap(Room.Tiny).Along(Align.Center), title.Height(TitleHeight), text, _mark)
             .Pad((Room.Tiny, 0)).Along(Align.Center).Size(Width, Height).On(Surfaces.Card with { Radius = Round.Small }));
         Button.Clicked += open;
         Button.Node.Add(this);
