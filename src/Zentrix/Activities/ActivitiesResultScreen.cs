@@ -19,7 +19,7 @@ sealed class ActivitiesResultScreen : AppScreen
         BackButton.Clicked += Close;
         Stack(Image(Pictures.Find("Brand/night")).Fill(), Column(
                 Space(Room.Huge),
-                Item(trophies.FirstOrDefault(trophy => trophy is not null) ?? "medal", 300).AlignSelf(Align.Center).With(new PopIn()).With(new PopupView { Sound = hasPrize ? Clips.PrizeReveal : Clips.PopupOpen }),
+                ResultHeader.Emblem(trophies.FirstOrDefault(trophy => trophy is not null)).AlignSelf(Align.Center).With(new PopIn()).With(new PopupView { Sound = hasPrize ? Clips.PrizeReveal : Clips.PopupOpen }),
                 Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), hasPrize ? Message("ActivitiesResult.Message").Node : null).Gap(Room.Small).Pad((Room.Side, Room.Medium)),
                 Scroll(rows).Grow(),
                 Column(BackButton).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge))).Fill())

@@ -16,7 +16,7 @@ sealed class ChallengeCompletedScreen : AppScreen<bool>
         BackButton = TextButton("Universal.Close");
         BackButton.Clicked += () => Close(false);
         Popup(
-            Item(ResultHeader.FindTrophy(challenge.ownPlace.Value, int.MaxValue) ?? "medal", 280).AlignSelf(Align.Center),
+            ResultHeader.Emblem(ResultHeader.FindTrophy(challenge.ownPlace.Value, int.MaxValue)).AlignSelf(Align.Center),
             Term("ChallengeCompleted.Title", Styles.Body.Centered().In(Palette.Soft)),
             Term(challenge.leaderboard.name, Styles.Title.Centered()),
             Term(challenge.leaderboard.MainGame.Title, Styles.Strong.Centered().In(Palette.Soft)),

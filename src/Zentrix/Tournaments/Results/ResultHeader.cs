@@ -34,6 +34,9 @@ sealed class ResultHeader : Component
     /// <summary>The picture of what the first three win. Who lost a duel is second too, and wins none.</summary>
     public static string? FindTrophy(uint place, int players) => place is 1 or 2 or 3 && place < players ? $"trophy-{Metals[place - 1]}" : null;
 
+    /// <summary>Stands above results that have no such picture, too.</summary>
+    public static Image Emblem(string? trophy) => trophy is null ? Icon("leaderboard", 220, Palette.Violet) : Item(trophy, 280);
+
     static Node Trophy(string picture) => Item(picture, FaceSize).With(new PopIn()).With(new PopupView { Sound = Clips.Fanfare });
 
     /// <summary>The light that a place deserves; it lies behind the whole screen.</summary>
