@@ -11,6 +11,7 @@ public sealed class EventIcons : Component
     readonly TrophyRoads _roads;
     readonly LevelRoad _levels;
     readonly ScrollArea _row;
+    readonly Node _all;
     readonly Node _events = Row().Gap(Room.Small).Named("Events");
     readonly Dictionary<GameEvent, EventIcon> _icons = [];
 
@@ -20,23 +21,11 @@ public sealed class EventIcons : Component
         (_tournaments, _roads, _levels) = (tournaments, roads, levels);
         var score = new ChallengeIcon(leaderboards, leaderboards.Active.GameScore);
         var medals = new ChallengeIcon(leaderboards, leaderboards.Active.Medals);
-        var icons = Row(score, medals, offer, _events).Gap(Room.Small).Pad((Room.Side, 0));
-        _row = Scroll(icons, DragAxis.Horizontal).Height(EventIcon.Height).Named("EventIcons");
+        _all = Row(score, medals, offer, _events).Gap(Room.Small).Pad((Room.Side, 0));
+        _row = Scroll(_all, DragAxis.Horizontal).Height(EventIcon.Height).Named("EventIcons");
         _row.Node.Add(this);
         Node.Own(events.Running.Subscribe(Show));
         Node.Own(App.Clock.Unscaled.Every(1, Arrange));
-        Arrange();
-
-        void Arrange()
-        {
-            // The server tells a little later that an event is over.
-            foreach (var (running, icon) in _icons) icon.Node.Active = running.IsOn;
-            List<Node> shown = [.. icons.Children.Where(icon => icon != _events).Concat(_events.Children).Where(icon => icon.Active)];
-            Node.Active = shown.Count > 0;
-            // A few share the whole row.
-            var room = Screen.Size.X - 2 * Room.Side - (shown.Count - 1) * Room.Small;
-            foreach (var icon in shown) icon.Width(Math.Max(EventIcon.Width, room / shown.Count));
-        }
     }
 
     /// <summary>The event's button, brought into sight; empty when the event isn't on.</summary>
@@ -54,7 +43,19 @@ public sealed class EventIcons : Component
         foreach (var road in running.OfType<TrophyRoadEvent>())
             if (_roads.Find(road) is { } part) Add(road, Build(road, part));
         foreach (var tournament in running.OfType<TournamentEvent>()) Add(tournament, Build(tournament));
-        _events.Active = _icons.Count > 0;
+        Arrange();
+    }
+
+    void Arrange()
+    {
+        // The server tells a little later that an event is over.
+        foreach (var (running, icon) in _icons) icon.Node.Active = running.IsOn;
+        _events.Active = _events.Children.Any(icon => icon.Active);
+        List<Node> shown = [.. _all.Children.Where(icon => icon != _events).Concat(_events.Children).Where(icon => icon.Active)];
+        Node.Active = shown.Count > 0;
+        // A few share the whole row.
+        var room = Screen.Size.X - 2 * Room.Side - (shown.Count - 1) * Room.Small;
+        foreach (var icon in shown) icon.Width(Math.Max(EventIcon.Width, room / shown.Count));
     }
 
     void Add(GameEvent running, EventIcon icon)
