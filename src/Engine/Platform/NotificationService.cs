@@ -30,12 +30,12 @@ public sealed class NotificationService
         _scheduled.Add((notification, due));
     }
 
-    /// <summary>Takes it back, whether it is still to come or can be seen already.</summary>
-    public void Cancel(int id)
+    /// <summary>Takes it back, whether it is still to come or can be seen already. True: in time, nobody has seen it.</summary>
+    public bool Cancel(int id)
     {
-        _scheduled.RemoveAll(entry => entry.Notification.Id == id);
+        var waiting = _scheduled.RemoveAll(entry => entry.Notification.Id == id) + _forWindow.RemoveAll(notification => notification.Id == id);
         _tray?.Remove(id);
-        _forWindow.RemoveAll(notification => notification.Id == id);
+        return waiting > 0 && _inWindow.Value?.Id != id;
     }
 
     /// <summary>Takes away all that can be seen.</summary>

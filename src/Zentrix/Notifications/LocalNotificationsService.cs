@@ -32,7 +32,8 @@ public sealed class LocalNotificationsService : BaseDisposable
         App.Device.Notifications.Schedule(notification, date);
     }
 
-    public void ClearPushNotification(string identifier) => App.Device.Notifications.Cancel(IdOf(identifier));
+    /// <summary>Takes it back. True: in time, the player hasn't seen it.</summary>
+    public bool ClearPushNotification(string identifier) => App.Device.Notifications.Cancel(IdOf(identifier));
 
     protected override void OnDispose() => App.Device.Notifications.Pressed -= OnPressed;
 

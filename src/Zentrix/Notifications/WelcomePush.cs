@@ -20,7 +20,7 @@ public sealed class WelcomePush : BaseDisposable
     readonly WelcomePushGroupConfig _config;
     readonly NotificationPermission _permission;
     readonly LocalNotificationsService _notifications;
-    readonly List<DateTimeOffset> _due = [];
+    bool _isUnderWay;
 
     public WelcomePush(Session session, WelcomePushGroupConfig config, NotificationPermission permission, NotificationsService notifications)
     {
@@ -47,21 +47,20 @@ public sealed class WelcomePush : BaseDisposable
     void StartChain()
     {
         if (!_config.enabled || !_permission.WasAsked || _permission.IsOff.Value) return;
+        _isUnderWay = true;
         var due = App.Clock.UtcNow;
         for (var i = Next; i < Keys.Length; i++)
         {
             due = OutOfNight(due.AddSeconds(_config.delayInSeconds));
-            _due.Add(due);
             _notifications.SchedulePushNotification(Keys[i], CreatePush(i), due);
         }
     }
 
     void EndChain()
     {
-        if (_due.Count == 0) return;
-        foreach (var key in Keys) _notifications.ClearPushNotification(key);
-        var seen = _due.Count(due => due <= App.Clock.UtcNow);
-        _due.Clear();
+        if (!_isUnderWay) return;
+        _isUnderWay = false;
+        var seen = Keys.Skip(Next).Count(key => !_notifications.ClearPushNotification(key));
         if (ReadMetadata(_notifications.LastRespondedPushData?.metadata) is { } pressed)
         {
             _notifications.LastRespondedPushData = null;

@@ -49,9 +49,10 @@ public sealed class MenuScreenChain : BaseDisposable
         if (!isLed) await TryAsync(_rateUs.AskAsync);
     }
 
-    /// <summary>A step that fails doesn't keep the next ones back.</summary>
+    /// <summary>A step that fails doesn't keep the next ones back. Once a game has begun, they come after it.</summary>
     async Task TryAsync(Func<Task> step)
     {
+        if (!_session.IsInMenu.Value) return;
         try
         {
             await Keep(step());

@@ -82,11 +82,17 @@ public sealed class WelcomePushTests : IDisposable
         Hide(2);
         Assert.Equal(["a", "b", "c"], NextHidden());
 
+        // The desktop shows none, and nobody reads in a hidden window.
+        SetTime("5/2 12:00");
+        Hide(1.5, isOnDesktop: false);
+        Assert.Equal(["a", "b", "c"], NextHidden());
+
         // One comes, and then the program ends.
         SetTime("5/2 12:00");
         Game.IsHidden = true;
         Game.Frame();
         Game.Time.Advance(1.5 * 3600);
+        ShowOnDesktop();
         _welcome!.Dispose();
         Game.IsHidden = false;
         Game.Time.Advance(8 * 3600);
@@ -103,13 +109,21 @@ public sealed class WelcomePushTests : IDisposable
 
     void Start(double delay) => _welcome = new(_page.Session, new(enabled: true, delay, ["a", "b", "c"]), _permission, _notifications);
 
-    void Hide(double hours)
+    void Hide(double hours, bool isOnDesktop = true)
     {
         Game.IsHidden = true;
         Game.Frame();
         Game.Time.Advance(hours * 3600);
+        if (isOnDesktop) ShowOnDesktop();
         Game.IsHidden = false;
         Game.Frame();
+    }
+
+    /// <summary>Those that are due are out of the program's hands then.</summary>
+    static void ShowOnDesktop()
+    {
+        var notifications = App.Device.Notifications;
+        foreach (var push in notifications.Scheduled.Where(push => push.Due <= App.Clock.UtcNow).ToList()) notifications.Cancel(push.Notification.Id);
     }
 
     /// <summary>What would come if the player left now.</summary>
