@@ -18,7 +18,7 @@ public sealed class RateUsTests : IDisposable
     readonly OnlineGame _game = new();
     readonly TestSession _page;
     readonly ObservableList<CompetitionResult> _history = [];
-    readonly NotificationsService _notifications = new(new Links());
+    readonly NotificationsService _notifications;
     readonly NotificationPermission _permission;
     readonly RatingRequest _rateUs;
     bool _isBeginner;
@@ -26,6 +26,7 @@ public sealed class RateUsTests : IDisposable
     public RateUsTests()
     {
         _page = new(_game);
+        _notifications = new(new Links());
         _permission = new(_page.Shell, _notifications);
         _rateUs = New(isEnabled: true);
     }
