@@ -157,17 +157,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
             page = await Keep(_session.Server.AskAsync<List<LeaderboardUserStateResponseData>>(
                 "leaderboard/result", new { lb_id = leaderboard.id, cnt = PageSize, skip }));
             foreach (var answer in page)
-            {
-                try
-                {
-                    found.Add(await CreateOrUpdateParticipationAsync(leaderboard, answer));
-                }
-                catch (ArgumentOutOfRangeException error)
-                {
-                    // Its times are beyond the calendar.
-                    Debug.LogException(error);
-                }
-            }
+                if (await AnswerReader.TryReadAsync(() => CreateOrUpdateParticipationAsync(leaderboard, answer)) is { } id) found.Add(id);
             skip += PageSize;
         }
         while (page.Count == PageSize);

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Net.Json;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Progress;
@@ -76,16 +77,5 @@ public sealed partial class PlayerProgress : BaseDisposable
         new(answer.level, answer.experience, answer.is_secret, [.. (answer.rewards ?? []).Select(TryRead).OfType<RewardItem>()]);
 
     /// <summary>One that this version doesn't know is given all the same, only not shown.</summary>
-    static RewardItem? TryRead(RewardItemResponseData answer)
-    {
-        try
-        {
-            return RewardItem.Read(answer);
-        }
-        catch (InvalidDataException error)
-        {
-            Debug.LogException(error);
-            return null;
-        }
-    }
+    static RewardItem? TryRead(RewardItemResponseData answer) => AnswerReader.TryRead(() => RewardItem.Read(answer));
 }

@@ -1,4 +1,4 @@
-using Newtonsoft.Json;
+using Velkor.Zentrix.Net.Json;
 
 namespace Velkor.Zentrix.Rewards;
 
@@ -14,7 +14,7 @@ static class OfferReading
         {
             if (read() is { } offer) return offer;
         }
-        catch (Exception error) when (error is InvalidDataException or JsonException or ArgumentOutOfRangeException)
+        catch (Exception error) when (AnswerReader.IsStrange(error))
         {
             reason = $"{error.Message}\n";
         }

@@ -20,6 +20,7 @@ public sealed class PrizeClaims(
     public async Task ClaimAllAsync()
     {
         var rooms = store.Participations.Values.Where(TryBegin).ToArray();
+        if (rooms.Length == 0) return;
         var answer = await Keep(profile.ClaimPrizeAsync<ClaimAllResponseData>(
             "multipass-tournament/participation/claim-slice-v2", new { participation_ids = rooms.Select(room => room.id) }));
         foreach (var room in rooms)

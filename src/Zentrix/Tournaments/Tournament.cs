@@ -34,8 +34,8 @@ public sealed class Tournament : IDisposable
     /// <summary>The size of a room.</summary>
     public uint maxParticipantCount;
 
-    /// <summary>When the next advertisement entry opens, in seconds since 1970.</summary>
-    public long adStartAvailableAt;
+    /// <summary>When the next advertisement entry opens.</summary>
+    public DateTimeOffset adStartAvailableAt;
 
     /// <summary>The player's own.</summary>
     public readonly ObservableList<Participation> participations = [];

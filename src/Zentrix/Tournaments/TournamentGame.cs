@@ -223,8 +223,8 @@ sealed class TournamentGame : BaseDisposable
         if (answer is null) return false;
 
         PassId = answer.tournament_pass_id;
-        tournament.adStartAvailableAt = answer.ad_start_available_at;
-        entry.Timer?.UpdateFromUnixEpoch(answer.ad_start_available_at);
+        tournament.adStartAvailableAt = DateTimeOffset.FromUnixTimeSeconds(answer.ad_start_available_at);
+        entry.Timer?.AvailableTime.Value = tournament.adStartAvailableAt;
         await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.Source, _profile.Division), wish);
         return true;
     }

@@ -97,7 +97,7 @@ public sealed class TournamentOffers(
         if (_shown[tournament.id] == Describe(tournament))
         {
             foreach (var entry in Entries)
-                if (entry.Tournament == tournament) entry.Timer?.UpdateFromUnixEpoch(tournament.adStartAvailableAt);
+                if (entry.Tournament == tournament) entry.Timer?.AvailableTime.Value = tournament.adStartAvailableAt;
             UpdateLocks();
             return;
         }

@@ -27,6 +27,7 @@ public sealed partial class TournamentStore
     Tournament CreateOrUpdateTournament(TournamentResponseData answer)
     {
         var game = GetGame(answer.game_id, answer.id);
+        var nextFreeEntry = DateTimeOffset.FromUnixTimeSeconds(answer.ad_start_available_at);
         var tournament = Tournaments.GetValueOrDefault(answer.id) ?? new() { id = answer.id, game = game };
         tournament.game = game;
         tournament.name = answer.name ?? "";
@@ -34,7 +35,7 @@ public sealed partial class TournamentStore
         tournament.enabled = answer.enabled;
         tournament.orderIndex = answer.order_index;
         tournament.unlockLevel = answer.unlock_level;
-        tournament.adStartAvailableAt = answer.ad_start_available_at;
+        tournament.adStartAvailableAt = nextFreeEntry;
         tournament.entryCost = Read(answer.start_price);
         tournament.maxPassCount = answer.max_participant_passes;
         tournament.maxParticipantCount = answer.room_size;

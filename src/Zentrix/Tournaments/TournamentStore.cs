@@ -1,5 +1,5 @@
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Net.Json;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
@@ -103,18 +103,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         var asked = Tournaments.Keys.ToArray();
         var answers = await Keep(session.Server.AskAsync<List<TournamentResponseData>>(
             "multipass-tournament/slice", new { tournament_ids = asked }));
-        foreach (var answer in answers)
-        {
-            try
-            {
-                CreateOrUpdateTournament(answer);
-            }
-            catch (InvalidDataException error)
-            {
-                // The player can go on with the others.
-                Debug.LogException(error);
-            }
-        }
+        foreach (var answer in answers) AnswerReader.TryRead(() => CreateOrUpdateTournament(answer));
         foreach (var id in asked.Except(answers.Select(answer => answer.id))) RemoveTournament(id);
     }
 
@@ -151,15 +140,6 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
     async Task UpdateParticipationsAsync(string path)
     {
         foreach (var answer in await Keep(session.Server.AskAsync<List<ParticipationResponseData>>(path)))
-        {
-            try
-            {
-                await CreateOrUpdateParticipationAsync(answer);
-            }
-            catch (Exception error) when (error is InvalidDataException or ApiResonseException { IsRefusal: true })
-            {
-                Debug.LogException(error);
-            }
-        }
+            await AnswerReader.TryReadAsync(() => CreateOrUpdateParticipationAsync(answer));
     }
 }

@@ -26,7 +26,7 @@ public sealed class LobbyTests
         lobby.Offer("Golden Crown", tokens: 3);
         var free = lobby.Offer("Lucky Coin");
         free.IsLocked.Value = situation == "locked";
-        if (situation == "used") free.Timer = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 60);
+        if (situation == "used") free.Timer = new(App.Clock.UtcNow.AddSeconds(60));
 
         page.Tap("Blocks");
 
@@ -152,7 +152,7 @@ public sealed class LobbyTests
         lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 }).Tournament.entryCost =
             new() { adAllowed = true, options = [new(tokens: 0, tickets: 20, medalsMultiplayer: 5)] };
         lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 });
-        lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 }).Timer = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 543);
+        lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 }).Timer = new(App.Clock.UtcNow.AddSeconds(543));
         var crown = lobby.Offer("Golden Crown", tokens: 3, prize: new() { tokens = 27.5 });
         lobby.Offer("The Great International Tournament of Champions", tokens: 150.5, gems: 12_000, prize: new() { tokens = 125_000 });
         lobby.Offer("Duel", tokens: 5, prize: new() { tokens = 9 }).IsLocked.Value = true;

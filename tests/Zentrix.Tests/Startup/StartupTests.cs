@@ -51,6 +51,22 @@ public sealed class StartupTests
         Assert.Equal("https://zentrix.game/terms", online.Game.Device.Clipboard);
     }
 
+    [Fact]
+    public void Strange_rows_keep_nobody_out()
+    {
+        using var online = new OnlineGame();
+        foreach (var path in new[] { "shop/list", "gifts/list", "leaderboard/list", "trophy-road/participations/active" }) Answer(path, "null");
+        Answer("event/list", """
+            null, {"id": "a", "type": "unheard of", "enabled": true}, {"id": "b", "type": "trophy_road", "enabled": true, "start_date": 999999999999999}
+            """);
+        Answer("multipass-tournament/participation/active", """null, {"id": "a", "tournament_id": "gem-rush", "create_unix_time": 999999999999999}""");
+        Product.Start(new(online.Url));
+        online.Until(() => IsStarted() || online.Game.Sees("Try again"));
+        Assert.False(online.Game.Sees("Try again"));
+
+        void Answer(string path, string rows) => online.Faults.Always(path, Fault.Answer($$"""{"success": true, "result": [{{rows}}]}"""));
+    }
+
     [Theory, MemberData(nameof(Calls))]
     public void Whatever_goes_wrong_on_the_way_can_be_tried_again(string path)
     {

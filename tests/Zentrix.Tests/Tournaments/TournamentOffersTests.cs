@@ -50,12 +50,12 @@ public sealed class TournamentOffersTests : IDisposable
         using var subscription = offers.Changed.Subscribe(() => refreshes++);
         var entry = offers.Entries[0];
 
-        cup.adStartAvailableAt = 1_900_000_000;
+        cup.adStartAvailableAt = DateTimeOffset.FromUnixTimeSeconds(1_900_000_000);
         cup.unlockLevel = 3;
         _store.Tournaments["cup"] = cup;
         Assert.Same(entry, offers.Entries[0]);
         Assert.Equal((0, true), (refreshes, entry.IsLocked.Value));
-        Assert.Equal(1_900_000_000, entry.Timer!.AvailableTime.Value.ToUnixTimeSeconds());
+        Assert.Equal(cup.adStartAvailableAt, entry.Timer!.AvailableTime.Value);
         _level.Value = 3;
         Assert.False(entry.IsLocked.Value);
 

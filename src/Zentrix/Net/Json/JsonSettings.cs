@@ -10,7 +10,7 @@ public static class JsonSettings
 
     public static readonly JsonSerializerSettings SnakeCaseSerializerSettings = new()
     {
-        ContractResolver = new DefaultContractResolver { NamingStrategy = new SnakeCaseNamingStrategy { ProcessDictionaryKeys = true } },
+        ContractResolver = new FullLists { NamingStrategy = new SnakeCaseNamingStrategy { ProcessDictionaryKeys = true } },
         // Texts of unknown meaning stay as they came, even if they look like dates.
         DateParseHandling = DateParseHandling.None,
     };

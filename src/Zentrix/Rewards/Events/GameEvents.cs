@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Net.Json;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
@@ -31,7 +31,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
         var answers = await Keep(session.Server.AskAsync<List<GameEventResponseData>>("event/list"));
         var events = new List<GameEvent>();
         foreach (var answer in answers.Where(answer => answer.enabled))
-            if (await ReadAsync(answer) is { IsOn: true } running) events.Add(running);
+            if (await AnswerReader.TryReadAsync(() => ReadAsync(answer)) is { IsOn: true } running) events.Add(running);
         // Who looks at them isn't disturbed while nothing changes.
         if (!events.SequenceEqual(_running.Value)) _running.Value = events;
     }
@@ -49,8 +49,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
         switch (answer.type)
         {
             case "tournament":
-                var tournament = await FindTournamentAsync(Read<TournamentGameEventResponseData>(answer).tournament_id);
-                return tournament is null ? null : new TournamentEvent(id, name, start, end, tournament);
+                return new TournamentEvent(id, name, start, end, await Keep(tournaments.GetAsync(Read<TournamentGameEventResponseData>(answer).tournament_id)));
             case "trophy_road":
                 return OfferReading.TryRead("\"Trophy Road\" event", () => ReadTrophyRoad(answer)) is null ? null : new TrophyRoadEvent(id, name, start, end);
             default:
@@ -60,20 +59,6 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
 
     static T Read<T>(GameEventResponseData answer) =>
         (answer.data is null ? default : answer.data.ToObject<T>()) ?? throw new InvalidDataException($"Event {answer.id} has no data");
-
-    /// <summary>Empty when the server doesn't know it, or its game isn't among the games.</summary>
-    async Task<Tournament?> FindTournamentAsync(string id)
-    {
-        try
-        {
-            return await Keep(tournaments.GetAsync(id));
-        }
-        catch (Exception error) when (error is InvalidDataException or ApiResonseException { IsRefusal: true })
-        {
-            Debug.LogException(error);
-            return null;
-        }
-    }
 
     static TrophyRoadGameEventResponseData? ReadTrophyRoad(GameEventResponseData answer)
     {

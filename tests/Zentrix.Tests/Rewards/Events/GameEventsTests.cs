@@ -51,19 +51,12 @@ public sealed class GameEventsTests : IDisposable
     [InlineData("trophy_road", """{"levels": [{"rewards": [{"type": "castle", "amount": 1}]}]}""", -1, 1, "")]
     [InlineData("tournament", """{"tournament_id": "unheard-of"}""", -1, 1, "")]
     [InlineData("tournament", """{"tournament_id": "sunrise-cup"}""", -1, 1, "a")]
+    [InlineData("castle", "{}", -1, 1, "")]
     public void What_cant_be_offered_now_is_left_out(string type, string data, int startHour, int endHour, string expected)
     {
         Answer(Describe("a", type, data, startHour, endHour), Describe("b", "castle", "{}", -1, 1).Replace("true", "false"), Describe("c", "trophy_road", GoodRoad, -1, 1));
         _online.Await(_events.LoadAsync());
         Assert.Equal($"{expected}c", string.Concat(_events.Running.Value.Select(running => running.Id)));
-    }
-
-    [Fact]
-    public void An_unknown_kind_of_event_fails_the_load()
-    {
-        Answer(Describe("a", "trophy_road", GoodRoad, -1, 1), Describe("b", "castle", "{}", -1, 1));
-        Assert.Throws<InvalidDataException>(() => _online.Await(_events.LoadAsync()));
-        Assert.Empty(_events.Running.Value);
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public sealed class TournamentLeaderboardScreenTests
         {
             Tournament = room.tournament,
             IsFree = true,
-            Timer = new(App.Clock.UtcNow.ToUnixTimeSeconds() + opensIn),
+            Timer = new(App.Clock.UtcNow.AddSeconds(opensIn)),
         };
         entry.IsLocked.Value = isLocked;
         Open(page, room, entries: entry);
@@ -127,7 +127,7 @@ public sealed class TournamentLeaderboardScreenTests
                 "won" => new TournamentEntry { Tournament = tournament, Tokens = 1.5 },
                 "third" => new() { Tournament = tournament, Tokens = 12, Gems = 1200 },
                 "nothing" => new() { Tournament = tournament, IsFree = true },
-                _ => new() { Tournament = tournament, IsFree = true, Timer = new(App.Clock.UtcNow.ToUnixTimeSeconds() + 3905) },
+                _ => new() { Tournament = tournament, IsFree = true, Timer = new(App.Clock.UtcNow.AddSeconds(3905)) },
             });
             page.Save($"tournament-{name}-help-{language}");
             if (name == "waiting")
