@@ -6,14 +6,18 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 namespace Velkor.Zentrix.Games.Vortawing;
 
 /// <summary>
-/// Tells a newcomer how to fly, and catches whoever sinks too low near the start: everything stands still until the next tap.
+/// Teaches a newcomer to fly: whoever gets too low for what comes next is caught, and everything stands still until the next
+/// tap. Taps at these moments alone lead past the first obstacles and through the diamonds behind them.
 /// </summary>
 sealed class FirstFlight : Component
 {
     const float LowestHeight = -3;
 
-    /// <summary>Beyond the first obstacle.</summary>
-    const float SafeWay = 14;
+    /// <summary>From so far below the middle of an opening a jump leads about as far above it.</summary>
+    const float LowInOpening = 1;
+
+    /// <summary>The flyer is still beside a rock when its middle is past it, and touches a diamond before it is there.</summary>
+    const float Reach = 0.75f;
 
     readonly GameHost _host;
     readonly Flight _flight;
@@ -34,10 +38,24 @@ sealed class FirstFlight : Component
         };
     }
 
+    bool IsPastDiamonds => _flight.Course.Obstacles.Any(obstacle => obstacle.Plan.IsPattern && obstacle.End < _flight.Position.X);
+
+    /// <summary>From here jumps still lead into the next opening, or to the next diamond; further away it is lower.</summary>
+    float LowestSafeHeight
+    {
+        get
+        {
+            var here = _flight.Position.X;
+            var next = _flight.Course.Obstacles.First(obstacle => obstacle.End > here - Reach);
+            var height = next.Diamonds.FirstOrDefault(diamond => diamond.Position.X > here + Reach)?.Position.Y ?? next.Place.Y;
+            return Math.Max(LowestHeight, height - LowInOpening - Math.Max(0, next.Place.X - Reach - here));
+        }
+    }
+
     public void Watch()
     {
-        if (_flight.IsOver || _flight.Position.X > SafeWay) End();
-        else if (_flight.Position.Y <= LowestHeight) Catch();
+        if (_flight.IsOver || IsPastDiamonds) End();
+        else if (_flight.Climb < 0 && _flight.Position.Y <= LowestSafeHeight) Catch();
         // It mustn't hide the first obstacle.
         else _hint.Active = _flight.Position.X < VortawingContent.FreeStart - 3;
     }
@@ -53,7 +71,6 @@ sealed class FirstFlight : Component
 
     void Catch()
     {
-        _flight.LiftTo(LowestHeight + 0.1f);
         _hold = App.Clock.Hold();
         _shade.Active = _hint.Active = true;
         _host.Analytics.TutorialStep("core_ufo_fail_save");

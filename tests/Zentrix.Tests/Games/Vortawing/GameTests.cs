@@ -57,15 +57,43 @@ public sealed class GameTests
         Assert.False(App.Clock.IsHeld);
     }
 
+    /// <summary>Some press once more before they see that the flyer rises.</summary>
+    [Theory]
+    [InlineData(0, 170)]
+    [InlineData(0.3, 100)]
+    public void Newcomers_who_tap_when_told_get_past_the_first_obstacles(double nervousness, uint points)
+    {
+        for (var seed = 0; seed < 30; seed++)
+        {
+            using var table = new VortawingTable(seed, isFirstGame: true);
+            var random = new Random(seed);
+            table.Start();
+            while (!table.HasLearned)
+            {
+                table.Game.Frame();
+                if (!App.Clock.IsHeld) continue;
+                table.Game.Run(0.2 + random.NextDouble());
+                table.Game.Tap(Screen.Size / 2);
+                if (random.NextDouble() >= nervousness) continue;
+                table.Game.Run(0.15 + 0.3 * random.NextDouble());
+                table.Game.Tap(Screen.Size / 2);
+            }
+
+            Assert.False(table.Flight.IsOver, $"Flight {seed} ended at {table.Flight.Position}");
+            Assert.True(table.Flight.Score >= points, $"Flight {seed} brought {table.Flight.Score}");
+        }
+    }
+
     [Fact]
-    public void Whoever_passes_the_first_stretch_has_learned_to_fly()
+    public void Whoever_flies_well_is_hardly_stopped_and_has_learned_it_after_the_first_diamonds()
     {
         using var table = new VortawingTable(seed: 3, isFirstGame: true);
         table.Start();
-        table.Fly(2);
+        table.Fly(5);
         Assert.False(table.HasLearned);
-        table.Fly(2);
+        table.Fly(10);
         Assert.True(table.HasLearned && table.TutorialSteps.Contains("core_ufo_diamond_arrow"));
+        Assert.InRange(table.TutorialSteps.Count(step => step == "core_ufo_fail_save"), 0, 5);
     }
 
     [Fact]

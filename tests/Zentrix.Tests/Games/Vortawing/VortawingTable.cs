@@ -48,7 +48,7 @@ sealed class VortawingTable : IDisposable
     {
         for (var end = Flight.Time + seconds; Flight.Time < end && !Flight.IsOver;)
         {
-            if (_pilot.WantsToJump()) App.Pointer.Press(Screen.Size / 2);
+            if (App.Clock.IsHeld || _pilot.WantsToJump()) App.Pointer.Press(Screen.Size / 2);
             Game.Frame();
             App.Pointer.Release(Screen.Size / 2);
         }

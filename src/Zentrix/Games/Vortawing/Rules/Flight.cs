@@ -68,9 +68,6 @@ public sealed class Flight(int seed)
         for (; seconds > 0; seconds -= LongestStep) Step(Math.Min(seconds, LongestStep));
     }
 
-    /// <summary>Helps somebody up who doesn't know yet how to fly.</summary>
-    internal void LiftTo(float height) => Position = Position with { Y = height };
-
     void Step(float seconds)
     {
         Climb -= VortawingContent.Gravity * seconds;
