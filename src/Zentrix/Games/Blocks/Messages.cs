@@ -28,7 +28,7 @@ public sealed class Messages(GameHost host, Camera camera)
     {
         // Never over the outermost columns, where they would be cut off.
         var (first, last) = (FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
-        var message = new GameMessage($"+{points}", Points, praise) { Goal = ScorePlace, Gone = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.1f) };
+        var message = new GameMessage($"+{points:N0}", Points, praise) { Goal = ScorePlace, Gone = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.1f) };
         message.Node.AnchoredPosition = camera.WorldToScreen(position with { X = Math.Clamp(position.X, first, last) });
         message.Node.SetParent(_points);
     }

@@ -12,7 +12,7 @@ public static class EarnedPoints
     /// <param name="scale">Of its texts; a world counts in other units than the interface.</param>
     public static void Show(long points, Node parent, Vector2 place, float scale = 1)
     {
-        var text = Line($"+{points}", GameMessage.Small).Size(240, 90);
+        var text = Line($"+{points:N0}", GameMessage.Small).Size(240, 90);
         (text.Node.Scale, text.Node.Position, text.Node.SortingOrder) = (new(scale), place, 5);
         text.Node.SetParent(parent);
         text.MoveBy(new(0, Way * scale), Seconds);

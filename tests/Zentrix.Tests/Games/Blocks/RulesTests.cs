@@ -137,12 +137,16 @@ public sealed class RulesTests
     }
 
     [Fact]
+    public void No_bonus_comes_for_an_empty_field() =>
+        Assert.All(new Waves(Fill(""), Config, ServerSettings.Read(), new Random(1)).Next(3).Bonuses, Assert.Null);
+
+    [Fact]
     public void The_largest_number_of_waves_before_a_bonus_means_never()
     {
         var settings = BlocksRemoteConfigVariant.Parse(ServerSettings.Json
             .Replace("\"wavesBeforeBonusSpawns\": 3", $"\"wavesBeforeBonusSpawns\": {uint.MaxValue}")
             .Replace("\"wavesBeforeDiamondSpawns\": 2", $"\"wavesBeforeDiamondSpawns\": {uint.MaxValue}"));
-        var waves = new Waves(Fill(""), Config, settings, new Random(1));
+        var waves = new Waves(Fill("#"), Config, settings, new Random(1));
         var all = Enumerable.Range(0, 40).Select(waves.Next).ToList();
         Assert.All(all, wave => Assert.Equal(Slots.Count, wave.Figures.OfType<FigureData>().Count()));
         Assert.DoesNotContain(all, wave => wave.Figures.Any(figure => figure!.Cells.Any(cell => figure.BlocksData[cell.X, cell.Y]!.Type == BlockType.Diamond)));

@@ -25,6 +25,8 @@ public sealed class Field
             }
     }
 
+    public bool IsEmpty => FilledCells() == default;
+
     public static bool Contains(Cell cell) => cell is { X: >= 0 and < Side, Y: >= 0 and < Side };
 
     public void Clear(Cell cell) => this[cell].Become(_emptyBlock);

@@ -21,7 +21,8 @@ public sealed class Waves(Field field, GameConfig config, BlocksRemoteConfigVari
         (_colors, _lastColors) = ([.. config.BlockConfigs.Where(block => block.Type == BlockType.Simple).Except(_lastColors)], []);
 
         var wave = new Wave();
-        if (IsDue(number, settings.WavesBeforeBonusSpawns)) wave.Bonuses[random.Next(Slots.Count)] = Any(config.BonusConfigs).GetData();
+        // On an empty field there is nothing for it to hit.
+        if (!field.IsEmpty && IsDue(number, settings.WavesBeforeBonusSpawns)) wave.Bonuses[random.Next(Slots.Count)] = Any(config.BonusConfigs).GetData();
         AddHelpfulFigure(wave, number);
         for (var slot = 0; slot < Slots.Count; slot++)
             if (wave.IsFree(slot)) wave.Figures[slot] = Take(ByWeight(_figures, figure => WeightOf(figure.FigureName, number)));
