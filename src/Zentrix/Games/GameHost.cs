@@ -210,6 +210,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     {
         screen.Node.SetParent(Node);
         if (await screen.Answer) Leave(gaveUp: true);
+        else if (Rules.CountsInAfterStart) _countdown.Run(GoOn);
         else GoOn();
     }
 

@@ -15,6 +15,9 @@ public sealed record GameRules
     /// <summary>The player begins the game with a button; otherwise it begins by itself, after a countdown.</summary>
     public bool HasStartScreen { get; init; }
 
+    /// <summary>The button leads to a countdown, and not right into the game.</summary>
+    public bool CountsInAfterStart { get; init; }
+
     /// <summary>The game has a beginning of its own, so nothing is counted in.</summary>
     public bool StartsAtOnce { get; init; }
 

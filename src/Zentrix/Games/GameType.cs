@@ -50,6 +50,7 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     {
         Rules = new() { HasStartScreen = true },
         Help = [new("MiniTutor.TankDrive", "tank-drive"), new("MiniTutor.TankDefend", "tank-defend")],
+        FirstHelpSeconds = 1,
         IsInLobby = false,
     };
 
@@ -62,7 +63,7 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
 
     public static readonly GameType SlidingTiles = new("SlidingTiles", host => _ = new SlidingTilesGame(host))
     {
-        Rules = new() { HasStartScreen = true },
+        Rules = new() { HasStartScreen = true, CountsInAfterStart = true },
         Help = [new("MiniTutor.TilesMerge", "tiles-merge"), new("MiniTutor.TilesBoost", "tiles-boost")],
         IsInLobby = false,
     };
@@ -81,6 +82,9 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     public GameRules Rules { get; init; } = new();
 
     public IReadOnlyList<HelpPage> Help { get; init; } = [];
+
+    /// <summary>So long the first page of its help can't be turned, so that nobody skips it by accident.</summary>
+    public float FirstHelpSeconds { get; init; }
 
     /// <summary>Players choose it there as soon as the server has a tournament for it.</summary>
     public bool IsInLobby { get; init; } = true;

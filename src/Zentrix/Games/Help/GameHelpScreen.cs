@@ -33,11 +33,14 @@ sealed class GameHelpScreen : AppScreen
             _picture, _text, Row([.. _dots.Select(dot => dot.Node)]).Gap(Room.Small).Along(Align.Center).Height(DotSize),
             Stack(_next.Fill(), _done.Fill()).Height(Room.Button), BackButton).Named("Help").Add(this);
         Turn(0);
+        if (game.FirstHelpSeconds == 0) return;
+        _next.Interactable = false;
+        Node.Own(App.Clock.Unscaled.After(game.FirstHelpSeconds, () => _next.Interactable = true));
     }
 
     void Turn(int pages)
     {
-        if (_page + pages < 0 || _page + pages >= _pages.Count) return;
+        if (!_next.Interactable || _page + pages < 0 || _page + pages >= _pages.Count) return;
         _page += pages;
         var (term, picture) = _pages[_page];
         _text.Says(term);

@@ -8,6 +8,18 @@ namespace Zentrix.Tests.Games.Help;
 public sealed class GameHelpTests
 {
     [Fact]
+    public void The_first_page_about_tanks_stays_for_a_second()
+    {
+        using var page = new TestSession();
+        page.Session.Open(new GameHelpScreen(GameType.TankGame));
+        page.Tap("Next");
+        Assert.False(page.Game.Sees("Got it"));
+        page.Game.Run(1);
+        page.Tap("Next");
+        Assert.True(page.Game.Sees("Got it"));
+    }
+
+    [Fact]
     public void The_pages_are_turned_by_button_and_by_swipe()
     {
         using var page = new TestSession();

@@ -35,6 +35,8 @@ sealed class SlidingTilesTable : IDisposable
             Game.Tap(LocalizedText.Translate(term));
             Game.Run(0.5);
         }
+
+        while (App.Clock.IsHeld) Game.Run(0.1);
     }
 
     /// <summary>Makes so many moves, or plays to the end.</summary>
