@@ -30,6 +30,7 @@ sealed class FlightPanel : Component
         if (_shownStage == _flight.Stage) return;
         _shownStage = _flight.Stage;
         (_stage.Text, _nextStage.Text) = ($"{_shownStage + 1}", $"{_shownStage + 2}");
+        _nextStage.Node.Parent!.Active = _shownStage < VortawingContent.Stages.Count;
     }
 
     static Node Badge(Label number) => Stack(number.Fill()).Size(72, 72).On(Surfaces.Raised.Rounded);
