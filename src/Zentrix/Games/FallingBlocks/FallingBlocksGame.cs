@@ -29,7 +29,7 @@ public sealed class FallingBlocksGame : Component
     public FallingBlocksGame(GameHost host, Tower tower)
     {
         (_host, Tower) = (host, tower);
-        (_field, _input) = (new(tower), new(tower));
+        (_field, _input) = (new(tower), new(host, tower));
         var panel = new SidePanel(tower);
         panel.HoldButton.Clicked += Hold;
         var background = new Node("Background").Fill();
@@ -71,13 +71,14 @@ public sealed class FallingBlocksGame : Component
     {
         App.Sounds.PlayOnce(landing.Dropped > 0 ? Clips.PieceSlam : Clips.BlockDrop);
         _haptics.Play(HapticTypes.RIGID_IMPACT);
-        _host.AddPoints((uint)(Tower.Score - _paid));
+        var points = (uint)(Tower.Score - _paid);
+        _host.AddPoints(points);
         _paid = Tower.Score;
         var rows = landing.Rows.Count;
         if (rows == 0) return;
         App.Sounds.PlayOnce(Clips.LineClear[rows - 1]);
         for (var i = 0; i < rows; i++) _haptics.Play(HapticTypes.LIGHT_IMPACT);
-        var message = new GameMessage($"+{FallingBlocksContent.RowPoints[rows]}", Points with { Size = 60 + 20 * rows }) { Goal = _host.Bar.Score.ScreenRect.Center };
+        var message = new GameMessage($"+{points:N0}", Points with { Size = 60 + 20 * rows }) { Goal = _host.Bar.Score.ScreenRect.Center };
         var place = _field.OnScreen(landing.Piece.Place + new Cell(1, 1));
         message.Node.AnchoredPosition = place with { X = Math.Clamp(place.X, 200, FieldView.Width - 100) };
         message.Node.SetParent(_host.Front);
@@ -97,7 +98,7 @@ public sealed class FallingBlocksGame : Component
         if (_isOver) return;
         _isOver = true;
         _input.Node.Active = false;
-        _host.Stop();
+        _host.Decide();
         App.Sounds.PlayOnce(sound);
         GameMessage.Ending(Translate(reason), Tell).Node.SetParent(_host.Front);
     }

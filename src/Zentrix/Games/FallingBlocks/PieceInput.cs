@@ -2,6 +2,7 @@ using System.Numerics;
 using Velkor.Engine.Input;
 using Velkor.Zentrix.Games.FallingBlocks.Playfield;
 using Velkor.Zentrix.Games.FallingBlocks.Rules;
+using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.FallingBlocks;
@@ -15,14 +16,14 @@ sealed class PieceInput : Component
     Vector2? _start;
     bool _isTap;
 
-    public PieceInput(Tower tower)
+    public PieceInput(GameHost host, Tower tower)
     {
         _tower = tower;
-        var area = new PointerArea();
-        area.Pressed += e => (_start, _isTap) = (e.Position, true);
-        area.Moved += e => Follow(e.Position);
-        area.Released += _ => Release();
-        new Node("Steering").Fill().With(area).Add(this);
+        var touch = new GameTouch(host);
+        touch.Pressed += e => (_start, _isTap) = (e.Position, true);
+        touch.Moved += e => Follow(e.Position);
+        touch.Released += _ => Release();
+        touch.Node.Add(this);
     }
 
     /// <summary>Asks for the keys of this frame.</summary>
@@ -65,7 +66,6 @@ sealed class PieceInput : Component
 
     void Release()
     {
-        if (_start is not null && _isTap && !App.Clock.IsHeld) Steer(_tower.TurnRight);
-        _start = null;
+        if (_start is not null && _isTap) Steer(_tower.TurnRight);
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Games.SlidingTiles.Playfield;
 using Velkor.Zentrix.Games.SlidingTiles.Rules;
@@ -34,15 +35,15 @@ public sealed class SlidingTilesGame : Component
         (_host, Board) = (host, board);
         var background = new Node("Background").Fill();
         NightSky.AddTo(background);
-        var area = new PointerArea();
-        area.Released += e => Swipe(e.Travel);
+        var touch = new GameTouch(host);
+        touch.Released += e => Swipe(e.Travel);
         Stack(
-            background,
+            background, touch,
             new BoostPanel(board.Boost).Size(BoardView.Size, 136).At(Anchor.Top, 0, -GameBar.Height),
             // Praise has its place above the tiles.
             new BoardView(board).At(Anchor.Bottom, 0, SwipeHint.Height),
             _hint.At(Anchor.Bottom))
-            .Fill().With(area).Named("SlidingTiles").Add(this);
+            .Fill().Named("SlidingTiles").Add(this);
         Node.SetParent(host.Stage);
         board.Merged += React;
         _hint.Await();
@@ -58,7 +59,8 @@ public sealed class SlidingTilesGame : Component
         Board.Step(App.Clock.DeltaTime);
         foreach (var (key, way) in Keys)
         {
-            if (!App.Keyboard.IsHeld(key) && !App.Keyboard.WasPressed(key)) continue;
+            // Held on, it pushes for as long as that moves anything.
+            if (!App.Keyboard.WasPressed(key) && !(App.Keyboard.IsHeld(key) && Board.HasChanged)) continue;
             Push(way);
             break;
         }
@@ -68,7 +70,7 @@ public sealed class SlidingTilesGame : Component
 
     void Swipe(Vector2 way)
     {
-        if (App.Clock.IsHeld || Math.Max(Math.Abs(way.X), Math.Abs(way.Y)) <= ShortestSwipe) return;
+        if (Math.Max(Math.Abs(way.X), Math.Abs(way.Y)) <= ShortestSwipe) return;
         if (Math.Abs(way.X) > Math.Abs(way.Y)) Push(way.X > 0 ? Cell.Right : Cell.Left);
         else Push(way.Y > 0 ? Cell.Up : Cell.Down);
     }
@@ -98,7 +100,7 @@ public sealed class SlidingTilesGame : Component
 
     void ShowEnd()
     {
-        _host.Stop();
+        _host.Decide();
         App.Sounds.PlayOnce(Clips.GameLost);
         GameMessage.Ending(Translate("SlidingTiles/End"), End).Node.SetParent(_host.Front);
     }

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
+using Velkor.Zentrix.Games.Help;
 
 namespace Velkor.Zentrix.Games.TankGame;
 
@@ -14,13 +14,13 @@ sealed class SteeringPad : Component
     readonly Node _knob = Stack().Size(130, 130).At(Anchor.Center).On(Surfaces.Violet.Rounded);
     Vector2 _start;
 
-    public SteeringPad()
+    public SteeringPad(GameHost host)
     {
-        var area = new PointerArea();
-        area.Pressed += e => Press(e.Position);
-        area.Moved += e => Move(e.Position);
-        area.Released += _ => Release();
-        Stack(_base, _knob).Fill().With(area).Named("Steering").Add(this);
+        var touch = new GameTouch(host);
+        touch.Pressed += e => Press(e.Position);
+        touch.Moved += e => Move(e.Position);
+        touch.Gone += Release;
+        Stack(touch, _base, _knob).Fill().Named("Steering").Add(this);
         Release();
     }
 

@@ -12,7 +12,7 @@ public sealed class TanksGame : Component
     const float LongestStep = 1 / 50f;
 
     readonly GameHost _host;
-    readonly SteeringPad _pad = new();
+    readonly SteeringPad _pad;
     readonly TanksScene _scene;
     int _paid;
 
@@ -20,8 +20,7 @@ public sealed class TanksGame : Component
 
     public TanksGame(GameHost host, Battle battle)
     {
-        _host = host;
-        Battle = battle;
+        (_host, Battle, _pad) = (host, battle, new(host));
         _scene = new(battle, _pad);
         _scene.Node.SetParent(host.Stage);
         _scene.Node.Add(this);
@@ -45,11 +44,11 @@ public sealed class TanksGame : Component
 
     void ShowDefeat(DefeatReason reason)
     {
-        _host.Stop();
+        Finish(reason);
+        _host.Decide();
         App.Sounds.PlayOnce(Clips.GameLost);
         _scene.ShowMessage($"TankGame/Defeat.{reason}", () =>
         {
-            Finish(reason);
             _host.Story.Add(("TankGame/Story.Stage", $"{Battle.Stage + 1}"));
             _host.Story.Add(("TankGame/Story.Enemies", $"{Battle.EnemiesDestroyed}"));
             _host.End();

@@ -1,4 +1,4 @@
-using Velkor.Engine.Input;
+using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Games.Vortawing.Rules;
 using Velkor.Zentrix.Games.Vortawing.Scene;
 using Velkor.Zentrix.Settings;
@@ -29,7 +29,9 @@ public sealed class VortawingGame : Component
         host.Stage.AddChild("Vortawing").Fill().Add(this);
         _scene = new(host, Flight);
         _scene.Node.SetParent(Node);
-        Node.Add(new PointerArea()).Pressed += _ => Tap();
+        var touch = new GameTouch(host);
+        touch.Pressed += _ => Tap();
+        touch.Node.SetParent(Node);
         if (host.IsFirstGame)
         {
             var firstDiamond = Flight.Course.Obstacles.SelectMany(obstacle => obstacle.Diamonds).First();

@@ -47,4 +47,25 @@ public sealed class GameTests
             table.Game.Frame();
         }
     }
+
+    [Fact]
+    public void A_pause_takes_the_finger_off_the_piece()
+    {
+        using var table = new FallingBlocksTable(new(seed: 1));
+        var start = table.Tower.Piece;
+        App.Pointer.Press(new(300, 900));
+        table.Game.Frame();
+        table.Host.GoBack();
+        Drag(500);
+        table.Game.Tap("Continue");
+        while (App.Clock.IsHeld) table.Game.Run(0.1);
+        Drag(700);
+        Assert.Equal((start.Place.X, start.Turn), (table.Tower.Piece.Place.X, table.Tower.Piece.Turn));
+
+        void Drag(float x)
+        {
+            App.Pointer.Move(new(x, 900));
+            table.Game.Run(0.5);
+        }
+    }
 }

@@ -1,3 +1,6 @@
+using Velkor.Engine;
+using Velkor.Engine.Input;
+
 namespace Zentrix.Tests.Games.SlidingTiles;
 
 public sealed class GameTests
@@ -12,5 +15,21 @@ public sealed class GameTests
         Assert.True(table.Game.Sees("Greatest tile"));
         table.Game.Tap("Submit score");
         Assert.Equal((uint)table.Board.Score, (await table.Result).Score);
+    }
+
+    [Fact]
+    public void A_key_held_on_pushes_until_nothing_moves_any_more()
+    {
+        using var table = new SlidingTilesTable(new(seed: 1));
+        table.Start();
+        App.Keyboard.Press(Key.Left);
+        table.Game.Run(10);
+        var moves = table.Board.Moves;
+        Assert.InRange(moves, 2, 20);
+        table.Game.Run(1);
+        Assert.Equal(moves, table.Board.Moves);
+        App.Keyboard.Press(Key.Down);
+        table.Game.Run(1);
+        Assert.True(table.Board.Moves > moves);
     }
 }

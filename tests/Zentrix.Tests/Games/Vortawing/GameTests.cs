@@ -111,7 +111,7 @@ public sealed class GameTests
         var pilot = new Pilot(flight);
         while (!flight.IsOver)
         {
-            if (flight.Time < 20 && pilot.WantsToJump()) App.Pointer.Press(Screen.Size / 2);
+            if (App.Clock.IsHeld || (flight.Time < 20 && pilot.WantsToJump())) App.Pointer.Press(Screen.Size / 2);
             online.Game.Frame();
             App.Pointer.Release(Screen.Size / 2);
         }

@@ -24,7 +24,6 @@ public sealed class Board
     readonly HashSet<Cell> _merged = [];
     Cell _way;
     float _sinceStep;
-    bool _hasChanged;
 
     /// <param name="numbers">Where the game begins, from the upper left; without it, with two tiles somewhere.</param>
     public Board(int seed, params IReadOnlyList<int> numbers)
@@ -59,6 +58,9 @@ public sealed class Board
     /// <summary>Tiles are still on their way.</summary>
     public bool IsMoving { get; private set; }
 
+    /// <summary>The latest push has moved something.</summary>
+    public bool HasChanged { get; private set; }
+
     public bool IsOver { get; private set; }
 
     /// <summary>0 where there is no tile.</summary>
@@ -75,7 +77,7 @@ public sealed class Board
         if (IsMoving || IsOver) return false;
         _way = way;
         _sinceStep = 0;
-        _hasChanged = false;
+        HasChanged = false;
         IsMoving = true;
         _merged.Clear();
         MoveOn();
@@ -96,7 +98,7 @@ public sealed class Board
     {
         var moves = false;
         for (var line = 0; line < Side; line++) moves |= MoveLine(line);
-        if (moves) _hasChanged = true;
+        if (moves) HasChanged = true;
         else EndMove();
     }
 
@@ -145,7 +147,7 @@ public sealed class Board
     {
         IsMoving = false;
         Moves++;
-        if (!_hasChanged) return;
+        if (!HasChanged) return;
         AddTile();
         IsOver = !CanMove();
     }
