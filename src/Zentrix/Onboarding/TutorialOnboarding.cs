@@ -79,6 +79,7 @@ public sealed class TutorialOnboarding : BaseDisposable
     /// <summary>Offers the games until one was played.</summary>
     async Task PlayAsync()
     {
+        if (await _game.TryFinishAsync()) return;
         while (_game.Choice is { Count: > 0 } games)
         {
             if (await Keep(_session.Open(new SelectGameScreen(games)).Answer) is not { } game) continue;

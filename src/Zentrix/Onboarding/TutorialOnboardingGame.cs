@@ -13,6 +13,7 @@ sealed class TutorialOnboardingGame(
     string name = "tutorial") : BaseDisposable
 {
     const string ONBOARDING_GAME_ID = "ONBOARDING_GAME_ID";
+    const string ONBOARDING_SCORE_SAVE = "ONBOARDING_SCORE_SAVE";
     const double ServerResultCalculateDelaySeconds = 3;
 
     readonly TutorialResultFile _file = new(name, session.PlayerId);
@@ -23,6 +24,22 @@ sealed class TutorialOnboardingGame(
 
     /// <summary>The one that the player has chosen, as long as the server has it.</summary>
     public GameData? Game => catalogue.FirstOrDefault(game => game.id == session.Storage.Load(ONBOARDING_GAME_ID, ""));
+
+    /// <summary>There from the end of the game until the server has it.</summary>
+    uint? Score
+    {
+        get => session.LocalStorage.Load<uint?>(ONBOARDING_SCORE_SAVE, null);
+        set => session.LocalStorage.Save(ONBOARDING_SCORE_SAVE, value);
+    }
+
+    /// <summary>Hands in the score of an earlier run, if that ended with the game. False: there is none.</summary>
+    public async Task<bool> TryFinishAsync()
+    {
+        if (Score is not { } score) return false;
+        session.Player.GamesCount.Value++;
+        await HandInAsync(score);
+        return true;
+    }
 
     /// <summary>Ends when the score is with the server. False: there was no game, and nothing has changed.</summary>
     public async Task<bool> PlayAsync(GameType type)
@@ -73,6 +90,7 @@ sealed class TutorialOnboardingGame(
                 IsFirstGame = !session.HasLearned(game),
                 Settings = game.gameplay,
                 Learned = () => session.Learn(game),
+                Ended = score => Score = score,
             });
             session.Analytics.TutorialStep("core_game_load_screen_close");
             var result = await Keep(playing);
@@ -90,6 +108,7 @@ sealed class TutorialOnboardingGame(
         using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
         var wish = new Wish();
         var answer = await AskAsync(() => session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish));
+        Score = null;
         if (answer is null) return;
         if (answer.levels is not null) progress.Apply(answer);
         await profile.TakeBalanceAsync(answer.balance, new() { Source = "onboarding" }, wish);

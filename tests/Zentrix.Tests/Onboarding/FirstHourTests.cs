@@ -36,7 +36,7 @@ public sealed class FirstHourTests : IDisposable
     [InlineData(Welcome, Welcome)]
     [InlineData(Choice, Choice)]
     [InlineData(Game, Choice)]
-    [InlineData(Score, Choice)]
+    [InlineData(Score, Name)]
     [InlineData(Counting, Name)]
     [InlineData(Name, Name)]
     [InlineData(Result, RealGames)]

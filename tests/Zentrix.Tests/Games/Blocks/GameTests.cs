@@ -110,6 +110,8 @@ public sealed class GameTests
 
         table.Player.Run(3);
         Assert.True(table.Game.Sees("03:00") && !table.HasLearned);
+        // As much as the same lines bring in a game that begins, not a whole game's score.
+        Assert.InRange(table.Host.Score.Value, 5_000u, 10_000u);
         table.Game.Tap("Let's play");
         table.Player.Run(0.5);
         Assert.True(table.HasLearned && table.Host.TimeLeft.Value!.Value.TotalSeconds < 180);

@@ -166,6 +166,17 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_charged_magnet_shows_its_full_charge()
+    {
+        using var table = new Match3Table();
+        table.Await();
+        var magnet = table.Puzzle.Find(BoosterType.Magnet);
+        while (!magnet.IsReady) magnet.Collect(new(magnet.Color));
+        table.Match.Scene.Boosters.Show();
+        Assert.True(table.Game.Sees($"{magnet.Charge}/{magnet.Charge}"));
+    }
+
+    [Fact]
     public void No_hint_takes_a_block_out_of_the_player_s_hand()
     {
         using var table = new Match3Table();
