@@ -21,6 +21,7 @@ public sealed class FallingBlocksGame : Component
     readonly FieldView _field;
     readonly PieceInput _input;
     readonly HapticsQueue _haptics = new();
+    GameMessage? _points;
     int _paid;
     bool _isOver;
 
@@ -78,10 +79,12 @@ public sealed class FallingBlocksGame : Component
         if (rows == 0) return;
         App.Sounds.PlayOnce(Clips.LineClear[rows - 1]);
         for (var i = 0; i < rows; i++) _haptics.Play(HapticTypes.LIGHT_IMPACT);
-        var message = new GameMessage($"+{points:N0}", Points with { Size = 60 + 20 * rows }) { Goal = _host.Bar.Score.ScreenRect.Center };
+        // The next ones would cover them.
+        if (_points is { IsAlive: true }) _points.Node.Destroy();
+        _points = new GameMessage($"+{points:N0}", Points with { Size = 60 + 20 * rows }) { Goal = _host.Bar.Score.ScreenRect.Center };
         var place = _field.OnScreen(landing.Piece.Place + new Cell(1, 1));
-        message.Node.AnchoredPosition = place with { X = Math.Clamp(place.X, 200, FieldView.Width - 100) };
-        message.Node.SetParent(_host.Front);
+        _points.Node.AnchoredPosition = new(Math.Clamp(place.X, 200, FieldView.Width - 100), Math.Min(place.Y, Screen.Size.Y - GameBar.Height - 100));
+        _points.Node.SetParent(_host.Front);
     }
 
     void CheerLevel()

@@ -22,16 +22,16 @@ sealed class FirstFlight : Component
     readonly GameHost _host;
     readonly Flight _flight;
     readonly Node _shade = Stack().Fill().On(Palette.Deep.WithAlpha(0.45f)).Hidden();
-    readonly Node _hint;
     IDisposable? _hold;
 
     public FirstFlight(GameHost host, Flight flight, Diamond firstDiamond)
     {
         (_host, _flight) = (host, flight);
-        var hand = Item("hand", 200).At(Anchor.Center, 40, -250);
+        // In the ground, where nothing flies.
+        var hand = Item("hand", 150).At(Anchor.Bottom, 0, 140);
         hand.ScaleTo(0.85f, 0.4f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
-        _hint = Stack(hand, Term("Vortawing/Hint", GameMessage.Large with { Size = 76 }).At(Anchor.Center, 0, -420).Size(980, 200)).Fill();
-        Stack(_shade, _hint).Fill().Named("FirstFlight").Add(this);
+        var hint = Term("Vortawing/Hint", GameMessage.Large with { Size = 76 }).Size(980, 120).At(Anchor.Bottom, 0, 20);
+        Stack(_shade, hand, hint).Fill().Named("FirstFlight").Add(this);
         flight.Collected += diamond =>
         {
             if (diamond == firstDiamond) host.Analytics.TutorialStep("core_ufo_diamond_arrow");
@@ -56,8 +56,6 @@ sealed class FirstFlight : Component
     {
         if (_flight.IsOver || IsPastDiamonds) End();
         else if (_flight.Climb < 0 && _flight.Position.Y <= LowestSafeHeight) Catch();
-        // It mustn't hide the first obstacle.
-        else _hint.Active = _flight.Position.X < VortawingContent.FreeStart - 3;
     }
 
     public void GoOn()
@@ -72,7 +70,7 @@ sealed class FirstFlight : Component
     void Catch()
     {
         _hold = App.Clock.Hold();
-        _shade.Active = _hint.Active = true;
+        _shade.Active = true;
         _host.Analytics.TutorialStep("core_ufo_fail_save");
     }
 
