@@ -7,14 +7,17 @@ namespace Velkor.Zentrix.Games.Vortawing;
 
 /// <summary>
 /// Teaches a newcomer to fly: whoever gets too low for what comes next is caught, and everything stands still until the next
-/// tap. Taps at these moments alone lead past the first obstacles and through the diamonds behind them.
+/// tap. Taps at these moments alone lead past the first obstacles and through the diamonds behind them, and so do too many.
 /// </summary>
 sealed class FirstFlight : Component
 {
     const float LowestHeight = -3;
 
-    /// <summary>From so far below the middle of an opening a jump leads about as far above it.</summary>
-    const float LowInOpening = 1;
+    /// <summary>So far above or below the middle of an opening there is room for another jump.</summary>
+    const float Leeway = 1;
+
+    /// <summary>So far the flyer comes until it is as low again as before a jump.</summary>
+    const float JumpWay = 2 * VortawingContent.JumpSpeed / VortawingContent.Gravity * VortawingContent.FlightSpeed;
 
     /// <summary>The flyer is still beside a rock when its middle is past it, and touches a diamond before it is there.</summary>
     const float Reach = 0.75f;
@@ -40,22 +43,28 @@ sealed class FirstFlight : Component
 
     bool IsPastDiamonds => _flight.Course.Obstacles.Any(obstacle => obstacle.Plan.IsPattern && obstacle.End < _flight.Position.X);
 
-    /// <summary>From here jumps still lead into the next opening, or to the next diamond; further away it is lower.</summary>
-    float LowestSafeHeight
+    /// <summary>A jump would lead too high for what comes next.</summary>
+    public bool IsHighEnough => _flight.Position.Y > Next.Height + Leeway + Math.Max(0, Next.Way - JumpWay);
+
+    /// <summary>Further away there is more time to rise.</summary>
+    bool IsTooLow => _flight.Position.Y <= Math.Max(LowestHeight, Next.Height - Leeway - Next.Way);
+
+    /// <summary>The height of the next opening or diamond, and how far away it is.</summary>
+    (float Height, float Way) Next
     {
         get
         {
             var here = _flight.Position.X;
             var next = _flight.Course.Obstacles.First(obstacle => obstacle.End > here - Reach);
-            var height = next.Diamonds.FirstOrDefault(diamond => diamond.Position.X > here + Reach)?.Position.Y ?? next.Place.Y;
-            return Math.Max(LowestHeight, height - LowInOpening - Math.Max(0, next.Place.X - Reach - here));
+            var diamond = next.Diamonds.FirstOrDefault(diamond => diamond.Position.X > here + Reach);
+            return (diamond?.Position.Y ?? next.Place.Y, Math.Max(0, next.Place.X - Reach - here));
         }
     }
 
     public void Watch()
     {
         if (_flight.IsOver || IsPastDiamonds) End();
-        else if (_flight.Climb < 0 && _flight.Position.Y <= LowestSafeHeight) Catch();
+        else if (_flight.Climb < 0 && IsTooLow) Catch();
     }
 
     public void GoOn()

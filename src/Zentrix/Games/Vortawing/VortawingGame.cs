@@ -75,7 +75,7 @@ public sealed class VortawingGame : Component
         _lessons?.GoOn();
         App.Sounds.PlayOnce(Clips.FlyerUp);
         Haptics.Play(HapticTypes.RIGID_IMPACT);
-        if (Flight.Jump()) _scene.Flyer.Puff();
+        if (_lessons?.IsHighEnough != true && Flight.Jump()) _scene.Flyer.Puff();
     }
 
     void Collect(Diamond diamond)

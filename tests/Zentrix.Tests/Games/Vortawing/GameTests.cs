@@ -85,6 +85,24 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void Newcomers_who_tap_all_the_time_get_there_too()
+    {
+        for (var seed = 0; seed < 30; seed++)
+        {
+            using var table = new VortawingTable(seed, isFirstGame: true);
+            var random = new Random(seed);
+            table.Start();
+            while (!table.HasLearned)
+            {
+                table.Game.Tap(Screen.Size / 2);
+                table.Game.Run(0.5 * random.NextDouble());
+            }
+
+            Assert.False(table.Flight.IsOver, $"Flight {seed} ended at {table.Flight.Position}");
+        }
+    }
+
+    [Fact]
     public void Whoever_flies_well_is_hardly_stopped_and_has_learned_it_after_the_first_diamonds()
     {
         using var table = new VortawingTable(seed: 3, isFirstGame: true);

@@ -34,7 +34,8 @@ sealed class TileView : Component
         Show(number);
     }
 
-    public void Appear() => this.ScaleTo(1, Pace.Normal).From(0.2f).Ease(Ease.OutBack);
+    // The first tiles come while the game is counted in.
+    public void Appear() => this.ScaleTo(1, Pace.Normal).From(0.2f).Ease(Ease.OutBack).Unscaled();
 
     public void Slide(Cell cell) => this.MoveTo(BoardView.CenterOf(cell), Board.SecondsPerCell).Ease(Ease.Linear);
 
