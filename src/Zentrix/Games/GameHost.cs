@@ -127,16 +127,6 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>Stops the clock while something goes on that must not cost the player time, until what it returns is disposed.</summary>
     public IDisposable HoldClock() => _clock.Hold();
 
-    /// <summary>Stops the clock for good: the game's own end begins, and the music leaves it to be heard.</summary>
-    public void Stop()
-    {
-        if (_isStopped) return;
-        _isStopped = true;
-        App.Sounds.StopAll();
-        _clock.Stop();
-        _times.End();
-    }
-
     /// <summary>
     /// The rules have ended the game, and this is its final score: it counts from now on, whatever becomes of the program.
     /// Call it first, and show the game's end after it.
@@ -258,6 +248,16 @@ public sealed class GameHost : AppScreen<GameResultData>
         _hold?.Dispose();
         _hold = null;
         _isPaused.Value = false;
+    }
+
+    /// <summary>No time counts any more, and the music leaves the game's end to be heard.</summary>
+    void Stop()
+    {
+        if (_isStopped) return;
+        _isStopped = true;
+        App.Sounds.StopAll();
+        _clock.Stop();
+        _times.End();
     }
 
     void Leave(bool gaveUp)

@@ -48,7 +48,7 @@ public sealed class PauseTests
         Assert.Equal(50u, Pause("This pause: the clock runs on, score −100\nThe next one: the clock runs on, score −100"));
         Assert.Equal(0u, Pause("This pause: the clock runs on, score −50\nThe next one: the clock runs on, score −100"));
         game.Host.AddPoints(250);
-        game.Host.Stop();
+        game.Host.Decide();
         Assert.Equal(250u, Pause("Paused"));
 
         uint Pause(string costs)
