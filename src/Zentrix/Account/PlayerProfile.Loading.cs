@@ -17,8 +17,6 @@ public sealed partial class PlayerProfile
         ReadItems(profile);
         player.Payer.Value = profile.is_payer;
         player.Cheater.Value = profile.is_cheater;
-        player.PaymentsSum.Value = profile.payment_sum;
-        player.WithdrawSum.Value = profile.withdraw_sum;
         player.AdsViewed.Value = profile.ads_viewed;
         player.LifetimeAdsRevenue.Value = profile.lifetime_ads_revenue;
         await SetAvatarAsync(profile.avatar_image);
@@ -31,6 +29,8 @@ public sealed partial class PlayerProfile
         AddAvatars(profile.items.avatars ?? []);
         session.Player.Inventory.NoAds.Value = profile.items.no_ads;
         session.Player.FreeStopsLeft.Value = profile.free_stops_left;
+        session.Player.PaymentsSum.Value = profile.payment_sum;
+        session.Player.WithdrawSum.Value = profile.withdraw_sum;
         // The server doesn't count a game that is under way.
         session.Player.GamesCount.Value = Math.Max(session.Player.GamesCount.Value, profile.games_count);
     }

@@ -1,5 +1,4 @@
 using Velkor.Framework.Console;
-using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Hidden.Store;
 using Velkor.Zentrix.Hidden.Withdraw;
 using Velkor.Zentrix.Sessions;
@@ -14,9 +13,9 @@ namespace Velkor.Zentrix.Hidden;
 /// </summary>
 public sealed class HiddenPayments : BaseDisposable
 {
-    public HiddenPayments(Session session, PlayerProfile profile, PlayerShop shop, Withdrawals withdrawals)
+    public HiddenPayments(Session session, PlayerShop shop, Withdrawals withdrawals)
     {
-        var store = AddUnsafe(new StorePurchases(session, profile, shop, new FakeStore(session.LocalStorage)));
+        var store = AddUnsafe(new StorePurchases(session, shop, new FakeStore(session.LocalStorage)));
         var older = AddUnsafe(new OlderWithdrawals(session, withdrawals.Payouts));
         AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
         {

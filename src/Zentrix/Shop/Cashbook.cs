@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 
@@ -10,11 +11,12 @@ sealed class Cashbook
     const string PURCHASE_SOURCE = "PURCHASE_SOURCE";
 
     readonly Session _session;
+    readonly PlayerProfile _profile;
     readonly ObservableList<ProductData> _products;
 
-    public Cashbook(Session session, ObservableList<ProductData> products)
+    public Cashbook(Session session, PlayerProfile profile, ObservableList<ProductData> products)
     {
-        (_session, _products) = (session, products);
+        (_session, _profile, _products) = (session, profile, products);
         var storage = session.LocalStorage;
         State.Value = storage.Load(PURCHASE_STATE, PurchaseState.Available);
         Source.Value = storage.Load(PURCHASE_SOURCE, ZentrixAnalyticsConstants.Values.DEFAULT_PURCHASE_SOURCE);
@@ -36,13 +38,12 @@ sealed class Cashbook
     /// <summary>The pack is the player's, and this is the balance with it.</summary>
     public void TakePaid(string type, string transactionId, ProductData pack, BalanceServerData? balance, string? skuId = null)
     {
-        var (player, cash) = (_session.Player, _session.Wallet.Tokens);
-        var before = cash.Value;
         TakeBalance(type, pack, balance);
-        player.Payer.Value = true;
+        _session.Player.Payer.Value = true;
         if (pack.is_only_once) _products.Remove(pack);
         Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PURCHASE_BANK_SUCCESS_STATUS, skuId);
-        player.PaymentsSum.Value += cash.Value - before;
+        // The server knows the sum of all payments, and whether the balance has changed since an answer that was lost first.
+        _ = Session.TryAsync(_profile.UpdateBalanceAsync);
     }
 
     /// <summary>The pack wasn't paid for, and won't be.</summary>

@@ -1,4 +1,5 @@
 using Velkor.Engine.Platform;
+using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Paypal;
@@ -16,10 +17,10 @@ public sealed class PlayerShop : BaseDisposable
     readonly PixPurchases _pix;
     bool _isBuying;
 
-    public PlayerShop(Session session, Configuration configuration, Links links)
+    public PlayerShop(Session session, Configuration configuration, PlayerProfile profile, Links links)
     {
         (_session, _configuration) = (session, configuration);
-        Book = new(session, _products);
+        Book = new(session, profile, _products);
         _paypal = AddUnsafe(new PaypalPurchases(session, links, Book));
         _pix = AddUnsafe(new PixPurchases(session, Book) { PaidLate = pack => _ = TellAsync(PurchaseResult.Paid, pack) });
     }

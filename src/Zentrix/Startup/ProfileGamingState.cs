@@ -108,7 +108,7 @@ public sealed class ProfileGamingState : BaseDisposable
         AddUnsafe(_tournaments.ScorePlaced.Subscribe(_ => steps.OnGameFinished()));
         _bonus = AddUnsafe(new DailyBonus(_session, _progress, _flights, _configuration.DailyBonusGroup));
         _gifts = AddUnsafe(new PlayerGifts(_session, _progress, _flights, _advertisements));
-        _shop = AddUnsafe(new PlayerShop(_session, _configuration, _links));
+        _shop = AddUnsafe(new PlayerShop(_session, _configuration, _profile, _links));
         await _session.LoadAsync(_tournaments.LoadAsync, _bonus.LoadAsync, _gifts.LoadAsync, _shop.LoadAsync);
         _times.Report("startup_tournaments_repository_initialized");
 
@@ -180,7 +180,7 @@ public sealed class ProfileGamingState : BaseDisposable
             ResultClosed: _resultClosed,
             SignUp: () => _session.Open(new SignUpScreen(_session, _profile, _authentication)),
             Withdraw: () => _ = _withdrawals.StartAsync());
-        AddUnsafe(new HiddenPayments(_session, _profile, _shop, _withdrawals));
+        AddUnsafe(new HiddenPayments(_session, _shop, _withdrawals));
         AddUnsafe(new HiddenScreens(_session, _permission, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
         AddUnsafe(new HiddenTours(
             _session, _profile, _progress, _flights, _games, _tournaments, _leaderboards, _bonus, road, ways, _configuration.DailyQuestGroup));

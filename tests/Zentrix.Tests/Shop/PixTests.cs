@@ -62,8 +62,11 @@ public sealed class PixTests : IDisposable
         _online.Until(() => _run.Sees("Not here yet"));
         _online.Game.Run(1);
         _run.Tap("Close");
+        // The wallet hears of the money first, and must not forget it again.
+        _online.Until(() => _run.Shown.Cash == 10);
         _online.Faults.Clear();
-        _online.Until(() => _run.Sees("Your deposit is here"));
+        _online.Until(() => _run.Shown.Cash < 10 || _run.Sees("Your deposit is here"));
+        Assert.Equal((10, 11), (_run.Shown.Cash, _run.Page.Session.Player.PaymentsSum.Value));
         Assert.Contains(TestAnalytics.Sent(), report => report.StartsWith("purchase_bank") && report.Contains("status=success"));
     }
 
@@ -114,14 +117,18 @@ public sealed class PixTests : IDisposable
         Assert.True(_run.Sees("Who's paying?"));
     }
 
-    [Fact]
-    public void Nobody_has_to_wait_for_a_bank_that_makes_no_code()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_has_to_wait_for_a_bank_that_makes_no_code(bool isDown)
     {
-        _online.Faults.Always("payment/pix/purchase/status", Fault.Answer("""{"success": true, "result": {"status": "new"}}"""));
+        _online.Faults.Always("payment/pix/purchase/status", isDown ? Fault.Fail : Fault.Answer("""{"success": true, "result": {"status": "new"}}"""));
         GetCode();
         _online.Until(() => _run.Sees("Making your code"));
         _online.Game.Run(1);
         _run.Tap("Close");
+        _online.Pass(minutes: 1);
+        Assert.False(_run.Sees("Try again"));
         _online.Faults.Clear();
         _online.Game.Run(5);
         Assert.False(_run.Sees("I've paid"));

@@ -31,11 +31,11 @@ sealed class WalletRun : IDisposable
         var session = Page.Session;
         _configuration = NewConfiguration(Page);
         _profile = session.AddUnsafe(new PlayerProfile(session, _configuration));
-        Shop = session.AddUnsafe(new PlayerShop(session, _configuration, session.AddUnsafe(new Links())));
+        Shop = session.AddUnsafe(new PlayerShop(session, _configuration, _profile, session.AddUnsafe(new Links())));
         _online.Await(LoadAsync());
         Offers = session.AddUnsafe(new SpecialOffers(session, Shop));
         Withdrawals = NewWithdrawals(Page, _configuration, _profile, ConfirmEmailAsync);
-        session.AddUnsafe(new HiddenPayments(session, _profile, Shop, Withdrawals));
+        session.AddUnsafe(new HiddenPayments(session, Shop, Withdrawals));
         // Below all screens, where the menu is.
         new WalletTab(session, Shop, Offers, Withdrawals).Node.SetParent(Page.Shell.Root.Children[0]);
         _online.Game.Run(0.5);
@@ -138,7 +138,7 @@ sealed class WalletRun : IDisposable
     }
 
     static PlayerShop NewShop(Session session, Configuration configuration) =>
-        session.AddUnsafe(new PlayerShop(session, configuration, session.AddUnsafe(new Links())));
+        session.AddUnsafe(new PlayerShop(session, configuration, new(session, configuration), session.AddUnsafe(new Links())));
 
     static Withdrawals NewWithdrawals(
         TestSession page, Configuration configuration, PlayerProfile? profile = null, Func<Task<bool>>? confirmEmail = null)

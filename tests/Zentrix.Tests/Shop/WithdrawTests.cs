@@ -88,6 +88,22 @@ public sealed class WithdrawTests : IDisposable
         Assert.Equal(25, _run.Held.Cash);
     }
 
+    [Fact]
+    public void Nobody_is_asked_for_an_amount_when_nobody_knows_how_much_there_is()
+    {
+        OpenSummary("PayPal");
+        _run.Page.Root.Find<WithdrawSummaryScreen>()!.Close();
+        _online.Faults.Always("withdraw/amount", Fault.Fail);
+        _ = _run.Withdrawals.StartAsync();
+        _online.Until(() => _run.Sees("Where should it go?"));
+        _online.Game.Run(1);
+        _run.Tap("To my PayPal account");
+        _online.Until(() => _run.Sees("Try again"));
+        _online.Game.Run(1);
+        _run.Tap("Not now");
+        Assert.Null(_run.Page.Root.Find<WithdrawSummaryScreen>());
+    }
+
     [Theory]
     [InlineData("", false)]
     [InlineData("0", false)]

@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Engine.Platform;
-using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 
@@ -10,7 +9,7 @@ namespace Velkor.Zentrix.Hidden.Store;
 /// Purchases through the device's app store. The store has the money before the server knows, so it goes on telling of a
 /// purchase until the server has taken note.
 /// </summary>
-sealed class StorePurchases(Session session, PlayerProfile profile, PlayerShop shop, IAppStore store) : BaseDisposable
+sealed class StorePurchases(Session session, PlayerShop shop, IAppStore store) : BaseDisposable
 {
     const string Type = "in_app";
 
@@ -52,7 +51,6 @@ sealed class StorePurchases(Session session, PlayerProfile profile, PlayerShop s
         store.Confirm(purchase);
         Book.State.Value = PurchaseState.Available;
         Book.TakePaid(Type, purchase.TransactionId, Book.Find(purchase.ProductId), balance: null, purchase.SkuId);
-        await Keep(Session.TryAsync(profile.UpdateBalanceAsync));
         return true;
     }
 

@@ -18,9 +18,6 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
 
     Wish _creation = new();
 
-    // Whoever asks again after getting the code pays, so asking again for a lost answer must not count.
-    Wish _question = new();
-
     /// <summary>A payment has arrived that the player didn't want to wait for any more.</summary>
     public required Action<ProductData> PaidLate { get; init; }
 
@@ -45,8 +42,6 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
             if (App.Device.IsDevelopmentEditor) return Take(order, pack, status, isPaid: true);
             if (!status.IsAwaited && !status.IsPaid) return Take(order, pack, status, isPaid: false);
 
-            // What is paid already is taken once it is verified, as a purchase.
-            if (!status.IsPaid) TakeBalance(status);
             var answer = await Keep(session.Open(new PixCodeScreen(status.qr_code_data ?? "", pack.PriceText)).Answer);
             if (answer == PixCodeAnswer.Paid) return await VerifyAsync(order, pack);
             if (answer == PixCodeAnswer.Closed || !await Keep(session.Open(new PixExpiredScreen()).Answer)) return PurchaseResult.Left;
@@ -54,28 +49,33 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
         }
     }
 
-    /// <summary>Opens an order and waits until the bank has made its code; empty when there is no order.</summary>
+    /// <summary>
+    /// Opens an order and waits until the bank has made its code; empty when there is no order. It doesn't go on once the player
+    /// has closed the screen.
+    /// </summary>
     async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting, Action<string> refused)
     {
         _creation = _creation.For((payer, pack.id));
-        var order = await session.AskAsync(() => session.Server.AskAsync<PixOrder>("payment/pix/purchase/create", new
+        var order = await AskAsync<PixOrder>("create", _creation, new
         {
             first_name = payer.FirstName,
             last_name = payer.LastName,
             email = payer.Email,
             doc_number = payer.Document,
             item_id = pack.id,
-        }, _creation), refused);
+        });
         if (order is null) return ("", null);
 
-        var status = await session.AskAsync(() => AskStatusAsync(order.order_id));
-        while (status is { IsNew: true } && !App.Device.IsDevelopmentEditor && !waiting.Closed.IsCompleted)
+        while (true)
         {
-            TakeBalance(status);
+            // Whoever asks again after getting the code pays, so asking again for a lost answer must not count.
+            var status = await AskAsync<PixStatus>("status", new(), new { order.order_id });
+            if (status is not { IsNew: true } || App.Device.IsDevelopmentEditor) return (order.order_id, status);
             await Keep(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
-            status = await session.AskAsync(() => AskStatusAsync(order.order_id));
         }
-        return (order.order_id, status);
+
+        Task<T?> AskAsync<T>(string path, Wish wish, object request) where T : class => session.AskAsync(
+            () => session.Server.AskAsync<T>($"payment/pix/purchase/{path}", request, wish).While(() => !waiting.Closed.IsCompleted), refused);
     }
 
     /// <summary>Closes the screen when the work is done. False when the player has closed it before.</summary>
@@ -118,9 +118,8 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
         {
             try
             {
-                var status = await Keep(AskStatusAsync(order));
+                var status = await Keep(session.Server.AskAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order }));
                 if (!status.IsNew && !status.IsAwaited) return status;
-                TakeBalance(status);
             }
             catch (Exception)
             {
@@ -139,9 +138,4 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
         else book.Decline(Method, order, pack, status.balance);
         return isPaid ? PurchaseResult.Paid : PurchaseResult.Declined;
     }
-
-    Task<PixStatus> AskStatusAsync(string order) =>
-        session.Server.AskAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order }, _question = _question.For(order));
-
-    void TakeBalance(PixStatus status) => session.Wallet.Update(status.balance);
 }

@@ -41,9 +41,10 @@ sealed class Payouts(Session session, PlayerProfile profile)
             _ = Session.TryAsync(profile.UpdateBalanceAsync);
             return PayoutResult.NoAnswer;
         }
+        // Before the balance, after which the sum may be read again.
+        session.Player.WithdrawSum.Value += (double)amount;
         await profile.TakeBalanceAsync(answer.balance, new() { Source = "withdraw" }, _payout);
         session.Analytics.WithdrawRequest((double)amount, answer.transaction_id, account.Method);
-        session.Player.WithdrawSum.Value += (double)amount;
         await session.Open(new WithdrawResultScreen(amount, isEarlier)).Closed;
         return PayoutResult.Sent;
     }

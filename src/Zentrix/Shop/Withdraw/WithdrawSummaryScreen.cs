@@ -56,20 +56,22 @@ sealed class WithdrawSummaryScreen : AppScreen
         Check();
     }
 
-    protected override void OnStart()
+    protected override async void OnStart()
     {
         _amount.Input.Focus();
-        _ = FindAmountsAsync();
+        // Nobody can say how much of it is possible.
+        if (!await TryFindAmountsAsync()) Close();
     }
 
-    async Task FindAmountsAsync()
+    async Task<bool> TryFindAmountsAsync()
     {
-        if (await Keep(_flow.Payouts.FindAmountsAsync()) is not { } amounts) return;
+        if (await Keep(_flow.Payouts.FindAmountsAsync()) is not { } amounts) return false;
         _withdrawable = amounts.Withdrawable;
         (_balance.Text, _bonus.Text, _available.Text) =
             (Amounts.Money(amounts.Total), Amounts.Money(amounts.Bonus), Amounts.Money(amounts.Withdrawable));
         _amount.Error = _amount.Text == "" ? null : FindFault(_amount.Text);
         Check();
+        return true;
     }
 
     string? FindFault(string text)
@@ -109,7 +111,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         var result = await _flow.Payouts.PayAsync(_flow.Accounts[_methods[_method]], amount);
         // Who doesn't know whether there was a payout looks at the wallet before asking for another.
         if (result != PayoutResult.Refused) Close();
-        else await FindAmountsAsync();
+        else await TryFindAmountsAsync();
         Check();
     }
 
