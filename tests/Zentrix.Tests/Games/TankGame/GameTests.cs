@@ -1,4 +1,7 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.TankGame.Rules;
+using Velkor.Zentrix.Sounds;
 
 namespace Zentrix.Tests.Games.TankGame;
 
@@ -14,6 +17,26 @@ public sealed class GameTests
         Assert.True(table.Game.Sees("Tanks destroyed"));
         table.Game.Tap("Submit score");
         Assert.Equal((uint)table.Battle.Score, (await table.Result).Score);
+    }
+
+    [Fact]
+    public void A_pause_silences_the_engine_and_lets_go_of_the_wheel()
+    {
+        using var table = new TanksTable(new(seed: 1));
+        table.Start();
+        table.Play(1);
+        App.Pointer.Press(new(540, 300));
+        App.Pointer.Move(new(640, 300));
+        table.Game.Run(0.1);
+        Assert.True(App.Sounds.IsPlaying(Clips.TankMove));
+        App.Scenes.Top.Find<GameHost>()!.GoBack();
+        table.Game.Run(0.1);
+        Assert.False(App.Sounds.IsPlaying(Clips.TankMove) || App.Sounds.IsPlaying(Clips.TankIdle));
+
+        table.Game.Tap("Continue");
+        while (App.Clock.IsHeld) table.Game.Run(0.1);
+        table.Game.Run(0.1);
+        Assert.True(App.Sounds.IsPlaying(Clips.TankIdle));
     }
 
     [Fact]
