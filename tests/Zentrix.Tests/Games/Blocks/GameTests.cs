@@ -115,7 +115,7 @@ public sealed class GameTests
         table.Game.Tap("Let's play");
         table.Player.Run(0.5);
         Assert.True(table.HasLearned && table.Host.TimeLeft.Value!.Value.TotalSeconds < 180);
-        Assert.Equal(3, table.Player.Figures.Count() + table.Player.Bonuses.Count());
+        Assert.Equal(3, table.Player.Figures.Count());
         Assert.True(table.Player.Play());
     }
 }
