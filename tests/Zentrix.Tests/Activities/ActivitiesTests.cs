@@ -96,6 +96,8 @@ public sealed class ActivitiesTests : IDisposable
     public void Prizes_are_claimed_after_the_start_and_results_are_no_news_once_they_are_looked_at()
     {
         var hasClaimed = false;
+        AddRoom("won", ParticipationState.Results);
+        _activities.MarkSeen("won");
         _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HangAfter(() => hasClaimed = true));
         _online.Until(() => hasClaimed);
 
