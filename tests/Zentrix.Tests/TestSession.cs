@@ -5,7 +5,6 @@ using Velkor.Engine.Reactive;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Framework.RemoteConfig;
-using Velkor.Framework.Ui;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Look.Avatars;

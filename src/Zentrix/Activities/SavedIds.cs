@@ -1,5 +1,4 @@
 using Velkor.Engine.Storage;
-using Velkor.Zentrix.Net.Json;
 
 namespace Velkor.Zentrix.Activities;
 

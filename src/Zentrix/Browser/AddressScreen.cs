@@ -1,5 +1,3 @@
-using Velkor.Engine.Layout;
-
 namespace Velkor.Zentrix.Browser;
 
 /// <summary>Shows an address that nothing on this computer opens, to be taken elsewhere.</summary>

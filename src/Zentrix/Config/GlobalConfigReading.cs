@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Config;
 

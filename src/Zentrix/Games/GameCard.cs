@@ -1,6 +1,3 @@
-using Velkor.Engine.Drawing;
-using Velkor.Engine.Layout;
-
 namespace Velkor.Zentrix.Games;
 
 /// <summary>A game to choose: a poster that takes the room there is.</summary>

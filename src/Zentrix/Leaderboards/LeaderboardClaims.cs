@@ -1,7 +1,6 @@
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Leaderboards;
 

@@ -1,5 +1,3 @@
-using Velkor.Engine.Layout;
-
 namespace Velkor.Zentrix.Look;
 
 /// <summary>Counts what is new or waits; it is there only while there is something.</summary>

@@ -1,5 +1,4 @@
 using Velkor.Engine.Input;
-using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Sounds;
 

@@ -1,4 +1,3 @@
-using Velkor.Engine.Layout;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;

@@ -1,5 +1,4 @@
 using Velkor.Engine.Input;
-using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Menu;
 

@@ -1,4 +1,3 @@
-
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>How the tutorial game ended, the winner first; kept in a file under these names.</summary>

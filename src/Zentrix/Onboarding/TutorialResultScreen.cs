@@ -2,7 +2,6 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Results;
 using Velkor.Zentrix.Tournaments.Standings;
 

@@ -1,4 +1,3 @@
-using Velkor.Engine.Layout;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Progress;

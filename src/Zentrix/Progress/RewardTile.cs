@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Look.Avatars;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Progress;
 

@@ -1,4 +1,3 @@
-using Velkor.Engine.Layout;
 using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.Rewards;

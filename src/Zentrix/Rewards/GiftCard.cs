@@ -1,4 +1,3 @@
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Framework.Ui;

@@ -1,5 +1,3 @@
-using Velkor.Engine.Layout;
-
 namespace Velkor.Zentrix.Shop;
 
 /// <summary>The special offer among the packs.</summary>

@@ -1,4 +1,3 @@
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Shop;

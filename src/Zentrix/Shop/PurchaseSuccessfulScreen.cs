@@ -1,4 +1,3 @@
-using Velkor.Engine.Layout;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Shop;

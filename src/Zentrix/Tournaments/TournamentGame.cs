@@ -1,6 +1,5 @@
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Net;

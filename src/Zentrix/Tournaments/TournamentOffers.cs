@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Net.Json;
 
 namespace Velkor.Zentrix.Tournaments;
 

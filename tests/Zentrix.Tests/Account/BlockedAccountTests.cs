@@ -1,5 +1,4 @@
 using LocalServer;
-using Velkor.Engine;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;

@@ -1,6 +1,4 @@
 using LocalServer;
-using Velkor.Engine;
-using Velkor.Engine.Nodes;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Screens;

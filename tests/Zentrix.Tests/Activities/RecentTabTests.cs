@@ -1,4 +1,3 @@
-using Velkor.Engine;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Activities;

@@ -3,7 +3,6 @@ using Velkor.Engine.Logging;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Console;
 using Velkor.Framework.Localization;
-using Velkor.Framework.Rx;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Sessions.Analytics;

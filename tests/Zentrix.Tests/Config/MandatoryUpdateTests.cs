@@ -1,6 +1,5 @@
 using LocalServer;
 using Newtonsoft.Json;
-using Velkor.Engine.Platform;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;

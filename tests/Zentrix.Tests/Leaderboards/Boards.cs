@@ -3,7 +3,6 @@ using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
 

@@ -1,6 +1,5 @@
 using Velkor.Engine;
 using Velkor.Engine.Input;
-using Velkor.Engine.Layout;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Look;
 using static Velkor.Engine.Build;

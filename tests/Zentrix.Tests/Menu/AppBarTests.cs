@@ -1,6 +1,5 @@
 using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Menu;
-using Velkor.Zentrix.Progress;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
 

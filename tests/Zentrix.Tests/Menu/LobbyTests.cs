@@ -3,7 +3,6 @@ using Velkor.Engine.Input;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Sessions.Analytics;

@@ -1,7 +1,6 @@
 using LocalServer;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Sessions;

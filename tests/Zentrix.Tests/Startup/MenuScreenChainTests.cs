@@ -1,6 +1,5 @@
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Activities;
-using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;

@@ -1,5 +1,4 @@
 using LocalServer;
-using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
 using static Velkor.Zentrix.Tournaments.ParticipationState;

@@ -1,5 +1,3 @@
-using Velkor.Engine.Layout;
-
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Brings a mail that the program's own server has sent, since nobody else does. A press copies its code.</summary>

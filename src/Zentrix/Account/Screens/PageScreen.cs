@@ -1,5 +1,3 @@
-using Velkor.Engine.Layout;
-
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Covers the menu: the way back and a title above, the content below.</summary>

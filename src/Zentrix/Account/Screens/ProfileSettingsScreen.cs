@@ -1,4 +1,3 @@
-using Velkor.Engine.Layout;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velkor.Engine.Drawing;
-using Velkor.Engine.Layout;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Playfield;

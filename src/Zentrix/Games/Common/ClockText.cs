@@ -1,5 +1,3 @@
-using Velkor.Engine.Drawing;
-
 namespace Velkor.Zentrix.Games.Common;
 
 /// <summary>The time left in minutes and seconds; hidden in a game without a time limit.</summary>

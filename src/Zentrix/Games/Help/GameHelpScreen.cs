@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.TankGame.Rules;
 using Velkor.Zentrix.Sounds;
 

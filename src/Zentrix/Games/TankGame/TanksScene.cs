@@ -1,6 +1,4 @@
-using System.Numerics;
 using Velkor.Engine.Layout;
-using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Games.TankGame.Panels;

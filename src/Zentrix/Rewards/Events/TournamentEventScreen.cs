@@ -1,4 +1,3 @@
-using Velkor.Engine.Drawing;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;

@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Net.Json;
 using Velkor.Zentrix.Sessions.Analytics.Services;
 
 namespace Velkor.Zentrix.Sessions.Analytics;

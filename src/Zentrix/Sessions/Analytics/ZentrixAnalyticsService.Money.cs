@@ -1,4 +1,3 @@
-
 namespace Velkor.Zentrix.Sessions.Analytics;
 
 // Money and currencies: earned, spent, bought and paid out.

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Net.Json;
-
 namespace Velkor.Zentrix.Sessions.Storage;
 
 /// <summary>Keeps facts on this device, apart for each player.</summary>

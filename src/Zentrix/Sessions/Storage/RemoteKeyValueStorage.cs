@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Net.Json;
 
 namespace Velkor.Zentrix.Sessions.Storage;
 

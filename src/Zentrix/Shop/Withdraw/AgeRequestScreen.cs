@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Notifications;

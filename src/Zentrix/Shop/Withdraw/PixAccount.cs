@@ -1,6 +1,5 @@
-using Velkor.Zentrix.Shop.Details;
-
 using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Shop.Details;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 

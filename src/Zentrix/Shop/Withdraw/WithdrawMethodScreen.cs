@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-
 using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Shop.Withdraw;

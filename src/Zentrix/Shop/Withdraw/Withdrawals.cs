@@ -3,9 +3,8 @@ using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Storage;
-
 using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 

@@ -3,7 +3,6 @@ using Velkor.Engine;
 using Velkor.Engine.Input;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
-using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Look;

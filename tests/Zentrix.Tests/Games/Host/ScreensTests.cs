@@ -1,10 +1,8 @@
-using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.Host;
 

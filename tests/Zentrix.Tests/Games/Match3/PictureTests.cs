@@ -1,4 +1,3 @@
-using Velkor.Engine.Nodes;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Match3.Panels;

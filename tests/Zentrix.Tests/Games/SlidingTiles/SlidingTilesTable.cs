@@ -4,7 +4,6 @@ using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.SlidingTiles;
 using Velkor.Zentrix.Games.SlidingTiles.Rules;
-using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.SlidingTiles;
 

@@ -4,7 +4,6 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Games.TankGame;
 using Velkor.Zentrix.Games.TankGame.Rules;
-using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.TankGame;
 

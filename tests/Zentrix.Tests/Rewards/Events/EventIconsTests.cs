@@ -2,7 +2,6 @@ using Velkor.Engine;
 using Velkor.Framework.Console;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
 using Zentrix.Tests.Menu;

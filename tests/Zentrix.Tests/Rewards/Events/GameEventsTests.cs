@@ -1,7 +1,6 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Zentrix.Rewards.Events;
-using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Tournaments;
 

@@ -1,6 +1,4 @@
 using Velkor.Engine;
-using Velkor.Engine.Reactive;
-using Velkor.Framework.Rx;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Sessions.Storage;

@@ -1,7 +1,6 @@
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Look;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.NoMoney;
 

@@ -1,4 +1,3 @@
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Games.Match3.Rules;
 

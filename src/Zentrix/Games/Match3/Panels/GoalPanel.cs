@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Games.Match3.Rules;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
-using Velkor.Zentrix.Games.Match3.Effects;
-using Velkor.Zentrix.Games.Match3.Playfield;
 using Velkor.Zentrix.Games.Match3.Rules;
 using Velkor.Zentrix.Sounds;
 

@@ -1,4 +1,3 @@
-using Velkor.Engine.Drawing;
 using Velkor.Zentrix.Games.Match3.Playfield;
 using Velkor.Zentrix.Games.Match3.Rules;
 using Velkor.Zentrix.Settings;

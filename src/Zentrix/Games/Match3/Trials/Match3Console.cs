@@ -1,5 +1,4 @@
 using Velkor.Framework.Console;
-using Velkor.Framework.Utilities;
 
 namespace Velkor.Zentrix.Games.Match3.Trials;
 

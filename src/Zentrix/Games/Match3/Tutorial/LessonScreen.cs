@@ -1,6 +1,4 @@
-using System.Numerics;
 using Velkor.Engine.Drawing;
-using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Games.Match3.Tutorial;

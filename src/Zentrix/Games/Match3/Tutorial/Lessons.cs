@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Games.Match3.Rules;
-
 namespace Velkor.Zentrix.Games.Match3.Tutorial;
 
 /// <summary>A first game begins with two swaps that show how it is played, and a word about what is around the field.</summary>

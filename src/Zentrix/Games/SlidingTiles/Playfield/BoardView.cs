@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velkor.Engine.Drawing;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Games.SlidingTiles.Rules;
 

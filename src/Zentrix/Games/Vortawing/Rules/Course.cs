@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.Vortawing.Rules;

@@ -1,5 +1,3 @@
-using Velkor.Engine.Drawing;
-using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Games.Common;

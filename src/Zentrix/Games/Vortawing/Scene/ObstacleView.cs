@@ -1,9 +1,6 @@
-using System.Numerics;
-using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
-using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.Vortawing.Rules;
 using Velkor.Zentrix.Sounds;
 
