@@ -11,9 +11,7 @@ public sealed partial class PlayerProfile
         session.Wallet.Update(profile.items.balance);
         var player = session.Player;
         player.Name.Value = profile.name;
-        player.Email.Value = profile.email;
         player.IsBanned.Value = profile.status.IsBanned;
-        player.EmailValidated.Value = profile.validated;
         ReadItems(profile);
         player.Payer.Value = profile.is_payer;
         player.Cheater.Value = profile.is_cheater;
@@ -26,6 +24,8 @@ public sealed partial class PlayerProfile
 
     void ReadItems(ProfileGetResponseData profile)
     {
+        // An account stays one. The answer that made it one may have been lost.
+        if (profile.validated) (session.Player.Email.Value, session.Player.EmailValidated.Value) = (profile.email, true);
         AddAvatars(profile.items.avatars ?? []);
         session.Player.Inventory.NoAds.Value = profile.items.no_ads;
         session.Player.FreeStopsLeft.Value = profile.free_stops_left;

@@ -57,6 +57,9 @@ public sealed class ProfileTests : IDisposable
         // The code has been used up when its answer is lost, and is good all the same.
         _game.Faults.Next("profile/confirm-email-bind", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
         Assert.Equal(OperationState.NoAnswer, Await(_profile.ConfirmEmailAsync(_game.MailedCode, "Secret1!")));
+        Assert.False(Player.EmailValidated.Value);
+        _game.Await(_profile.UpdateBalanceAsync());
+        Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
         Assert.Equal(OperationState.Success, Await(_profile.ConfirmEmailAsync(_game.MailedCode, "Secret1!")));
         Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
 
