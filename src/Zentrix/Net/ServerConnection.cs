@@ -70,9 +70,11 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         wish ??= new();
         try
         {
-            var body = request?.ToString(Formatting.None);
             var answer = await RetryAsync(() =>
             {
+                // The player may have got a new token since the last attempt.
+                if (player() is { } identity && (string?)request?["id"] == identity.userId) request!["token"] = identity.token;
+                var body = request?.ToString(Formatting.None);
                 wish.Sent();
                 return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Key));
             });

@@ -80,10 +80,15 @@ public sealed class ServerConnectionTests : IDisposable
 
         _game.Await(_server.AskAsync("profile/bind-email", new { email = "ana@example.com" }));
         var signedIn = _server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = "secret123" });
-        _player = new(_player.userId, _game.Await(signedIn).token);
+        var token = _game.Await(signedIn).token;
+        // This one is tried again when the old token doesn't count any more.
+        _game.Faults.Next("profile/get-status", Fault.Fail);
+        var late = _server.AskAsync("profile/get-status");
+        _player = new(_player.userId, token);
 
         _game.Await(WatchAsync(wish));
         Assert.Equal(1u, AdsViewed());
+        _game.Await(late);
     }
 
     [Theory, MemberData(nameof(Stalls))]
