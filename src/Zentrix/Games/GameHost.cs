@@ -87,6 +87,22 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>In the lessons, and while a game plays its end, there is nothing to gain by a pause, so it costs nothing.</summary>
     PauseCost NextPauseCost => _isStopped || _lessons is not null ? default : Rules.CostOfPause(_pauses);
 
+    /// <summary>Opens a game and ends with its result. Whatever goes wrong while it opens reaches the caller.</summary>
+    public static async Task<GameResultData> PlayAsync(Session session, GameRequest request)
+    {
+        var host = session.Open(new GameHost(session, request));
+        host.Node.Own(session.Enter(Place.Game));
+        try
+        {
+            host.Begin();
+            return await host.Answer;
+        }
+        finally
+        {
+            host.Close();
+        }
+    }
+
     /// <summary>Another time limit than that of the rules; it counts only before the start.</summary>
     public void SetTimeLimit(float seconds) => _clock.SetLimit(seconds);
 
@@ -167,7 +183,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     }
 
     /// <summary>Lets the game build itself, and begins it.</summary>
-    internal void Begin()
+    void Begin()
     {
         if (_request.Type.Open is not { } open) throw new InvalidOperationException($"There is no game {_request.Type}");
         _hold = App.Clock.Hold();

@@ -25,12 +25,12 @@ public sealed class HiddenTours : BaseDisposable
     readonly Dictionary<string, Func<Task>> _tours;
 
     public HiddenTours(
-        Session session, PlayerProfile profile, PlayerProgress progress, RewardFlights flights, GameRunner games, PlayerTournaments tournaments,
+        Session session, PlayerProfile profile, PlayerProgress progress, RewardFlights flights, PlayerTournaments tournaments,
         PlayerLeaderboards leaderboards, DailyBonus bonus, LevelRoad road, TourWays ways, string questGroup)
     {
         (_session, _tournaments, _flights) = (session, tournaments, flights);
-        _fakeGame = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, games, tournaments.Games, "fake"));
-        var firstGame = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, games, tournaments.Games));
+        _fakeGame = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, tournaments.Games, "fake"));
+        var firstGame = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, tournaments.Games));
         var quest = AddUnsafe(new WithdrawalTutorial(
             session, ways, "DAILY_QUEST_WAITING_WITHDRAW_TUTORIAL", "DAILY_QUEST_WITHDRAW_TUTORIAL_SHOWN"));
         var menu = new MenuTutorials(session, tournaments, leaderboards, ways);

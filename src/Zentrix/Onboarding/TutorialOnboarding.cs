@@ -24,11 +24,11 @@ public sealed class TutorialOnboarding : BaseDisposable
     readonly TutorialOnboardingGame _game;
 
     public TutorialOnboarding(
-        Session session, PlayerProfile profile, PlayerProgress progress, RewardFlights flights, GameRunner games, NotificationPermission permission,
+        Session session, PlayerProfile profile, PlayerProgress progress, RewardFlights flights, NotificationPermission permission,
         PlayerTournaments tournaments)
     {
         (_session, _profile, _flights, _permission) = (session, profile, flights, permission);
-        _game = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, games, tournaments.Games));
+        _game = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, tournaments.Games));
         // The server notices a finished game by itself, even if the program ended before it could save the step.
         var known = FindStep(session.Player.TutorialStep.Value);
         if (Step < known) Step = known;

@@ -9,7 +9,7 @@ namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>The game that a new player begins with. Everybody wins something in it; the server takes one score and pays once.</summary>
 sealed class TutorialOnboardingGame(
-    Session session, PlayerProfile profile, PlayerProgress progress, GameRunner games, IReadOnlyList<GameData> catalogue,
+    Session session, PlayerProfile profile, PlayerProgress progress, IReadOnlyList<GameData> catalogue,
     string name = "tutorial") : BaseDisposable
 {
     const string ONBOARDING_GAME_ID = "ONBOARDING_GAME_ID";
@@ -85,7 +85,7 @@ sealed class TutorialOnboardingGame(
     {
         try
         {
-            var playing = games.PlayAsync(new(game.type)
+            var playing = GameHost.PlayAsync(session, new(game.type)
             {
                 IsFirstGame = !session.HasLearned(game),
                 Settings = game.gameplay,

@@ -27,8 +27,8 @@ public static class Product
         var shell = new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, loading, new() { NetworkSettings = new() { ApiHost = "http://localhost/" } });
         scene.Root.Own(shell);
         shell.Identity.Value = new("nobody", "");
-        var games = new GameRunner(shell.AddUnsafe(new Session(shell)));
-        while (true) await games.PlayAsync(new(game) { Settings = settings });
+        var session = shell.AddUnsafe(new Session(shell));
+        while (true) await GameHost.PlayAsync(session, new(game) { Settings = settings });
     }
 
     static void Prepare()

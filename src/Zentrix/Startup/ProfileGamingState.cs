@@ -4,7 +4,6 @@ using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Hidden;
 using Velkor.Zentrix.Hidden.Tours;
 using Velkor.Zentrix.Leaderboards;
@@ -46,7 +45,6 @@ public sealed class ProfileGamingState : BaseDisposable
     readonly PlayerProfile _profile;
     readonly PlayerProgress _progress;
     readonly RewardFlights _flights;
-    readonly GameRunner _games;
     readonly ZentrixAdvertisementService _advertisements;
     readonly ReactiveTrigger _resultClosed = new();
 
@@ -80,7 +78,6 @@ public sealed class ProfileGamingState : BaseDisposable
         _profile = AddUnsafe(new PlayerProfile(session, _configuration));
         _progress = AddUnsafe(new PlayerProgress(session, _profile));
         _flights = new(session);
-        _games = new(session);
         _advertisements = AddUnsafe(new ZentrixAdvertisementService(session, advertisementNetwork)
         {
             FindTournamentPassId = () => _tournaments.PassId,
@@ -100,7 +97,7 @@ public sealed class ProfileGamingState : BaseDisposable
         _modifiers = AddUnsafe(new ActiveModifiers(_profile.Loaded.active_modifiers ?? []));
         if (_configuration.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
 
-        _tournaments = AddUnsafe(new PlayerTournaments(_session, _configuration, _location, _profile, _progress, _advertisements, _games)
+        _tournaments = AddUnsafe(new PlayerTournaments(_session, _configuration, _location, _profile, _progress, _advertisements)
         {
             ShowNoMoney = request => _noMoney.Show(request),
             ShowResult = ShowResult,
@@ -183,14 +180,14 @@ public sealed class ProfileGamingState : BaseDisposable
         AddUnsafe(new HiddenPayments(_session, _shop, _withdrawals));
         AddUnsafe(new HiddenScreens(_session, _permission, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
         AddUnsafe(new HiddenTours(
-            _session, _profile, _progress, _flights, _games, _tournaments, _leaderboards, _bonus, road, ways, _configuration.DailyQuestGroup));
+            _session, _profile, _progress, _flights, _tournaments, _leaderboards, _bonus, road, ways, _configuration.DailyQuestGroup));
     }
 
     /// <summary>A new player is shown around before the menu tells anything by itself.</summary>
     async void LeadInAsync()
     {
         if (_authentication.IsAccountLost) await OfferSignInAsync();
-        var onboarding = AddUnsafe(new TutorialOnboarding(_session, _profile, _progress, _flights, _games, _permission, _tournaments)
+        var onboarding = AddUnsafe(new TutorialOnboarding(_session, _profile, _progress, _flights, _permission, _tournaments)
         {
             SignIn = () => _session.Open(new SignInScreen(_session, _profile, _authentication)),
             ShowTournaments = _menu.ShowTournaments,

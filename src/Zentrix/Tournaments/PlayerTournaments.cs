@@ -18,12 +18,12 @@ public sealed class PlayerTournaments : BaseDisposable
 
     public PlayerTournaments(
         Session session, Configuration configuration, LocationGate location, PlayerProfile profile, PlayerProgress progress,
-        ZentrixAdvertisementService advertisements, GameRunner games)
+        ZentrixAdvertisementService advertisements)
     {
         _store = AddUnsafe(new TournamentStore(session));
         _offers = AddUnsafe(new TournamentOffers(configuration, _store, progress.CurrentLevel));
         _claims = AddUnsafe(new PrizeClaims(session, profile, progress, _store));
-        _game = AddUnsafe(new TournamentGame(session, location, profile, progress, games, _store, this)
+        _game = AddUnsafe(new TournamentGame(session, location, profile, progress, _store, this)
         {
             Advertisements = new(session, configuration, advertisements),
         });

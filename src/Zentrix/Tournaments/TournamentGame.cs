@@ -21,7 +21,6 @@ sealed class TournamentGame : BaseDisposable
     readonly LocationGate _location;
     readonly PlayerProfile _profile;
     readonly PlayerProgress _progress;
-    readonly GameRunner _games;
     readonly TournamentStore _store;
     readonly PlayerTournaments _tournaments;
     Task _settling = Task.CompletedTask;
@@ -29,11 +28,9 @@ sealed class TournamentGame : BaseDisposable
     bool _isWarned;
 
     public TournamentGame(
-        Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, GameRunner games,
-        TournamentStore store, PlayerTournaments tournaments)
+        Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, TournamentStore store, PlayerTournaments tournaments)
     {
-        (_session, _location, _profile, _progress, _games) = (session, location, profile, progress, games);
-        (_store, _tournaments) = (store, tournaments);
+        (_session, _location, _profile, _progress, _store, _tournaments) = (session, location, profile, progress, store, tournaments);
         AddUnsafe(store.Updated.Subscribe(SettleLater));
         AddUnsafe(store.Updated.Subscribe(ReportLater));
     }
@@ -288,7 +285,7 @@ sealed class TournamentGame : BaseDisposable
         Open = Open! with { IsSeen = true };
         try
         {
-            var result = await Keep(_games.PlayAsync(request));
+            var result = await Keep(GameHost.PlayAsync(_session, request));
             if (result.Stats is not null)
             {
                 _session.Analytics.GameStats(

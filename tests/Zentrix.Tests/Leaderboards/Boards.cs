@@ -17,7 +17,7 @@ static class Boards
         var configuration = page.NewConfiguration();
         var advertisements = new ZentrixAdvertisementService(session, session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
         return new(
-            session, configuration, new(session), new(session, configuration), NewProgress(page), session.AddUnsafe(advertisements), new(session))
+            session, configuration, new(session), new(session, configuration), NewProgress(page), session.AddUnsafe(advertisements))
         {
             ShowNoMoney = _ => { },
             ShowResult = showResult ?? (_ => { }),

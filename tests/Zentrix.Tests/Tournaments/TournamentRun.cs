@@ -30,14 +30,13 @@ sealed class TournamentRun : IDisposable
         var session = _page.Session;
         _configuration = _page.NewConfiguration();
         _profile = session.AddUnsafe(new PlayerProfile(session, _configuration));
-        var games = new GameRunner(session);
         var advertisements = session.AddUnsafe(new ZentrixAdvertisementService(session, session.AddUnsafe(new AdvertisementService(_page.Shell)))
         {
             FindTournamentPassId = () => Tournaments!.PassId,
         });
         Progress = session.AddUnsafe(new PlayerProgress(session, _profile));
         Tournaments = session.AddUnsafe(new PlayerTournaments(
-            session, _configuration, session.AddUnsafe(new LocationGate(session)), _profile, Progress, advertisements, games)
+            session, _configuration, session.AddUnsafe(new LocationGate(session)), _profile, Progress, advertisements)
         {
             ShowNoMoney = offer => NoMoney = offer,
             ShowResult = result => Result = result,

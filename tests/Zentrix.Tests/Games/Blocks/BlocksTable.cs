@@ -15,7 +15,7 @@ sealed class BlocksTable : IDisposable
     public BlocksTable(bool tutorial = false)
     {
         var type = new GameType("Blocks", Open) { Rules = GameType.Blocks.Rules };
-        Result = new GameRunner(_page.Session).PlayAsync(new(type)
+        Result = GameHost.PlayAsync(_page.Session, new(type)
         {
             IsFirstGame = tutorial,
             Learned = () => HasLearned = true,

@@ -14,7 +14,7 @@ sealed class FallingBlocksTable : IDisposable
     {
         Tower = tower;
         var type = new GameType("FallingBlocks", host => _ = new FallingBlocksGame(Host = host, tower)) { Rules = GameType.FallingBlocks.Rules, Help = GameType.FallingBlocks.Help };
-        Result = new GameRunner(_page.Session).PlayAsync(new(type));
+        Result = GameHost.PlayAsync(_page.Session, new(type));
         while (App.Clock.IsHeld) Game.Run(0.1);
     }
 

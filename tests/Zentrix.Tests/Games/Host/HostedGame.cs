@@ -15,8 +15,7 @@ sealed class HostedGame : IDisposable
             TutorialSteps.Add(step.stepName);
             return null;
         };
-        Games = new(Page.Session);
-        Result = Games.PlayAsync(new(new GameType("Blocks", Open) { Rules = rules, Help = GameType.Blocks.Help }) 
+        Result = GameHost.PlayAsync(Page.Session, new(new GameType("Blocks", Open) { Rules = rules, Help = GameType.Blocks.Help })
         {
             IsForAds = isForAds,
             Ended = score => FinalScore = score,
@@ -30,8 +29,6 @@ sealed class HostedGame : IDisposable
     }
 
     public TestSession Page { get; } = new();
-
-    public GameRunner Games { get; }
 
     public Task<GameResultData> Result { get; }
 

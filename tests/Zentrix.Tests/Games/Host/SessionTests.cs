@@ -94,10 +94,9 @@ public sealed class SessionTests
     public async Task An_error_while_a_game_opens_reaches_whoever_asked()
     {
         using var page = new TestSession();
-        var games = new GameRunner(page.Session);
-        await Assert.ThrowsAsync<InvalidOperationException>(() => games.PlayAsync(new(GameType.None)));
+        await Assert.ThrowsAsync<InvalidOperationException>(() => GameHost.PlayAsync(page.Session, new(GameType.None)));
         // A real game without its settings.
-        await Assert.ThrowsAnyAsync<Exception>(() => games.PlayAsync(new(GameType.Blocks)));
+        await Assert.ThrowsAnyAsync<Exception>(() => GameHost.PlayAsync(page.Session, new(GameType.Blocks)));
         page.Game.Frame();
         Assert.True(HostedGame.HasLeftNothing && page.Session.IsInMenu.Value);
     }

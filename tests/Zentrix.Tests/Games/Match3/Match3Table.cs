@@ -14,7 +14,7 @@ sealed class Match3Table : IDisposable
     public Match3Table(int seed = 1, Layout? layout = null, bool isFirstGame = false)
     {
         var type = new GameType("Match3", host => Match = new(host, seed, isFirstGame ? Layout.Tutorial : layout)) { Rules = GameType.Match3.Rules };
-        Result = new GameRunner(_page.Session).PlayAsync(new(type)
+        Result = GameHost.PlayAsync(_page.Session, new(type)
         {
             IsFirstGame = isFirstGame,
             Learned = () => HasLearned = true,

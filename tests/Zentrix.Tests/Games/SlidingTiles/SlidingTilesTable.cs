@@ -16,7 +16,7 @@ sealed class SlidingTilesTable : IDisposable
     {
         Board = board;
         var type = new GameType("SlidingTiles", host => _ = new SlidingTilesGame(host, board)) { Rules = GameType.SlidingTiles.Rules, Help = GameType.SlidingTiles.Help };
-        Result = new GameRunner(_page.Session).PlayAsync(new(type));
+        Result = GameHost.PlayAsync(_page.Session, new(type));
         Game.Run(0.5);
     }
 

@@ -16,7 +16,7 @@ sealed class TanksTable : IDisposable
     public TanksTable(Battle battle)
     {
         var type = new GameType("TankGame", host => _tanks = new(host, battle)) { Rules = GameType.TankGame.Rules, Help = GameType.TankGame.Help };
-        Result = new GameRunner(_page.Session).PlayAsync(new(type));
+        Result = GameHost.PlayAsync(_page.Session, new(type));
         Game.Run(0.5);
     }
 

@@ -20,7 +20,7 @@ sealed class VortawingTable : IDisposable
         };
         VortawingGame game = null!;
         var type = new GameType("Vortawing", host => game = new(Host = host, seed)) { Rules = GameType.Vortawing.Rules };
-        Result = new GameRunner(_page.Session).PlayAsync(new(type) { IsFirstGame = isFirstGame, Learned = () => HasLearned = true });
+        Result = GameHost.PlayAsync(_page.Session, new(type) { IsFirstGame = isFirstGame, Learned = () => HasLearned = true });
         Flight = game.Flight;
         _pilot = new(Flight);
     }
