@@ -85,7 +85,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     public IReadOnlyReactiveEvent<bool> Leaving => _leaving;
 
     /// <summary>In the lessons, and while a game plays its end, there is nothing to gain by a pause, so it costs nothing.</summary>
-    PauseCost NextPauseCost => _isStopped || _lessons is not null ? default : Rules.CostOfPause(_pauses);
+    PauseCost NextPauseCost => _isStopped || _isDecided || _lessons is not null ? default : Rules.CostOfPause(_pauses);
 
     /// <summary>Opens a game and ends with its result. Whatever goes wrong while it opens reaches the caller.</summary>
     public static async Task<GameResultData> PlayAsync(Session session, GameRequest request)
@@ -148,11 +148,12 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// Call it first, and show the game's end after it.
     /// </summary>
     /// <param name="pointsToCome">Earned already, but added to the score only when they land there.</param>
-    public void Decide(uint pointsToCome = 0)
+    /// <param name="isSeen">False while the last move is still to be seen: the music plays on until the next call.</param>
+    public void Decide(uint pointsToCome = 0, bool isSeen = true)
     {
+        if (isSeen) Stop();
         if (_isDecided) return;
         _isDecided = true;
-        Stop();
         _finalScore = _score.Value + pointsToCome;
         _request.Ended?.Invoke(_finalScore);
     }

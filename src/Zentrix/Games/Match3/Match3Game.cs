@@ -177,6 +177,9 @@ public sealed class Match3Game : BaseDisposable
         using var clock = Host.HoldClock();
         Host.Start();
         Scene.Flights.Land();
+        // Those of a victory come in its finale.
+        var points = Puzzle.Score;
+        if (Puzzle.TryFinish()) Decide(isSeen: false);
         try
         {
             await Keep(_steps.PlayAsync(steps));
@@ -187,8 +190,10 @@ public sealed class Match3Game : BaseDisposable
         }
 
         if (!Scene.Field.Shows(Puzzle.Field)) Restore();
-        PayRest();
+        Pay(points - _paid);
     }
+
+    void Decide(bool isSeen) => Host.Decide((uint)(Puzzle.Score - _paid), isSeen);
 
     /// <summary>Something went wrong on the way: shows at once where the move led.</summary>
     void Restore()
@@ -215,7 +220,7 @@ public sealed class Match3Game : BaseDisposable
         _hints.Stop();
         _target?.Close();
         _lessons?.Dispose();
-        Host.Decide((uint)(Puzzle.Score - _paid));
+        Decide(isSeen: true);
         if (Puzzle.FinishReason == Match3FinishReason.GoalDone) await Keep(new Finale(this).PlayAsync(Puzzle.MovesLeft));
         else App.Sounds.PlayOnce(Puzzle.FinishReason == Match3FinishReason.TimerEnd ? Clips.TimeUp : Clips.GameLost);
         Scene.ShowEnd(Puzzle.FinishReason switch

@@ -4,6 +4,7 @@ using Velkor.Framework.Console;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Match3;
 using Velkor.Zentrix.Games.Match3.Rules;
+using Velkor.Zentrix.Sounds;
 
 namespace Zentrix.Tests.Games.Match3;
 
@@ -37,14 +38,17 @@ public sealed class GameTests
     }
 
     [Fact]
-    public async Task A_victory_counts_with_all_its_points_before_they_have_flown_to_the_score()
+    public async Task A_victory_counts_with_all_its_points_from_its_last_move_on()
     {
         using var table = new Match3Table(seed: 7);
         table.Await();
         table.Win();
         var score = (uint)table.Puzzle.Score;
         Assert.Equal((score, 0u), (table.FinalScore, table.Match.Host.Score.Value));
-        table.Game.Run(8);
+        // The music goes on until that move has been seen, and only then the points for the victory come.
+        for (var frames = 0; frames < 600 && App.Sounds.IsPlaying(Clips.GameMusic); frames++) table.Game.Frame();
+        Assert.Equal(score - Puzzle.WinPoints - table.Puzzle.MovesLeft * Puzzle.MovePoints, table.Match.Host.Score.Value);
+        table.Game.Run(9);
         Assert.Equal(score, table.Match.Host.Score.Value);
         table.Game.Tap("Submit score");
         Assert.Equal(score, (await table.Result).Score);

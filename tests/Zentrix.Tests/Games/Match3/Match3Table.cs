@@ -10,9 +10,11 @@ namespace Zentrix.Tests.Games.Match3;
 sealed class Match3Table : IDisposable
 {
     readonly TestSession _page = new();
+    readonly int _seed;
 
     public Match3Table(int seed = 1, Layout? layout = null, bool isFirstGame = false)
     {
+        _seed = seed;
         var type = new GameType("Match3", host => Match = new(host, seed, isFirstGame ? Layout.Tutorial : layout)) { Rules = GameType.Match3.Rules };
         Result = GameHost.PlayAsync(_page.Session, new(type)
         {
@@ -59,11 +61,16 @@ sealed class Match3Table : IDisposable
 
     public void Tap(Cell cell) => Game.Tap(Match.Scene.Field.OnScreen(cell));
 
-    /// <summary>Plays on unseen until the goal is reached, and lets the game find that out.</summary>
+    /// <summary>Plays unseen up to the swap that reaches the goal, and makes that one with the finger.</summary>
     public void Win()
     {
-        while (Puzzle.GoalLeft > 0) Assert.NotEmpty(CarefulPlayer.Play(Puzzle));
-        Match.HoldInput().Dispose();
+        var rehearsal = new Puzzle(_seed);
+        List<IReadOnlyList<Step>> moves = [];
+        while (rehearsal.GoalLeft > 0) moves.Add(CarefulPlayer.Play(rehearsal));
+        foreach (var _ in moves.Skip(1)) CarefulPlayer.Play(Puzzle);
+        Match.Scene.Field.Show(Puzzle.Field);
+        var swap = Assert.IsType<SwapStep>(moves[^1][0]);
+        Drag(swap.A, swap.B);
     }
 
     /// <summary>Gives up, by the way that the pause screen offers.</summary>
