@@ -6,6 +6,9 @@ namespace Velkor.Zentrix.Progress;
 // The one way to whatever the player claims with a press.
 public sealed partial class PlayerProgress
 {
+    /// <summary>For what a claim has changed. It comes later if the line is gone by now.</summary>
+    const double ReadingPatience = 10;
+
     /// <summary>Claims the rewards of the next complete level.</summary>
     public async Task<IReadOnlyList<RewardItem>> ClaimNextAsync()
     {
@@ -41,7 +44,7 @@ public sealed partial class PlayerProgress
             var reading = ReadAsync(change, reload);
             // Whoever has given up needn't wait any more.
             if (!wish.IsAnswered) return [];
-            await Keep(reading);
+            await Keep(Task.WhenAny(reading, App.Clock.Unscaled.Delay(ReadingPatience)));
         }
         var rewards = findRewards();
         foreach (var reward in rewards.Where(reward => reward.Amount > 0)) Tell(reward, change, percent);

@@ -70,6 +70,24 @@ public sealed class LevelRoadTests
         Assert.Equal((held, progress.ClaimedLevel.Value), (shown, claimed));
     }
 
+    [Fact]
+    public void Whoever_has_claimed_can_go_on_though_the_line_is_gone_then()
+    {
+        using var online = new OnlineGame();
+        using var page = new TestSession(online);
+        var progress = Boards.NewProgress(page);
+        online.Await(progress.LoadAsync());
+        for (var game = 0; game < 5; game++) PlayerProgressTests.Play(online, page, progress);
+        var gems = page.Session.Wallet.Gems.Value;
+        var line = new TaskCompletionSource();
+        online.Faults.Next("trophy-road/info", Fault.HoldReply(() => line.Task));
+
+        Assert.Empty(online.Await(progress.ClaimNextAsync()));
+        Assert.False(page.InputBlock.Active);
+        line.SetResult();
+        online.Until(() => progress.ClaimedLevel.Value == 1 && page.Session.Wallet.Gems.Value > gems);
+    }
+
     static LevelRoadScreen Example(TestSession page) => new(page.Session, NewProgress(page, level: 3, claimed: 2)) { ProgressShown = (_, _) => { } };
 
     static NewLevelScreen NewLevel() => new(12);
