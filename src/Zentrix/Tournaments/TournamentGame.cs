@@ -140,10 +140,13 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> TrySettleAsync()
     {
         if (!_settling.IsCompleted) using (_session.ShowWaiting()) await Keep(_settling);
-        return Open is null || await _session.AskAsync(async () =>
-        {
-            using (_session.ShowWaiting()) await SettleAsync();
-        });
+        return Open is null || await _session.AskAsync(SettleNowAsync);
+    }
+
+    /// <summary>The player waits for it.</summary>
+    async Task SettleNowAsync()
+    {
+        using (_session.ShowWaiting()) await SettleAsync();
     }
 
     /// <summary>Makes up for it once the server answers again, and doesn't bother the player until then.</summary>
@@ -171,7 +174,8 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> CanBreakOffAsync()
     {
         // A new day may have begun.
-        if (Player.FreeStopsLeft.Value == 0 && !_isWarned) await Session.TryAsync(_profile.UpdateBalanceAsync);
+        if (Player.FreeStopsLeft.Value == 0 && !_isWarned)
+            using (_session.ShowWaiting()) await Session.TryAsync(_profile.UpdateBalanceAsync);
         if (Player.FreeStopsLeft.Value > 0) _isWarned = false;
         else if (!_isWarned) return _isWarned = await Keep(_session.Open(new NoFreeStopsScreen()).Answer);
         return true;
@@ -221,7 +225,8 @@ sealed class TournamentGame : BaseDisposable
         PassId = answer.tournament_pass_id;
         tournament.adStartAvailableAt = DateTimeOffset.FromUnixTimeSeconds(answer.ad_start_available_at);
         entry.Timer?.AvailableTime.Value = tournament.adStartAvailableAt;
-        await _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.Source, _profile.Division), wish);
+        // The game doesn't wait for it.
+        _ = _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.Source, _profile.Division), wish);
         return true;
     }
 
@@ -313,7 +318,7 @@ sealed class TournamentGame : BaseDisposable
     async Task GiveUpAsync()
     {
         Open = Open! with { Score = null };
-        while (await Session.TryAsync(SettleAsync) == OperationState.NoAnswer)
+        while (await Session.TryAsync(SettleNowAsync) == OperationState.NoAnswer)
             await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: false)).Closed);
     }
 

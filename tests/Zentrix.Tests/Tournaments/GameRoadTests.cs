@@ -231,6 +231,23 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal((before, before), _run.Gems);
     }
 
+    [Theory]
+    [InlineData(0, "Play this one to the end")]
+    [InlineData(1, "Combo")]
+    public void The_menu_stays_closed_on_the_way_into_a_game(uint freeStops, string end)
+    {
+        _run.Session.Player.FreeStopsLeft.Value = freeStops;
+        _online.Faults.Next("multipass-tournament/start", Fault.LoseReply);
+        _online.Faults.Always("profile/info", Fault.Fail);
+        _run.Start(GemRush);
+        _online.Until(() =>
+        {
+            var isThere = _run.Sees(end);
+            Assert.True(isThere || !_run.IsMenuOpen);
+            return isThere;
+        });
+    }
+
     [Fact]
     public void Whoever_gave_up_an_entry_plays_the_next_one_for_its_prize()
     {

@@ -65,6 +65,9 @@ sealed class TournamentRun : IDisposable
     /// <summary>Back in the menu, with nothing over it that turns.</summary>
     public bool IsInMenu => _road.IsCompleted && !_page.Loading.IsVisible;
 
+    /// <summary>The player could press something there.</summary>
+    public bool IsMenuOpen => Game is null && !_page.Loading.IsVisible && !_page.InputBlock.Active;
+
     /// <summary>What the wallet shows, and what the server has.</summary>
     public (uint Shown, uint Held) Gems => (
         _page.Session.Wallet.Gems.Value,
