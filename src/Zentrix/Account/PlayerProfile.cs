@@ -17,9 +17,6 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     (string Old, string New)? _unansweredChange;
     IDisposable? _updateBalanceTimer;
 
-    // The address that the next code from a mail confirms.
-    string? _lastValidatedEmail;
-
     /// <summary>What the server said when the player came. Features take from it what is theirs.</summary>
     public ProfileGetResponseData Loaded { get; private set; } = null!;
 
@@ -42,53 +39,49 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     }
 
     /// <summary>Asks for a mail with a code that binds the account to the address.</summary>
-    public Task<OperationState> BindEmailAsync(string email) => ForAddress(email, async () =>
-    {
-        await Keep(session.Server.AskAsync("profile/bind-email", new { email }));
-        _lastValidatedEmail = email;
-    });
+    public Task<Outcome> BindEmailAsync(string email) => ForAddress(email, () =>
+        Keep(session.Server.AskAsync("profile/bind-email", new { email })));
 
     /// <summary>Binds the account to the address that the code was mailed to.</summary>
-    public Task<OperationState> ConfirmEmailAsync(uint code, string password) => Session.TryAsync(async () =>
+    public Task<Outcome> ConfirmEmailAsync(string email, uint code, string password) => Session.TryAsync(async () =>
     {
         var identity = await Keep(session.Server.AskAsync<SetEmailCodeResponseData>(
             "profile/confirm-email-bind", new { code, pwd = password }, _binding = _binding.For((code, password))));
         session.Player.EmailValidated.Value = true;
-        // The mail may have been asked for before the program was started.
-        if (_lastValidatedEmail is not null) session.Player.Email.Value = _lastValidatedEmail;
+        session.Player.Email.Value = email;
         session.RenewToken(identity.token);
         session.Analytics.AccountRegistration(identity.id);
         session.Analytics.SetRegistrationDate(App.Clock.UtcNow.UtcDateTime);
     });
 
     /// <summary>Asks for a mail with a code that allows a new password.</summary>
-    public Task<OperationState> ForgetPasswordAsync(string email) => ForAddress(email, () =>
+    public Task<Outcome> ForgetPasswordAsync(string email) => ForAddress(email, () =>
         Keep(session.Server.AskOpenlyAsync("profile/confirm-password-reset", new { email })));
 
-    public Task<OperationState> ResetPasswordAsync(string email, uint code, string password) => password == ""
-        ? Task.FromResult(OperationState.Failure)
+    public Task<Outcome> ResetPasswordAsync(string email, uint code, string password) => password == ""
+        ? Task.FromResult(Outcome.Refused)
         : Session.TryAsync(() => Keep(session.Server.AskOpenlyAsync(
             "profile/reset-password", new { email, code, password }, _passwordReset = _passwordReset.For((email, code, password)))));
 
-    public async Task<OperationState> ChangePasswordAsync(string oldPassword, string newPassword)
+    public async Task<Outcome> ChangePasswordAsync(string oldPassword, string newPassword)
     {
         // A change without an answer may have been made, and then the player's old password is the one from there.
         if (_unansweredChange is var (before, after) && (before, after) != (oldPassword, newPassword) && before == oldPassword)
         {
             var earlier = await SendPasswordAsync(before, after);
-            if (earlier == OperationState.NoAnswer) return earlier;
-            if (earlier == OperationState.Success) oldPassword = after;
+            if (earlier == Outcome.NoAnswer) return earlier;
+            if (earlier == Outcome.Success) oldPassword = after;
         }
         return await SendPasswordAsync(oldPassword, newPassword);
     }
 
-    public Task<OperationState> ChangeNameAsync(string name) => Session.TryAsync(async () =>
+    public Task<Outcome> ChangeNameAsync(string name) => Session.TryAsync(async () =>
     {
         if (name != session.Player.Name.Value) await Keep(session.Server.AskAsync("profile/change-name", new { name }));
         session.Player.Name.Value = name;
     });
 
-    public Task<OperationState> ChangeAvatarAsync(string avatar) => Session.TryAsync(() => SendAvatarAsync(avatar));
+    public Task<Outcome> ChangeAvatarAsync(string avatar) => Session.TryAsync(() => SendAvatarAsync(avatar));
 
     /// <summary>Shows the balance that came with an answer, or the present one when it may be out of date.</summary>
     public async Task TakeBalanceAsync(BalanceServerData? balance, BalanceChange? change, Wish wish)
@@ -120,7 +113,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     {
         var wish = new Wish();
         T? answer = null;
-        while (await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish))) == OperationState.NoAnswer)
+        while (await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish))) == Outcome.NoAnswer)
             await Keep(App.Clock.Unscaled.Delay(SecondsBetweenClaims));
         await Keep(Session.TryAsync(() => UpdateBalanceAsync(change)));
         return answer;
@@ -128,21 +121,21 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     protected override void OnDispose() => _updateBalanceTimer?.Dispose();
 
-    static Task<OperationState> ForAddress(string email, Func<Task> request) =>
-        EmailAddress.IsRight(email) ? Session.TryAsync(request) : Task.FromResult(OperationState.Failure);
+    static Task<Outcome> ForAddress(string email, Func<Task> request) =>
+        EmailAddress.IsRight(email) ? Session.TryAsync(request) : Task.FromResult(Outcome.Refused);
 
-    async Task<OperationState> SendPasswordAsync(string oldPassword, string newPassword)
+    async Task<Outcome> SendPasswordAsync(string oldPassword, string newPassword)
     {
         var wish = _passwordChange = _passwordChange.For((oldPassword, newPassword));
-        var state = await Session.TryAsync(async () =>
+        var outcome = await Session.TryAsync(async () =>
         {
             // Not kept: the new token counts even if this object has gone meanwhile.
             var answer = await session.Server.AskAsync<ChangePasswordResponseData>(
                 "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, wish);
             session.RenewToken(answer.token);
         });
-        _unansweredChange = state == OperationState.NoAnswer ? (oldPassword, newPassword) : null;
-        return state;
+        _unansweredChange = outcome == Outcome.NoAnswer ? (oldPassword, newPassword) : null;
+        return outcome;
     }
 
     async Task SendAvatarAsync(string avatar)

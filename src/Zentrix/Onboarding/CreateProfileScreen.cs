@@ -39,14 +39,14 @@ sealed class CreateProfileScreen : FormScreen
     /// <summary>Nobody has to write anything.</summary>
     protected override void OnStart() { }
 
-    protected override async Task<OperationState> SendAsync()
+    protected override async Task<Outcome> SendAsync()
     {
         _session.Analytics.TutorialStep("create_profile");
         var naming = _profile.ChangeNameAsync(_name.Text);
         // A face that the server doesn't get can be chosen again later.
         if (_face.Value is { } face && face != _session.Player.AvatarImage.Value) _ = _profile.ChangeAvatarAsync(face);
-        var state = await naming;
-        if (state == OperationState.Success) await App.Clock.Unscaled.Delay(SecondsToSeeSuccess);
-        return state;
+        var outcome = await naming;
+        if (outcome == Outcome.Success) await App.Clock.Unscaled.Delay(SecondsToSeeSuccess);
+        return outcome;
     }
 }

@@ -146,25 +146,25 @@ public sealed class Session : BaseDisposable
     }) is not null;
 
     /// <summary>Asks once, also when nobody is signed in yet, and says how that ended; the connection has logged why it failed.</summary>
-    public static async Task<OperationState> TryAsync(Func<Task> call)
+    public static async Task<Outcome> TryAsync(Func<Task> call)
     {
         try
         {
             await call();
-            return OperationState.Success;
+            return Outcome.Success;
         }
         catch (ApiResonseException refusal) when (refusal.IsRefusal)
         {
             return refusal.Error.code switch
             {
-                ErrorResponseCodes.TooManyTries => OperationState.TooManyTries,
-                ErrorResponseCodes.HasEmail => OperationState.HasEmail,
-                _ => OperationState.Failure,
+                ErrorResponseCodes.TooManyTries => Outcome.TooManyTries,
+                ErrorResponseCodes.HasEmail => Outcome.HasEmail,
+                _ => Outcome.Refused,
             };
         }
         catch (Exception)
         {
-            return OperationState.NoAnswer;
+            return Outcome.NoAnswer;
         }
     }
 

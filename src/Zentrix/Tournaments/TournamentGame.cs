@@ -318,7 +318,7 @@ sealed class TournamentGame : BaseDisposable
     async Task GiveUpAsync()
     {
         Open = Open! with { Score = null };
-        while (await Session.TryAsync(SettleNowAsync) == OperationState.NoAnswer)
+        while (await Session.TryAsync(SettleNowAsync) == Outcome.NoAnswer)
             await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: false)).Closed);
     }
 

@@ -44,13 +44,13 @@ public sealed class AuthenticationTests : IDisposable
     {
         var account = CreateAccount();
         var guest = SignIn();
-        Assert.Equal(OperationState.Failure, SignIn(Email, "wrong"));
+        Assert.Equal(Outcome.Refused, SignIn(Email, "wrong"));
         _game.Faults.Next("profile/login-by-email", Fault.Answer("""{"success": true}"""));
-        Assert.Equal(OperationState.NoAnswer, SignIn(Email, Password));
+        Assert.Equal(Outcome.NoAnswer, SignIn(Email, Password));
         Assert.Equal((guest, 0), (Identity, _starts));
 
         if (!isPossible) _game.Faults.Next("profile/remove", Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""));
-        Assert.Equal(OperationState.Success, SignIn(Email, Password));
+        Assert.Equal(Outcome.Success, SignIn(Email, Password));
         Assert.Equal((account, 1), (SignIn().userId, _starts));
         Assert.Equal(isPossible, !IsKnown(guest));
 
@@ -71,7 +71,7 @@ public sealed class AuthenticationTests : IDisposable
         Assert.True(IsKnown(first));
 
         _game.Faults.Next("profile/remove", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal(OperationState.NoAnswer, _game.Await(Session.TryAsync(_authentication.RemoveAccountAsync)));
+        Assert.Equal(Outcome.NoAnswer, _game.Await(Session.TryAsync(_authentication.RemoveAccountAsync)));
         _game.Await(_authentication.RemoveAccountAsync());
         _authentication.SayGoodbye();
         _game.Game.Run(1);
@@ -117,12 +117,12 @@ public sealed class AuthenticationTests : IDisposable
         return Identity!;
     }
 
-    OperationState SignIn(string email, string password)
+    Outcome SignIn(string email, string password)
     {
         AuthenticationData? account = null;
-        var state = _game.Await(Session.TryAsync(async () => account = await _authentication.FindAsync(email, password)));
+        var outcome = _game.Await(Session.TryAsync(async () => account = await _authentication.FindAsync(email, password)));
         if (account is not null) _game.Await(_authentication.ChangeToAsync(account));
-        return state;
+        return outcome;
     }
 
     /// <summary>As if on another device; answers the player's id.</summary>

@@ -50,29 +50,29 @@ public sealed class ProfileTests : IDisposable
     public void A_guest_becomes_an_account_and_changes_it()
     {
         Load();
-        Assert.Equal(OperationState.Failure, Await(_profile.BindEmailAsync("ann at home")));
-        Assert.Equal(OperationState.Success, Await(_profile.BindEmailAsync("ann@example.com")));
-        Assert.Equal(OperationState.Failure, Await(_profile.ConfirmEmailAsync(_game.MailedCode + 1, "Secret1!")));
+        Assert.Equal(Outcome.Refused, Await(_profile.BindEmailAsync("ann at home")));
+        Assert.Equal(Outcome.Success, Await(_profile.BindEmailAsync("ann@example.com")));
+        Assert.Equal(Outcome.Refused, Await(_profile.ConfirmEmailAsync("ann@example.com", _game.MailedCode + 1, "Secret1!")));
 
         // The code has been used up when its answer is lost, and is good all the same.
         _game.Faults.Next("profile/confirm-email-bind", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal(OperationState.NoAnswer, Await(_profile.ConfirmEmailAsync(_game.MailedCode, "Secret1!")));
+        Assert.Equal(Outcome.NoAnswer, Await(_profile.ConfirmEmailAsync("ann@example.com", _game.MailedCode, "Secret1!")));
         Assert.False(Player.EmailValidated.Value);
         _game.Await(_profile.UpdateBalanceAsync());
         Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
-        Assert.Equal(OperationState.Success, Await(_profile.ConfirmEmailAsync(_game.MailedCode, "Secret1!")));
+        Assert.Equal(Outcome.Success, Await(_profile.ConfirmEmailAsync("ann@example.com", _game.MailedCode, "Secret1!")));
         Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
 
         var token = _page.Shell.Identity.Value!.token;
-        Assert.Equal(OperationState.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));
+        Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));
         Assert.NotEqual(token, _page.Shell.Identity.Value.token);
         // Nobody knows whether this one holds, so the next one counts from either.
         _game.Faults.Next("profile/change-password", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal(OperationState.NoAnswer, Await(_profile.ChangePasswordAsync("Better2!", "Lost3!")));
-        Assert.Equal(OperationState.Success, Await(_profile.ChangePasswordAsync("Better2!", "Best4!")));
-        Assert.Equal(OperationState.Success, Await(_profile.ChangePasswordAsync("Best4!", "Better2!")));
+        Assert.Equal(Outcome.NoAnswer, Await(_profile.ChangePasswordAsync("Better2!", "Lost3!")));
+        Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Better2!", "Best4!")));
+        Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Best4!", "Better2!")));
 
-        Assert.Equal(OperationState.Success, Await(_profile.ChangeNameAsync("Ann")));
+        Assert.Equal(Outcome.Success, Await(_profile.ChangeNameAsync("Ann")));
         Assert.Equal("Ann", _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).name);
     }
 
@@ -88,7 +88,7 @@ public sealed class ProfileTests : IDisposable
     {
         Assert.Equal(isRight, EmailAddress.IsRight(email));
         var answer = _page.Session.Server.AskAsync("profile/bind-email", new { email });
-        Assert.Equal(isRight ? OperationState.Success : OperationState.Failure, Await(Session.TryAsync(() => answer)));
+        Assert.Equal(isRight ? Outcome.Success : Outcome.Refused, Await(Session.TryAsync(() => answer)));
     }
 
     [Fact]
@@ -135,5 +135,5 @@ public sealed class ProfileTests : IDisposable
 
     void Load() => _game.Await(_profile.LoadAsync());
 
-    OperationState Await(Task<OperationState> request) => _game.Await(request);
+    Outcome Await(Task<Outcome> request) => _game.Await(request);
 }

@@ -120,7 +120,7 @@ sealed class WalletRun : IDisposable
     async Task<bool> ConfirmEmailAsync()
     {
         await _profile.BindEmailAsync("ann@example.com");
-        return await _profile.ConfirmEmailAsync(_online.MailedCode, "Secret1!") == OperationState.Success;
+        return await _profile.ConfirmEmailAsync("ann@example.com", _online.MailedCode, "Secret1!") == Outcome.Success;
     }
 
     async Task LoadAsync()

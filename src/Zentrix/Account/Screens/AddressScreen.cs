@@ -14,7 +14,7 @@ abstract class AddressScreen : FormScreen
 
     protected FormField Email { get; }
 
-    protected abstract Task<OperationState> SendCodeAsync(string address);
+    protected abstract Task<Outcome> SendCodeAsync(string address);
 
     protected abstract CodeScreen NewCodeScreen();
 
@@ -26,12 +26,12 @@ abstract class AddressScreen : FormScreen
         OnAgreed();
     }
 
-    protected sealed override async Task<OperationState> SendAsync()
+    protected sealed override async Task<Outcome> SendAsync()
     {
         var address = Address = Email.Text;
-        var state = await SendCodeAsync(address);
-        if (state == OperationState.Success) _code.SentTo(address);
-        return state;
+        var outcome = await SendCodeAsync(address);
+        if (outcome == Outcome.Success) _code.SentTo(address);
+        return outcome;
     }
 
     protected sealed override async void OnAgreed()

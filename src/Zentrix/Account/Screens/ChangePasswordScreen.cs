@@ -15,5 +15,5 @@ sealed class ChangePasswordScreen : FormScreen
         LayOut("ChangePassword", "lock", Message("ChangePassword.Message"), [_old, _new, Fields.RepeatedPassword(_new)], MainButton("ChangePassword.Send"));
     }
 
-    protected override Task<OperationState> SendAsync() => _profile.ChangePasswordAsync(_old.Text, _new.Text);
+    protected override Task<Outcome> SendAsync() => _profile.ChangePasswordAsync(_old.Text, _new.Text);
 }

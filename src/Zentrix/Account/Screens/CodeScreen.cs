@@ -28,14 +28,14 @@ abstract class CodeScreen : FormScreen
     /// <summary>What is typed or pasted now goes into the code's field.</summary>
     public void AwaitCode() => _code.Input.Focus();
 
-    protected abstract Task<OperationState> SendAsync(uint code, string password);
+    protected abstract Task<Outcome> SendAsync(uint code, string password);
 
-    protected sealed override async Task<OperationState> SendAsync()
+    protected sealed override async Task<Outcome> SendAsync()
     {
-        var state = await SendAsync(uint.Parse(_code.Text), _password.Text);
-        if (state != OperationState.Success) return state;
+        var outcome = await SendAsync(uint.Parse(_code.Text), _password.Text);
+        if (outcome != Outcome.Success) return outcome;
         _sent.Forget();
         MailCard.TakeAway();
-        return state;
+        return outcome;
     }
 }

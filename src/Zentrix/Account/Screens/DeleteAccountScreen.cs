@@ -17,7 +17,7 @@ sealed class DeleteAccountScreen : FormScreen
     }
 
     /// <summary>Nobody can go back from it any more.</summary>
-    protected override async Task<OperationState> SendAsync()
+    protected override async Task<Outcome> SendAsync()
     {
         using var waiting = _session.ShowWaiting();
         return await Session.TryAsync(_authentication.RemoveAccountAsync);

@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Account.Screens;
 /// Fields, and one button that sends what stands in them once nothing is wrong with it. Enter goes on to what is still to be
 /// written, and then sends. True: the server has agreed.
 /// </summary>
-abstract class FormScreen : PageScreen<bool>
+abstract class FormScreen : PageScreen
 {
     const float BadgeSize = 190;
 
@@ -51,7 +51,7 @@ abstract class FormScreen : PageScreen<bool>
     }
 
     /// <summary>Goes on even if the screen has closed, to keep what the player needs next time.</summary>
-    protected abstract Task<OperationState> SendAsync();
+    protected abstract Task<Outcome> SendAsync();
 
     protected virtual void OnAgreed() => Close(true);
 
@@ -77,13 +77,13 @@ abstract class FormScreen : PageScreen<bool>
     {
         _spinner.Active = true;
         OnChanged();
-        var state = await Keep(SendAsync());
+        var outcome = await Keep(SendAsync());
         _spinner.Active = false;
         OnChanged();
-        if (state is OperationState.Failure or OperationState.NoAnswer) App.Sounds.PlayOnce(Clips.Error);
-        if (state == OperationState.Success) OnAgreed();
-        else if (state == OperationState.Failure) OnRefused();
-        else if (state != OperationState.None) TryAgainAfter($"Account.{state}");
+        if (outcome is Outcome.Refused or Outcome.NoAnswer) App.Sounds.PlayOnce(Clips.Error);
+        if (outcome == Outcome.Success) OnAgreed();
+        else if (outcome == Outcome.Refused) OnRefused();
+        else if (outcome != Outcome.Left) TryAgainAfter($"Account.{outcome}");
     }
 
     /// <summary>Another Enter tries again.</summary>

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Settings;
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>The languages, each by its own name, and the others by their name in the present one too. All texts follow a press at once.</summary>
-sealed class LanguageScreen : PageScreen<bool>
+sealed class LanguageScreen : PageScreen
 {
     readonly PlayerSettings _settings;
 

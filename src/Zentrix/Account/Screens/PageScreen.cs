@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Covers the menu: the way back and a title above, the content below.</summary>
-abstract class PageScreen<T> : AppScreen<T>
+abstract class PageScreen : AppScreen<bool>
 {
     protected PageScreen()
     {

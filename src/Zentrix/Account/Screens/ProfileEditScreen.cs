@@ -13,8 +13,8 @@ sealed class ProfileEditScreen : FormScreen
     readonly PlayerProfile _profile;
     readonly FormField _name;
     readonly ObservableValue<string?> _avatar;
-    OperationState _nameState;
-    OperationState _avatarState;
+    Outcome _nameOutcome;
+    Outcome _avatarOutcome;
 
     public ProfileEditScreen(Session session, PlayerProfile profile)
     {
@@ -32,22 +32,22 @@ sealed class ProfileEditScreen : FormScreen
     }
 
     /// <summary>Both are sent, and what the server agrees to is changed.</summary>
-    protected override async Task<OperationState> SendAsync()
+    protected override async Task<Outcome> SendAsync()
     {
         var name = _profile.ChangeNameAsync(_name.Text);
         var avatar = ChangeAvatarAsync();
-        _nameState = await name;
-        _avatarState = await avatar;
-        return (OperationState)Math.Max((int)_nameState, (int)_avatarState);
+        _nameOutcome = await name;
+        _avatarOutcome = await avatar;
+        return (Outcome)Math.Max((int)_nameOutcome, (int)_avatarOutcome);
     }
 
     protected override void OnRefused()
     {
-        if (_avatarState == OperationState.Failure) ShowProblem("ProfileEdit.AvatarRefused");
-        if (_nameState == OperationState.Failure) base.OnRefused();
+        if (_avatarOutcome == Outcome.Refused) ShowProblem("ProfileEdit.AvatarRefused");
+        if (_nameOutcome == Outcome.Refused) base.OnRefused();
     }
 
-    Task<OperationState> ChangeAvatarAsync() => _avatar.Value is { } avatar && avatar != _session.Player.AvatarImage.Value
+    Task<Outcome> ChangeAvatarAsync() => _avatar.Value is { } avatar && avatar != _session.Player.AvatarImage.Value
         ? _profile.ChangeAvatarAsync(avatar)
-        : Task.FromResult(OperationState.Success);
+        : Task.FromResult(Outcome.Success);
 }

@@ -7,7 +7,7 @@ using static Velkor.Zentrix.Account.Screens.SettingsRows;
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Who the player is, and how they want the game to be.</summary>
-sealed class ProfileSettingsScreen : PageScreen<bool>
+sealed class ProfileSettingsScreen : PageScreen
 {
     public ProfileSettingsScreen(
         Session session, PlayerProfile profile, Authentication authentication, PlayerSettings settings, NotificationPermission notifications)

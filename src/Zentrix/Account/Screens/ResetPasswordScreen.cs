@@ -10,5 +10,5 @@ sealed class ResetPasswordScreen : CodeScreen
     public ResetPasswordScreen(Session session, PlayerProfile profile, string address)
         : base("ResetPassword", address, MailedCode.ForReset(session.LocalStorage)) => _profile = profile;
 
-    protected override Task<OperationState> SendAsync(uint code, string password) => _profile.ResetPasswordAsync(Address, code, password);
+    protected override Task<Outcome> SendAsync(uint code, string password) => _profile.ResetPasswordAsync(Address, code, password);
 }

@@ -25,16 +25,16 @@ sealed class SignInScreen : FormScreen
 
     protected override FormField RefusedField => _password;
 
-    protected override async Task<OperationState> SendAsync()
+    protected override async Task<Outcome> SendAsync()
     {
         if (!_mayLeaveGuest)
         {
             ProfileGetResponseData? guest = null;
-            var state = await Keep(Session.TryAsync(async () => guest = await PlayerProfile.FetchAsync(_session.Server)));
-            if (state == OperationState.NoAnswer) return state;
+            var outcome = await Keep(Session.TryAsync(async () => guest = await PlayerProfile.FetchAsync(_session.Server)));
+            if (outcome == Outcome.NoAnswer) return outcome;
             _mayLeaveGuest = guest is null || guest.validated || !OwnsMoney(guest) || await _session.Open(new LeaveGuestScreen()).Answer;
         }
-        if (!_mayLeaveGuest) return OperationState.None;
+        if (!_mayLeaveGuest) return Outcome.Left;
         return await Session.TryAsync(async () => _account = await _authentication.FindAsync(_email.Text, _password.Text));
     }
 

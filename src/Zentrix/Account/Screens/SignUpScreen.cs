@@ -16,7 +16,7 @@ sealed class SignUpScreen : AddressScreen
         LayOut("SignUp", "mail", Message("SignUp.Message"), [Email], MainButton("SignUp.Send"), signIn, TermsAndPrivacy(session));
     }
 
-    protected override Task<OperationState> SendCodeAsync(string address) => _profile.BindEmailAsync(address);
+    protected override Task<Outcome> SendCodeAsync(string address) => _profile.BindEmailAsync(address);
 
     protected override CodeScreen NewCodeScreen() => new EnterPasswordScreen(_session, _profile, Address);
 }
