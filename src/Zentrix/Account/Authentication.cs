@@ -104,8 +104,10 @@ public sealed class Authentication : BaseDisposable
     public async void SayGoodbye()
     {
         ReportDeletion("manual");
+        var userId = _shell.Identity.Value!.userId;
         _shell.Identity.Value = null;
         EndSession();
+        DeleteFiles(userId);
         await _shell.Open(new DeletedAccountScreen()).Closed;
         StartOver();
     }
@@ -167,6 +169,7 @@ public sealed class Authentication : BaseDisposable
             _shell.Wallet.Update(profile.items.balance);
             if (profile.validated) return;
             await RemoveAsync();
+            DeleteFiles(_shell.Identity.Value!.userId);
             ReportDeletion("auto");
         }
         catch (Exception error)
@@ -179,6 +182,13 @@ public sealed class Authentication : BaseDisposable
     {
         _removal = _removal.For(_shell.Identity.Value!.userId);
         return Keep(_shell.Server.AskAsync("profile/remove", wish: _removal));
+    }
+
+    /// <summary>What this device keeps of a player who can't come back. The session writes it at its end, so that comes first.</summary>
+    static void DeleteFiles(string userId)
+    {
+        foreach (var file in Directory.GetFiles(App.Storage.DataFolder).Where(file => file.EndsWith($"_{userId}", StringComparison.Ordinal)))
+            File.Delete(file);
     }
 
     void ReportDeletion(string type)

@@ -21,4 +21,7 @@ sealed record StoredParticipation
     public required ParticipationState state { get; init; }
     public required Standing[] leaderboardPlaces { get; init; }
     public required MatchmakingDivision matchmakingDivision { get; init; }
+
+    /// <summary>Missing in the files of earlier versions, which hold all games since the first.</summary>
+    public uint number { get; init; }
 }

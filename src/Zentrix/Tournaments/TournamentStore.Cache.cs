@@ -5,6 +5,8 @@ namespace Velkor.Zentrix.Tournaments;
 // Keeps what is known for the next start. The server knows better, so a file that can't be read is no loss.
 public sealed partial class TournamentStore
 {
+    const int FinishedGamesKept = 50;
+
     CacheFile<StoredTournament> TournamentsCache =>
         new(this, $"multipass_tournaments_cache_{session.PlayerId}", "tournaments");
 
@@ -14,7 +16,10 @@ public sealed partial class TournamentStore
     void FlushCache()
     {
         TournamentsCache.Write(Tournaments.Values.Select(ToStorage));
-        ParticipationsCache.Write(Participations.Values.Select(ToStorage));
+        var (finished, open) = (Participations.Values.Where(IsFinished), Participations.Values.Where(game => !IsFinished(game)));
+        ParticipationsCache.Write(open.Concat(finished.OrderByDescending(game => game.createDateTime).Take(FinishedGamesKept)).Select(ToStorage));
+
+        static bool IsFinished(Participation game) => game.state.Value == ParticipationState.Claimed;
     }
 
     Task ReadTournamentsAsync() =>
@@ -47,6 +52,7 @@ public sealed partial class TournamentStore
         var participation = new Participation
         {
             id = stored.id,
+            number = stored.number,
             tournament = tournament,
             roomId = stored.roomId,
             entryOptionIndex = stored.entryOptionIndex,
@@ -71,7 +77,11 @@ public sealed partial class TournamentStore
         var byGame = Participations.Values.OrderBy(participation => participation.createDateTime)
             .GroupBy(participation => participation.tournament.game.scene);
         foreach (var sameGame in byGame)
-            foreach (var (index, participation) in sameGame.Index()) participation.number = (uint)index + 1;
+        {
+            // The first ones may have left the file.
+            var first = Math.Max(1, sameGame.Min(participation => participation.number));
+            foreach (var (index, participation) in sameGame.Index()) participation.number = first + (uint)index;
+        }
     }
 
     static StoredTournament ToStorage(Tournament tournament) => new()
@@ -106,5 +116,6 @@ public sealed partial class TournamentStore
         state = participation.state.Value,
         leaderboardPlaces = participation.standings,
         matchmakingDivision = participation.matchmakingDivision,
+        number = participation.number,
     };
 }

@@ -1,4 +1,5 @@
 using LocalServer;
+using Velkor.Engine;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
@@ -49,10 +50,12 @@ public sealed class AuthenticationTests : IDisposable
         Assert.Equal(Outcome.NoAnswer, SignIn(Email, Password));
         Assert.Equal((guest, 0), (Identity, _starts));
 
+        var cache = Path.Combine(App.Storage.DataFolder, $"cache_{guest.userId}");
+        File.WriteAllText(cache, "[]");
         if (!isPossible) _game.Faults.Next("profile/remove", Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""));
         Assert.Equal(Outcome.Success, SignIn(Email, Password));
         Assert.Equal((account, 1), (SignIn().userId, _starts));
-        Assert.Equal(isPossible, !IsKnown(guest));
+        Assert.Equal((isPossible, isPossible), (!IsKnown(guest), !File.Exists(cache)));
 
         _game.Faults.Next("profile/info", Fault.Answer("""{"success": true, "result": {"status": {}, "items": {}, "custom_properties": {}}}"""));
         SignIn(Email, Password);

@@ -62,6 +62,18 @@ public sealed class TournamentStoreTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_latest_finished_games_are_kept_and_keep_their_numbers()
+    {
+        Answer("history", [.. Enumerable.Range(1, 60).Select(game => Room($"{game}", rewarded: true, (Player, game, 1))
+            .Replace("true}", """true, "is_claimed": true}"""))]);
+        Open().Dispose();
+        Answer("history");
+        using var store = Open();
+        Assert.Equal(Enumerable.Range(11, 50), store.Participations.Values.Select(room => (int)room.number).Order());
+        Assert.All(store.Participations.Values, room => Assert.Equal(room.id, $"{room.number}"));
+    }
+
+    [Fact]
     public void One_bad_record_costs_the_player_none_of_the_others()
     {
         var crowd = Enumerable.Repeat(("ann", 1, 1), 9).ToArray();
@@ -103,7 +115,7 @@ public sealed class TournamentStoreTests : IDisposable
     static Fault Reply(string result) => Fault.Answer($$"""{"success": true, "result": {{result}}}""");
 
     static string Room(string id, bool rewarded, params (string Player, int Score, int Multiplier)[] rows) => $$"""
-        {"id": "{{id}}", "tournament_id": "cup", "create_unix_time": {{1_000_000_000 + (id == "second" ? 2 : 1)}},
+        {"id": "{{id}}", "tournament_id": "cup", "create_unix_time": {{1_000_000_000 + (int.TryParse(id, out var number) ? number : id == "second" ? 2 : 1)}},
             "reward": {"is_rewarded": {{(rewarded ? "true" : "false")}}}, "room_results": [{{string.Join(", ", rows.Select(row =>
                 $$"""{"id": "{{row.Player}}", "score": {{row.Score}}, "medal_multiplier": {{row.Multiplier}}}"""))}}]}
         """;

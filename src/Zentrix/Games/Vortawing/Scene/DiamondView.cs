@@ -8,9 +8,6 @@ namespace Velkor.Zentrix.Games.Vortawing.Scene;
 /// <summary>A diamond, and the points that rise from it when it is collected.</summary>
 sealed class DiamondView : Component
 {
-    // Texts and icons count in the units of the interface.
-    const float IconScale = 0.01f;
-
     /// <summary>So small that the points of neighbours in a pattern stand side by side.</summary>
     const float TextScale = 0.0065f;
 
@@ -33,8 +30,8 @@ sealed class DiamondView : Component
 
     public void PointAt()
     {
-        var arrow = Icon("chevron-down", 120, Palette.GoldLight);
-        (arrow.Node.Scale, arrow.Node.Position) = (new(IconScale), new(0, 1));
+        var arrow = Sprite(Pictures.Icon("chevron-down"), 1.2f).Tint(Palette.GoldLight);
+        arrow.Node.Position = new(0, 1);
         arrow.Node.SetParent(Node);
         arrow.MoveBy(new(0, 0.35f), 0.4).Ease(Ease.InOutSine).BackAndForth();
     }
