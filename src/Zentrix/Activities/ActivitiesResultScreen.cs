@@ -12,7 +12,7 @@ sealed class ActivitiesResultScreen : AppScreen
         var rows = Column([.. tournaments.OrderBy(tournament => tournament.room.tournament.game.type.Name).ThenBy(tournament => tournament.startDateTime)
                 .Select(tournament => new ActivityRow().Show(tournament.room).Node)])
             .Gap(Room.Small).Pad((Room.Side, Room.Small)).Named("Results");
-        var hasPrize = tournaments.Any(tournament => tournament.prize is { tokens: > 0 } or { tickets: > 0 });
+        var hasPrize = tournaments.Any(tournament => tournament.prize.HasMoneyOrGems());
         var trophies = tournaments.Select(tournament => tournament.room).OrderBy(room => room.ownBestPlace)
             .Select(room => ResultHeader.FindTrophy(room.ownBestPlace, (int)room.tournament.maxParticipantCount));
         BackButton = MainButton("Universal.Continue");

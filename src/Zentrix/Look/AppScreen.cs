@@ -17,6 +17,8 @@ public abstract class AppScreen : Component
     /// <summary>What Escape presses; without one the screen can't be left that way.</summary>
     protected Button? BackButton { get; init; }
 
+    bool IsGone => _closed.Task.IsCompleted || !IsAlive;
+
     public void Close()
     {
         if (_closed.Task.IsCompleted) return;
@@ -52,8 +54,6 @@ public abstract class AppScreen : Component
 
     /// <inheritdoc cref="Keep(Task)"/>
     protected Task<T> Keep<T>(Task<T> task) => task.While(() => !IsGone);
-
-    bool IsGone => _closed.Task.IsCompleted || !IsAlive;
 
     private protected virtual void OnClosed() { }
 }

@@ -21,5 +21,8 @@ public static class Durations
             : $"{time.Minutes:D2}{Unit("Minute")} {time.Seconds:D2}{Unit("Second")}";
     }
 
+    /// <summary>"05:03:09", the same in every language.</summary>
+    public static string Clock(TimeSpan time) => $@"{(time > TimeSpan.Zero ? time : TimeSpan.Zero):hh\:mm\:ss}";
+
     static string Unit(string name) => Translate($"Universal.{name}");
 }

@@ -16,9 +16,6 @@ sealed class NewsCard : Component
     readonly Action? _left;
     IDisposable? _leaving;
 
-    /// <summary>Seconds until it leaves.</summary>
-    public double ReadingTime { get; init; } = 6;
-
     /// <param name="pressed">The player wants to know more.</param>
     /// <param name="left">It is out of sight again.</param>
     public NewsCard(Action pressed, Action? left = null)
@@ -43,6 +40,9 @@ sealed class NewsCard : Component
         };
         Stack(_card.DockTop(0)).Fill(new(Room.Medium, Room.Medium, Room.Medium, 0)).OnLayer(ScreenLayer.Notification).Add(this);
     }
+
+    /// <summary>Seconds until it leaves.</summary>
+    public double ReadingTime { get; init; } = 6;
 
     public void Show(string title, string text)
     {

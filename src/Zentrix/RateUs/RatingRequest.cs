@@ -58,7 +58,7 @@ public sealed class RatingRequest(
         return true;
     }
 
-    static bool IsRewardedTournament(CompetitionResult result) => result is TournamentResult { prize: { tokens: > 0 } or { tickets: > 0 } };
+    static bool IsRewardedTournament(CompetitionResult result) => result is TournamentResult && result.prize.HasMoneyOrGems();
 
     Task LeadToStoreAsync()
     {

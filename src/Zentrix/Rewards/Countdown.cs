@@ -32,7 +32,7 @@ sealed class Countdown : Component
     void Show()
     {
         var left = End - App.Clock.UtcNow;
-        _text.Text = left > TimeSpan.Zero ? $@"{left:hh\:mm\:ss}" : "00:00:00";
+        _text.Text = Durations.Clock(left);
         if (IsOver == left <= TimeSpan.Zero) return;
         IsOver = !IsOver;
         Changed?.Invoke();

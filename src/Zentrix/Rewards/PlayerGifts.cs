@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Progress;
@@ -74,7 +73,7 @@ public sealed class PlayerGifts : BaseDisposable
     static GiftOffer? Read(GiftResponseData answer)
     {
         if (answer.rewards is not { Length: > 0 } rewards) return null;
-        if (JsonConvert.DeserializeObject<GiftConfigResponseData>($"{answer.config}") is not { } config) return null;
+        if (JsonConverter.DeserializeFromJson<GiftConfigResponseData>($"{answer.config}") is not { } config) return null;
         return new(
             [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.next_claim_date), config.cooldown_in_seconds,
             config.ads_count, Enum.TryParse<AdPlacementType>(config.ads_placement, out var kind) ? kind : AdPlacementType.empty);

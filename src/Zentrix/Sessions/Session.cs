@@ -57,6 +57,12 @@ public sealed class Session : BaseDisposable
     /// <summary>Whether the player has come into the menu: from then on there is a way back from errors.</summary>
     public bool HasMenu => _shell.Place != Place.Start;
 
+    /// <summary>The player is being told something that matters more than all news.</summary>
+    public bool HasNotices => _above.Children.Any(node => node.Get<AppScreen>() is not null);
+
+    /// <inheritdoc cref="Shell.IsLoading"/>
+    public bool IsLoading => _shell.IsLoading;
+
     /// <inheritdoc cref="Shell.Enter"/>
     public IDisposable Enter(Place place) => _shell.Enter(place);
 
@@ -87,17 +93,11 @@ public sealed class Session : BaseDisposable
         return screen;
     }
 
-    /// <summary>The player is being told something that matters more than all news.</summary>
-    public bool HasNotices => _above.Children.Any(node => node.Get<AppScreen>() is not null);
-
     /// <summary>Ends when the player has closed the notices that are open now.</summary>
     public Task AwaitNoticesAsync() => Keep(Task.WhenAll(_above.Children.Select(node => node.Get<AppScreen>()?.Closed ?? Task.CompletedTask)));
 
     /// <inheritdoc cref="Shell.ShowLoading"/>
     public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => AddUnsafe(_shell.ShowLoading(type));
-
-    /// <inheritdoc cref="Shell.IsLoading"/>
-    public bool IsLoading => _shell.IsLoading;
 
     /// <summary>Takes all presses while the server is asked something, and soon says so, until what it returns is disposed.</summary>
     public IDisposable ShowWaiting()

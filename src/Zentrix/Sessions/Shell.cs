@@ -55,6 +55,9 @@ public sealed class Shell : BaseDisposable
     /// <summary>Only then the server is polled, and the player hears news.</summary>
     public ReadOnlyObservableValue<bool> IsInMenu => _isInMenu;
 
+    /// <summary>Whether the player sees nothing but the loading screen.</summary>
+    public bool IsLoading => _loading.IsVisible;
+
     /// <summary>The player's face; the loading screen shows it too.</summary>
     public ObservableValue<string?> PlayerAvatar { get; } = new();
 
@@ -82,9 +85,6 @@ public sealed class Shell : BaseDisposable
 
     /// <summary>Covers everything until what it returns is disposed.</summary>
     public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => _loading.Show(type);
-
-    /// <summary>Whether the player sees nothing else.</summary>
-    public bool IsLoading => _loading.IsVisible;
 
     /// <summary>Takes all presses away until what it returns is disposed.</summary>
     public IDisposable BlockInput() => _inputBlocks.Take();

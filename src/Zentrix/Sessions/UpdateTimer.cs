@@ -51,6 +51,8 @@ public sealed class UpdateTimer : BaseDisposable
     /// <summary>Updates now. What is under way already may be answered with how things stood before, so another one follows it.</summary>
     public Task UpdateAsync() => _last = UpdateAsync(after: _last);
 
+    protected override void OnDispose() => _timer?.Dispose();
+
     async Task UpdateAsync(Task after)
     {
         _underWay++;
@@ -85,6 +87,4 @@ public sealed class UpdateTimer : BaseDisposable
         }
         _due = App.Clock.UnscaledTime + pause;
     }
-
-    protected override void OnDispose() => _timer?.Dispose();
 }

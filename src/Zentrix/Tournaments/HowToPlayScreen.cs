@@ -10,7 +10,7 @@ sealed class HowToPlayScreen : AppScreen
         var icon = Image(tournament.game.type.Icon).Size(200, 200).AlignSelf(Align.Center);
         icon.Radius = Round.Card;
         var tiers = tournament.prizes;
-        var winners = tiers.LastOrDefault(tier => tier.reward is { tokens: > 0 } or { tickets: > 0 }).toPlaceIndex + 1;
+        var winners = tiers.LastOrDefault(tier => tier.reward.HasMoneyOrGems()).toPlaceIndex + 1;
         BackButton = MainButton("Universal.Understood");
         BackButton.Clicked += Close;
         Popup(

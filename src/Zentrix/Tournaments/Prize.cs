@@ -17,4 +17,7 @@ public readonly record struct Prize
 
     /// <summary>The medals with their multiplier.</summary>
     public uint medalsTotal { get; init; }
+
+    /// <summary>There is more in it than experience and medals.</summary>
+    public bool HasMoneyOrGems() => tokens > 0 || tickets > 0;
 }

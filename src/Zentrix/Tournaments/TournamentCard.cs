@@ -74,7 +74,7 @@ sealed class TournamentCard : Component
         var left = _entry.TimeLeft;
         _play.Interactable = left == TimeSpan.Zero;
         (_fee.Active, _wait.Active) = (left == TimeSpan.Zero, left > TimeSpan.Zero);
-        _timer.Text = $@"{left:hh\:mm\:ss}";
+        _timer.Text = Durations.Clock(left);
     }
 
     static Node Key(Image icon, Label label) =>

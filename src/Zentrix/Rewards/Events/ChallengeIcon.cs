@@ -41,7 +41,7 @@ sealed class ChallengeIcon : Component
             Item(leaderboard.type == LeaderboardType.MEDALS ? "medal" : "trophy-gold"), Term(leaderboard.name, Styles.Strong),
             () => challenge.TimeLeft, () => _leaderboards.Show(challenge), Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong with { Size = 30 }));
         _icon.Node.Fill().SetParent(Node);
-        (_place, _hasPrize) = (challenge.ownPlace.Value, IsPrize(challenge.ownPrize.Value));
+        (_place, _hasPrize) = (challenge.ownPlace.Value, challenge.ownPrize.Value.HasMoneyOrGems());
         _watches.Add(challenge.ownPlace.SubscribeToChanges(OnPlaceChanged));
         _watches.Add(challenge.ownPrize.SubscribeToChanges(OnRewardChanged));
         _watches.Add(challenge.state.SubscribeToChanges(state =>
@@ -60,9 +60,7 @@ sealed class ChallengeIcon : Component
 
     void OnRewardChanged(Prize reward)
     {
-        if (_hasPrize && !IsPrize(reward)) _icon!.HasNews = true;
-        _hasPrize = IsPrize(reward);
+        if (_hasPrize && !reward.HasMoneyOrGems()) _icon!.HasNews = true;
+        _hasPrize = reward.HasMoneyOrGems();
     }
-
-    static bool IsPrize(Prize reward) => reward is { tokens: > 0 } or { tickets: > 0 };
 }

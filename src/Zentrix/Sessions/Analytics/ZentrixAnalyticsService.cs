@@ -76,6 +76,8 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
         Track(eventName, AnalyticEventType.SERVER, eventProperties, isDefaultDataEnabled: true);
     }
 
+    protected override void OnDispose() => Log.Written -= OnLogWritten;
+
     /// <summary>Where the device's first player came from stays true for everybody; nothing else does.</summary>
     void ChangeUser(string userId)
     {
@@ -85,8 +87,6 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
         foreach (var (name, value) in _conversionData?.GetProperties() ?? []) _userProperties[name] = value;
         _analytics.SetUserProperties(_userProperties);
     }
-
-    protected override void OnDispose() => Log.Written -= OnLogWritten;
 
     // Some numbers mean "unknown" when they are 0.
     static object? UnlessZero<T>(T number) where T : INumber<T> => T.IsZero(number) ? null : number;

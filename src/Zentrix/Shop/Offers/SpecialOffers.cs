@@ -8,7 +8,7 @@ public sealed class SpecialOffers : BaseDisposable
     const string StarterPackOfferID = "special_offer_1";
     const string LastStartOfferShowDaySave = "LastStartOfferShowDaySave";
     const string Source = "starter_pack_offer_popup";
-    const uint PLayersMinGamesCount = 3;
+    const uint PlayersMinGamesCount = 3;
 
     readonly Session _session;
     readonly PlayerShop _shop;
@@ -28,7 +28,7 @@ public sealed class SpecialOffers : BaseDisposable
     public async Task ShowStartOfferAsync()
     {
         var today = App.Clock.UtcNow.DayOfYear;
-        if (_session.Player.GamesCount.Value < PLayersMinGamesCount || _session.Storage.Load(LastStartOfferShowDaySave, 0) == today) return;
+        if (_session.Player.GamesCount.Value < PlayersMinGamesCount || _session.Storage.Load(LastStartOfferShowDaySave, 0) == today) return;
         _session.Storage.Save(LastStartOfferShowDaySave, today);
         await ShowAsync();
     }

@@ -38,7 +38,7 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
     void CountDown()
     {
         var left = _end - App.Clock.UtcNow;
-        _timer.Text = $@"{(left > TimeSpan.Zero ? left : TimeSpan.Zero):hh\:mm\:ss}";
+        _timer.Text = Durations.Clock(left);
         if (left <= TimeSpan.Zero) Close(PixCodeAnswer.Expired);
     }
 

@@ -11,7 +11,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
     (PayoutAccount, decimal)? _unanswered;
 
     /// <summary>Empty when the player doesn't want to wait for the answer.</summary>
-    public async Task<WithdrawBalanceData?> FindAmountsAsync()
+    public async Task<CashAmounts?> FindAmountsAsync()
     {
         var answer = await session.AskAsync(() => session.Server.AskAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
         if (answer is null) return null;

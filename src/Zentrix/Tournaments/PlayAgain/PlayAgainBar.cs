@@ -34,7 +34,7 @@ sealed class PlayAgainBar : Component
         _play.Node.Active = isOpen;
         _close.Node.Active = !isOpen;
         _wait.Active = left > TimeSpan.Zero;
-        _timer.Text = $@"{left:hh\:mm\:ss}";
+        _timer.Text = Durations.Clock(left);
         if (isOpen) _play.Show(entry!);
     }
 }

@@ -36,12 +36,12 @@ sealed class ResultHeader : Component
     /// <summary>Stands above results that have no such picture, too.</summary>
     public static Image Emblem(string? trophy) => trophy is null ? Icon("leaderboard", 220, Palette.Violet) : Item(trophy, 280);
 
-    static Node Trophy(string picture) => Item(picture, FaceSize).With(new PopIn()).With(new PopupView { Sound = Clips.Fanfare });
-
     /// <summary>The light that a place deserves; it lies behind the whole screen.</summary>
     public static Node Light(uint place)
     {
         var color = place switch { 1 => Palette.Gold, 2 => Palette.Soft, 3 => Palette.GoldDark, _ => Palette.Edge };
         return Stack().Size(1400, 900).At(Anchor.Top, y: 100).On(Gradient.Outwards(color.WithAlpha(0.35f), color.WithAlpha(0)));
     }
+
+    static Node Trophy(string picture) => Item(picture, FaceSize).With(new PopIn()).With(new PopupView { Sound = Clips.Fanfare });
 }

@@ -30,6 +30,6 @@ public sealed class BlocksRemoteConfigVariant
     public Dictionary<string, FigureSpawnWeightData[]> FiguresSpawnWeightData { get; init; } = [];
 
     public static BlocksRemoteConfigVariant Parse(string json) =>
-        JsonConvert.DeserializeObject<BlocksRemoteConfigVariant>(json)
+        JsonConverter.DeserializeFromJson<BlocksRemoteConfigVariant>(json)
         ?? throw new JsonException("The game has no settings");
 }
