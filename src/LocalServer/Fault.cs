@@ -32,18 +32,6 @@ public sealed class Fault
         context.Abort();
     });
 
-    /// <summary>The work is done at once, and then the delay is asked for; its end brings the answer.</summary>
-    public static Fault AnswerAfter(Func<Task> delay) => new(async (context, work) =>
-    {
-        var way = context.Features.Get<IHttpResponseBodyFeature>()!;
-        using var answer = new MemoryStream();
-        context.Features.Set<IHttpResponseBodyFeature>(new StreamResponseBodyFeature(answer));
-        await work(context);
-        await delay();
-        context.Features.Set(way);
-        await way.Stream.WriteAsync(answer.ToArray(), context.RequestAborted);
-    });
-
     readonly Func<HttpContext, RequestDelegate, Task> _happen;
 
     Fault(Func<HttpContext, RequestDelegate, Task> happen) => _happen = happen;

@@ -65,7 +65,4 @@ public sealed record ParticleStyle
 
     /// <summary>Multiplies the size, from birth (0) to the end (1).</summary>
     public Curve? SizeOverLife { get; init; }
-
-    /// <summary>When the last one is gone, counted from the start.</summary>
-    public float TotalTime => Duration + Lifetime.Max;
 }

@@ -39,13 +39,7 @@ public sealed class PixTests : IDisposable
     [Fact]
     public void A_payment_that_nobody_can_tell_about_is_not_here_yet_and_never_failed()
     {
-        GetCode();
-        _online.Until(() => _run.Sees("I've paid"));
-        _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
-        _run.Tap("I've paid");
-        _online.Until(() => _run.Sees("Not here yet"));
-        _online.Game.Run(1);
-
+        PayUnheard();
         _online.Faults.Clear();
         _run.Tap("Check again");
         _online.Until(() => _run.Sees("Your deposit is here"));
@@ -55,12 +49,7 @@ public sealed class PixTests : IDisposable
     [Fact]
     public void A_payment_that_nobody_waits_for_any_more_is_a_purchase_when_it_comes()
     {
-        GetCode();
-        _online.Until(() => _run.Sees("I've paid"));
-        _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
-        _run.Tap("I've paid");
-        _online.Until(() => _run.Sees("Not here yet"));
-        _online.Game.Run(1);
+        PayUnheard();
         _run.Tap("Close");
         // The wallet hears of the money first, and must not forget it again.
         _online.Until(() => _run.Shown.Cash == 10);
@@ -152,6 +141,17 @@ public sealed class PixTests : IDisposable
         _run.Write("Payment.Email", "ana@example.com");
         _run.Write("Payment.Document", "12345678909");
         _run.Tap("Get the code");
+    }
+
+    /// <summary>The player has paid, but the server is silent about it from now on.</summary>
+    void PayUnheard()
+    {
+        GetCode();
+        _online.Until(() => _run.Sees("I've paid"));
+        _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
+        _run.Tap("I've paid");
+        _online.Until(() => _run.Sees("Not here yet"));
+        _online.Game.Run(1);
     }
 
     void Pay()

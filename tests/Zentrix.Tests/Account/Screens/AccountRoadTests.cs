@@ -327,7 +327,7 @@ public sealed class AccountRoadTests : IDisposable
     TaskCompletionSource SendSlowly(string path, params string[] texts)
     {
         var (answer, isDone) = (new TaskCompletionSource(), false);
-        _online.Faults.Next(path, Fault.AnswerAfter(() =>
+        _online.Faults.Next(path, Fault.HoldReply(() =>
         {
             isDone = true;
             return answer.Task;
