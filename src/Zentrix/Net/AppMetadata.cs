@@ -1,5 +1,5 @@
 using Velkor.Engine.Platform;
-using Velkor.Framework.Root;
+using Velkor.Framework.Utilities;
 
 namespace Velkor.Zentrix.Net;
 

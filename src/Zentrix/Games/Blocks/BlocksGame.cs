@@ -1,5 +1,4 @@
 using Velkor.Engine.Sound;
-using Velkor.Zentrix.Games.Blocks.Bonuses;
 using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.RemoteConfig;

@@ -4,7 +4,6 @@ using Velkor.Engine.Sound;
 using Velkor.Engine.Text;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.FallingBlocks.Panels;
-using Velkor.Zentrix.Games.FallingBlocks.Playfield;
 using Velkor.Zentrix.Games.FallingBlocks.Rules;
 using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Settings;

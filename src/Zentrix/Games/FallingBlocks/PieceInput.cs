@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velkor.Engine.Input;
-using Velkor.Zentrix.Games.FallingBlocks.Playfield;
 using Velkor.Zentrix.Games.FallingBlocks.Rules;
 using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Sounds;

@@ -4,7 +4,7 @@ using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
-namespace Velkor.Zentrix.Games.FallingBlocks.Playfield;
+namespace Velkor.Zentrix.Games.FallingBlocks;
 
 /// <summary>The tower, the piece that falls, and the place where it will land.</summary>
 sealed class FieldView : Component

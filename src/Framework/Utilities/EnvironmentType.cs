@@ -1,6 +1,4 @@
-using Velkor.Framework.Utilities;
-
-namespace Velkor.Framework.Root;
+namespace Velkor.Framework.Utilities;
 
 /// <summary>The server environments.</summary>
 public enum EnvironmentType

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Sounds;
 
-namespace Velkor.Zentrix.Games.Blocks.Bonuses;
+namespace Velkor.Zentrix.Games.Blocks;
 
 /// <summary>A bonus in the player's hand shows what it would hit; let go, it clears that.</summary>
 sealed class BonusPlay(BlocksGame game)
