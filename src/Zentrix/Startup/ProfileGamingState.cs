@@ -204,6 +204,7 @@ public sealed class ProfileGamingState : BaseDisposable
     /// <summary>The password was changed on another device, the account is gone, or this device has lost it.</summary>
     async Task OfferSignInAsync()
     {
+        await Keep(_permission.Answered);
         if (await Keep(_session.Open(new LostAccountScreen()).Answer))
             await Keep(_session.Open(new SignInScreen(_session, _profile, _authentication)).Closed);
         _authentication.IsAccountLost = false;

@@ -150,6 +150,10 @@ public sealed class StartupTests
         Product.Start(new(online.Url));
         online.Until(IsStarted);
         Assert.NotEqual(player, App.Storage.Secrets.Read("USER_ID_KEY"));
+        // One question after the other.
+        online.Game.Run(1);
+        Assert.False(online.Game.Sees("Please sign in again"));
+        online.Game.Tap("Don't allow");
         online.Until(() => online.Game.Sees("Please sign in again"));
 
         // Until it is answered.
@@ -199,6 +203,9 @@ public sealed class StartupTests
         online.Await(new ServerConnection(online.Url, () => player).AskAsync("profile/remove"));
 
         online.Pass(minutes: 1);
+        online.Until(() => online.Game.Sees("Don't allow"));
+        online.Game.Run(1);
+        online.Game.Tap("Don't allow");
         online.Until(() => online.Game.Sees("Please sign in again"));
         online.Game.Run(1);
         online.Game.Tap("Sign in");
