@@ -63,7 +63,7 @@ public sealed class Match3Scene : Component
     /// <summary>Points of a victory fly to the score, and count there.</summary>
     public void ShowPoints(int points, Vector2 place, bool isLarge, Action landed)
     {
-        var message = new GameMessage($"+{points}", isLarge ? LargePoints : SmallPoints) { Seconds = isLarge ? 0.5f : 0.1f, Goal = ScorePlace, Gone = landed };
+        var message = new GameMessage($"+{points:N0}", isLarge ? LargePoints : SmallPoints) { Seconds = isLarge ? 0.5f : 0.1f, Goal = ScorePlace, Gone = landed };
         message.Node.AnchoredPosition = place with { X = Math.Clamp(place.X, 220, Screen.Size.X - 220) };
         message.Node.SetParent(_messages);
     }
