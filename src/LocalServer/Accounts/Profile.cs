@@ -124,7 +124,6 @@ static class Profile
     /// <summary>A playing client reports every minute; after a longer silence a new session begins.</summary>
     static object UpdateSession(Call call)
     {
-        call.IsRoutine = true;
         call.Data.Run($"""
             update players set sessions = sessions + (last_seen < {call.Now - SessionEndsAfter}), last_seen = {call.Now}
             where id = {call.Player}

@@ -120,8 +120,6 @@ sealed class Api : IAsyncDisposable
             if (signedIn)
                 call.Player = Tokens.PlayerOf(call);
             var reply = Finish(new { Success = true, Result = answer(call) });
-            if (call.IsRoutine)
-                _copy.Overlook(_database.Changes - changesBefore);
             call.Mails.ForEach(Send);
             return reply;
         }

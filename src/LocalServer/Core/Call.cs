@@ -37,9 +37,6 @@ sealed class Call
     public Database Data { get; }
     public GameServerOptions Options { get; }
 
-    /// <summary>What it changes comes again by itself, so it is worth no new copy of the data.</summary>
-    public bool IsRoutine { get; set; }
-
     /// <summary>They go out once the request has succeeded.</summary>
     public List<Mail> Mails { get; } = [];
 

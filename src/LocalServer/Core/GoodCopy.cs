@@ -56,9 +56,6 @@ sealed class GoodCopy(string file, GameServerOptions options)
         }
     }
 
-    /// <summary>Takes so many changes as copied already.</summary>
-    public void Overlook(long changes) => _changes += changes;
-
     static bool IsSound(string file)
     {
         // SQLite takes an emptied file for a new one.

@@ -31,20 +31,6 @@ public class DamagedDataTests : ServerTest
         Assert.Equal(damage != "deleted", File.Exists($"{DataFile}.damaged"));
     }
 
-    [Theory]
-    [InlineData("profile/update-session", false)]
-    [InlineData("profile/create", true)]
-    public async Task Only_what_a_player_has_done_is_worth_a_new_copy(string path, bool isCopied)
-    {
-        var player = await GameClient.NewGuest(Server);
-        Time.Pass(TimeSpan.FromMinutes(6));
-        await player.Post("profile/update-session");
-        File.Delete($"{DataFile}.copy");
-        Time.Pass(TimeSpan.FromMinutes(6));
-        await player.Post(path);
-        Assert.Equal(isCopied, File.Exists($"{DataFile}.copy"));
-    }
-
     [Fact]
     public async Task Damage_without_a_copy_is_said_and_ends_no_start()
     {
