@@ -124,7 +124,7 @@ static class Profile
     /// <summary>A playing client reports every minute; after a longer silence a new session begins.</summary>
     static object UpdateSession(Call call)
     {
-        call.Data.Run($"""
+        call.Data.Note($"""
             update players set sessions = sessions + (last_seen < {call.Now - SessionEndsAfter}), last_seen = {call.Now}
             where id = {call.Player}
             """);

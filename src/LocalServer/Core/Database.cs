@@ -7,6 +7,7 @@ namespace LocalServer.Core;
 sealed class Database : IDisposable
 {
     readonly SqliteConnection _connection;
+    long _notes;
 
     public Database(string file)
     {
@@ -24,8 +25,8 @@ sealed class Database : IDisposable
         _ => null,
     };
 
-    /// <summary>Rows changed since the file was opened.</summary>
-    public long Changes => Value<long>($"select total_changes()");
+    /// <summary>Rows changed since the file was opened, without those of <see cref="Note"/>.</summary>
+    public long Changes => Value<long>($"select total_changes()") - _notes;
 
     /// <summary>Begins at once as a writer, so that a second game on the same data waits its turn.</summary>
     public SqliteTransaction Begin() => _connection.BeginTransaction(deferred: false);
@@ -43,6 +44,9 @@ sealed class Database : IDisposable
         using var command = Command(sql);
         return command.ExecuteNonQuery();
     }
+
+    /// <summary>Changes what nobody would miss, so that it alone is no reason for a new copy of the file.</summary>
+    public void Note(FormattableString sql) => _notes += Run(sql);
 
     /// <summary>The first value of the first row, or the type's default when there is none.</summary>
     public T? Value<T>(FormattableString sql)

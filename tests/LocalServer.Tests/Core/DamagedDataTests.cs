@@ -32,6 +32,27 @@ public class DamagedDataTests : ServerTest
     }
 
     [Fact]
+    public async Task A_player_who_does_nothing_needs_no_new_copy()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await Report();
+        var copy = File.ReadAllBytes($"{DataFile}.copy");
+        await Report();
+        Assert.Equal(copy, File.ReadAllBytes($"{DataFile}.copy"));
+        await player.Post("profile/change-name", new { name = "Ann" });
+        Assert.NotEqual(copy, File.ReadAllBytes($"{DataFile}.copy"));
+
+        async Task Report()
+        {
+            for (var minute = 0; minute < 10; minute++)
+            {
+                Time.Pass(TimeSpan.FromMinutes(1));
+                await player.Post("profile/update-session");
+            }
+        }
+    }
+
+    [Fact]
     public async Task Damage_without_a_copy_is_said_and_ends_no_start()
     {
         await Restart(await GameClient.NewGuest(Server), () =>
