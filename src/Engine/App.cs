@@ -81,8 +81,6 @@ public sealed class App : IDisposable
         if (_screen.PixelScale != view.M11) _scenes.Top.RedrawAll();
         _screen.PixelScale = view.M11;
         _renderer.Draw(_scenes.Top, canvas, view);
-        foreach (var node in Layers.All)
-            if (node.IsLive) _renderer.Draw(node, canvas, view);
     }
 
     public void Dispose()

@@ -15,15 +15,23 @@ public sealed class Picture
 
     readonly Lazy<Task<SKPicture>> _drawing;
     readonly PictureRasters _rasters;
+    readonly Lazy<SKRect> _content;
 
     Picture(Func<SKPicture> read)
     {
         _drawing = new(() => Task.Run(read));
         _rasters = new(this);
+        _content = new(FindContent);
     }
 
     /// <summary>In its own units.</summary>
     public Vector2 Size => new(Drawing.CullRect.Width, Drawing.CullRect.Height);
+
+    /// <summary>The part that isn't empty, counted from the upper left corner.</summary>
+    internal SKRect Content => _content.Value;
+
+    /// <summary>Known once it has been drawn.</summary>
+    internal bool IsOpaque => _rasters.AreOpaque;
 
     public SKPicture Drawing => _drawing.Value.GetAwaiter().GetResult();
 
@@ -57,6 +65,18 @@ public sealed class Picture
     public SKImage At(int width, int height, Color tint) => _rasters.Get(width, height, tint);
 
     public SKImage At(int width, int height) => At(width, height, Color.White);
+
+    // A recording with a tree knows how far what it draws reaches.
+    SKRect FindContent()
+    {
+        var area = Drawing.CullRect;
+        using var recorder = new SKPictureRecorder();
+        Drawing.Playback(recorder.BeginRecording(area, useRTree: true));
+        using var picture = recorder.EndRecording();
+        var content = picture.CullRect;
+        content.Offset(-area.Left, -area.Top);
+        return content;
+    }
 
     static SKPicture DrawModules(List<System.Collections.BitArray> rows) => Record(rows.Count, rows.Count, canvas =>
     {

@@ -16,6 +16,8 @@ sealed class PictureRasters(Picture picture)
     readonly List<Raster> _rasters = [];
     int _size;
 
+    public bool AreOpaque => _rasters is [{ Image.AlphaType: SKAlphaType.Opaque }, ..];
+
     public SKImage Get(int width, int height, Color tint)
     {
         for (var i = 0; i < _rasters.Count; i++)

@@ -15,11 +15,17 @@ public abstract class Graphic : Component
     {
         get
         {
-            var node = Node;
-            while (node is { SeenBy: null }) node = node.Parent;
-            return App.Screen.PixelScale * (node?.SeenBy?.WorldToNode.M11 ?? 1);
+            var scale = App.Screen.PixelScale;
+            for (var node = Node; node is not null; node = node.Parent) scale *= node.Detail * (node.SeenBy?.WorldToNode.M11 ?? 1);
+            return scale;
         }
     }
+
+    /// <summary>Its colours are mixed with those below it, rather than laid over them.</summary>
+    internal virtual bool MixesColors => false;
+
+    /// <summary>Leaves nothing to be seen of what lies behind its node.</summary>
+    internal virtual bool IsOpaque => false;
 
     /// <summary>Draws with the origin in the upper left corner and y pointing down; the matrix may be left changed.</summary>
     protected internal abstract void Draw(SKCanvas canvas, Vector2 size);

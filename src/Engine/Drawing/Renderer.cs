@@ -11,8 +11,8 @@ namespace Velkor.Engine.Drawing;
 /// </summary>
 public sealed class Renderer
 {
-    const int QuietFramesBeforeRecording = 2;
-    const int DrawingsWorthRecording = 4;
+    const int QuietFrames = 2;
+    const int QuietFramesOfOneDrawing = 30;
     const float Far = 100_000;
 
     static readonly Matrix3x2 FlipY = Matrix3x2.CreateScale(1, -1);
@@ -20,61 +20,81 @@ public sealed class Renderer
     // One for each picture within a picture. A new one for each picture would cost 2 KB.
     readonly Stack<SKPictureRecorder> _recorders = [];
 
-    SKCanvas _canvas = null!;
+    // Where that is drawn which can't be seen.
+    readonly SKNoDrawCanvas _nowhere = new(1, 1);
 
-    /// <summary>Draws a tree; <paramref name="view"/> leads from the screen (y up) to the canvas (y down).</summary>
-    public void Draw(Node root, SKCanvas canvas, Matrix3x2 view)
+    readonly List<Node> _roots = [];
+
+    SKCanvas _canvas = null!;
+    SKCanvas _frame = null!;
+    SKRectI _seen;
+
+    /// <summary>Draws the scenes and all layers; <paramref name="view"/> leads from the screen (y up) to the canvas (y down).</summary>
+    public void Draw(Node scenes, SKCanvas canvas, Matrix3x2 view)
     {
-        _canvas = canvas;
-        DrawNode(root, root.ToScreen * view);
+        (_frame, _seen) = (canvas, canvas.DeviceClipBounds);
+        _roots.Clear();
+        _roots.Add(scenes);
+        foreach (var node in Layers.All)
+            if (node.IsLive) _roots.Add(node);
+        var firstSeen = Covering.FirstSeen(_roots);
+        for (var i = 0; i < _roots.Count; i++)
+        {
+            _canvas = i < firstSeen ? _nowhere : canvas;
+            DrawNode(_roots[i], _roots[i].ToScreen * view);
+        }
     }
 
     void DrawNode(Node node, in Matrix3x2 place, float alpha = 1)
     {
-        if (node.HasChanged) node.DropPicture();
+        if (node.HasChanged) node.DropRecording();
         node.QuietFrames = node.HasChanged ? 0 : node.QuietFrames + 1;
         node.HasChanged = false;
 
         var fade = node.Fade is { Enabled: true } group ? group.Alpha * alpha : alpha;
         if (fade <= 0) return;
 
-        // What fades is drawn on a layer of its own first. A picture knows how small that can be.
-        if (node.Picture is null && (fade < 1 || IsWorthRecording(node))) Record(node);
-        if (node.Picture is null)
+        // What fades is drawn on a layer of its own first. A recording knows how small that can be.
+        if (fade >= 1 && !IsWorthRecording(node))
         {
             DrawContent(node, place);
             return;
         }
 
-        SetMatrix(FlipY * place);
-        _canvas.DrawPicture(node.Picture, Fading.With(fade, node.Fade is { Enabled: true, IsColorless: true }));
+        node.Recording ??= Record(node);
+        var paint = Fading.With(fade, node.Fade is { Enabled: true, IsColorless: true });
+        var matrix = ToSkia(FlipY * place);
+        if (_canvas == _frame && _frame.Context is null) node.Recording.DrawOnFrame(_canvas, _seen, matrix, paint);
+        else node.Recording.Draw(_canvas, matrix, paint);
     }
 
     static bool IsWorthRecording(Node node) =>
-        node.QuietFrames >= QuietFramesBeforeRecording && node.Drawings >= DrawingsWorthRecording;
+        !node.MixesColors && node.QuietFrames >= (node.Drawings > 1 ? QuietFrames : QuietFramesOfOneDrawing);
 
-    void Record(Node node)
+    Recording Record(Node node)
     {
         var canvas = _canvas;
         if (!_recorders.TryPop(out var recorder)) recorder = new SKPictureRecorder();
         _canvas = recorder.BeginRecording(new SKRect(-Far, -Far, Far, Far), useRTree: true);
         DrawContent(node, FlipY);
-        node.Picture = recorder.EndRecording();
+        var recording = new Recording(recorder.EndRecording());
         _recorders.Push(recorder);
         _canvas = canvas;
+        return recording;
     }
 
     void DrawContent(Node node, in Matrix3x2 place)
     {
-        var drawings = 0;
         var size = node.Size;
+        (node.Drawings, node.MixesColors) = (0, node.Fade is { IsColorless: true });
         var corner = new Matrix3x2(1, 0, 0, -1, -node.Pivot.X * size.X, (1 - node.Pivot.Y) * size.Y) * place;
         foreach (var graphic in node.Graphics)
         {
             if (!graphic.Enabled) continue;
             SetMatrix(corner);
             DrawGraphic(graphic, size);
-            drawings++;
+            node.Drawings++;
+            node.MixesColors |= graphic.MixesColors;
         }
 
         var lifted = Lifting.LiftedTo(node);
@@ -85,35 +105,41 @@ public sealed class Renderer
             mask.Begin(_canvas, size);
         }
 
-        drawings += DrawLifted(lifted.Below, node, place);
-        foreach (var child in node.DrawOrder)
-        {
-            if (!child.Active || child.Layer != 0 || Lifting.IsLifted(child)) continue;
-            DrawNode(child, child.ToPicture * place);
-            drawings += child.Drawings;
-        }
+        DrawLifted(lifted.Below, node, place);
+        DrawChildren(node, place);
 
-        drawings += DrawLifted(lifted.Above, node, place);
+        DrawLifted(lifted.Above, node, place);
         if (mask is not null)
         {
             SetMatrix(corner);
             mask.End(_canvas, size);
         }
 
-        drawings += DrawLifted(lifted.Outside, node, place);
-        node.Drawings = drawings;
+        DrawLifted(lifted.Outside, node, place);
     }
 
-    int DrawLifted(Node[] nodes, Node lifter, in Matrix3x2 place)
+    void DrawChildren(Node node, in Matrix3x2 place)
     {
-        var drawings = 0;
-        foreach (var node in nodes)
+        var (canvas, children) = (_canvas, node.DrawOrder);
+        var firstSeen = Covering.FirstSeen(children);
+        for (var i = 0; i < children.Count; i++)
         {
-            DrawNode(node, Lifting.PlaceIn(lifter, node) * place, Lifting.AlphaIn(lifter, node));
-            drawings += node.Drawings;
+            if (i < firstSeen) _canvas = _nowhere;
+            if (children[i] is { Active: true, Layer: 0 } child && !Lifting.IsLifted(child)) DrawPart(node, child, child.ToPicture * place);
+            _canvas = canvas;
         }
+    }
 
-        return drawings;
+    void DrawLifted(Node[] nodes, Node lifter, in Matrix3x2 place)
+    {
+        foreach (var node in nodes) DrawPart(lifter, node, Lifting.PlaceIn(lifter, node) * place, Lifting.AlphaIn(lifter, node));
+    }
+
+    void DrawPart(Node whole, Node part, in Matrix3x2 place, float alpha = 1)
+    {
+        DrawNode(part, place, alpha);
+        whole.Drawings += part.Drawings;
+        whole.MixesColors |= part.MixesColors;
     }
 
     void DrawGraphic(Graphic graphic, Vector2 size)
@@ -129,6 +155,7 @@ public sealed class Renderer
         }
     }
 
-    void SetMatrix(in Matrix3x2 m) =>
-        _canvas.SetMatrix(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
+    void SetMatrix(in Matrix3x2 m) => _canvas.SetMatrix(ToSkia(m));
+
+    static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 }

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Nodes;
@@ -79,7 +78,7 @@ public sealed partial class Node
 
     internal Mask? Mask { get; set; }
 
-    internal SKPicture? Picture { get; set; }
+    internal Recording? Recording { get; set; }
 
     /// <summary>Something on the node or below it looks different than in the last frame.</summary>
     internal bool HasChanged { get; set; } = true;
@@ -88,6 +87,9 @@ public sealed partial class Node
 
     /// <summary>How many drawings the node and those below it took last time.</summary>
     internal int Drawings { get; set; }
+
+    /// <summary>Something on the node or below it looks different on another background.</summary>
+    internal bool MixesColors { get; set; }
 
     internal List<Node> DrawOrder => _drawOrder ??= SortChildren();
 
@@ -108,10 +110,10 @@ public sealed partial class Node
         foreach (var child in _children) child.RedrawAll();
     }
 
-    internal void DropPicture()
+    internal void DropRecording()
     {
-        Picture?.Dispose();
-        Picture = null;
+        Recording?.Dispose();
+        Recording = null;
     }
 
     List<Node> SortChildren() =>

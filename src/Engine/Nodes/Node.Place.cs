@@ -134,6 +134,7 @@ public sealed partial class Node
             if (_scale == value) return;
             _scale = value;
             InvalidatePlace();
+            Detail = DetailAt(Math.Max(Math.Abs(value.X), Math.Abs(value.Y)));
         }
     }
 
@@ -225,6 +226,18 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>The scale in rough steps, for what is prepared ahead: a tween mustn't have it prepared again for each frame.</summary>
+    internal float Detail
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            RedrawAll();
+        }
+    } = 1;
+
     internal Matrix3x2 ToParent
     {
         get
@@ -253,6 +266,14 @@ public sealed partial class Node
         if (_rotation != 0) _toParent *= Matrix3x2.CreateRotation(float.DegreesToRadians(_rotation));
         _toParent.Translation = _position;
         _placeIsValid = true;
+    }
+
+    static float DetailAt(float scale)
+    {
+        const float Least = 1 / 4096f;
+        var detail = 1f;
+        while (scale <= detail / 8 && detail > Least) detail /= 8;
+        return detail;
     }
 
     void SetSizing(ref Vector2 field, Vector2 value)

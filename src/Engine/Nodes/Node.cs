@@ -224,7 +224,7 @@ public sealed partial class Node(string name = "") : IHasNode
         for (var i = 0; i < _components.Count; i++) _components[i].Destroy();
         for (var i = 0; i < _children.Count; i++) _children[i].DestroyComponents();
         if (Layer != 0) Layer = 0;
-        DropPicture();
+        DropRecording();
         if (_owned is null) return;
         for (var i = _owned.Count - 1; i >= 0; i--) Guard.Run(_owned[i].Dispose);
         _owned = null;

@@ -1,10 +1,11 @@
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Velkor.Engine.Platform;
 
 /// <summary>
-/// Paints recorded frames with several processors at once: each takes strip after strip until none is left. Nobody waits
-/// for a helper that is kept busy elsewhere and hasn't begun.
+/// Paints recorded frames, those that take long with several processors at once: each takes strip after strip until none
+/// is left. Nobody waits for a helper that is kept busy elsewhere and hasn't begun.
 /// </summary>
 public sealed class Painters : IDisposable
 {
@@ -12,6 +13,9 @@ public sealed class Painters : IDisposable
 
     // More share the work no faster, and take the processors from others.
     const int Most = 4;
+
+    // Half the time of a frame. To wake the helpers for less would cost more than they do.
+    static readonly long LongestAlone = Stopwatch.Frequency / 120;
 
     static readonly int Count = Math.Min(Environment.ProcessorCount, Most);
 
@@ -22,6 +26,7 @@ public sealed class Painters : IDisposable
     SKPicture? _frame;
     int _taken = Strips;
     int _unpainted;
+    long _lastWork;
     volatile bool _isOver;
 
     public Painters()
@@ -37,13 +42,8 @@ public sealed class Painters : IDisposable
     public SKSurface Paint(SKPicture frame, SKImageInfo info, nint pixels, int rowBytes)
     {
         if (info != _info || pixels != _pixels) Prepare(info, pixels, rowBytes);
-        (_frame, _unpainted) = (frame, Strips);
-        // From here on strips can be taken, also by a helper who comes late from the last frame.
-        Volatile.Write(ref _taken, 0);
-        if (Count > 1) _work.Release(Count - 1);
-        PaintStrips(0);
-        var wait = new SpinWait();
-        while (Volatile.Read(ref _unpainted) > 0) wait.SpinOnce(sleep1Threshold: -1);
+        if (_lastWork < LongestAlone) PaintAlone(frame);
+        else PaintTogether(frame);
         return _surfaces[0]!;
     }
 
@@ -52,6 +52,24 @@ public sealed class Painters : IDisposable
         _isOver = true;
         _work.Release(Count);
         foreach (var surface in _surfaces) surface?.Dispose();
+    }
+
+    void PaintAlone(SKPicture frame)
+    {
+        var start = Stopwatch.GetTimestamp();
+        _surfaces[0]!.Canvas.DrawPicture(frame);
+        _lastWork = Stopwatch.GetTimestamp() - start;
+    }
+
+    void PaintTogether(SKPicture frame)
+    {
+        (_frame, _unpainted, _lastWork) = (frame, Strips, 0);
+        // From here on strips can be taken, also by a helper who comes late from the last frame.
+        Volatile.Write(ref _taken, 0);
+        if (Count > 1) _work.Release(Count - 1);
+        PaintStrips(0);
+        var wait = new SpinWait();
+        while (Volatile.Read(ref _unpainted) > 0) wait.SpinOnce(sleep1Threshold: -1);
     }
 
     void Prepare(SKImageInfo info, nint pixels, int rowBytes)
@@ -78,11 +96,13 @@ public sealed class Painters : IDisposable
     {
         while (Interlocked.Increment(ref _taken) - 1 is var strip and < Strips)
         {
+            var start = Stopwatch.GetTimestamp();
             var canvas = _surfaces[index]!.Canvas;
             canvas.Save();
             canvas.ClipRect(new(0, _info.Height * strip / Strips, _info.Width, _info.Height * (strip + 1) / Strips));
             canvas.DrawPicture(_frame);
             canvas.Restore();
+            Interlocked.Add(ref _lastWork, Stopwatch.GetTimestamp() - start);
             Interlocked.Decrement(ref _unpainted);
         }
     }

@@ -46,6 +46,12 @@ public sealed class Clock
 
     public int FrameCount { get; private set; }
 
+    /// <summary>
+    /// True in every third frame. What sways, turns or drifts without end gets no further than a pixel or two until then,
+    /// and a screen on which nothing else moves is painted less often.
+    /// </summary>
+    public bool MovesDecoration => FrameCount % 3 == 0;
+
     public bool IsHeld => _holds.IsHeld.Value;
 
     /// <summary>Stops game time until the returned hold, and every other one, is disposed.</summary>

@@ -14,6 +14,7 @@ public abstract class Tween
     // Sums of frames miss the end by a hair.
     const double Hair = 1e-6;
 
+    readonly TweenPlayer _player;
     Ease _ease = Tweens.Ease.OutQuad;
     bool _isBackAndForth;
     int _rounds = 1;
@@ -27,6 +28,7 @@ public abstract class Tween
 
     private protected Tween(TweenPlayer player, object target, double duration)
     {
+        _player = player;
         Target = target;
         Duration = Math.Max(0, duration);
         FirstFrame = player.Frame;
@@ -177,6 +179,7 @@ public abstract class Tween
         }
 
         _round = round;
+        if (time > 0 && _isBackAndForth && _rounds == Endless && !_player.MovesDecoration) return;
         Show(Progress(Duration > 0 ? Math.Min(1, (time - round * Duration) / Duration) : 1));
     }
 

@@ -16,6 +16,8 @@ public sealed class TweenPlayer(Clock clock)
 
     internal int Frame => clock.FrameCount;
 
+    internal bool MovesDecoration => clock.MovesDecoration;
+
     /// <summary>Always the same row of numbers, so that pictures and tests repeat.</summary>
     internal Random Random { get; } = new(0);
 

@@ -28,6 +28,8 @@ public sealed class Gradient
 
     public bool IsClear => Array.TrueForAll(_colors, color => color.A <= 0);
 
+    public bool IsOpaque => Array.TrueForAll(_colors, color => color.A >= 1);
+
     /// <summary>The colour, if there is only one.</summary>
     public Color? Single => _colors.Length == 1 ? _colors[0] : null;
 
@@ -63,8 +65,7 @@ public sealed class Gradient
     {
         var isUpright = _way == Way.Down;
         var end = isUpright ? new SKPoint(0, Steps) : new SKPoint(Steps, 0);
-        var isOpaque = Array.TrueForAll(_colors, color => color.A >= 1);
-        using var bitmap = new SKBitmap(isUpright ? 1 : Steps, isUpright ? Steps : 1, isOpaque);
+        using var bitmap = new SKBitmap(isUpright ? 1 : Steps, isUpright ? Steps : 1, IsOpaque);
         using var canvas = new SKCanvas(bitmap);
         using var shader = SKShader.CreateLinearGradient(default, end, Colors, null, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };

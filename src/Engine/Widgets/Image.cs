@@ -43,6 +43,9 @@ public sealed class Image : Graphic, IMeasured
         return size * Math.Min(1, width / size.X);
     }
 
+    internal override bool IsOpaque =>
+        Picture is { IsOpaque: true } && Fit != PictureFit.Whole && Radius == default && FillAmount >= 1 && Color.A >= 1;
+
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
         if (Picture is null || FillAmount <= 0 || size.X <= 0 || size.Y <= 0) return;
@@ -59,9 +62,19 @@ public sealed class Image : Graphic, IMeasured
     {
         var shown = FitInto(size);
         var (image, scale) = Prepare(shown);
+        var (corner, part) = ((size - shown) / 2, ContentOf(image));
         // The size in whole pixels may differ by a hair; pixel on pixel it is sharp and fast.
-        var (corner, drawn) = ((size - shown) / 2, new Vector2(image.Width, image.Height) / scale);
-        canvas.DrawImage(image, SKRect.Create(corner.X, corner.Y, drawn.X, drawn.Y), Smooth, Fading.With(Color.A));
+        var place = SKRect.Create(corner.X + part.Left / scale, corner.Y + part.Top / scale, part.Width / scale, part.Height / scale);
+        canvas.DrawImage(image, part, place, Smooth, Fading.With(Color.A));
+    }
+
+    /// <summary>Without the empty edges, which would cost as much as the rest.</summary>
+    SKRectI ContentOf(SKImage image)
+    {
+        var toPixels = SKMatrix.CreateScale(image.Width / Picture!.Size.X, image.Height / Picture.Size.Y);
+        var content = SKRectI.Ceiling(toPixels.MapRect(Picture.Content), outwards: true);
+        content.Inflate(1, 1);
+        return SKRectI.Intersect(content, image.Info.Rect);
     }
 
     (SKImage Image, float Scale) Prepare(Vector2 size)

@@ -9,6 +9,7 @@ public sealed class Particles : WorldGraphic
     Particle[] _particles = new Particle[64];
     int _count;
     float _time;
+    float _step;
     int _emitted;
     Vector2 _center;
 
@@ -39,6 +40,8 @@ public sealed class Particles : WorldGraphic
 
     /// <summary>How many are in the air.</summary>
     public int Count => _count;
+
+    internal override bool MixesColors => Style.Glows;
 
     Vector2 Center => Node.LocalToWorld(Node.Rect.Center);
 
@@ -77,8 +80,10 @@ public sealed class Particles : WorldGraphic
     protected override void OnUpdate()
     {
         if (!IsPlaying) return;
-        var step = IsUnscaled ? App.Clock.UnscaledDeltaTime : App.Clock.DeltaTime;
-        if (step <= 0) return;
+        _step += IsUnscaled ? App.Clock.UnscaledDeltaTime : App.Clock.DeltaTime;
+        if (_step <= 0 || (Style.Loops && !App.Clock.MovesDecoration)) return;
+        var step = _step;
+        _step = 0;
         var center = Center;
         Move(step);
         if (IsEmitting) EmitFor(step, center);

@@ -1,6 +1,6 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Framework.Ui;
+using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions.Analytics;
 
@@ -82,7 +82,8 @@ sealed class WelcomeScreen : AppScreen
 
     static Node Page(string term, IHasNode hero)
     {
-        var rays = Image(Pictures.Find("Brand/rays")).Size(1400, 1400).At(Anchor.Center).With(new Turning { DegreesPerSecond = 7.2f }).With(new Glow());
+        var rays = new Node("Rays").Add(SunRays.Golden(degreesPerSecond: 7.2f)).Size(1400, 1400).At(Anchor.Center);
+        rays.FadeTo(1, 1.6).From(0.35f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
         var stage = Stack(rays, Stack(hero.Node.At(Anchor.Center)).Size(800, 800).At(Anchor.Center).With(new Levitation())).Grow();
         return Column(stage, Term(term, Styles.Title.Centered())).Pad(new(0, 0, 0, Room.Large)).Fill().With(new RiseIn()).Named(term).Hidden();
     }

@@ -1,6 +1,5 @@
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
-using Velkor.Framework.Ui;
 
 namespace Velkor.Zentrix.Rewards;
 
@@ -9,8 +8,7 @@ sealed class GiftCard : Component
 {
     const float PictureSize = 250;
 
-    readonly Image _rays = Image(Pictures.Find("Brand/rays")).Size(430, 430).At(Anchor.Center);
-    readonly Turning _turning = new() { DegreesPerSecond = -12, Enabled = false };
+    readonly SunRays _rays = new Node("Rays").Add(SunRays.Golden(0)).Size(430, 430).At(Anchor.Center);
     readonly Node _picture;
     readonly Countdown _countdown = new(Styles.Button.In(Palette.Soft).Centered());
     readonly Node _wait;
@@ -30,7 +28,6 @@ sealed class GiftCard : Component
             Stack(_rays, _picture).Size(PictureSize + Room.Small, PictureSize).AlignSelf(Align.Center),
             Column(Fit(Term($"{term}.Title", Styles.Heading)), Term($"{term}.Message", Styles.Small), content, Spacer(), _wait, button).Gap(Room.Small).Grow())
             .Gap(Room.Medium).Pad(new(Room.Medium, Room.Medium, Room.Large, Room.Large)).Across(Align.Stretch).On(Surfaces.Card).Masked(Round.Card).Named(term).Add(this);
-        _rays.With(_turning);
         _countdown.Changed += Show;
         Show();
     }
@@ -65,7 +62,7 @@ sealed class GiftCard : Component
         IsNew = isOpen && !IsInView && (IsNew || !_button.Node.Active);
         _rays.Node.Active = _button.Node.Active = isOpen;
         _wait.Active = !isOpen;
-        _turning.Enabled = IsInView;
+        _rays.DegreesPerSecond = IsInView ? -12 : 0;
         App.Tweens.Kill(_picture);
         (_picture.Scale, _picture.Rotation) = (new(isOpen ? 1 : 0.86f), 0);
         if (isOpen && IsInView) _picture.RotateTo(4, 0.7).From(-4).Ease(Ease.InOutSine).BackAndForth().Unscaled();

@@ -1,7 +1,11 @@
 using System.Numerics;
 using SkiaSharp;
+using Velkor.Engine;
 using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
+using Velkor.Engine.Layout;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Widgets;
 
 namespace Engine.Tests.Art;
 
@@ -18,6 +22,19 @@ public sealed class PictureTests
         Assert.Equal(new SKColor(128, 0, 0), drawn.PeekPixels().GetPixelColor(10, 5));
         for (var shade = 0; shade < 50; shade++) picture.At(20, 10, new Color(shade / 50f, 0, 0));
         Assert.Same(drawn, picture.At(20, 10, new Color(0.5f, 1, 1)));
+    }
+
+    [Fact]
+    public void What_has_empty_edges_is_shown_in_its_place()
+    {
+        using var game = new Headless();
+        using var paint = new SKPaint { Color = SKColors.Red };
+        var picture = Picture.Draw(100, 50, canvas => canvas.DrawRect(60, 10, 20, 10, paint));
+        new Node { Parent = App.Scenes.Active.Root }.Add(new Image { Picture = picture }).Size(1000, 1000).At(Anchor.TopLeft);
+        game.Frame();
+        using var drawn = game.Draw(0.1f);
+        var red = Enumerable.Range(0, 100 * 100).Where(i => drawn.GetPixel(i % 100, i / 100) == SKColors.Red).ToList();
+        Assert.Equal((200, 60 + 35 * 100, 79 + 44 * 100), (red.Count, red[0], red[^1]));
     }
 
     /// <summary>A camera finds the code by three squares, each with a light ring; the margin around it is light.</summary>

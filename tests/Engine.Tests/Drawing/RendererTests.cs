@@ -4,6 +4,7 @@ using Velkor.Engine;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;
+using Velkor.Engine.Widgets;
 
 namespace Engine.Tests.Drawing;
 
@@ -29,6 +30,44 @@ public sealed class RendererTests : IDisposable
             using var anew = _game.Draw(0.1f);
             Assert.True(played.GetPixelSpan().SequenceEqual(anew.GetPixelSpan()), $"Frame {frame} differs");
         }
+    }
+
+    /// <summary>It takes the colour of the page, which a picture of itself alone wouldn't have.</summary>
+    [Fact]
+    public void A_button_that_is_off_looks_the_same_however_long_it_stands_still()
+    {
+        var page = Box(1000, Color.Parse("#3322aa"));
+        var row = page.AddChild();
+        Box(400, Color.Parse("#ffcc00"), row).Add(new Button()).Interactable = false;
+        Box(10, Color.White, row);
+        var moving = Box(10, Color.White, page);
+        var colors = new HashSet<SKColor>();
+        for (var i = 0; i < 50; i++)
+        {
+            moving.Position = new(i, 480);
+            _game.Frame();
+            using var picture = _game.Draw(0.1f);
+            colors.Add(picture.GetPixel(44, 96));
+        }
+
+        Assert.Single(colors);
+    }
+
+    [Theory]
+    [InlineData("opaque", false)]
+    [InlineData("clear", true)]
+    [InlineData("small", true)]
+    [InlineData("moved", true)]
+    [InlineData("faded", true)]
+    public void What_lies_behind_an_opaque_page_is_not_painted(string page, bool isPainted)
+    {
+        var behind = App.Scenes.Active.Root.AddChild().Add(new Witness());
+        var cover = App.Scenes.Active.Root.AddChild().Add(new Panel { Style = Color.Parse(page == "clear" ? "#ffffff80" : "#ffffff") }).Fill(page == "small" ? 1 : 0);
+        if (page == "moved") cover.Node.Position += Vector2.One;
+        if (page == "faded") cover.Node.Add(new FadeGroup { Alpha = 0.5f });
+        _game.Frame();
+        _game.Draw(0.1f).Dispose();
+        Assert.Equal(isPainted, behind.IsPainted);
     }
 
     [Theory]
@@ -122,6 +161,13 @@ public sealed class RendererTests : IDisposable
             using var picture = _game.Draw(0.1f);
             Assert.True((SKColor)Color.Parse(color) == picture.GetPixel(54, 96), $"{why}: {picture.GetPixel(54, 96)} in frame {i}");
         }
+    }
+
+    sealed class Witness : Graphic
+    {
+        public bool IsPainted { get; private set; }
+
+        protected override void Draw(SKCanvas canvas, Vector2 size) => IsPainted = canvas is not SKNoDrawCanvas;
     }
 
     /// <summary>Changes its mind in the drawing that is recorded.</summary>

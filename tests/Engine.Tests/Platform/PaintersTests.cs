@@ -20,7 +20,7 @@ public sealed class PaintersTests
             canvas.DrawPicture(frame);
 
             using var together = new SKBitmap(info);
-            for (var i = 0; i < 20; i++)
+            for (var i = 0; i < 10; i++)
             {
                 together.Erase(SKColors.Red);
                 painters.Paint(frame, info, together.GetPixels(), together.RowBytes);
@@ -39,10 +39,11 @@ public sealed class PaintersTests
         return greatest;
     }
 
-    /// <summary>Whatever reaches over several strips: a see-through layer, a turned shape, a clip.</summary>
+    /// <summary>Whatever reaches over several strips: a see-through layer, a turned shape, a clip. It takes so long that help is wanted.</summary>
     static void Draw(SKCanvas canvas, SKImageInfo info)
     {
-        canvas.Clear(SKColors.Navy);
+        using var slow = new SKPaint { Shader = SKShader.CreateRadialGradient(new(50, 50), 300, [SKColors.Navy, SKColors.Teal], SKShaderTileMode.Clamp) };
+        for (var i = 0; i < 300; i++) canvas.DrawPaint(slow);
         using var paint = new SKPaint { Color = SKColors.Gold.WithAlpha(150), IsAntialias = true };
         canvas.SaveLayer(paint);
         canvas.RotateDegrees(7);

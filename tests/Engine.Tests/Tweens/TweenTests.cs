@@ -103,6 +103,20 @@ public class TweenTests
     }
 
     [Fact]
+    public void An_endless_swing_moves_in_every_third_frame()
+    {
+        Move(10, 1).BackAndForth();
+        var places = new HashSet<float>();
+        for (var i = 0; i < 13; i++)
+        {
+            Frame(0.01f);
+            places.Add(_box.X);
+        }
+
+        Assert.Equal(5, places.Count);
+    }
+
+    [Fact]
     public void A_sequence_keeps_its_order_in_every_round()
     {
         _tweens.Sequence(_box)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Velkor.Engine;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
@@ -31,6 +32,15 @@ public sealed class CameraTests : IDisposable
         Assert.Equal((_camera.Node, App.Scenes.Active.Root), (piece.World, sign.World));
     }
 
+    /// <summary>An icon of the interface, made small for the world, isn't drawn in as many pixels as it would take there.</summary>
+    [Theory]
+    [InlineData(1), InlineData(0.5f), InlineData(0.01f)]
+    public void What_is_seen_small_is_prepared_small(float scale)
+    {
+        var graphic = new Node { Parent = new Node { Parent = _camera, Scale = new(scale) } }.Add(new Prepared());
+        Assert.InRange(graphic.Pixels, 120 * scale, 8 * 120 * scale);
+    }
+
     [Fact]
     public void Shakes_add_up_fade_and_leave_no_trace()
     {
@@ -55,4 +65,11 @@ public sealed class CameraTests : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
+
+    sealed class Prepared : Graphic
+    {
+        public float Pixels => PixelScale;
+
+        protected override void Draw(SKCanvas canvas, Vector2 size) { }
+    }
 }

@@ -13,18 +13,19 @@ static class AdPoster
 
     public static Node Build(AdProduct product)
     {
-        var rays = new Node("Rays").Add(new SunRays { Color = Color.White.WithAlpha(0.1f) }).Size(1080, 1920).At(Anchor.Center, y: -110);
-        rays.RotateBy(360, 60).Ease(Ease.Linear).Repeat().Unscaled();
+        var rays = new SunRays { Count = 14, DegreesPerSecond = 6, Color = Color.White.WithAlpha(0.1f) };
         var air = new Node("Air").With(new Particles { Style = product.Air, AutoPlay = true, IsUnscaled = true });
         var praise = Column(Name(product), Term($"Ads.{product.Name}Line", Styles.Heading.Centered())).Gap(Room.Small).Pad((Room.Huge, 0));
 
+        // What stands still on a node of its own needn't be painted again with the rest.
         return Stack(
-            rays,
+            new Node("Sky").On(Gradient.Down(product.Light, product.Dark)).Fill(),
+            new Node("Rays").With(rays).Size(2420, 2420).At(Anchor.Center, y: -110),
             air.At(Anchor.Bottom, y: -60),
             Picture(product).At(Anchor.Center, y: -110),
             praise.Fill(new(0, 250, 0, 0)),
             Term("Ads.SmallPrint", Styles.Small.Centered().In(Color.White.WithAlpha(0.75f))).DockBottom(130))
-            .On(Gradient.Down(product.Light, product.Dark)).Covers().Fill().Named(product.Name);
+            .Covers().Fill().Named(product.Name);
     }
 
     static Label Name(AdProduct product)

@@ -1,7 +1,6 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.World;
-using Velkor.Framework.Ui;
 using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
@@ -19,8 +18,7 @@ sealed class GameOverScreen : AppScreen
         _score = score;
         var submit = MainButton("GameOver.Submit", isForAds ? "ad" : "trophy");
         submit.Clicked += Submit;
-        var rays = Image(Pictures.Find("Brand/rays")).Size(1400, 1400).At(Anchor.Center, 0, 60).Tint(Color.White.WithAlpha(0.4f))
-            .With(new Turning { DegreesPerSecond = -8 });
+        var rays = new Node("Rays").Add(SunRays.Golden(degreesPerSecond: -8)).Size(1400, 1400).At(Anchor.Center, 0, 60).Tint(Color.White.WithAlpha(0.4f));
         // Nobody wants to be cheered for nothing.
         var confetti = score == 0 ? null : new Node("Confetti").At(Anchor.Center, 0, 480)
             .With(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(140, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });

@@ -1,0 +1,31 @@
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Drawing;
+
+/// <summary>Finds what can't be seen, since it lies behind a page that is opaque and as large as the screen.</summary>
+static class Covering
+{
+    const float Hair = 0.01f;
+
+    /// <summary>The first that can be seen of some nodes in order of drawing.</summary>
+    public static int FirstSeen(List<Node> nodes)
+    {
+        for (var i = nodes.Count - 1; i > 0; i--)
+            if (CoversScreen(nodes[i])) return i;
+        return 0;
+    }
+
+    static bool CoversScreen(Node node)
+    {
+        if (node.Size != Screen.Size || !node.Active || node.Mask is not null || node.Fade is { Enabled: true, Alpha: < 1 }) return false;
+        return (IsOpaque(node) && FillsScreen(node)) || node.ChildList.Exists(child => child.Layer == 0 && CoversScreen(child));
+    }
+
+    static bool IsOpaque(Node node) => Array.Exists(node.Graphics, graphic => graphic is { Enabled: true, IsOpaque: true });
+
+    static bool FillsScreen(Node node)
+    {
+        var place = node.ScreenRect;
+        return Math.Abs(place.Left) < Hair && Math.Abs(place.Bottom) < Hair && Math.Abs(place.Width - Screen.Size.X) < Hair;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using SkiaSharp;
+using Velkor.Engine.Art;
+using Velkor.Engine.Drawing;
+
+namespace Velkor.Zentrix.Look;
+
+/// <summary>
+/// Rays that turn about the middle of their node. Only their edges move, over light that lies still: without a graphics
+/// card that takes a fifth of the time of turning a picture.
+/// </summary>
+public sealed class SunRays : Graphic
+{
+    static readonly SKPaint Paint = new() { IsAntialias = true };
+
+    public int Count { get; init; } = 12;
+
+    /// <summary>What is seen through the rays; without it they have nothing but their colour.</summary>
+    public Picture? Light { get; init; }
+
+    /// <summary>What shines behind them.</summary>
+    public Picture? Halo { get; init; }
+
+    /// <summary>Counter-clockwise.</summary>
+    public float DegreesPerSecond { get; set; }
+
+    public static SunRays Golden(float degreesPerSecond) =>
+        new() { Light = Pictures.Find("Brand/rays"), Halo = Pictures.Find("Brand/halo"), DegreesPerSecond = degreesPerSecond };
+
+    protected override void OnUpdate()
+    {
+        if (DegreesPerSecond != 0 && App.Clock.MovesDecoration) Redraw();
+    }
+
+    protected override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        // Soft as they are, nobody sees that they lie on whole pixels, which are drawn faster.
+        canvas.Scale(1 / PixelScale);
+        var place = canvas.TotalMatrix;
+        canvas.SetMatrix(place with { TransX = MathF.Round(place.TransX), TransY = MathF.Round(place.TransY) });
+        var pixels = (int)(size.X * PixelScale);
+        Paint.Color = Color;
+        if (Halo is not null) canvas.DrawImage(Halo.At(pixels, pixels), 0, 0, SKSamplingOptions.Default, Paint);
+        using var light = Light?.At(pixels, pixels).ToShader();
+        Paint.Shader = light;
+        using var rays = Shape(pixels / 2f);
+        canvas.DrawPath(rays, Paint);
+        Paint.Shader = null;
+    }
+
+    SKPath Shape(float radius)
+    {
+        using var rays = new SKPathBuilder();
+        var turn = (float)(App.Clock.UnscaledTime * DegreesPerSecond / 360 % 1);
+        for (var i = 0; i < Count; i++)
+        {
+            rays.MoveTo(radius, radius);
+            LineTo(i);
+            LineTo(i + 0.5f);
+            rays.Close();
+        }
+
+        return rays.Detach();
+
+        void LineTo(float ray)
+        {
+            var (sin, cos) = MathF.SinCos((ray / Count - turn) * MathF.Tau);
+            rays.LineTo(radius + cos * radius, radius + sin * radius);
+        }
+    }
+}
