@@ -37,7 +37,7 @@ public sealed class ProfileEntity : BaseDisposable
         Authentication = AddUnsafe(new Authentication(shell) { StartOver = StartOver, EndSession = EndSession });
         _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = EndSession });
         _permission = AddUnsafe(new NotificationPermission(shell, _notifications));
-        AddUnsafe(App.Device.UnopenedAddress.SubscribeToChanges(address => shell.Open(new AddressScreen(address))));
+        AddUnsafe(App.Device.UnopenedAddress.SubscribeToChanges(address => shell.Open(new NoBrowserScreen(address))));
         shell.Server.IdentityRefused += OnIdentityRefused;
         StartOver();
     }

@@ -38,7 +38,7 @@ public sealed class InAppBrowserTests : IDisposable
         Assert.Equal("zentrix://paypal-success?token=1", App.Lifecycle.LaunchLink.Value);
     }
 
-    static AddressScreen Unopened() => new("https://pay.test/checkout?order_id=0f8fad5bd9cb469fa16570867728950e&return_url=http%3A%2F%2F127.0.0.1%3A40123%2F7c9e6679%2F&lang=en");
+    static NoBrowserScreen Unopened() => new("https://pay.test/checkout?order_id=0f8fad5bd9cb469fa16570867728950e&return_url=http%3A%2F%2F127.0.0.1%3A40123%2F7c9e6679%2F&lang=en");
 
     static InAppBrowserScreen Example() => new("https://pay.test/");
 

@@ -13,7 +13,7 @@ sealed class PixPayerScreen : DetailsScreen<PixPayer>
     {
         var isEmail = code == "email_wrong";
         var field = Node.FindAll<FormField>().First(field => !isEmail || field.Hint == "Payment.Email");
-        field.Error = isEmail ? "Universal.WrongEmail" : "Universal.RequiredField";
+        field.Error = isEmail ? "Universal.WrongEmail" : "PayoutRefused.Details";
     }
 
     PixPayerScreen(PixPayer known) : base("PixPurchase.AccountInf",

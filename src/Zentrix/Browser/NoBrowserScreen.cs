@@ -1,9 +1,9 @@
 namespace Velkor.Zentrix.Browser;
 
 /// <summary>Shows an address that nothing on this computer opens, to be taken elsewhere.</summary>
-sealed class AddressScreen : AppScreen
+sealed class NoBrowserScreen : AppScreen
 {
-    public AddressScreen(string address)
+    public NoBrowserScreen(string address)
     {
         var text = Words("", Styles.Small.Centered());
         text.SetPlain(address);
