@@ -25,7 +25,7 @@ static partial class EmailAccount
     {
         var email = Address(call);
         CheckFree(call, email);
-        MailedCodes.Send(call, $"bind {call.Player}", email);
+        call.Mails.Add(MailedCodes.Write(call, $"bind {call.Player}", email));
     }
 
     static object ConfirmBind(Call call)
@@ -41,8 +41,9 @@ static partial class EmailAccount
     static void ForgotPassword(Call call)
     {
         var email = Address(call).ToLowerInvariant();
+        var mail = MailedCodes.Write(call, $"reset {email}", email);
         if (PlayerAt(call, email) is not null)
-            MailedCodes.Send(call, $"reset {email}", email);
+            call.Mails.Add(mail);
     }
 
     static void ResetPassword(Call call)

@@ -3,10 +3,15 @@ using LocalServer.Core;
 
 namespace LocalServer.Accounts;
 
-/// <summary>The codes that prove an e-mail address.</summary>
+/// <summary>
+/// The codes that prove an e-mail address. Nobody finds one out by guessing: the tries count for the address, whoever makes them and
+/// however many codes it gets.
+/// </summary>
 static class MailedCodes
 {
-    const int GuessesAllowed = 5;
+    // The mail, and five codes that are typed in.
+    const int TriesAllowed = 6;
+    const long TriesComeBackAfter = 60 * 60;
     const long Lifetime = 15 * 60;
 
     public static void AddTo(Api api) => api.Tables("""
@@ -14,39 +19,54 @@ static class MailedCodes
             purpose text primary key,
             email text not null,
             code integer not null,
-            expires integer not null,
-            guesses integer not null default 0
-        ) without rowid
+            expires integer not null
+        ) without rowid;
+        create index if not exists mailed_codes_by_expiry on mailed_codes (expires);
+        create table if not exists code_tries (
+            email text not null collate nocase,
+            at integer not null
+        );
+        create index if not exists code_tries_by_email on code_tries (email);
+        create index if not exists code_tries_by_time on code_tries (at)
         """);
 
-    /// <summary>Mails a code for a purpose, which replaces an earlier one for the same.</summary>
-    public static void Send(Call call, string purpose, string email)
+    /// <summary>A mail with a new code for a purpose, which replaces an earlier one for the same.</summary>
+    public static Mail Write(Call call, string purpose, string email)
     {
+        TakeTry(call, email);
         // Never with a leading zero: players type it as a number.
         var code = RandomNumberGenerator.GetInt32(100_000, 1_000_000);
         call.Data.Run($"delete from mailed_codes where expires < {call.Now}");
         call.Data.Run($"""
             insert or replace into mailed_codes (purpose, email, code, expires) values ({purpose}, {email}, {code}, {call.Now + Lifetime})
             """);
-        call.Mails.Add(new(email, $"{code}"));
+        return new(email, $"{code}");
     }
 
     /// <summary>Uses the code up and answers the address it was sent to.</summary>
     public static string Redeem(Call call, string purpose, uint code)
     {
-        call.Data.Run($"update mailed_codes set guesses = guesses + 1 where purpose = {purpose}");
-        var email = call.Data.Value<string>($"""
-            update or replace mailed_codes set purpose = {Used(purpose)}
-            where purpose = {purpose} and code = {code} and expires >= {call.Now} and guesses <= {GuessesAllowed}
-            returning email
-            """);
-        return email ?? throw new Refusal("code_wrong", "This code is wrong or has expired.") { KeepsChanges = true };
+        var wrong = new Refusal("code_wrong", "This code is wrong or has expired.") { KeepsChanges = true };
+        var email = call.Data.Value<string>($"select email from mailed_codes where purpose = {purpose} and expires >= {call.Now}") ?? throw wrong;
+        TakeTry(call, email);
+        if (call.Data.Run($"update or replace mailed_codes set purpose = {Used(purpose)} where purpose = {purpose} and code = {code}") == 0)
+            throw wrong;
+        call.Data.Run($"delete from code_tries where email = {email}");
+        return email;
     }
 
     /// <summary>Whether it is the code that was redeemed last for the purpose, not long ago.</summary>
     public static bool IsUsed(Call call, string purpose, uint code) => call.Data.Value<long>($"""
         select count(*) from mailed_codes where purpose = {Used(purpose)} and code = {code} and expires >= {call.Now}
         """) > 0;
+
+    static void TakeTry(Call call, string email)
+    {
+        call.Data.Run($"delete from code_tries where at not between {call.Now - TriesComeBackAfter} and {call.Now}");
+        if (call.Data.Value<long>($"select count(*) from code_tries where email = {email}") >= TriesAllowed)
+            throw new Refusal("too_many_codes", "Too many codes for this address. Please try again in an hour.");
+        call.Data.Run($"insert into code_tries values ({email}, {call.Now})");
+    }
 
     static string Used(string purpose) => $"used {purpose}";
 }

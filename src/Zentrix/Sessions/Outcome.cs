@@ -15,6 +15,9 @@ public enum Outcome
     /// <summary>Refused after too many wrong passwords, whatever this one was.</summary>
     TooManyTries,
 
+    /// <summary>Refused because too many codes were mailed to the address or typed in, whatever this one was.</summary>
+    TooManyCodes,
+
     /// <summary>Refused because the account has another address already.</summary>
     HasEmail,
 }

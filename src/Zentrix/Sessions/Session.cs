@@ -158,6 +158,7 @@ public sealed class Session : BaseDisposable
             return refusal.Error.code switch
             {
                 ErrorResponseCodes.TooManyTries => Outcome.TooManyTries,
+                ErrorResponseCodes.TooManyCodes => Outcome.TooManyCodes,
                 ErrorResponseCodes.HasEmail => Outcome.HasEmail,
                 _ => Outcome.Refused,
             };

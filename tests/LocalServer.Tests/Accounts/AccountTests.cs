@@ -106,14 +106,49 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task A_mailed_code_cannot_be_found_by_guessing()
+    public async Task A_mailed_code_cannot_be_found_by_guessing_with_however_many_guests()
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/bind-email", new { email = "ann@example.com" });
         for (uint guess = 0; guess < 5; guess++)
-            await player.Refused("profile/confirm-email-bind", new { code = guess, pwd = "Secret1!" });
+            Assert.Equal("code_wrong", await player.Refused("profile/confirm-email-bind", new { code = guess, pwd = "Secret1!" }));
 
-        Assert.Equal("code_wrong", await player.Refused("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }));
+        Assert.Equal("too_many_codes", await player.Refused("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }));
+        var other = await GameClient.NewGuest(Server);
+        Assert.Equal("too_many_codes", await other.Refused("profile/bind-email", new { email = "Ann@example.com" }));
+    }
+
+    [Fact]
+    public async Task New_codes_bring_no_new_guesses_and_the_owner_gets_in_by_password_or_an_hour_later()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await Bind(player);
+
+        Assert.Equal(await Attack("nobody@example.com"), await Attack("ann@example.com"));
+        Assert.Equal("too_many_codes", await Reset(MailedCode()));
+        await player.Post("profile/login-by-email", new { email = "ann@example.com", password = "Secret1!" });
+
+        Time.Pass(TimeSpan.FromMinutes(61));
+        await player.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
+        Assert.Null(await Reset(MailedCode()));
+
+        async Task<string> Attack(string email)
+        {
+            var answers = new List<string?>();
+            for (var code = 0; code < 4; code++)
+            {
+                answers.Add(await Answer("profile/confirm-password-reset", new { email }));
+                for (var guess = 0; guess < 4; guess++)
+                    answers.Add(await Answer("profile/reset-password", new { email, code = guess, password = "Stolen1!" }));
+            }
+            Assert.Equal(4, answers.Count(answer => answer == "code_wrong"));
+            return string.Join(' ', answers);
+        }
+
+        Task<string?> Reset(uint code) => Answer("profile/reset-password", new { email = "ann@example.com", code, password = "Better2!" });
+
+        async Task<string?> Answer(string path, object body) =>
+            (await player.Send(path, body, key: null)).TryGetProperty("error", out var error) ? error.GetProperty("code").GetString() : null;
     }
 
     [Theory]
