@@ -114,17 +114,19 @@ sealed class Api : IAsyncDisposable
         if (_given.Find(key) is { } given)
             return given;
         var changesBefore = _database.Changes;
+        var player = "nobody";
         try
         {
             var call = new Call(body, request, _database, _options);
             if (signedIn)
-                call.Player = Tokens.PlayerOf(call);
+                player = call.Player = Tokens.PlayerOf(call);
             var reply = Finish(new { Success = true, Result = answer(call) });
             call.Mails.ForEach(Send);
             return reply;
         }
         catch (Refusal refusal)
         {
+            _options.Log($"Refused {path} to {player}: {refusal.Code}, {refusal.Message}");
             var no = new { Success = false, Error = new { refusal.Code, Text = refusal.Message } };
             return refusal.KeepsChanges ? Finish(no) : JsonSerializer.Serialize(no, Json);
         }

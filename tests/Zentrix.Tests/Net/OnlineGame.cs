@@ -17,7 +17,7 @@ public sealed class OnlineGame : IDisposable
     readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("zentrix-");
     readonly bool _hasOnboarding;
     GameServer _server;
-    string _lastLine = "";
+    string _mailedCode = "";
     Task? _stop;
 
     /// <param name="hasOnboarding">New players are shown around; otherwise they begin in the menu.</param>
@@ -49,7 +49,7 @@ public sealed class OnlineGame : IDisposable
     }
 
     /// <summary>The code in the mail that the server sent last.</summary>
-    public uint MailedCode => uint.Parse(_lastLine.Split(' ')[^1]);
+    public uint MailedCode => uint.Parse(_mailedCode);
 
     public string Url => _server.Address.AbsoluteUri;
 
@@ -130,7 +130,7 @@ public sealed class OnlineGame : IDisposable
         Seed = 0,
         LevelsOpenTournaments = true,
         GuestsBeginWithOnboarding = _hasOnboarding,
-        Log = line => _lastLine = line,
+        Mail = mail => _mailedCode = mail.Code,
     })).Result;
 
     Headless NewGame() => new(Path.Combine(_data.FullName, "client"));
