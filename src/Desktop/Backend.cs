@@ -18,7 +18,6 @@ sealed class Backend : IDisposable
     {
         if (options.Server is { } server) _other = new(new NetworkSettings { ApiHost = server }.ApiHost);
         Data = Path.Combine(options.Data, _other is null ? "local" : Uri.EscapeDataString(_other.Authority));
-        PrivateFolder.Open(Data, _ => true);
         if (_other is not null) return;
 
         _own = Task.Run(() => GameServer.StartAsync(new()
@@ -26,6 +25,7 @@ sealed class Backend : IDisposable
             DataFolder = Path.Combine(Data, "server"),
             LevelsOpenTournaments = true,
             GuestsBeginWithOnboarding = true,
+            IsForDevelopers = options.IsDevelopmentEditor,
             Log = line => Log.Info($"Server: {line}"),
             Mail = mail => MainThread.Post(() => MailCard.Show(mail.Email, mail.Code)),
             Restored = () => IsRestored = true,

@@ -19,6 +19,9 @@ public sealed record GameServerOptions
     /// <summary>New guests begin with the onboarding. Off for a client that has none.</summary>
     public bool GuestsBeginWithOnboarding { get; init; }
 
+    /// <summary>Started for developers, who buy without paying.</summary>
+    public bool IsForDevelopers { get; init; }
+
     /// <summary>Receives what the server has to say, with the codes that a real one would mail.</summary>
     public Action<string> Log { get; init; } = _ => { };
 

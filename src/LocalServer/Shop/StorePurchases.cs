@@ -9,7 +9,7 @@ static class StorePurchases
     {
         api.Post("shop/iap/google-play-purchase", call => Credit(call, "google-play", call.Text("purchase_token")));
         api.Post("shop/iap/app-store-purchase", call => Credit(call, "app-store", call.Text("recipe")));
-        api.Post("shop/iap/debug-purchase", call => Credit(call, "debug", "none needed"));
+        api.Post("shop/iap/debug-purchase", call => Credit(call, "debug", call.Options.IsForDevelopers ? "none needed" : ""));
     }
 
     static void Credit(Call call, string store, string proof)

@@ -2,6 +2,10 @@ namespace LocalServer.Tests.Shop;
 
 public class StorePurchaseTests : ServerTest
 {
+    bool _isForDevelopers = true;
+
+    protected override GameServerOptions Change(GameServerOptions usual) => usual with { IsForDevelopers = _isForDevelopers };
+
     [Theory]
     [InlineData("google-play-purchase")]
     [InlineData("app-store-purchase")]
@@ -24,5 +28,14 @@ public class StorePurchaseTests : ServerTest
         var other = await GameClient.NewGuest(Server);
         await other.Post($"shop/iap/{path}", purchase);
         Assert.Equal(3m, await other.Tokens());
+    }
+
+    [Fact]
+    public async Task Only_developers_buy_without_paying()
+    {
+        _isForDevelopers = false;
+        var player = await Restart(await GameClient.NewGuest(Server));
+        Assert.Equal("purchase_unproven", await player.Refused("shop/iap/debug-purchase", new { transaction_id = "1", sku_id = "game.zentrix.tokens_50" }));
+        Assert.Contains($"Refused shop/iap/debug-purchase to {player.Id}: purchase_unproven, The store doesn't confirm this purchase.", Log);
     }
 }

@@ -130,6 +130,7 @@ public sealed class OnlineGame : IDisposable
         Seed = 0,
         LevelsOpenTournaments = true,
         GuestsBeginWithOnboarding = _hasOnboarding,
+        IsForDevelopers = true,
         Mail = mail => _mailedCode = mail.Code,
     })).Result;
 
