@@ -43,9 +43,11 @@ static void Start(Options options)
     var night = Pictures.Find("Brand/night");
     night.Prepare();
     using var backend = options.Game is null ? new Backend(options) : null;
+    var data = backend?.Data ?? Path.Combine(options.Data, "games");
+    PrivateFolder.Open(data, _ => true);
     using var window = new Window("Zentrix", night);
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
-    using var app = new App(TimeProvider.System, backend?.Data ?? Path.Combine(options.Data, "games"), device);
+    using var app = new App(TimeProvider.System, data, device);
     App.Sounds.ConnectSpeaker();
     _ = Clips.Prepare();
     App.Lifecycle.OpenLink(options.Link);

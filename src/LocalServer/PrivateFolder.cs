@@ -1,3 +1,5 @@
+using System.Runtime.Versioning;
+
 namespace LocalServer;
 
 /// <summary>Keeps the other users of the computer out of the folders where players' data lie.</summary>
@@ -5,7 +7,10 @@ public static class PrivateFolder
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
-    /// <summary>Creates or closes the folder. One that holds anything but ours stays as open as it is: it may be a home, or /tmp.</summary>
+    /// <summary>
+    /// Creates or closes the folder, and closes what is ours in it. A folder that holds anything else stays as open as it is: it may
+    /// be a home, or /tmp.
+    /// </summary>
     public static void Open(string path, Func<string, bool> isOurs)
     {
         // There the rights come from the user's own folder.
@@ -14,12 +19,28 @@ public static class PrivateFolder
         try
         {
             Directory.CreateDirectory(path, OwnerOnly);
-            if (Directory.EnumerateFileSystemEntries(path).All(entry => isOurs(Path.GetFileName(entry))))
-                File.SetUnixFileMode(path, OwnerOnly);
+            var entries = Directory.GetFileSystemEntries(path).ToLookup(entry => isOurs(Path.GetFileName(entry)));
+            if (!entries[false].Any())
+                Close(path);
+            foreach (var entry in entries[true])
+                Close(entry);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // A memory stick knows no rights, and whoever writes there next says what else is wrong.
+            // Whoever writes there next says what is wrong.
+        }
+    }
+
+    [UnsupportedOSPlatform("windows")]
+    static void Close(string path)
+    {
+        try
+        {
+            File.SetUnixFileMode(path, File.GetUnixFileMode(path) & OwnerOnly);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // A memory stick knows no rights, and what belongs to another user can't be closed.
         }
     }
 }
