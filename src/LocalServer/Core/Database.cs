@@ -28,6 +28,9 @@ sealed class Database : IDisposable
     /// <summary>Rows changed since the file was opened, without those of <see cref="Note"/>.</summary>
     public long Changes => Value<long>($"select total_changes()") - _notes;
 
+    /// <summary>In bytes.</summary>
+    public long Size => Value<long>($"select page_count * page_size from pragma_page_count, pragma_page_size");
+
     /// <summary>Begins at once as a writer, so that a second game on the same data waits its turn.</summary>
     public SqliteTransaction Begin() => _connection.BeginTransaction(deferred: false);
 

@@ -9,12 +9,15 @@ sealed class GoodCopy(string file, GameServerOptions options)
     static readonly TimeSpan Every = TimeSpan.FromMinutes(5);
 
     readonly string _copy = $"{file}.copy";
+    readonly string _unfinished = $"{file}.copy.new";
     DateTimeOffset _next;
     long _changes;
 
     /// <summary>Call it before the file is opened.</summary>
     public void Rescue()
     {
+        // A program that was killed leaves it behind, and the game may need the room to start at all.
+        File.Delete(_unfinished);
         var isMissing = !File.Exists(file);
         if (isMissing ? !File.Exists(_copy) : IsSound(file))
             return;
@@ -45,14 +48,39 @@ sealed class GoodCopy(string file, GameServerOptions options)
         (_changes, _next) = (database.Changes, options.Time.GetUtcNow() + Every);
         try
         {
-            var unfinished = $"{_copy}.new";
-            File.Delete(unfinished);
-            database.Run($"vacuum into {unfinished}");
-            File.Move(unfinished, _copy, overwrite: true);
+            Take(database);
         }
         catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
         {
             options.Log($"There is no new copy of {file}: {fault.Message}");
+        }
+    }
+
+    void Take(Database database)
+    {
+        if (FindRoom() < database.Size)
+            throw new IOException("the disk has no room for it.");
+        try
+        {
+            database.Run($"vacuum into {_unfinished}");
+            File.Move(_unfinished, _copy, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(_unfinished);
+        }
+    }
+
+    long FindRoom()
+    {
+        try
+        {
+            return new DriveInfo(file).AvailableFreeSpace;
+        }
+        catch (ArgumentException)
+        {
+            // A Windows folder on another computer doesn't tell.
+            return long.MaxValue;
         }
     }
 

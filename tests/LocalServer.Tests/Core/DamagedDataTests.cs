@@ -53,6 +53,15 @@ public class DamagedDataTests : ServerTest
     }
 
     [Fact]
+    public async Task A_copy_that_fails_leaves_nothing_on_the_disk()
+    {
+        Directory.CreateDirectory($"{DataFile}.copy");
+        await GameClient.NewGuest(Server);
+        Assert.Contains(Log, line => line.StartsWith("There is no new copy"));
+        Assert.False(File.Exists($"{DataFile}.copy.new"));
+    }
+
+    [Fact]
     public async Task Damage_without_a_copy_is_said_and_ends_no_start()
     {
         await Restart(await GameClient.NewGuest(Server), () =>
