@@ -13,6 +13,10 @@ static class Profile
 {
     const long SessionEndsAfter = 5 * 60;
 
+    // A client that keeps all it can needs a tenth. They all go out with each info.
+    const int MostProperties = 500;
+    const int LongestProperties = 500_000;
+
     public static void AddTo(Api api)
     {
         api.Tables("""
@@ -135,6 +139,10 @@ static class Profile
     {
         var (key, value) = (call.Text("key"), call.Text("value"));
         call.Data.Run($"insert or replace into properties values ({call.Player}, {key}, {value})");
+        var (count, length) = call.Data.Rows($"select count(*), total(length(key) + length(value)) from properties where player = {call.Player}",
+            row => (row.GetInt64(0), row.GetDouble(1))).Single();
+        if (count > MostProperties || length > LongestProperties)
+            throw new Refusal("properties_full", "Nothing more can be kept for this player.");
         FirstHour.Notice(call, key, value);
     }
 

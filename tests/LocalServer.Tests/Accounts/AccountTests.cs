@@ -174,6 +174,21 @@ public class AccountTests : ServerTest
             Assert.Equal(refusal, await ann.Refused("profile/change-name", new { name }));
     }
 
+    [Theory]
+    [InlineData(600, 1)]
+    [InlineData(10, 60_000)]
+    public async Task A_player_keeps_only_so_much_on_the_server(int count, int length)
+    {
+        var player = await GameClient.NewGuest(Server);
+        var refused = 0;
+        for (var key = 0; key < count; key++)
+            if (!(await player.Send("profile/set-property", new { key = $"{key}", value = new string('x', length) }, key: null)).GetProperty("success").GetBoolean())
+                refused++;
+
+        Assert.InRange(refused, 1, count / 2);
+        await player.Post("profile/set-property", new { key = "0", value = "1" });
+    }
+
     [Fact]
     public async Task What_a_player_has_survives_a_restart_and_ends_with_the_profile()
     {
