@@ -74,7 +74,7 @@ sealed class Api : IAsyncDisposable
     async Task<string> VisitAsync(HttpContext context, string path, Func<Call, string> visit)
     {
         var request = context.Request;
-        var form = request.HasFormContentType ? await request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
+        var form = request.HasFormContentType ? await ReadFormAsync(request) : FormCollection.Empty;
         var members = request.Query.Concat(form).DistinctBy(member => member.Key).ToDictionary(member => member.Key, member => $"{member.Value}");
         return await InTurnAsync(context, path, () =>
         {
@@ -83,6 +83,19 @@ sealed class Api : IAsyncDisposable
             transaction.Commit();
             return answer;
         });
+    }
+
+    static async Task<IFormCollection> ReadFormAsync(HttpRequest request)
+    {
+        try
+        {
+            return await request.ReadFormAsync(request.HttpContext.RequestAborted);
+        }
+        catch (Exception fault) when (fault is not (BadHttpRequestException or OperationCanceledException))
+        {
+            // The status becomes 400: whatever stands in a form, it is no failure of the server.
+            throw new BadHttpRequestException("The form can't be read.", fault);
+        }
     }
 
     async Task<string> InTurnAsync(HttpContext context, string path, Func<string> answer)

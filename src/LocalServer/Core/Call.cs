@@ -98,9 +98,17 @@ sealed class Call
     JsonElement? Find(string member)
     {
         var found = _body;
-        foreach (var name in member.Split('.'))
-            if (found.ValueKind != JsonValueKind.Object || !found.TryGetProperty(name, out found))
-                return null;
+        try
+        {
+            foreach (var name in member.Split('.'))
+                if (found.ValueKind != JsonValueKind.Object || !found.TryGetProperty(name, out found))
+                    return null;
+        }
+        catch (InvalidOperationException)
+        {
+            // Another member's name has half a letter.
+            throw Bad(member);
+        }
         return found.ValueKind == JsonValueKind.Null ? null : found;
     }
 

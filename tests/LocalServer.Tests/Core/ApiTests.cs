@@ -11,6 +11,7 @@ public class ApiTests : ServerTest
     [InlineData("{")]
     [InlineData("""{"email": 5, "password": "x"}""")]
     [InlineData("""{"email": "\ud800", "password": "x"}""")]
+    [InlineData("""{"email": "x", "\ud800": "x"}""")]
     public async Task Nonsense_is_refused_politely(string body)
     {
         using var http = new HttpClient();
@@ -82,20 +83,30 @@ public class ApiTests : ServerTest
         Assert.Equal(isAnswered, await response.Content.ReadAsStringAsync() != "");
     }
 
+    [Fact]
+    public async Task A_broken_form_is_refused()
+    {
+        using var http = new HttpClient();
+        var response = await http.PostAsync(new Uri(Server.Address, "checkout"), new StringContent("choice=%00", Encoding.UTF8, "application/x-www-form-urlencoded"));
+        Assert.Equal(HttpStatusCode.BadRequest, response.StatusCode);
+    }
+
     [Theory]
-    [InlineData("server.db.copy", 0b111_000_000)]
+    [InlineData("server.db.damaged", 0b111_000_000)]
     [InlineData("letter.txt", 0b111_101_101)]
-    public async Task The_folder_of_the_data_is_closed_to_other_users_unless_other_things_lie_in_it(string file, int rights)
+    public async Task The_data_are_closed_to_other_users_and_their_folder_too_unless_other_things_lie_in_it(string file, int rights)
     {
         if (OperatingSystem.IsWindows())
             return;
         var folder = Directory.CreateDirectory(NewFolder());
         folder.UnixFileMode = (UnixFileMode)0b111_101_101;
-        File.WriteAllText(Path.Combine(folder.FullName, file), "");
+        foreach (var name in new[] { "server.db", "server.db.copy", file })
+            File.WriteAllText(Path.Combine(folder.FullName, name), "");
 
         await using var server = await GameServer.StartAsync(new() { DataFolder = folder.FullName });
 
         Assert.Equal((UnixFileMode)rights, File.GetUnixFileMode(folder.FullName));
+        Assert.Equal((UnixFileMode)0b110_000_000, File.GetUnixFileMode(Path.Combine(folder.FullName, "server.db.copy")));
     }
 
     // The base class ends it once more.

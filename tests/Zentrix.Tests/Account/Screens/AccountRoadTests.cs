@@ -129,7 +129,9 @@ public sealed class AccountRoadTests : IDisposable
         Await("Too many wrong passwords. Please wait a minute.");
         _online.Faults.Clear();
         Press("Forgot your password?");
-        _online.Faults.Next("profile/confirm-password-reset", Lost);
+        _online.Faults.Next("profile/confirm-password-reset", [Fault.Answer("""{"success": false, "error": {"code": "too_many_codes"}}"""), .. Lost]);
+        Press(Key.Enter);
+        Await("Too many codes for this address. Please try again in an hour.");
         Press(Key.Enter);
         Await(NoConnection);
         Press(Key.Enter);
