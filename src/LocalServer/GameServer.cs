@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using LocalServer.Accounts;
 using LocalServer.Competitions;
 using LocalServer.Core;
@@ -31,7 +32,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Lets a test break any path.</summary>
     public Faults Faults { get; }
 
-    /// <summary>Throws an <see cref="IOException"/> that says what to do when the data can't be written.</summary>
+    /// <summary>Throws an <see cref="IOException"/> that says what is wrong when the data can't be written or the address can't be had.</summary>
     public static async Task<GameServer> StartAsync(GameServerOptions options)
     {
         var listenAt = Loopback(options.Address);
@@ -53,7 +54,14 @@ public sealed class GameServer : IAsyncDisposable
         app.MapGet("healthcheck", (RequestDelegate)(context => context.Response.WriteAsync("ok")));
 
         var api = OpenApi(app, options);
-        await app.StartAsync();
+        try
+        {
+            await app.StartAsync();
+        }
+        catch (SocketException fault)
+        {
+            throw new IOException($"The server can't answer at {options.Address}: {fault.Message}", fault);
+        }
         return new(app, api, faults);
     }
 
@@ -68,6 +76,10 @@ public sealed class GameServer : IAsyncDisposable
         catch (Exception fault) when (Database.WhyUnwritable(fault) is not null)
         {
             throw new IOException($"{Database.WhyUnwritable(fault)} It lies at {options.DataFolder}", fault);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException($"The data folder {options.DataFolder} can't be used: {fault.Message}", fault);
         }
     }
 

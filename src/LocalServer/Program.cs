@@ -1,43 +1,49 @@
 using System.Runtime.InteropServices;
 using LocalServer;
 
-// dotnet run --project src/LocalServer -- --urls http://127.0.0.1:5080 --data DIR
-var arguments = new ConfigurationBuilder().AddCommandLine(args).Build();
 // Whatever folder the data go to, nobody else may read them.
 if (!OperatingSystem.IsWindows())
     umask(0b000_111_111);
 
-GameServer started;
 try
 {
-    started = await GameServer.StartAsync(new()
-    {
-        Address = new(arguments["urls"] ?? "http://127.0.0.1:5080"),
-        DataFolder = arguments["data"] ?? "data",
-        LevelsOpenTournaments = true,
-        GuestsBeginWithOnboarding = true,
-        Log = Console.WriteLine,
-    });
+    var arguments = Arguments.Read(args);
+    if (arguments.ShowHelp)
+        Console.WriteLine(Arguments.Help);
+    else
+        await RunAsync(arguments);
+    return 0;
 }
-catch (IOException fault)
+catch (Exception fault) when (fault is ArgumentException or IOException)
 {
     Console.Error.WriteLine(fault.Message);
     return 1;
 }
 
-await using var server = started;
-Console.WriteLine($"Zentrix server on {server.Address}, Ctrl+C ends it");
-
-var ended = new TaskCompletionSource();
-using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-await ended.Task;
-return 0;
-
-void End(PosixSignalContext signal)
+static async Task RunAsync(Arguments arguments)
 {
-    signal.Cancel = true;
-    ended.TrySetResult();
+    await using var server = await GameServer.StartAsync(new()
+    {
+        Address = arguments.Address,
+        DataFolder = arguments.DataFolder,
+        LevelsOpenTournaments = true,
+        GuestsBeginWithOnboarding = true,
+        IsForDevelopers = Environment.GetEnvironmentVariable("ZENTRIX_EDITOR") == "1",
+        Log = Console.WriteLine,
+    });
+    Console.WriteLine($"Zentrix server on {server.Address}, Ctrl+C ends it");
+    Console.WriteLine("It sends no mails: the codes that players wait for are written here.");
+
+    var ended = new TaskCompletionSource();
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    await ended.Task;
+
+    void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        ended.TrySetResult();
+    }
 }
 
 [DllImport("libc")]

@@ -1,0 +1,49 @@
+namespace LocalServer;
+
+/// <summary>What the server was asked for when it was started alone.</summary>
+sealed record Arguments
+{
+    public const string Help = """
+        The server of Zentrix, for this machine only.
+
+        dotnet run --project src/LocalServer -- [--urls URL] [--data DIR]
+
+          --urls URL   answers at this address (http://127.0.0.1:5080)
+          --data DIR   keeps everything in this folder (data)
+          --help       shows this text
+
+        ZENTRIX_EDITOR=1 lets developers buy without paying.
+        """;
+
+    public Uri Address { get; private init; } = new("http://127.0.0.1:5080");
+    public string DataFolder { get; private init; } = "data";
+    public bool ShowHelp { get; private init; }
+
+    /// <summary>Throws an <see cref="ArgumentException"/> that says what is wrong.</summary>
+    public static Arguments Read(string[] arguments)
+    {
+        var read = new Arguments();
+        // An equals sign may stand between a name and its value, too.
+        var rest = new Queue<string>(arguments.SelectMany(argument => argument.StartsWith("--") ? argument.Split('=', 2) : [argument]));
+        while (rest.TryDequeue(out var name))
+        {
+            read = name switch
+            {
+                "--urls" => read with { Address = AddressOf(Value()) },
+                "--data" => read with { DataFolder = Value() },
+                "--help" => read with { ShowHelp = true },
+                _ => throw new ArgumentException($"{name} means nothing here; --help lists what does."),
+            };
+
+            string Value() =>
+                rest.TryDequeue(out var value) && value != "" ? value : throw new ArgumentException($"{name} needs a value; --help says which.");
+        }
+
+        return read;
+    }
+
+    static Uri AddressOf(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var address)
+            ? address
+            : throw new ArgumentException($"--urls takes an address such as http://127.0.0.1:5080, not {text}");
+}
