@@ -14,7 +14,8 @@ static class TournamentEntries
     {
         var tournament = room.tournament;
         var wasFree = room.standings.Any(place => place.user is { isOwn: true, isAdPayed: true });
-        var price = tournament.entryCost.options?.ElementAtOrDefault((int)room.entryOptionIndex) ?? new(tournament.entryCost.tokens, tournament.entryCost.tickets, 0);
+        var cost = tournament.entryCost;
+        var price = cost.options is { Length: > 0 } options ? options.ElementAtOrDefault((int)room.entryOptionIndex) : new(cost.tokens, cost.tickets, 0);
         return entries.FirstOrDefault(entry =>
             entry.Tournament.id == tournament.id && !entry.IsLocked.Value
             && (wasFree ? entry.IsFree : !entry.IsFree && (entry.Tokens, entry.Gems) == (price.tokens, price.tickets)));

@@ -104,6 +104,15 @@ public sealed class TournamentLeaderboardScreenTests
         Assert.Equal(expected, played);
     }
 
+    [Fact]
+    public void A_tournament_with_one_price_can_be_played_again()
+    {
+        var tournament = Rooms.Tournament();
+        tournament.entryCost = new() { tokens = 3, options = [] };
+        var entry = new TournamentEntry { Tournament = tournament, Tokens = 3 };
+        Assert.Same(entry, new[] { entry }.FindSame(Rooms.Room(tournament, played: 10, ownPlace: 2, price: 0)));
+    }
+
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
