@@ -1,13 +1,14 @@
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.RateUs;
 
 /// <summary>
-/// Asks players what they think of us: after the first tournament with a prize, then after every five more, until they have
-/// rated us or told us what is wrong.
+/// Asks players what they think of us: after the first tournament in Blocks or Match-3 with a prize, then after every five
+/// more, until they have rated us or told us what is wrong.
 /// </summary>
 public sealed class RatingRequest(
     Session session, RateUsConfig? config, ReadOnlyObservableList<CompetitionResult> finished, NotificationPermission notifications) : BaseDisposable
@@ -20,6 +21,8 @@ public sealed class RatingRequest(
     const string RATE_US_START_COMPLETED_TOURNAMENTS_SAVED = "RATE_US_START_COMPLETED_TOURNAMENTS_SAVED";
     const string RATE_US_START_COMPLETED_TOURNAMENTS_COUNT = "RATE_US_START_COMPLETED_TOURNAMENTS_COUNT";
     const string RATE_US_LAST_SHOWN_COUNT = "RATE_US_LAST_SHOWN_COUNT";
+
+    static readonly GameType[] CountedGames = [GameType.Blocks, GameType.Match3];
 
     /// <summary>Who is still learning the ropes isn't asked.</summary>
     public required Func<bool> IsBeginner { get; init; }
@@ -58,7 +61,8 @@ public sealed class RatingRequest(
         return true;
     }
 
-    static bool IsRewardedTournament(CompetitionResult result) => result is TournamentResult && result.prize.HasMoneyOrGems();
+    static bool IsRewardedTournament(CompetitionResult result) =>
+        result is TournamentResult tournament && CountedGames.Contains(tournament.room.tournament.game.type) && result.prize.HasMoneyOrGems();
 
     Task LeadToStoreAsync()
     {

@@ -4,6 +4,7 @@ using Velkor.Engine.Reactive;
 using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
@@ -47,6 +48,7 @@ public sealed class RateUsTests : IDisposable
         {
             Win(1);
             Finish(prize: 0);
+            Finish(prize: 0.5, GameType.Vortawing);
             var answer = Ask();
             if (answer.IsCompleted) continue;
             asked.Add(won);
@@ -153,7 +155,11 @@ public sealed class RateUsTests : IDisposable
         for (var i = 0; i < tournaments; i++) Finish(prize: 0.5);
     }
 
-    void Finish(double prize) => _history.Add(new TournamentResult { room = null!, prize = new() { tokens = prize } });
+    void Finish(double prize, GameType? game = null) => _history.Add(new TournamentResult
+    {
+        room = new() { id = "room", tournament = Rooms.Tournament(game: game) },
+        prize = new() { tokens = prize },
+    });
 
     Task Ask()
     {
