@@ -187,8 +187,8 @@ public sealed class Authentication : BaseDisposable
     /// <summary>What this device keeps of a player who can't come back. The session writes it at its end, so that comes first.</summary>
     static void DeleteFiles(string userId)
     {
-        foreach (var file in Directory.GetFiles(App.Storage.DataFolder).Where(file => file.EndsWith($"_{userId}", StringComparison.Ordinal)))
-            File.Delete(file);
+        foreach (var file in Directory.GetFiles(App.Storage.DataFolder))
+            if (file.EndsWith($"_{userId}", StringComparison.Ordinal) || file.EndsWith($"#{userId}", StringComparison.Ordinal)) File.Delete(file);
     }
 
     void ReportDeletion(string type)

@@ -40,6 +40,10 @@ public sealed class PlayerActivities : BaseDisposable
         AddUnsafe(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.id)));
         foreach (var room in rooms.Values) OnChanged(room);
         foreach (var board in boards.Values) OnChanged(board);
+        // The server tells only of the latest games.
+        string[] known = [.. rooms.Keys, .. boards.Keys];
+        _inProgress.Keep(known);
+        _unseen.Keep(known);
         AttachComponent(new ResultNews(session, this)).Node.SetParent(ScreenPlace.Find());
     }
 

@@ -23,6 +23,14 @@ sealed class SavedIds : IDisposable
     /// <summary>Whether it was there.</summary>
     public bool Remove(string id) => _ids.Remove(id) && Save();
 
+    /// <summary>Forgets all others.</summary>
+    public void Keep(IEnumerable<string> ids)
+    {
+        var count = _ids.Count;
+        _ids.IntersectWith(ids);
+        if (_ids.Count < count) Save();
+    }
+
     /// <summary>Ends when all is saved.</summary>
     public void Dispose() => _saving.Wait();
 

@@ -50,12 +50,13 @@ public sealed class AuthenticationTests : IDisposable
         Assert.Equal(Outcome.NoAnswer, SignIn(Email, Password));
         Assert.Equal((guest, 0), (Identity, _starts));
 
-        var cache = Path.Combine(App.Storage.DataFolder, $"cache_{guest.userId}");
-        File.WriteAllText(cache, "[]");
+        var files = new[] { $"cache_{guest.userId}", $"ids#{guest.userId}" }.Select(name => Path.Combine(App.Storage.DataFolder, name)).ToList();
+        foreach (var file in files) File.WriteAllText(file, "[]");
         if (!isPossible) _game.Faults.Next("profile/remove", Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""));
         Assert.Equal(Outcome.Success, SignIn(Email, Password));
         Assert.Equal((account, 1), (SignIn().userId, _starts));
-        Assert.Equal((isPossible, isPossible), (!IsKnown(guest), !File.Exists(cache)));
+        Assert.Equal(isPossible, !IsKnown(guest));
+        Assert.All(files, file => Assert.Equal(isPossible, !File.Exists(file)));
 
         _game.Faults.Next("profile/info", Fault.Answer("""{"success": true, "result": {"status": {}, "items": {}, "custom_properties": {}}}"""));
         SignIn(Email, Password);

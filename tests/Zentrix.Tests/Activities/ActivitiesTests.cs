@@ -1,4 +1,5 @@
 using LocalServer;
+using Velkor.Engine;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Screens;
@@ -122,6 +123,22 @@ public sealed class ActivitiesTests : IDisposable
             _activities.MarkSeen(room.id);
             _leaderboards.Show(running);
         }
+    }
+
+    [Fact]
+    public void Results_that_nobody_can_look_at_any_more_are_forgotten()
+    {
+        AddRoom("old", ParticipationState.Results);
+        AddRoom("new", ParticipationState.Results);
+        AddRoom("old game", ParticipationState.InProgress);
+        AddRoom("new game", ParticipationState.InProgress);
+        _activities.Dispose();
+        foreach (var old in new[] { "old", "old game" }) Boards.RoomsOf(_tournaments).Remove(old);
+        Open().Dispose();
+        Assert.Equal("""["new"]""", Read("completed_activities"));
+        Assert.Equal("""["new game"]""", Read("activities_in_progress"));
+
+        string Read(string file) => File.ReadAllText(Path.Combine(App.Storage.DataFolder, $"{file}#{_page.Session.PlayerId}"));
     }
 
     IEnumerable<string> News => _activities.News.Select(activity => activity.id);
