@@ -96,10 +96,13 @@ static class Leaderboards
         var board = Of(call);
         var claimed = call.Data.Rows($"select start from leaderboard_claims where player = {call.Player} and leaderboard = {board.Id}",
             row => row.GetInt64(0));
-        var periods = PeriodsPlayed(call, board).Prepend(board.StartOf(call.Now)).Distinct().Take(PeriodsShown);
+        // Read once for all periods: there may be thousands.
+        var games = PlayerGames(call, board, from: 0, until: long.MaxValue).ToLookup(game => board.StartOf(game.At));
+        var periods = games.Where(period => period.Any(game => game.Id == call.Player)).Select(period => period.Key).OrderDescending()
+            .Prepend(board.StartOf(call.Now)).Distinct().Take(PeriodsShown);
         return periods.Skip((int)call.Number("skip")).Take((int)call.Number("cnt")).Select(start =>
         {
-            var own = Own(call, board, start);
+            var own = Standings(call, board, start, games[start]).FirstOrDefault(row => row.Id == call.Player);
             var prize = own is null ? null : Prize.Of(own.Place, board.Prizes);
             return new
             {
@@ -126,7 +129,7 @@ static class Leaderboards
     {
         var board = Of(call);
         var start = board.StartOf(call.Number("start_unix_time"));
-        if (Own(call, board, start) is not { } own || start + board.Length > call.Now
+        if (Standings(call, board, start).FirstOrDefault(row => row.Id == call.Player) is not { } own || start + board.Length > call.Now
             || call.Data.Run($"insert or ignore into leaderboard_claims values ({call.Player}, {board.Id}, {start})") == 0)
             throw new Refusal("prize_not_open", "This prize is not open, or it was claimed before.");
         var prize = Prize.Of(own.Place, board.Prizes);
@@ -140,32 +143,24 @@ static class Leaderboards
         return All.FirstOrDefault(board => board.Id == id) ?? throw new Refusal("leaderboard_unknown", "There is no such leaderboard.");
     }
 
-    static IEnumerable<long> PeriodsPlayed(Call call, Leaderboard board) => PlayerGames(call, board, from: 0, until: call.Now + 1)
-        .Where(game => game.Id == call.Player)
-        .Select(game => board.StartOf(game.At)).Distinct().OrderDescending();
-
-    static Standing? Own(Call call, Leaderboard board, long start) =>
-        Standings(call, board, start).FirstOrDefault(row => row.Id == call.Player);
-
     /// <summary>The ranking of a period as it is now, or as it ended.</summary>
-    static IEnumerable<Standing> Standings(Call call, Leaderboard board, long start)
-    {
-        var until = Math.Min(call.Now + 1, start + board.Length);
-        return PlayerGames(call, board, start, until)
-            .Concat(RivalGames(call, board, start).Where(game => game.At < until))
+    static IEnumerable<Standing> Standings(Call call, Leaderboard board, long start) =>
+        Standings(call, board, start, PlayerGames(call, board, from: start, until: start + board.Length));
+
+    static IEnumerable<Standing> Standings(Call call, Leaderboard board, long start, IEnumerable<CountedGame> playerGames) =>
+        playerGames.Concat(RivalGames(call, board, start).Where(game => game.At <= call.Now))
             .GroupBy(game => game.Id)
             .Select(games => (First: games.First(), Games: games.Count(),
                 Score: Math.Min(MostShown, board.BestScore ? games.Max(game => game.Points) : games.Sum(game => game.Points))))
             .OrderByDescending(row => row.Score)
             .Select((row, index) => new Standing(row.First.Id, row.First.Name, row.First.Avatar, row.Score, row.Games, Place: index + 1));
-    }
 
     /// <summary>Scores count from the end of the game, medals from when the room has closed.</summary>
     static List<CountedGame> PlayerGames(Call call, Leaderboard board, long from, long until) => call.Data.Rows($"""
         select player, name, avatar, points, at from (
             select player, iif({board.Medals}, medals, score) as points, iif({board.Medals}, room_closes, played) as at from passes
             where game = {board.Game.Id} and league = {board.League} and score is not null
-        ) join players on players.id = player where at >= {from} and at < {until}
+        ) join players on players.id = player where at >= {from} and at < {until} and at <= {call.Now}
         """,
         row => new CountedGame(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt64(3), row.GetInt64(4)));
 

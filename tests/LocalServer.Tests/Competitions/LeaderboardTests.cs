@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using Microsoft.Data.Sqlite;
+
 namespace LocalServer.Tests.Competitions;
 
 public class LeaderboardTests : ServerTest
@@ -29,6 +32,39 @@ public class LeaderboardTests : ServerTest
         Assert.Equal(500 + gemsWon, balance.GetProperty("soft_balance").GetInt32());
         Assert.Equal("prize_not_open", await player.Refused("leaderboard/claim", claim));
     }
+
+    [Fact]
+    public async Task Thousands_of_games_are_read_once_for_all_periods()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Play();
+        using (var data = new SqliteConnection($"Data Source={DataFile};Pooling=False"))
+        {
+            data.Open();
+            using var command = data.CreateCommand();
+            command.CommandText = """
+                with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 10000)
+                insert into passes (id, player, tournament, game, league, opened, score, played)
+                select n, player, tournament, game, league, opened, 0, played - 300 * n from passes, earlier
+                """;
+            command.ExecuteNonQuery();
+        }
+        Assert.InRange(await Measure(periods: 30) / await Measure(periods: 1), 0, 2.5);
+
+        async Task<double> Measure(int periods)
+        {
+            var best = TimeSpan.MaxValue;
+            for (var i = 0; i < 5; i++)
+            {
+                var start = Stopwatch.GetTimestamp();
+                var answer = await player.Post("leaderboard/result", new { lb_id = "daily-best", cnt = periods, skip = 0 });
+                Assert.Equal(periods, answer.GetArrayLength());
+                if (Stopwatch.GetElapsedTime(start) is var time && time < best) best = time;
+            }
+            return best.TotalSeconds;
+        }
+    }
+
     [Fact]
     public async Task Each_data_folder_has_its_own_rivals_and_keeps_them()
     {
