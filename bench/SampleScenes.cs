@@ -54,11 +54,11 @@ static class SampleScenes
     static ScrollArea AddList(Scene scene)
     {
         scene.Root.Add(new Image { Picture = Pictures.Find("Brand/night"), Fit = PictureFit.Cover });
-        var cards = Column().Gap(Room.Medium).Pad(Room.Side);
+        var cards = Column().Gap(Spacing.Medium).Pad(Spacing.Side);
         for (var i = 1; i <= 30; i++)
         {
-            var title = Column(Line($"Tournament {i}", Styles.Heading), Line($"{i * 7} players", Styles.Small)).Gap(Room.Tiny);
-            Card(Row(Item("trophy-gold", 120), title.Grow(), Item("gem", 64), Line($"{i * 250}", Styles.Number)).Gap(Room.Medium)).Parent = cards;
+            var title = Column(Line($"Tournament {i}", Styles.Heading), Line($"{i * 7} players", Styles.Small)).Gap(Spacing.Tiny);
+            Card(Row(Item("trophy-gold", 120), title.Grow(), Item("gem", 64), Line($"{i * 250}", Styles.Number)).Gap(Spacing.Medium)).Parent = cards;
         }
 
         var list = Scroll(cards).Fill();

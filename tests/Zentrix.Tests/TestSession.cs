@@ -46,7 +46,7 @@ public sealed class TestSession : IDisposable
         Shell.Identity.Value = player ?? online?.SignUp().Value ?? new("player", "token");
         Session = new(Shell);
         Session.OpenStorage(new Dictionary<string, string>());
-        Menu = Session.AddUnsafe(Shell.Enter(Place.Menu));
+        Menu = Session.Own(Shell.Enter(Place.Menu));
     }
 
     public Headless Game => _game;
@@ -68,7 +68,7 @@ public sealed class TestSession : IDisposable
     public PrefsKeyValueStorage Storage => Shell.LocalStorage;
 
     /// <summary>That of a player in no group, before the server was asked.</summary>
-    public Configuration NewConfiguration() => Session.AddUnsafe(
+    public Configuration NewConfiguration() => Session.Own(
         new Configuration(Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true))));
 
     public void Tap(string text) => _game.Tap(text);

@@ -21,7 +21,7 @@ static class Synth
             foreach (var note in layer.Notes)
                 Tone.Add(note, layer, tune, left, right);
         if (recipe.EchoVolume > 0) Echo(left, right, Frames(recipe.EchoTime), recipe.EchoVolume);
-        if (recipe.RoomVolume > 0) new Room(recipe.RoomTime).Run(left, right, recipe.RoomVolume);
+        if (recipe.RoomVolume > 0) new Echo(recipe.RoomTime).Run(left, right, recipe.RoomVolume);
         Centre(left, right);
         return Finish(left, right, Frames(recipe.Length), recipe.Peak);
     }

@@ -26,6 +26,6 @@ public static class DeveloperConsole
     {
         var words = line.Split(' ', 2);
         if (Variables.TryGetValue(words[0], out var variable)) variable.SetAndNotify(words.ElementAtOrDefault(1) ?? "");
-        else Debug.LogError($"There is no variable named {words[0]}; there are: {string.Join(", ", Variables.Keys)}");
+        else Log.Error($"There is no variable named {words[0]}; there are: {string.Join(", ", Variables.Keys)}");
     }
 }

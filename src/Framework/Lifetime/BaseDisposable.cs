@@ -13,7 +13,7 @@ public abstract class BaseDisposable : IDisposable
     public bool IsDisposed { get; private set; }
 
     /// <summary>Takes ownership and returns the object; an owner that is disposed already disposes it at once.</summary>
-    public T AddUnsafe<T>(T disposable) where T : IDisposable?
+    public T Own<T>(T disposable) where T : IDisposable?
     {
         if (disposable is null) return disposable;
         if (IsLate()) disposable.Dispose();
@@ -46,18 +46,18 @@ public abstract class BaseDisposable : IDisposable
         }
         catch (Exception error)
         {
-            Debug.LogError($"This exception can be ignored. Disposable of {GetType().Name}: {error}");
+            Log.Error($"This exception can be ignored. Disposable of {GetType().Name}: {error}");
         }
         _attachedNodes?.ForEach(node => node.Destroy());
         _attachedNodes = null;
     }
 
-    /// <summary>For what isn't owned through <see cref="AddUnsafe"/>, which is disposed by now.</summary>
+    /// <summary>For what isn't owned through <see cref="Own"/>, which is disposed by now.</summary>
     protected virtual void OnDispose() { }
 
     bool IsLate()
     {
-        if (IsDisposed) Debug.LogError($"{GetType().Name} has already Disposed");
+        if (IsDisposed) Log.Error($"{GetType().Name} has already Disposed");
         return IsDisposed;
     }
 }

@@ -30,8 +30,8 @@ public sealed class FirebaseRemoteConfigService(IRemoteConfig remoteConfig, Time
         await fetch.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         if (fetch.Exception is { } failure)
         {
-            Debug.LogError("FirebaseRemoteConfig: Fetch task encountered an error.");
-            foreach (var error in failure.InnerExceptions) Debug.LogException(error);
+            Log.Error("FirebaseRemoteConfig: Fetch task encountered an error.");
+            foreach (var error in failure.InnerExceptions) Log.Exception(error);
         }
         if (fetch.IsCompletedSuccessfully) await remoteConfig.ActivateAsync();
     }

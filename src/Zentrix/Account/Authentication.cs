@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account;
 
@@ -8,10 +7,10 @@ namespace Velkor.Zentrix.Account;
 /// </summary>
 public sealed class Authentication : BaseDisposable
 {
-    const string USER_ID_KEY = "USER_ID_KEY";
-    const string AUTHENTICATION_TOKEN_KEY = "AUTHENTICATION_TOKEN_KEY";
-    const string REMOVED_USER_ID_KEY = "REMOVED_USER_ID_KEY";
-    const string ACCOUNT_LOST = "ACCOUNT_LOST";
+    const string UserIdKey = "USER_ID_KEY";
+    const string AuthenticationTokenKey = "AUTHENTICATION_TOKEN_KEY";
+    const string RemovedUserIdKey = "REMOVED_USER_ID_KEY";
+    const string AccountLost = "ACCOUNT_LOST";
 
     readonly Shell _shell;
     Wish _removal = new();
@@ -23,7 +22,7 @@ public sealed class Authentication : BaseDisposable
     public Authentication(Shell shell)
     {
         _shell = shell;
-        AddUnsafe(shell.Identity.SubscribeToChanges(Store));
+        Own(shell.Identity.SubscribeToChanges(Store));
     }
 
     /// <summary>Ends everything that belongs to the last player, and starts over for whoever is signed in by now.</summary>
@@ -35,10 +34,10 @@ public sealed class Authentication : BaseDisposable
     /// <summary>The present guest is only here because this device isn't signed in any more, and hasn't been told so yet.</summary>
     public bool IsAccountLost
     {
-        get => App.Storage.Preferences.Get(ACCOUNT_LOST, false);
+        get => App.Storage.Preferences.Get(AccountLost, false);
         set
         {
-            App.Storage.Preferences.Set(ACCOUNT_LOST, value);
+            App.Storage.Preferences.Set(AccountLost, value);
             App.Storage.Preferences.Flush();
         }
     }
@@ -46,11 +45,11 @@ public sealed class Authentication : BaseDisposable
     /// <summary>The player whom this device knows, or a new guest.</summary>
     public async Task SignInAsync()
     {
-        var (userId, token) = (App.Storage.Secrets.Read(USER_ID_KEY), App.Storage.Secrets.Read(AUTHENTICATION_TOKEN_KEY));
+        var (userId, token) = (App.Storage.Secrets.Read(UserIdKey), App.Storage.Secrets.Read(AuthenticationTokenKey));
         if (!string.IsNullOrEmpty(userId) && !string.IsNullOrEmpty(token))
         {
-            _isRemovalAsked = App.Storage.Secrets.Read(REMOVED_USER_ID_KEY) == userId;
-            App.Storage.Secrets.Delete(REMOVED_USER_ID_KEY);
+            _isRemovalAsked = App.Storage.Secrets.Read(RemovedUserIdKey) == userId;
+            App.Storage.Secrets.Delete(RemovedUserIdKey);
             _shell.Identity.Value = _storedIdentity = new(userId, token);
             return;
         }
@@ -59,8 +58,8 @@ public sealed class Authentication : BaseDisposable
         // The start that asked was given up, and the next one has signed somebody in.
         if (_shell.Identity.Value is not null) return;
         if (App.Storage.Secrets.AreLost) IsAccountLost = true;
-        _shell.Wallet.Update(guest.balance);
-        _shell.Identity.Value = new(guest.id, guest.token);
+        _shell.Wallet.Update(guest.Balance);
+        _shell.Identity.Value = new(guest.Id, guest.Token);
     }
 
     /// <summary>The account with this address and password. Nothing changes before <see cref="ChangeToAsync"/>.</summary>
@@ -68,7 +67,7 @@ public sealed class Authentication : BaseDisposable
     {
         var account = await _shell.Server.AskOpenlyAsync<SignInResponseData>(
             "profile/login-by-email", new { login = (string?)null, email, password });
-        return new(account.prof_id, account.token);
+        return new(account.ProfId, account.Token);
     }
 
     /// <summary>Lets an account take the place of the present player; a guest without an e-mail address is removed.</summary>
@@ -78,10 +77,10 @@ public sealed class Authentication : BaseDisposable
         EndSession();
         // The guest may be gone already if the program ends here.
         Store(account);
-        var oldUserId = _shell.Identity.Value?.userId;
-        if (oldUserId != account.userId) await TryDeletePreviousUserAsync();
+        var oldUserId = _shell.Identity.Value?.UserId;
+        if (oldUserId != account.UserId) await TryDeletePreviousUserAsync();
         _shell.Identity.Value = account;
-        _shell.Analytics.AccountLogin(oldUserId, account.userId);
+        _shell.Analytics.AccountLogin(oldUserId, account.UserId);
         IsAccountLost = false;
         StartOver();
     }
@@ -96,7 +95,7 @@ public sealed class Authentication : BaseDisposable
     public Task RemoveAccountAsync()
     {
         // If the answer is lost, the next start finds out.
-        App.Storage.Secrets.Write(REMOVED_USER_ID_KEY, _shell.Identity.Value!.userId);
+        App.Storage.Secrets.Write(RemovedUserIdKey, _shell.Identity.Value!.UserId);
         return RemoveAsync();
     }
 
@@ -104,7 +103,7 @@ public sealed class Authentication : BaseDisposable
     public async void SayGoodbye()
     {
         ReportDeletion("manual");
-        var userId = _shell.Identity.Value!.userId;
+        var userId = _shell.Identity.Value!.UserId;
         _shell.Identity.Value = null;
         EndSession();
         DeleteFiles(userId);
@@ -150,13 +149,13 @@ public sealed class Authentication : BaseDisposable
     {
         if (identity is null)
         {
-            App.Storage.Secrets.Delete(USER_ID_KEY);
-            App.Storage.Secrets.Delete(AUTHENTICATION_TOKEN_KEY);
+            App.Storage.Secrets.Delete(UserIdKey);
+            App.Storage.Secrets.Delete(AuthenticationTokenKey);
         }
         else if (identity != _storedIdentity)
         {
-            App.Storage.Secrets.Write(USER_ID_KEY, identity.userId);
-            App.Storage.Secrets.Write(AUTHENTICATION_TOKEN_KEY, identity.token);
+            App.Storage.Secrets.Write(UserIdKey, identity.UserId);
+            App.Storage.Secrets.Write(AuthenticationTokenKey, identity.Token);
         }
     }
 
@@ -166,21 +165,21 @@ public sealed class Authentication : BaseDisposable
         try
         {
             var profile = await Keep(PlayerProfile.FetchAsync(_shell.Server));
-            _shell.Wallet.Update(profile.items.balance);
-            if (profile.validated) return;
+            _shell.Wallet.Update(profile.Items.Balance);
+            if (profile.Validated) return;
             await RemoveAsync();
-            DeleteFiles(_shell.Identity.Value!.userId);
+            DeleteFiles(_shell.Identity.Value!.UserId);
             ReportDeletion("auto");
         }
         catch (Exception error)
         {
-            Debug.LogError($"The guest profile stays on the server: {error.Message}");
+            Log.Error($"The guest profile stays on the server: {error.Message}");
         }
     }
 
     Task RemoveAsync()
     {
-        _removal = _removal.For(_shell.Identity.Value!.userId);
+        _removal = _removal.For(_shell.Identity.Value!.UserId);
         return Keep(_shell.Server.AskAsync("profile/remove", wish: _removal));
     }
 

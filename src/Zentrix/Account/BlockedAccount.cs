@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Account;
 
 /// <summary>
@@ -7,7 +5,7 @@ namespace Velkor.Zentrix.Account;
 /// </summary>
 public sealed class BlockedAccount : BaseDisposable
 {
-    const double TIMER_DURATION_MINUTES = 5;
+    const double TimerDurationMinutes = 5;
 
     readonly Session _session;
     bool _isTold;
@@ -16,8 +14,8 @@ public sealed class BlockedAccount : BaseDisposable
     {
         _session = session;
         if (session.Player.IsBanned.Value) Tell();
-        var timer = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsInMenu, CheckAsync));
-        AddUnsafe(session.IsInMenu.SubscribeToChanges(isAllowed =>
+        var timer = Own(new UpdateTimer(TimerDurationMinutes * 60, session.IsInMenu, CheckAsync));
+        Own(session.IsInMenu.SubscribeToChanges(isAllowed =>
         {
             if (isAllowed) timer.Update();
         }));
@@ -34,6 +32,6 @@ public sealed class BlockedAccount : BaseDisposable
         if (_isTold) return;
         _isTold = true;
         _session.Analytics.BlockedAccountShow();
-        _session.Open(new BlockedAccountScreen(_session.Settings.ExternalLinksSettings.helpUrl));
+        _session.Open(new BlockedAccountScreen(_session.Settings.ExternalLinksSettings.HelpUrl));
     }
 }

@@ -1,15 +1,15 @@
-using Velkor.Zentrix.Sessions;
+using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Account;
 
 /// <summary>Things of value, as the server lists them: what a player has, wins or pays.</summary>
 public record ItemResponseData
 {
-    public BalanceServerData? balance { get; init; }
-    public uint ticket { get; init; }
-    public double token { get; init; }
-    public uint no_ads { get; init; }
+    public BalanceServerData? Balance { get; init; }
+    [JsonProperty("ticket")] public uint Gems { get; init; }
+    [JsonProperty("token")] public double Cash { get; init; }
+    public uint NoAds { get; init; }
 
     /// <summary>Avatar ids.</summary>
-    public List<string>? avatars { get; init; }
+    public List<string>? Avatars { get; init; }
 }

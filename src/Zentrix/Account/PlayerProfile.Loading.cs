@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Look.Avatars;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account;
 
@@ -8,31 +7,31 @@ public sealed partial class PlayerProfile
 {
     async Task ReadAsync(ProfileGetResponseData profile)
     {
-        session.Wallet.Update(profile.items.balance);
+        session.Wallet.Update(profile.Items.Balance);
         var player = session.Player;
-        player.Name.Value = profile.name;
-        player.IsBanned.Value = profile.status.IsBanned;
+        player.Name.Value = profile.Name;
+        player.IsBanned.Value = profile.Status.IsBanned;
         ReadItems(profile);
-        player.Payer.Value = profile.is_payer;
-        player.Cheater.Value = profile.is_cheater;
-        player.AdsViewed.Value = profile.ads_viewed;
-        player.LifetimeAdsRevenue.Value = profile.lifetime_ads_revenue;
-        await SetAvatarAsync(profile.avatar_image);
-        player.GamesCount.Value = profile.games_count;
-        player.TutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.onboarding_status);
+        player.Payer.Value = profile.IsPayer;
+        player.Cheater.Value = profile.IsCheater;
+        player.AdsViewed.Value = profile.AdsViewed;
+        player.LifetimeAdsRevenue.Value = profile.LifetimeAdsRevenue;
+        await SetAvatarAsync(profile.AvatarImage);
+        player.GamesCount.Value = profile.GamesCount;
+        player.TutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.OnboardingStatus);
     }
 
     void ReadItems(ProfileGetResponseData profile)
     {
         // An account stays one. The answer that made it one may have been lost.
-        if (profile.validated) (session.Player.Email.Value, session.Player.EmailValidated.Value) = (profile.email, true);
-        AddAvatars(profile.items.avatars ?? []);
-        session.Player.Inventory.NoAds.Value = profile.items.no_ads;
-        session.Player.FreeStopsLeft.Value = profile.free_stops_left;
-        session.Player.PaymentsSum.Value = profile.payment_sum;
-        session.Player.WithdrawSum.Value = profile.withdraw_sum;
+        if (profile.Validated) (session.Player.Email.Value, session.Player.EmailValidated.Value) = (profile.Email, true);
+        AddAvatars(profile.Items.Avatars ?? []);
+        session.Player.Inventory.NoAds.Value = profile.Items.NoAds;
+        session.Player.FreeStopsLeft.Value = profile.FreeStopsLeft;
+        session.Player.PaymentsSum.Value = profile.PaymentSum;
+        session.Player.WithdrawSum.Value = profile.WithdrawSum;
         // The server doesn't count a game that is under way.
-        session.Player.GamesCount.Value = Math.Max(session.Player.GamesCount.Value, profile.games_count);
+        session.Player.GamesCount.Value = Math.Max(session.Player.GamesCount.Value, profile.GamesCount);
     }
 
     /// <summary>Those that the player won come first, the latest in front.</summary>
@@ -52,10 +51,10 @@ public sealed partial class PlayerProfile
 
     static TutorialStep GetTutorialStateByOnboardingStatus(string? status) => status switch
     {
-        "created" => TutorialStep.TUTORIAL_GAME,
-        "committed" => TutorialStep.REGISTER,
-        "configured" => TutorialStep.FAKE_GAMES,
-        "fake_games_completed" => TutorialStep.WITHDRAW_TUTORIAL,
-        _ => TutorialStep.COMPLETED,
+        "created" => TutorialStep.TutorialGame,
+        "committed" => TutorialStep.Register,
+        "configured" => TutorialStep.FakeGames,
+        "fake_games_completed" => TutorialStep.WithdrawTutorial,
+        _ => TutorialStep.Completed,
     };
 }

@@ -1,14 +1,13 @@
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account;
 
 /// <summary>Loads the player's profile, keeps it current, and changes what the player wants changed.</summary>
 public sealed partial class PlayerProfile(Session session, Configuration configuration) : BaseDisposable
 {
-    const double TIMER_DELAY_IN_MINUTES = 1;
+    const double TimerDelayInMinutes = 1;
     const double SecondsBetweenClaims = 60;
 
     Wish _binding = new();
@@ -22,7 +21,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     /// <summary>Whom the player meets, by the games played.</summary>
     public MatchmakingDivision Division => MatchmakingDivision.Find(
-        configuration.Global.Value?.abGroupsConfiguration.defaultTournamentGroupConfig.MatchmakingDivisions ?? [], session.Player.GamesCount.Value);
+        configuration.Global.Value?.AbGroupsConfiguration.DefaultTournamentGroupConfig.MatchmakingDivisions ?? [], session.Player.GamesCount.Value);
 
     /// <summary>What the server knows by now about whoever is signed in.</summary>
     public static Task<ProfileGetResponseData> FetchAsync(ServerConnection server) => server.AskAsync<ProfileGetResponseData>("profile/info");
@@ -33,9 +32,9 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         await ReadAsync(profile);
         await Keep(Task.WhenAll(SendVersionAsync(), UpdateSessionAsync()));
 
-        session.OpenStorage(profile.custom_properties);
-        AddUnsafe(App.Clock.Unscaled.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
-        AddUnsafe(session.Wallet.Gems.Subscribe(_ => RestartBalanceTimer()));
+        session.OpenStorage(profile.CustomProperties);
+        Own(App.Clock.Unscaled.Every(TimerDelayInMinutes * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
+        Own(session.Wallet.Gems.Subscribe(_ => RestartBalanceTimer()));
     }
 
     /// <summary>Asks for a mail with a code that binds the account to the address.</summary>
@@ -49,8 +48,8 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
             "profile/confirm-email-bind", new { code, pwd = password }, _binding = _binding.For((code, password))));
         session.Player.EmailValidated.Value = true;
         session.Player.Email.Value = email;
-        session.RenewToken(identity.token);
-        session.Analytics.AccountRegistration(identity.id);
+        session.RenewToken(identity.Token);
+        session.Analytics.AccountRegistration(identity.Id);
         session.Analytics.SetRegistrationDate(App.Clock.UtcNow.UtcDateTime);
     });
 
@@ -104,7 +103,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
             profile = await Keep(FetchAsync(session.Server));
         }
         while (known != session.Wallet.Updates);
-        session.Wallet.Update(profile.items.balance, change);
+        session.Wallet.Update(profile.Items.Balance, change);
         ReadItems(profile);
     }
 
@@ -132,7 +131,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
             // Not kept: the new token counts even if this object has gone meanwhile.
             var answer = await session.Server.AskAsync<ChangePasswordResponseData>(
                 "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, wish);
-            session.RenewToken(answer.token);
+            session.RenewToken(answer.Token);
         });
         _unansweredChange = outcome == Outcome.NoAnswer ? (oldPassword, newPassword) : null;
         return outcome;
@@ -156,12 +155,12 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     }
 
     async Task UpdateSessionAsync() =>
-        session.Player.SessionNum.Value = (await Keep(session.Server.AskAsync<UpdateSessionResponseData>("profile/update-session"))).session_id;
+        session.Player.SessionNum.Value = (await Keep(session.Server.AskAsync<UpdateSessionResponseData>("profile/update-session"))).SessionId;
 
     /// <summary>On game time: nothing is asked while a game is paused.</summary>
     void RestartBalanceTimer()
     {
         _updateBalanceTimer?.Dispose();
-        _updateBalanceTimer = App.Clock.Game.Every(TIMER_DELAY_IN_MINUTES * 60, () => _ = Session.TryAsync(UpdateBalanceAsync));
+        _updateBalanceTimer = App.Clock.Game.Every(TimerDelayInMinutes * 60, () => _ = Session.TryAsync(UpdateBalanceAsync));
     }
 }

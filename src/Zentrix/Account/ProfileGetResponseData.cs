@@ -5,40 +5,40 @@ namespace Velkor.Zentrix.Account;
 /// <summary>What the server knows about the player.</summary>
 public sealed record ProfileGetResponseData
 {
-    public string? name { get; init; }
-    public string? avatar_image { get; init; }
-    public string? email { get; init; }
+    public string? Name { get; init; }
+    public string? AvatarImage { get; init; }
+    public string? Email { get; init; }
 
     /// <summary>The e-mail address is confirmed.</summary>
-    public bool validated { get; init; }
+    public bool Validated { get; init; }
 
     [JsonRequired]
-    public required GetProfileStatusResponseData status { get; init; }
+    public required GetProfileStatusResponseData Status { get; init; }
 
     [JsonRequired]
-    public required ItemResponseData items { get; init; }
+    public required ItemResponseData Items { get; init; }
 
-    public uint games_count { get; init; }
+    public uint GamesCount { get; init; }
 
     /// <summary>So many more games can be broken off today without a loss.</summary>
-    public uint free_stops_left { get; init; }
+    public uint FreeStopsLeft { get; init; }
 
-    public string? onboarding_status { get; init; }
-    public TournamentPass tournament_pass { get; init; }
-    public bool is_payer { get; init; }
-    public bool is_cheater { get; init; }
-    public double payment_sum { get; init; }
-    public double withdraw_sum { get; init; }
-    public uint ads_viewed { get; init; }
-    public double lifetime_ads_revenue { get; init; }
+    public string? OnboardingStatus { get; init; }
+    [JsonProperty("tournament_pass")] public TournamentPass OpenPass { get; init; }
+    public bool IsPayer { get; init; }
+    public bool IsCheater { get; init; }
+    public double PaymentSum { get; init; }
+    public double WithdrawSum { get; init; }
+    public uint AdsViewed { get; init; }
+    public double LifetimeAdsRevenue { get; init; }
 
     [JsonRequired]
-    public required Dictionary<string, string> custom_properties { get; init; }
+    public required Dictionary<string, string> CustomProperties { get; init; }
 
-    public ActiveModifierResponseData[]? active_modifiers { get; init; }
+    public ActiveModifierResponseData[]? ActiveModifiers { get; init; }
 
-    public readonly record struct TournamentPass(string? tournament_id);
+    public readonly record struct TournamentPass(string? TournamentId);
 
     /// <summary>The duration is in seconds, the start in seconds since 1970.</summary>
-    public sealed record ActiveModifierResponseData(string? type, uint amount, double duration, long started_at);
+    public sealed record ActiveModifierResponseData(string? Type, uint Amount, double Duration, long StartedAt);
 }

@@ -4,15 +4,15 @@ namespace Velkor.Zentrix.Account;
 
 // The short answers about the player and the account.
 
-public sealed record GetProfileStatusResponseData(string? code)
+public sealed record GetProfileStatusResponseData(string? Code)
 {
-    internal bool IsBanned => code == "banned";
+    internal bool IsBanned => Code == "banned";
 }
 
-public sealed record UpdateSessionResponseData(uint session_id);
+public sealed record UpdateSessionResponseData(uint SessionId);
 
 [JsonObject(ItemRequired = Required.Always)]
-public sealed record SetEmailCodeResponseData(string id, string token);
+public sealed record SetEmailCodeResponseData(string Id, string Token);
 
 [JsonObject(ItemRequired = Required.Always)]
-public sealed record ChangePasswordResponseData(string token);
+public sealed record ChangePasswordResponseData(string Token);

@@ -3,4 +3,4 @@ using Newtonsoft.Json;
 namespace Velkor.Zentrix.Account;
 
 [JsonObject(ItemRequired = Required.Always)]
-public sealed record SignInResponseData(string prof_id, string token);
+public sealed record SignInResponseData(string ProfId, string Token);

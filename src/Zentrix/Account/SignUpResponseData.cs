@@ -1,15 +1,14 @@
 using Newtonsoft.Json;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account;
 
 public sealed record SignUpResponseData
 {
     [JsonRequired]
-    public required string id { get; init; }
+    public required string Id { get; init; }
 
     [JsonRequired]
-    public required string token { get; init; }
+    public required string Token { get; init; }
 
-    public BalanceServerData? balance { get; init; }
+    public BalanceServerData? Balance { get; init; }
 }

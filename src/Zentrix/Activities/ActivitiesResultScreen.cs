@@ -9,20 +9,20 @@ sealed class ActivitiesResultScreen : AppScreen
 {
     public ActivitiesResultScreen(IEnumerable<TournamentResult> tournaments)
     {
-        var rows = Column([.. tournaments.OrderBy(tournament => tournament.room.tournament.game.type.Name).ThenBy(tournament => tournament.startDateTime)
-                .Select(tournament => new ActivityRow().Show(tournament.room).Node)])
-            .Gap(Room.Small).Pad((Room.Side, Room.Small)).Named("Results");
-        var hasPrize = tournaments.Any(tournament => tournament.prize.HasMoneyOrGems());
-        var trophies = tournaments.Select(tournament => tournament.room).OrderBy(room => room.ownBestPlace)
-            .Select(room => ResultHeader.FindTrophy(room.ownBestPlace, (int)room.tournament.maxParticipantCount));
+        var rows = Column([.. tournaments.OrderBy(tournament => tournament.Room.Tournament.Game.Type.Name).ThenBy(tournament => tournament.StartedAt)
+                .Select(tournament => new ActivityRow().Show(tournament.Room).Node)])
+            .Gap(Spacing.Small).Pad((Spacing.Side, Spacing.Small)).Named("Results");
+        var hasPrize = tournaments.Any(tournament => tournament.Prize.HasCashOrGems());
+        var trophies = tournaments.Select(tournament => tournament.Room).OrderBy(room => room.OwnBestPlace)
+            .Select(room => ResultHeader.FindTrophy(room.OwnBestPlace, (int)room.Tournament.MaxParticipantCount));
         BackButton = MainButton("Universal.Continue");
         BackButton.Clicked += Close;
         Stack(Image(Pictures.Find("Brand/night")).Fill(), Column(
-                Space(Room.Huge),
+                Space(Spacing.Huge),
                 ResultHeader.Emblem(trophies.FirstOrDefault(trophy => trophy is not null)).AlignSelf(Align.Center).With(new PopIn()).With(new PopupView { Sound = hasPrize ? Clips.PrizeReveal : Clips.PopupOpen }),
-                Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), hasPrize ? Message("ActivitiesResult.Message").Node : null).Gap(Room.Small).Pad((Room.Side, Room.Medium)),
+                Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), hasPrize ? Message("ActivitiesResult.Message").Node : null).Gap(Spacing.Small).Pad((Spacing.Side, Spacing.Medium)),
                 Scroll(rows).Grow(),
-                Column(BackButton).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge))).Fill())
+                Column(BackButton).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
             .Fill().Covers().With(new RiseIn()).Named("ActivitiesResult").Add(this);
     }
 }

@@ -24,9 +24,9 @@ sealed class ActivityRow : Component
         _icon.Radius = Round.Small;
         var look = Row(
                 Stack([_icon, .. _placeBadges]).Size(112, 112),
-                Column(_title, Row(_clock, _status.Grow()).Gap(Room.Tiny)).Gap(Room.Tiny).Grow(),
-                Column(_reward.AlignSelf(Align.End), _date.AlignSelf(Align.End)).Gap(Room.Tiny))
-            .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(Height).On(Surfaces.Row).Named("Activity");
+                Column(_title, Row(_clock, _status.Grow()).Gap(Spacing.Tiny)).Gap(Spacing.Tiny).Grow(),
+                Column(_reward.AlignSelf(Align.End), _date.AlignSelf(Align.End)).Gap(Spacing.Tiny))
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(Height).On(Surfaces.Row).Named("Activity");
         Press(look).Clicked += () => _open?.Invoke();
         look.Add(this);
     }
@@ -36,21 +36,21 @@ sealed class ActivityRow : Component
     /// <summary>May be called again for another one.</summary>
     public ActivityRow Show(Participation room, Action? open = null)
     {
-        var isWaiting = room.state.Value == ParticipationState.InProgress;
-        Show(room.tournament.game.type.Icon, room.tournament.name, room.createDateTime, $" - {room.number}", open);
-        ShowStatus(isWaiting, room.ownBestPlace);
-        if (isWaiting) _status.Says("TournamentActivity.WaitingPlayers", room.participantCount, room.tournament.maxParticipantCount);
-        ShowReward(isWaiting ? room.tournament.totalPrize : room.ownPrize);
+        var isWaiting = room.State.Value == ParticipationState.InProgress;
+        Show(room.Tournament.Game.Type.Icon, room.Tournament.Name, room.CreatedAt, $" - {room.Number}", open);
+        ShowStatus(isWaiting, room.OwnBestPlace);
+        if (isWaiting) _status.Says("TournamentActivity.WaitingPlayers", room.ParticipantCount, room.Tournament.MaxParticipantCount);
+        ShowReward(isWaiting ? room.Tournament.TotalPrize : room.OwnPrize);
         return this;
     }
 
     /// <inheritdoc cref="Show(Participation, Action)"/>
     public ActivityRow Show(LeaderboardPeriod challenge, Action? open = null)
     {
-        var isWaiting = challenge.state.Value < LeaderboardPeriodState.Results;
-        Show(challenge.leaderboard.MainGame.Icon, challenge.leaderboard.name, challenge.startTime, "", open);
-        ShowStatus(isWaiting, challenge.ownPlace.Value);
-        ShowReward(isWaiting ? challenge.leaderboard.totalPrize : challenge.ownPrize.Value);
+        var isWaiting = challenge.State.Value < LeaderboardPeriodState.Results;
+        Show(challenge.Leaderboard.MainGame.Icon, challenge.Leaderboard.Name, challenge.StartTime, "", open);
+        ShowStatus(isWaiting, challenge.OwnPlace.Value);
+        ShowReward(isWaiting ? challenge.Leaderboard.TotalPrize : challenge.OwnPrize.Value);
         return this;
     }
 
@@ -69,5 +69,5 @@ sealed class ActivityRow : Component
         for (var i = 0; i < _placeBadges.Length; i++) _placeBadges[i].Active = !isWaiting && place == i + 1;
     }
 
-    void ShowReward(Prize reward) => _reward.Text = Amounts.Prize(reward.tokens, reward.tickets);
+    void ShowReward(Prize reward) => _reward.Text = Amounts.Prize(reward.Cash, reward.Gems);
 }

@@ -6,16 +6,16 @@ namespace Velkor.Zentrix.Activities;
 public abstract class CompetitionResult
 {
     /// <summary>That of the player's participation.</summary>
-    public string id = "";
+    public string Id = "";
 
     /// <summary>A term or plain text.</summary>
-    public string name = "";
+    public string Name = "";
 
-    public Prize prize;
+    public Prize Prize;
 
     /// <summary>From 1.</summary>
-    public uint place;
+    public uint Place;
 
-    public DateTimeOffset startDateTime;
-    public DateTimeOffset finishDateTime;
+    public DateTimeOffset StartedAt;
+    public DateTimeOffset FinishedAt;
 }

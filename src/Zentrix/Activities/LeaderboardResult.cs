@@ -4,5 +4,5 @@ namespace Velkor.Zentrix.Activities;
 
 public sealed class LeaderboardResult : CompetitionResult
 {
-    public required LeaderboardPeriod period;
+    public required LeaderboardPeriod Period;
 }

@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
@@ -26,18 +25,18 @@ public sealed class PlayerActivities : BaseDisposable
     public PlayerActivities(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
         (_session, _tournaments, _leaderboards) = (session, tournaments, leaderboards);
-        _inProgress = AddUnsafe(new SavedIds($"activities_in_progress#{session.PlayerId}"));
-        _unseen = AddUnsafe(new SavedIds($"completed_activities#{session.PlayerId}"));
+        _inProgress = Own(new SavedIds($"activities_in_progress#{session.PlayerId}"));
+        _unseen = Own(new SavedIds($"completed_activities#{session.PlayerId}"));
 
-        AddUnsafe(App.Clock.NextFrame(ClaimAll));
+        Own(App.Clock.NextFrame(ClaimAll));
         var (rooms, boards) = (tournaments.Participations, leaderboards.Participations);
-        AddUnsafe(rooms.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
-        AddUnsafe(rooms.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
-        AddUnsafe(rooms.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
-        AddUnsafe(boards.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
-        AddUnsafe(boards.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
-        AddUnsafe(boards.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
-        AddUnsafe(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.id)));
+        Own(rooms.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
+        Own(rooms.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
+        Own(rooms.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
+        Own(boards.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
+        Own(boards.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
+        Own(boards.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
+        Own(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.Id)));
         foreach (var room in rooms.Values) OnChanged(room);
         foreach (var board in boards.Values) OnChanged(board);
         // The server tells only of the latest games.
@@ -66,19 +65,19 @@ public sealed class PlayerActivities : BaseDisposable
         if (tournaments.Length > 0)
         {
             await Keep(_session.Open(new ActivitiesResultScreen(tournaments)).Closed);
-            foreach (var tournament in tournaments) MarkSeen(tournament.id);
+            foreach (var tournament in tournaments) MarkSeen(tournament.Id);
         }
         while (_news.OfType<LeaderboardResult>().FirstOrDefault() is { } leaderboard)
         {
-            MarkSeen(leaderboard.id);
-            await Keep(_leaderboards.TellResultAsync(leaderboard.period));
+            MarkSeen(leaderboard.Id);
+            await Keep(_leaderboards.TellResultAsync(leaderboard.Period));
         }
     }
 
     /// <summary>The player has looked at the result of this participation.</summary>
     public void MarkSeen(string id)
     {
-        if (_news.FirstOrDefault(result => result.id == id) is not { } seen) return;
+        if (_news.FirstOrDefault(result => result.Id == id) is not { } seen) return;
         _news.Remove(seen);
         _unseen.Remove(id);
     }
@@ -86,8 +85,8 @@ public sealed class PlayerActivities : BaseDisposable
     /// <summary>Opens a result.</summary>
     public void ShowDetails(CompetitionResult result)
     {
-        if (result is TournamentResult tournament) _tournaments.ShowResult(tournament.room);
-        else if (result is LeaderboardResult leaderboard) _leaderboards.Show(leaderboard.period);
+        if (result is TournamentResult tournament) _tournaments.ShowResult(tournament.Room);
+        else if (result is LeaderboardResult leaderboard) _leaderboards.Show(leaderboard.Period);
     }
 
     async void ClaimAll()
@@ -98,18 +97,18 @@ public sealed class PlayerActivities : BaseDisposable
 
     void OnChanged(Participation room)
     {
-        var isRunning = room.state.Value == ParticipationState.InProgress;
+        var isRunning = room.State.Value == ParticipationState.InProgress;
         if (!isRunning) _running.Remove(room);
         else if (!_running.Contains(room)) _running.Add(room);
-        Update(room.id, isRunning, isClaimed: room.state.Value == ParticipationState.Claimed, () => CreateResult(room));
+        Update(room.Id, isRunning, isClaimed: room.State.Value == ParticipationState.Claimed, () => CreateResult(room));
     }
 
     void OnChanged(LeaderboardPeriod board)
     {
-        var state = board.state.Value;
-        if (state == LeaderboardPeriodState.Prepare || board.ownPlace.Value == 0) return;
+        var state = board.State.Value;
+        if (state == LeaderboardPeriodState.Prepare || board.OwnPlace.Value == 0) return;
         Update(
-            board.id, isRunning: state == LeaderboardPeriodState.InProgress,
+            board.Id, isRunning: state == LeaderboardPeriodState.InProgress,
             isClaimed: state == LeaderboardPeriodState.Claimed, () => CreateResult(board));
     }
 
@@ -121,7 +120,7 @@ public sealed class PlayerActivities : BaseDisposable
             _inProgress.Add(id);
             return;
         }
-        if (_finished.Any(known => known.id == id)) return;
+        if (_finished.Any(known => known.Id == id)) return;
         var result = create();
         if (_inProgress.Remove(id) || _unseen.Contains(id) || !isClaimed)
         {
@@ -134,29 +133,29 @@ public sealed class PlayerActivities : BaseDisposable
     void Forget(string id)
     {
         _inProgress.Remove(id);
-        if (_running.FirstOrDefault(room => room.id == id) is { } running) _running.Remove(running);
-        if (_finished.FirstOrDefault(result => result.id == id) is { } finished) _finished.Remove(finished);
+        if (_running.FirstOrDefault(room => room.Id == id) is { } running) _running.Remove(running);
+        if (_finished.FirstOrDefault(result => result.Id == id) is { } finished) _finished.Remove(finished);
     }
 
     static TournamentResult CreateResult(Participation room) => new()
     {
-        room = room,
-        id = room.id,
-        name = room.tournament.name,
-        prize = room.ownPrize,
-        place = room.ownBestPlace,
-        startDateTime = room.createDateTime,
-        finishDateTime = room.roomCloseDateTime,
+        Room = room,
+        Id = room.Id,
+        Name = room.Tournament.Name,
+        Prize = room.OwnPrize,
+        Place = room.OwnBestPlace,
+        StartedAt = room.CreatedAt,
+        FinishedAt = room.RoomClosesAt,
     };
 
     static LeaderboardResult CreateResult(LeaderboardPeriod board) => new()
     {
-        period = board,
-        id = board.id,
-        name = board.leaderboard.name,
-        prize = board.ownPrize.Value,
-        place = board.ownPlace.Value,
-        startDateTime = board.startTime,
-        finishDateTime = board.finishTime,
+        Period = board,
+        Id = board.Id,
+        Name = board.Leaderboard.Name,
+        Prize = board.OwnPrize.Value,
+        Place = board.OwnPlace.Value,
+        StartedAt = board.StartTime,
+        FinishedAt = board.FinishTime,
     };
 }

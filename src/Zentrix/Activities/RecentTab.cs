@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
@@ -7,7 +6,7 @@ namespace Velkor.Zentrix.Activities;
 /// <summary>The player's running games and, below a title, the finished ones. Players may hide those, and that is remembered.</summary>
 public sealed class RecentTab : Component, IListRows
 {
-    const string SHOW_HISTORY_TOURNAMENTS = "SHOW_HISTORY_TOURNAMENTS";
+    const string ShowHistoryTournaments = "SHOW_HISTORY_TOURNAMENTS";
     const float TitleHeight = 104;
 
     static readonly object HistoryTitle = new();
@@ -18,7 +17,7 @@ public sealed class RecentTab : Component, IListRows
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
     readonly PlayerActivities _activities;
-    readonly ListView _list = List(gap: Room.Small, padding: (Room.Side, Room.Small));
+    readonly ListView _list = List(gap: Spacing.Small, padding: (Spacing.Side, Spacing.Small));
     readonly Toggle _hideFinished = Switch();
     readonly Node _nothingPlayed = EmptyList("Recent.EmptyTitle", "Recent.EmptyMessage").Fill();
     readonly Node _allFinished = EmptyList("Recent.AllFinishedTitle", "Recent.AllFinishedMessage").Fill();
@@ -28,13 +27,13 @@ public sealed class RecentTab : Component, IListRows
     {
         (_session, _tournaments, _leaderboards, _activities) = (session, tournaments, leaderboards, activities);
         var head = Row(Term("Recent.Title", Styles.Title).Grow(), Term("Recent.HideFinished", Styles.Small), _hideFinished)
-            .Gap(Room.Medium).Pad((Room.Side, Room.Small));
+            .Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small));
         Stack(_nothingPlayed, _allFinished, Column(head, _list.Grow()).Fill()).Fill().Named("Recent").Add(this);
 
-        _hideFinished.IsOn = !session.Storage.Load(SHOW_HISTORY_TOURNAMENTS, false);
+        _hideFinished.IsOn = !session.Storage.Load(ShowHistoryTournaments, false);
         _hideFinished.Changed += isHidden =>
         {
-            session.Storage.Save(SHOW_HISTORY_TOURNAMENTS, !isHidden);
+            session.Storage.Save(ShowHistoryTournaments, !isHidden);
             UpdateRows();
         };
         _list.Show(this);
@@ -66,7 +65,7 @@ public sealed class RecentTab : Component, IListRows
         // What happens during a game shows when it is over.
         if (!_session.IsInMenu.Value) return;
         object[] running = [.. _activities.Running.OrderDescending()];
-        object[] finished = _hideFinished.IsOn ? [] : [.. _activities.Finished.OrderByDescending(result => result.startDateTime).Select(SourceOf)];
+        object[] finished = _hideFinished.IsOn ? [] : [.. _activities.Finished.OrderByDescending(result => result.StartedAt).Select(SourceOf)];
         _rows = finished.Length == 0 ? running : [.. running, HistoryTitle, .. finished];
         _nothingPlayed.Active = _rows.Count == 0 && _activities.Finished.Count == 0;
         _allFinished.Active = _rows.Count == 0 && _activities.Finished.Count > 0;
@@ -75,8 +74,8 @@ public sealed class RecentTab : Component, IListRows
 
     static object SourceOf(CompetitionResult result) => result switch
     {
-        TournamentResult tournament => tournament.room,
-        LeaderboardResult challenge => challenge.period,
+        TournamentResult tournament => tournament.Room,
+        LeaderboardResult challenge => challenge.Period,
         _ => throw new ArgumentOutOfRangeException(nameof(result)),
     };
 }

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Activities;
 
 /// <summary>Says that a result has come while the player was in the menu; a press shows it.</summary>
@@ -34,8 +32,8 @@ sealed class ResultNews : Component
     void Tell(CompetitionResult result)
     {
         _told = result;
-        var place = Translate("TournamentActivity.YourPlace", Ordinals.Of(result.place));
-        _card.Show(Translate(result.name), $"{place}. {Translate("ResultNews.Look")}");
+        var place = Translate("TournamentActivity.YourPlace", Ordinals.Of(result.Place));
+        _card.Show(Translate(result.Name), $"{place}. {Translate("ResultNews.Look")}");
     }
 
     void ShowResult()

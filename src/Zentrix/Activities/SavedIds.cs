@@ -43,7 +43,7 @@ sealed class SavedIds : IDisposable
         }
         catch (Exception error)
         {
-            Debug.LogError($"ACT> Can't read activities content from file. Cache restore was skip. Exception: {error}");
+            Log.Error($"ACT> Can't read activities content from file. Cache restore was skip. Exception: {error}");
             File.Delete(_path);
             return [];
         }

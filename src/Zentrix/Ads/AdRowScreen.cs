@@ -7,7 +7,7 @@ sealed class AdRowScreen : AppScreen
 {
     readonly uint _count;
     readonly Label _text = Words("", Styles.Heading.Centered());
-    readonly Button _leave = IconButton("close").Over(Anchor.TopRight, -Room.Side, -Room.Side).Hidden();
+    readonly Button _leave = IconButton("close").Over(Anchor.TopRight, -Spacing.Side, -Spacing.Side).Hidden();
 
     public AdRowScreen(uint count)
     {
@@ -16,7 +16,7 @@ sealed class AdRowScreen : AppScreen
         _text.Node.Active = count > 1;
         BackButton = _leave;
         _leave.Clicked += () => IsLeft = true;
-        Column(Spinner(), _text, _leave).Gap(Room.Large).Along(Align.Center).Across(Align.Center).On(Palette.Dim).Covers().Fill().Named("RowOfAds").Add(this);
+        Column(Spinner(), _text, _leave).Gap(Spacing.Large).Along(Align.Center).Across(Align.Center).On(Palette.Dim).Covers().Fill().Named("RowOfAds").Add(this);
     }
 
     /// <summary>The player has had enough of waiting.</summary>

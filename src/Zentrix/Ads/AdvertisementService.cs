@@ -1,7 +1,6 @@
 using Velkor.Engine.Platform;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Ads.Local;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
 
@@ -10,8 +9,8 @@ namespace Velkor.Zentrix.Ads;
 /// <summary>Shows one advertisement at a time, and keeps the next ones loaded.</summary>
 public sealed class AdvertisementService : BaseDisposable
 {
-    const string IOS_APP_KEY = "000000001";
-    const string ANDROID_APP_KEY = "000000002";
+    const string IosAppKey = "000000001";
+    const string AndroidAppKey = "000000002";
 
     // The game is for grown-ups; each network has its own way of asking.
     static readonly Dictionary<string, string> Audience = new()
@@ -38,22 +37,22 @@ public sealed class AdvertisementService : BaseDisposable
     public AdvertisementService(Shell shell)
     {
         _shell = shell;
-        _mediation = AddUnsafe(new LocalAdMediation(shell));
-        AddUnsafe(shell.Identity.Subscribe(identity => _mediation.SetUserId(identity?.userId ?? "")));
-        AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(_mediation.SetPaused));
+        _mediation = Own(new LocalAdMediation(shell));
+        Own(shell.Identity.Subscribe(identity => _mediation.SetUserId(identity?.UserId ?? "")));
+        Own(App.Lifecycle.IsPaused.SubscribeToChanges(_mediation.SetPaused));
         Start();
     }
 
     public async Task<AdvertisementShowResult> ShowAdvertisementAsync(AdvertisementType type, Action<AdvertisementWatchStats> opened)
     {
-        if (_isShowing) return new(WATCH_IN_PROGRESS);
+        if (_isShowing) return new(WatchInProgress);
         if (App.Device.IsDevelopmentEditor)
         {
             await Keep(_shell.Open(new TestAdScreen()).Closed);
-            return new(SUCCESS);
+            return new(Success);
         }
-        if (!_isStarted) return new(FAIL);
-        if (!_mediation.IsReady(type)) return new(NOT_READY);
+        if (!_isStarted) return new(Fail);
+        if (!_mediation.IsReady(type)) return new(NotReady);
 
         _isShowing = true;
         var result = await ShowAsync(type, opened);
@@ -66,14 +65,14 @@ public sealed class AdvertisementService : BaseDisposable
     {
         var key = App.Device.Kind switch
         {
-            DeviceKind.IPhone => IOS_APP_KEY,
-            DeviceKind.Android => ANDROID_APP_KEY,
+            DeviceKind.IPhone => IosAppKey,
+            DeviceKind.Android => AndroidAppKey,
             _ => "undefined",
         };
         await Keep(_mediation.StartAsync(key, Audience));
         _isStarted = true;
-        Load(AdvertisementType.REWARDED);
-        Load(AdvertisementType.INTERSTITIAL);
+        Load(AdvertisementType.Rewarded);
+        Load(AdvertisementType.Interstitial);
     }
 
     async Task<AdvertisementShowResult> ShowAsync(AdvertisementType type, Action<AdvertisementWatchStats> opened)
@@ -82,12 +81,12 @@ public sealed class AdvertisementService : BaseDisposable
         try
         {
             var isWatched = await Keep(_mediation.ShowAsync(type, shown => opened(stats = shown)));
-            return new(isWatched ? SUCCESS : SKIP, stats);
+            return new(isWatched ? Success : Skip, stats);
         }
         catch (AdException error)
         {
-            Debug.LogError($"AdvertisementService: IronSource {type.Lower()} ad failed to display. Error: {error.Message}\n{stats}");
-            return new(FAIL, stats with { errorCode = error.Code, errorDescription = error.Description });
+            Log.Error($"AdvertisementService: IronSource {type.Lower()} ad failed to display. Error: {error.Message}\n{stats}");
+            return new(Fail, stats with { ErrorCode = error.Code, ErrorDescription = error.Description });
         }
     }
 
@@ -103,7 +102,7 @@ public sealed class AdvertisementService : BaseDisposable
             }
             catch (AdException error)
             {
-                Debug.LogError($"AdvertisementService: IronSource {type.Lower()} ad failed to load. Error: {error.Message}");
+                Log.Error($"AdvertisementService: IronSource {type.Lower()} ad failed to load. Error: {error.Message}");
             }
             await Keep(App.Clock.Unscaled.Delay(Math.Pow(2, Math.Min(6, failures))));
         }

@@ -2,4 +2,4 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Ads;
 
-public readonly record struct AdvertisementShowResult(AdvertisementShowStatus showStatus, AdvertisementWatchStats stats = default);
+public readonly record struct AdvertisementShowResult(AdvertisementShowStatus ShowStatus, AdvertisementWatchStats Stats = default);

@@ -3,8 +3,8 @@ namespace Velkor.Zentrix.Ads;
 public enum AdvertisementType : byte
 {
     /// <summary>Comes between two screens; the player may close it soon.</summary>
-    INTERSTITIAL = 0,
+    Interstitial = 0,
 
     /// <summary>Has to be watched to its end, for a reward.</summary>
-    REWARDED = 1,
+    Rewarded = 1,
 }

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Ads;
 
 /// <summary>A row of advertisements to watch. The source type tells analytics what for; failures may offer to try again.</summary>
-public readonly record struct MultipleAdsWatchData(string? sourceType, AdvertisementType type, uint totalCount, bool retryAllowed);
+public readonly record struct MultipleAdsWatchData(string? SourceType, AdvertisementType Type, uint TotalCount, bool RetryAllowed);

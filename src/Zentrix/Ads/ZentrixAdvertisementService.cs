@@ -1,6 +1,5 @@
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
 
@@ -26,7 +25,7 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
     public ZentrixAdvertisementService(Session session, AdvertisementService advertisements)
     {
         (_session, _advertisements) = (session, advertisements);
-        AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(OnPaused));
+        Own(App.Lifecycle.IsPaused.SubscribeToChanges(OnPaused));
     }
 
     /// <summary>Tells which tournament game is on, if any.</summary>
@@ -37,21 +36,21 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
     /// <summary>Returns how many were watched when all were, or when the player left.</summary>
     public async Task<uint> ShowMultipleAdsAsync(MultipleAdsWatchData watchData, string placement)
     {
-        if (watchData.totalCount == 0) return 0;
-        var screen = _session.Open(new AdRowScreen(watchData.totalCount));
+        if (watchData.TotalCount == 0) return 0;
+        var screen = _session.Open(new AdRowScreen(watchData.TotalCount));
         var watched = 0u;
-        while (watched < watchData.totalCount)
+        while (watched < watchData.TotalCount)
         {
-            _ad = new(watched + 1, watchData.sourceType, FindTournamentPassId(), watchData.type.Lower(), placement);
-            var result = await ShowAsync(watchData.type, screen);
-            if (result.showStatus == SUCCESS)
+            _ad = new(watched + 1, watchData.SourceType, FindTournamentPassId(), watchData.Type.Lower(), placement);
+            var result = await ShowAsync(watchData.Type, screen);
+            if (result.ShowStatus == Success)
             {
                 watched++;
-                var counting = CountAsync(_ad, result.stats);
+                var counting = CountAsync(_ad, result.Stats);
                 // The player needn't wait for the server once the last one is over.
-                if (watched < watchData.totalCount) await counting;
+                if (watched < watchData.TotalCount) await counting;
             }
-            else if (!await AskToRetryAsync(result.showStatus, watchData.retryAllowed))
+            else if (!await AskToRetryAsync(result.ShowStatus, watchData.RetryAllowed))
             {
                 break;
             }
@@ -69,7 +68,7 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
         while (true)
         {
             var result = await Keep(_advertisements.ShowAdvertisementAsync(type, stats => OnOpened(type, stats)));
-            _isWaiting = result.showStatus == NOT_READY;
+            _isWaiting = result.ShowStatus == NotReady;
             if (!_isWaiting) return result;
 
             for (var sinceRequest = 0f; sinceRequest < AdRequestInterval; sinceRequest += App.Clock.UnscaledDeltaTime)
@@ -87,31 +86,31 @@ public sealed class ZentrixAdvertisementService : BaseDisposable
     /// <summary>Tells the player why nothing was watched. True: once more.</summary>
     async Task<bool> AskToRetryAsync(AdvertisementShowStatus status, bool retryAllowed)
     {
-        if (status != NOT_READY) _session.Analytics.AdShowFailed(_ad, status.Lower());
+        if (status != NotReady) _session.Analytics.AdShowFailed(_ad, status.Lower());
         if (retryAllowed)
         {
-            NoticePopup question = status is SKIP or NOT_READY ? new AdsWarningScreen() : new NoAdsTryAgainScreen();
+            NoticePopup question = status is Skip or NotReady ? new AdsWarningScreen() : new NoAdsTryAgainScreen();
             return await Keep(_session.Open(question).Answer);
         }
         // Whoever closed it knows why.
-        if (status is not (NOT_READY or SKIP)) _session.Open(new NoAdsScreen());
+        if (status is not (NotReady or Skip)) _session.Open(new NoAdsScreen());
         return false;
     }
 
     async Task CountAsync(AdInfo ad, AdvertisementWatchStats stats)
     {
         var wish = new Wish();
-        if (!await _session.AskAsync(() => _session.Server.AskAsync("ads/watch", new { stats.revenue }, wish))) return;
+        if (!await _session.AskAsync(() => _session.Server.AskAsync("ads/watch", new { stats.Revenue }, wish))) return;
         var player = _session.Player;
         player.AdsViewed.Value++;
-        player.LifetimeAdsRevenue.Value += stats.revenue;
+        player.LifetimeAdsRevenue.Value += stats.Revenue;
         _session.Analytics.AdWatchFinish(ad, stats, player.LifetimeAdsRevenue.Value);
     }
 
     void OnOpened(AdvertisementType type, AdvertisementWatchStats stats)
     {
         _isWaiting = false;
-        ReportWaiting("ad_loaded", type == AdvertisementType.REWARDED ? Waited : 0);
+        ReportWaiting("ad_loaded", type == AdvertisementType.Rewarded ? Waited : 0);
         _session.Analytics.AdWatchStart(_ad, stats, _session.Player.LifetimeAdsRevenue.Value);
     }
 

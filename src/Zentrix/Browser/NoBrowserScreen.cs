@@ -16,7 +16,7 @@ sealed class NoBrowserScreen : AppScreen
         };
         BackButton = TextButton("Universal.Close");
         BackButton.Clicked += Close;
-        Notice("browser", "Browser.NotFound.Title", Message("Browser.NotFound.Message"), Row(text.Grow()).Pad(Room.Medium).On(Surfaces.Well), copy, BackButton)
+        Notice("browser", "Browser.NotFound.Title", Message("Browser.NotFound.Message"), Row(text.Grow()).Pad(Spacing.Medium).On(Surfaces.Well), copy, BackButton)
             .Add(this);
     }
 }

@@ -3,12 +3,12 @@ namespace Velkor.Zentrix.Config;
 /// <summary>What is being tried out: for each matter the settings of every group, and those of everybody else.</summary>
 public sealed class AbGroupsConfiguration
 {
-    public AdsGroupConfig defaultAdsGroupConfig { get; init; }
-    public TournamentGroupConfig defaultTournamentGroupConfig { get; init; }
-    public WelcomePushGroupConfig? defaultWelcomePushGroupConfig { get; init; }
-    public MiscGroupConfig? defaultMiscGroupConfig { get; init; }
-    public IReadOnlyDictionary<string, AdsGroupConfig>? adsGroup { get; init; }
-    public IReadOnlyDictionary<string, TournamentGroupConfig>? tournamentsGroup { get; init; }
-    public IReadOnlyDictionary<string, WelcomePushGroupConfig>? welcomePushGroup { get; init; }
-    public IReadOnlyDictionary<string, MiscGroupConfig>? miscGroup { get; init; }
+    public AdsGroupConfig DefaultAdsGroupConfig { get; init; }
+    public TournamentGroupConfig DefaultTournamentGroupConfig { get; init; }
+    public WelcomePushGroupConfig? DefaultWelcomePushGroupConfig { get; init; }
+    public MiscGroupConfig? DefaultMiscGroupConfig { get; init; }
+    public IReadOnlyDictionary<string, AdsGroupConfig>? AdsGroup { get; init; }
+    public IReadOnlyDictionary<string, TournamentGroupConfig>? TournamentsGroup { get; init; }
+    public IReadOnlyDictionary<string, WelcomePushGroupConfig>? WelcomePushGroup { get; init; }
+    public IReadOnlyDictionary<string, MiscGroupConfig>? MiscGroup { get; init; }
 }

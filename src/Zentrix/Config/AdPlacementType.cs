@@ -2,8 +2,8 @@ namespace Velkor.Zentrix.Config;
 
 public enum AdPlacementType
 {
-    empty = 0,
-    banner = 1,
-    interstitial = 2,
-    rewarded = 3,
+    Empty = 0,
+    Banner = 1,
+    Interstitial = 2,
+    Rewarded = 3,
 }

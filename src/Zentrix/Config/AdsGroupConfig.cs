@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Config;
 
 /// <summary>The advertisements around a game.</summary>
-public readonly record struct AdsGroupConfig(AdPlacementConfig beforeGame, AdPlacementConfig afterGame);
+public readonly record struct AdsGroupConfig(AdPlacementConfig BeforeGame, AdPlacementConfig AfterGame);
 
 /// <summary>So many advertisements, once the player has played so many games.</summary>
-public readonly record struct AdPlacementConfig(AdPlacementType type, uint count, uint gamesCount);
+public readonly record struct AdPlacementConfig(AdPlacementType Type, uint Count, uint GamesCount);

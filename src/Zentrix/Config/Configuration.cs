@@ -1,5 +1,4 @@
 using Velkor.Framework.RemoteConfig;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Config;
 
@@ -32,8 +31,8 @@ public sealed class Configuration(Session session, FirebaseRemoteConfigService r
     public async Task LoadAsync()
     {
         await UpdateAsync();
-        ChooseGroups(_global.Value!.abGroupsConfiguration);
-        AddUnsafe(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAsync));
+        ChooseGroups(_global.Value!.AbGroupsConfiguration);
+        Own(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAsync));
     }
 
     async Task UpdateAsync() => _global.Value = (await Keep(session.Server.AskAsync<GlobalConfigGetResponseData>("config/global"))).Read();
@@ -42,17 +41,17 @@ public sealed class Configuration(Session session, FirebaseRemoteConfigService r
     {
         var keys = new RemoteConfigSettings();
         (TournamentGroup, Tournaments) =
-            Choose(keys.tournamentConfigKey, keys.tournamentDefaultValue, groups.tournamentsGroup, groups.defaultTournamentGroupConfig);
+            Choose(keys.TournamentConfigKey, keys.TournamentDefaultValue, groups.TournamentsGroup, groups.DefaultTournamentGroupConfig);
         session.Analytics.RemoteConfigTournamentSegment(TournamentGroup);
-        (AdsGroup, Ads) = Choose(keys.adsConfigKey, keys.adsConfigDefaultValue, groups.adsGroup, groups.defaultAdsGroupConfig);
+        (AdsGroup, Ads) = Choose(keys.AdsConfigKey, keys.AdsConfigDefaultValue, groups.AdsGroup, groups.DefaultAdsGroupConfig);
         session.Analytics.RemoteConfigAdsSegment(AdsGroup);
 
-        MiscGroup = remoteConfig.GetString(keys.miscConfigKey, keys.miscConfigDefaultValue);
-        Misc = groups.miscGroup?.GetValueOrDefault(MiscGroup) ?? groups.defaultMiscGroupConfig;
-        WelcomePushGroup = remoteConfig.GetString(keys.welcomePushConfigKey, keys.welcomePushConfigDefaultValue);
-        WelcomePush = groups.welcomePushGroup?.GetValueOrDefault(WelcomePushGroup) ?? groups.defaultWelcomePushGroupConfig;
-        DailyBonusGroup = remoteConfig.GetString(keys.dailyBonusKey, keys.dailyBonusKeyDefaultValue);
-        DailyQuestGroup = remoteConfig.GetString(keys.dailyQuestConfigKey, keys.dailyQuestConfigDefaultValue);
+        MiscGroup = remoteConfig.GetString(keys.MiscConfigKey, keys.MiscConfigDefaultValue);
+        Misc = groups.MiscGroup?.GetValueOrDefault(MiscGroup) ?? groups.DefaultMiscGroupConfig;
+        WelcomePushGroup = remoteConfig.GetString(keys.WelcomePushConfigKey, keys.WelcomePushConfigDefaultValue);
+        WelcomePush = groups.WelcomePushGroup?.GetValueOrDefault(WelcomePushGroup) ?? groups.DefaultWelcomePushGroupConfig;
+        DailyBonusGroup = remoteConfig.GetString(keys.DailyBonusKey, keys.DailyBonusKeyDefaultValue);
+        DailyQuestGroup = remoteConfig.GetString(keys.DailyQuestConfigKey, keys.DailyQuestConfigDefaultValue);
     }
 
     /// <summary>A player of a group that the server doesn't know belongs to the default one.</summary>

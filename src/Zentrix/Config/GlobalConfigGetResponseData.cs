@@ -2,36 +2,36 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Config;
 
-public sealed record GlobalConfigGetResponseData(string? tierId, List<string>? paymentMethods, GlobalConfigAbResponse? ab);
+public sealed record GlobalConfigGetResponseData(string? TierId, List<string>? PaymentMethods, GlobalConfigAbResponse? Ab);
 
-public sealed record GlobalConfigAbResponse(GlobalConfigDefaultResponse? @default, GlobalConfigGroupsResponse? groups);
+public sealed record GlobalConfigAbResponse(GlobalConfigDefaultResponse? Default, GlobalConfigGroupsResponse? Groups);
 
 public sealed record GlobalConfigDefaultResponse(
-    GlobalConfigAdsConfigResponse? ad,
-    GlobalConfigTournamentResponse? tournament,
-    GlobalConfigWelcomePushResponse? welcomePush,
-    GlobalConfigMiscConfigResponse? misc);
+    GlobalConfigAdsConfigResponse? Ad,
+    GlobalConfigTournamentResponse? Tournament,
+    GlobalConfigWelcomePushResponse? WelcomePush,
+    GlobalConfigMiscConfigResponse? Misc);
 
 public sealed record GlobalConfigGroupsResponse(
-    Dictionary<string, GlobalConfigAdsConfigResponse>? ad,
-    Dictionary<string, GlobalConfigTournamentResponse>? tournament,
-    Dictionary<string, GlobalConfigWelcomePushResponse>? welcomePush,
-    Dictionary<string, GlobalConfigMiscConfigResponse>? misc);
+    Dictionary<string, GlobalConfigAdsConfigResponse>? Ad,
+    Dictionary<string, GlobalConfigTournamentResponse>? Tournament,
+    Dictionary<string, GlobalConfigWelcomePushResponse>? WelcomePush,
+    Dictionary<string, GlobalConfigMiscConfigResponse>? Misc);
 
 [JsonObject(ItemRequired = Required.Always)]
 public sealed record GlobalConfigAdsConfigResponse(
-    AdPlacementConfigResponse beforeGame, AdPlacementConfigResponse afterGame);
+    AdPlacementConfigResponse BeforeGame, AdPlacementConfigResponse AfterGame);
 
-public sealed record AdPlacementConfigResponse(string? type, uint count, uint gamesCount);
+public sealed record AdPlacementConfigResponse(string? Type, uint Count, uint GamesCount);
 
 public sealed record GlobalConfigTournamentResponse(
-    List<string>? ids, List<string>? hiddenAdsVersions, int activeParticipationLimit, uint[]? matchmakingDivisions);
+    List<string>? Ids, List<string>? HiddenAdsVersions, int ActiveParticipationLimit, uint[]? MatchmakingDivisions);
 
-public sealed record GlobalConfigWelcomePushResponse(bool enabled, double delayBetween, string[]? pushLocalizeKeys);
+public sealed record GlobalConfigWelcomePushResponse(bool Enabled, double DelayBetween, string[]? PushLocalizeKeys);
 
 [JsonObject(ItemRequired = Required.Always)]
-public sealed record GlobalConfigMiscConfigResponse(RateUsConfigResponse rateUs, WithdrawConfigResponse withdraw);
+public sealed record GlobalConfigMiscConfigResponse(RateUsConfigResponse RateUs, WithdrawConfigResponse Withdraw);
 
-public sealed record RateUsConfigResponse(bool enabled);
+public sealed record RateUsConfigResponse(bool Enabled);
 
-public sealed record WithdrawConfigResponse(double minAmount);
+public sealed record WithdrawConfigResponse(double MinAmount);

@@ -6,44 +6,44 @@ namespace Velkor.Zentrix.Config;
 static class GlobalConfigReading
 {
     public static GlobalConfiguration Read(this GlobalConfigGetResponseData response) =>
-        new(response.tierId, Read(response.ab?.@default, response.ab?.groups), response.paymentMethods ?? []);
+        new(response.TierId, Read(response.Ab?.Default, response.Ab?.Groups), response.PaymentMethods ?? []);
 
     static AbGroupsConfiguration Read(GlobalConfigDefaultResponse? common, GlobalConfigGroupsResponse? groups) => new()
     {
-        defaultAdsGroupConfig = common?.ad is { } ads ? Read(ads) : default,
-        defaultTournamentGroupConfig = common?.tournament is { } tournament ? Read(tournament) : default,
-        defaultWelcomePushGroupConfig = common?.welcomePush is { } welcomePush ? Read(welcomePush) : null,
-        defaultMiscGroupConfig = common?.misc is { } misc ? Read(misc) : null,
-        adsGroup = groups?.ad?.ToDictionary(group => group.Key, group => Read(group.Value)),
-        tournamentsGroup = groups?.tournament?.ToDictionary(group => group.Key, group => Read(group.Value)),
-        welcomePushGroup = groups?.welcomePush?.ToDictionary(group => group.Key, group => Read(group.Value)),
-        miscGroup = groups?.misc?.ToDictionary(group => group.Key, group => Read(group.Value)),
+        DefaultAdsGroupConfig = common?.Ad is { } ads ? Read(ads) : default,
+        DefaultTournamentGroupConfig = common?.Tournament is { } tournament ? Read(tournament) : default,
+        DefaultWelcomePushGroupConfig = common?.WelcomePush is { } welcomePush ? Read(welcomePush) : null,
+        DefaultMiscGroupConfig = common?.Misc is { } misc ? Read(misc) : null,
+        AdsGroup = groups?.Ad?.ToDictionary(group => group.Key, group => Read(group.Value)),
+        TournamentsGroup = groups?.Tournament?.ToDictionary(group => group.Key, group => Read(group.Value)),
+        WelcomePushGroup = groups?.WelcomePush?.ToDictionary(group => group.Key, group => Read(group.Value)),
+        MiscGroup = groups?.Misc?.ToDictionary(group => group.Key, group => Read(group.Value)),
     };
 
-    static AdsGroupConfig Read(GlobalConfigAdsConfigResponse ads) => new(Read(ads.beforeGame), Read(ads.afterGame));
+    static AdsGroupConfig Read(GlobalConfigAdsConfigResponse ads) => new(Read(ads.BeforeGame), Read(ads.AfterGame));
 
     static AdPlacementConfig Read(AdPlacementConfigResponse placement) =>
-        new(ReadPlacementType(placement.type), placement.count, placement.gamesCount);
+        new(ReadPlacementType(placement.Type), placement.Count, placement.GamesCount);
 
     static AdPlacementType ReadPlacementType(string? type) => type switch
     {
-        "banner" => AdPlacementType.banner,
-        "interstitial" => AdPlacementType.interstitial,
-        "rewarded" => AdPlacementType.rewarded,
-        _ => AdPlacementType.empty,
+        "banner" => AdPlacementType.Banner,
+        "interstitial" => AdPlacementType.Interstitial,
+        "rewarded" => AdPlacementType.Rewarded,
+        _ => AdPlacementType.Empty,
     };
 
     static TournamentGroupConfig Read(GlobalConfigTournamentResponse tournament) => new()
     {
-        Ids = tournament.ids,
-        IsAdsTournamentsVisible = !IsThisVersionAmong(tournament.hiddenAdsVersions ?? []),
-        ActiveParticipationsLimit = tournament.activeParticipationLimit,
-        MatchmakingDivisions = tournament.matchmakingDivisions ?? [0],
+        Ids = tournament.Ids,
+        IsAdsTournamentsVisible = !IsThisVersionAmong(tournament.HiddenAdsVersions ?? []),
+        ActiveParticipationsLimit = tournament.ActiveParticipationLimit,
+        MatchmakingDivisions = tournament.MatchmakingDivisions ?? [0],
     };
 
-    static WelcomePushGroupConfig Read(GlobalConfigWelcomePushResponse push) => new(push.enabled, push.delayBetween, push.pushLocalizeKeys ?? []);
+    static WelcomePushGroupConfig Read(GlobalConfigWelcomePushResponse push) => new(push.Enabled, push.DelayBetween, push.PushLocalizeKeys ?? []);
 
-    static MiscGroupConfig Read(GlobalConfigMiscConfigResponse misc) => new(new(misc.rateUs.enabled), new(misc.withdraw.minAmount));
+    static MiscGroupConfig Read(GlobalConfigMiscConfigResponse misc) => new(new(misc.RateUs.Enabled), new(misc.Withdraw.MinAmount));
 
     static bool IsThisVersionAmong(IEnumerable<string> versions) => versions.Select(FirstThreePieces).Contains(FirstThreePieces(new AppMetadata().Version));
 

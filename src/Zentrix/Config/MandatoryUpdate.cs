@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Velkor.Engine.Platform;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Config;
 
@@ -18,7 +17,7 @@ public sealed class MandatoryUpdate : BaseDisposable
     public MandatoryUpdate(Shell shell)
     {
         _shell = shell;
-        AddUnsafe(new UpdateTimer(MinutesBetweenChecks * 60, shell.IsInMenu, CheckAgainAsync));
+        Own(new UpdateTimer(MinutesBetweenChecks * 60, shell.IsInMenu, CheckAgainAsync));
     }
 
     /// <summary>There is no way back into the game but an update.</summary>
@@ -31,14 +30,14 @@ public sealed class MandatoryUpdate : BaseDisposable
     public async Task CheckAtStartAsync()
     {
         var minimum = await GetMinimumAsync();
-        Check(minimum.soft, minimum.hard);
+        Check(minimum.Soft, minimum.Hard);
     }
 
     async Task CheckAgainAsync()
     {
         var minimum = await Keep(GetMinimumAsync());
         // A game may have begun meanwhile. It is played to its end, and there will be another check.
-        if (_shell.IsInMenu.Value) Check(minimum.hard);
+        if (_shell.IsInMenu.Value) Check(minimum.Hard);
     }
 
     void Check(params ReadOnlySpan<string> minimums)
@@ -53,11 +52,11 @@ public sealed class MandatoryUpdate : BaseDisposable
 
     async Task<ProvisionConfigPlatformResponse> GetMinimumAsync()
     {
-        var versions = (await _shell.Server.AskOpenlyAsync<ProvisionConfigGetResponseData>("config/provision")).minVersion;
+        var versions = (await _shell.Server.AskOpenlyAsync<ProvisionConfigGetResponseData>("config/provision")).MinVersion;
         return App.Device.Kind switch
         {
-            DeviceKind.IPhone => versions.ios,
-            DeviceKind.Android => versions.android,
+            DeviceKind.IPhone => versions.Ios,
+            DeviceKind.Android => versions.Android,
             _ => new("0.0", "0.0"),
         };
     }

@@ -11,8 +11,8 @@ sealed class MandatoryUpdateScreen : AppScreen
         var update = MainButton("MandatoryUpdate.Update", "update");
         update.Clicked += () =>
         {
-            if (App.Device.Kind == DeviceKind.IPhone) App.Device.OpenAddress(links.appStoreLink);
-            else if (App.Device.Kind == DeviceKind.Android) App.Device.OpenAddress(links.googlePlayLink);
+            if (App.Device.Kind == DeviceKind.IPhone) App.Device.OpenAddress(links.AppStoreLink);
+            else if (App.Device.Kind == DeviceKind.Android) App.Device.OpenAddress(links.GooglePlayLink);
         };
         Notice("update", "MandatoryUpdate.Title", Message("MandatoryUpdate.Message"), update).Add(this);
     }

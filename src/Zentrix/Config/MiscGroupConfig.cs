@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Config;
 
-public sealed record MiscGroupConfig(RateUsConfig rateUs, WithdrawConfig withdraw);
+public sealed record MiscGroupConfig(RateUsConfig RateUs, WithdrawConfig Withdraw);
 
-public sealed record RateUsConfig(bool enabled);
+public sealed record RateUsConfig(bool Enabled);
 
-public sealed record WithdrawConfig(double minAmount);
+public sealed record WithdrawConfig(double MinAmount);

@@ -3,10 +3,10 @@ using Newtonsoft.Json;
 namespace Velkor.Zentrix.Config;
 
 [JsonObject(ItemRequired = Required.Always)]
-public sealed record ProvisionConfigGetResponseData(ProvisionConfigMinVersionResponse minVersion);
+public sealed record ProvisionConfigGetResponseData(ProvisionConfigMinVersionResponse MinVersion);
 
 [JsonObject(ItemRequired = Required.Always)]
-public sealed record ProvisionConfigMinVersionResponse(ProvisionConfigPlatformResponse android, ProvisionConfigPlatformResponse ios);
+public sealed record ProvisionConfigMinVersionResponse(ProvisionConfigPlatformResponse Android, ProvisionConfigPlatformResponse Ios);
 
 [JsonObject(ItemRequired = Required.Always)]
-public sealed record ProvisionConfigPlatformResponse(string hard, string soft);
+public sealed record ProvisionConfigPlatformResponse(string Hard, string Soft);

@@ -10,7 +10,7 @@ sealed class GameCard : Component
         (cover.Fit, cover.Radius) = (PictureFit.Cover, Corners.Top(Round.Card));
         var words = Column(Term(game.Title, Styles.Title), Term($"Lobby.{game}", Styles.Body.In(Palette.Soft))).Grow();
         var play = Stack(Icon("play", 72, Palette.OnGold)).Size(148, 148).On(Surfaces.Gold.Rounded);
-        var poster = Press(Column(cover, Row(words, play).Gap(Room.Medium).Pad((Room.Large, Room.Medium))).On(Surfaces.Card).Named($"{game}"));
+        var poster = Press(Column(cover, Row(words, play).Gap(Spacing.Medium).Pad((Spacing.Large, Spacing.Medium))).On(Surfaces.Card).Named($"{game}"));
         poster.Clicked += choose;
         poster.Node.Add(this);
     }

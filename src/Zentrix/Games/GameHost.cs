@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Sounds;
@@ -168,11 +167,11 @@ public sealed class GameHost : AppScreen<GameResultData>
         Decide();
         _pauseWhenHidden?.Dispose();
         App.Sounds.PlayOnce(Clips.GameOver);
-        Haptics.Play(HapticTypes.SUCCESS);
+        Haptics.Play(HapticTypes.Success);
         var screen = new GameOverScreen(title ?? (_isTimeUp ? "GameOver.TimeIsUp" : "GameOver.Title"), _finalScore, Story, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
-        if (_session.Player.TutorialStep.Value == TutorialStep.TUTORIAL_GAME) Analytics.TutorialStep("core_blocks_end_score");
+        if (_session.Player.TutorialStep.Value == TutorialStep.TutorialGame) Analytics.TutorialStep("core_blocks_end_score");
         Leave(gaveUp: false);
     }
 

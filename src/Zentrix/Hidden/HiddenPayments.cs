@@ -1,7 +1,6 @@
 using Velkor.Framework.Console;
 using Velkor.Zentrix.Hidden.Store;
 using Velkor.Zentrix.Hidden.Withdraw;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Withdraw;
 
@@ -15,12 +14,12 @@ public sealed class HiddenPayments : BaseDisposable
 {
     public HiddenPayments(Session session, PlayerShop shop, Withdrawals withdrawals)
     {
-        var store = AddUnsafe(new StorePurchases(session, shop, new FakeStore(session.LocalStorage)));
-        var older = AddUnsafe(new OlderWithdrawals(session, withdrawals.Payouts));
-        AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        var store = Own(new StorePurchases(session, shop, new FakeStore(session.LocalStorage)));
+        var older = Own(new OlderWithdrawals(session, withdrawals.Payouts));
+        Own(ConsoleVariablesData.Command.SubscribeToChanges(command =>
         {
             var words = command.Split(' ');
-            if (words is ["Buy", var id] && shop.Products.FirstOrDefault(pack => pack.id == id) is { } pack) _ = store.BuyAsync(pack, "console");
+            if (words is ["Buy", var id] && shop.Products.FirstOrDefault(pack => pack.Id == id) is { } pack) _ = store.BuyAsync(pack, "console");
             else if (words is ["Withdraw", var text] && AmountText.TryRead(text, out var amount)) _ = older.WithdrawAsync(amount);
         }));
     }

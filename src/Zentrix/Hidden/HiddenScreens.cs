@@ -4,7 +4,6 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Hidden;
@@ -25,11 +24,11 @@ public sealed class HiddenScreens : BaseDisposable
         GameEvents events)
     {
         (_session, _permission, _tournaments, _leaderboards, _activities, _events) = (session, permission, tournaments, leaderboards, activities, events);
-        AddUnsafe(session.IsInMenu.Subscribe(isInMenu =>
+        Own(session.IsInMenu.Subscribe(isInMenu =>
         {
             if (!isInMenu) _history?.Close();
         }));
-        AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        Own(ConsoleVariablesData.Command.SubscribeToChanges(command =>
         {
             if (command.Split(' ') is ["Open", var name]) Open(name);
         }));
@@ -41,19 +40,19 @@ public sealed class HiddenScreens : BaseDisposable
     void Open(string name)
     {
         var (tournament, challenge) = (_tournaments.Offered.Values.FirstOrDefault(), _leaderboards.Active.GameScore.Value);
-        if (name == "TournamentRewards" && tournament is not null) _session.Open(new RewardsScreen(tournament.prizes));
-        else if (name == "LeaderboardRewards" && challenge is not null) _session.Open(new RewardsScreen(challenge.leaderboard.prizes));
+        if (name == "TournamentRewards" && tournament is not null) _session.Open(new RewardsScreen(tournament.Prizes));
+        else if (name == "LeaderboardRewards" && challenge is not null) _session.Open(new RewardsScreen(challenge.Leaderboard.Prizes));
         else if (name == "History") _history = _session.Open(new HistoryScreen(_activities.Finished, _activities.ShowDetails, _permission));
         else if (name == "TournamentTab" && tournament is not null) _session.Open(new TournamentTabScreen(_session, tournament, CountMedals()));
         else if (name == "TrophyRoadWelcome") _session.Open(new TrophyRoadWelcomeScreen());
         else if (name == "TrophyRoadTutorial" && _events.Running.Value.OfType<TrophyRoadEvent>().FirstOrDefault() is { } road) ShowTutorial(road);
-        else Debug.LogError($"There is no {name} to open");
+        else Log.Error($"There is no {name} to open");
     }
 
     long CountMedals() => _tournaments.Participations.Values
-        .Where(room => room.state.Value != ParticipationState.InProgress)
-        .Where(room => room.roomCloseDateTime >= _leaderboards.Active.Medals.Value?.startTime)
-        .Sum(room => room.ownPrize.medals);
+        .Where(room => room.State.Value != ParticipationState.InProgress)
+        .Where(room => room.RoomClosesAt >= _leaderboards.Active.Medals.Value?.StartTime)
+        .Sum(room => room.OwnPrize.Medals);
 
     async void ShowTutorial(TrophyRoadEvent road)
     {

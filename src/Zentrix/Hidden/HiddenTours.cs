@@ -6,7 +6,6 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Results;
 
@@ -29,26 +28,26 @@ public sealed class HiddenTours : BaseDisposable
         PlayerLeaderboards leaderboards, DailyBonus bonus, LevelRoad road, TourWays ways, string questGroup)
     {
         (_session, _tournaments, _flights) = (session, tournaments, flights);
-        _fakeGame = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, tournaments.Games, "fake"));
-        var firstGame = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, tournaments.Games));
-        var quest = AddUnsafe(new WithdrawalTutorial(
+        _fakeGame = Own(new TutorialOnboardingGame(session, profile, progress, tournaments.Games, "fake"));
+        var firstGame = Own(new TutorialOnboardingGame(session, profile, progress, tournaments.Games));
+        var quest = Own(new WithdrawalTutorial(
             session, ways, "DAILY_QUEST_WAITING_WITHDRAW_TUTORIAL", "DAILY_QUEST_WITHDRAW_TUTORIAL_SHOWN"));
         var menu = new MenuTutorials(session, tournaments, leaderboards, ways);
         _tours = new()
         {
             ["FakeGame"] = PlayFakeGameAsync,
-            ["VariantB"] = AddUnsafe(
+            ["VariantB"] = Own(
                 new TutorialOnboardingVariantB(session, profile, flights, firstGame, tournaments, bonus, road, ways)).ShowAsync,
             ["Waiting"] = () => session.Open(new TourStepScreen("clock", "Tours.Waiting", "Universal.Continue")).Closed,
             ["PlayWhileWaiting"] = OfferGameAsync,
-            ["Withdrawal"] = AddUnsafe(new WithdrawalTutorial(session, ways)).StartAsync,
+            ["Withdrawal"] = Own(new WithdrawalTutorial(session, ways)).StartAsync,
             ["DailyQuest"] = new DailyQuest(session, progress, flights, quest, ways, questGroup).ShowAsync,
             ["Challenges"] = menu.ShowChallengesAsync,
             ["Recent"] = menu.ShowRecentAsync,
             ["Rounds"] = ShowRoundsAsync,
             ["RoundResult"] = ShowRoundResultAsync,
         };
-        AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        Own(ConsoleVariablesData.Command.SubscribeToChanges(command =>
         {
             if (command.Split(' ') is ["Tour", var name]) Start(name);
         }));
@@ -58,7 +57,7 @@ public sealed class HiddenTours : BaseDisposable
     {
         if (!_tours.TryGetValue(name, out var tour))
         {
-            Debug.LogError($"There is no tour named {name}; there are: {string.Join(", ", _tours.Keys)}");
+            Log.Error($"There is no tour named {name}; there are: {string.Join(", ", _tours.Keys)}");
             return;
         }
         try
@@ -67,7 +66,7 @@ public sealed class HiddenTours : BaseDisposable
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
     }
 
@@ -83,26 +82,26 @@ public sealed class HiddenTours : BaseDisposable
     {
         if (_tournaments.Entries.FirstOrDefault() is not { } entry) return;
         var tournament = entry.Tournament;
-        var states = _tournaments.Participations.Values.Where(room => room.tournament.id == tournament.id)
-            .OrderBy(room => room.createDateTime).Select(StateOf).ToList();
-        if (states.LastOrDefault() != RoomState.LOSE) states.Add(RoomState.READY_TO_GAME);
+        var states = _tournaments.Participations.Values.Where(room => room.Tournament.Id == tournament.Id)
+            .OrderBy(room => room.CreatedAt).Select(StateOf).ToList();
+        if (states.LastOrDefault() != RoomState.Lose) states.Add(RoomState.ReadyToGame);
         // A lost round is played again.
-        var rounds = states.Where((state, i) => state != RoomState.LOSE || i == states.Count - 1)
+        var rounds = states.Where((state, i) => state != RoomState.Lose || i == states.Count - 1)
             .Select((state, i) => new RoundData(i, entry.Gems, 1, state));
-        if (await Keep(_session.Open(new RoundsScreen(tournament.name, [.. rounds])).Answer)) await _tournaments.PlayAsync(entry);
+        if (await Keep(_session.Open(new RoundsScreen(tournament.Name, [.. rounds])).Answer)) await _tournaments.PlayAsync(entry);
     }
 
     static RoomState StateOf(Participation room) => room switch
     {
-        { state.Value: ParticipationState.InProgress } => RoomState.WAITING_PLAYERS,
-        { ownBestPlace: > RoundResultScreen.Winners } => RoomState.LOSE,
-        { state.Value: ParticipationState.Claimed } => RoomState.CLAIMED,
-        _ => RoomState.WIN,
+        { State.Value: ParticipationState.InProgress } => RoomState.WaitingPlayers,
+        { OwnBestPlace: > RoundResultScreen.Winners } => RoomState.Lose,
+        { State.Value: ParticipationState.Claimed } => RoomState.Claimed,
+        _ => RoomState.Win,
     };
 
     Task ShowRoundResultAsync() =>
-        _tournaments.Participations.Values.FirstOrDefault(room => room.state.Value != ParticipationState.InProgress) is { } room
-            ? _session.Open(new RoundResultScreen(_session, room.standings.Select(place => (place.user, place.reward)))).Closed
+        _tournaments.Participations.Values.FirstOrDefault(room => room.State.Value != ParticipationState.InProgress) is { } room
+            ? _session.Open(new RoundResultScreen(_session, room.Standings.Select(place => (place.Player, place.Prize)))).Closed
             : Task.CompletedTask;
 
     async Task OfferGameAsync()
@@ -114,8 +113,8 @@ public sealed class HiddenTours : BaseDisposable
     /// <summary>The last one again. Nobody is led on before they know why a result takes its time.</summary>
     TournamentEntry? FindEntry()
     {
-        if (!_session.Storage.Load(TournamentLeaderboardScreen.WAITING_SCREEN_TUTORIAL_SAVE, false)) return null;
-        var last = _tournaments.LastEntry?.Tournament.id;
-        return _tournaments.Entries.FirstOrDefault(entry => entry.Tournament.id == last) ?? _tournaments.Entries.FirstOrDefault();
+        if (!_session.Storage.Load(TournamentLeaderboardScreen.WaitingScreenTutorialSave, false)) return null;
+        var last = _tournaments.LastEntry?.Tournament.Id;
+        return _tournaments.Entries.FirstOrDefault(entry => entry.Tournament.Id == last) ?? _tournaments.Entries.FirstOrDefault();
     }
 }

@@ -11,25 +11,25 @@ sealed class HistoryScreen : AppScreen
     {
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
-        var list = Column([.. results.OrderByDescending(result => result.finishDateTime).Select(NewRow)]).Gap(Room.Small).FitHeight().Named("Results");
+        var list = Column([.. results.OrderByDescending(result => result.FinishedAt).Select(NewRow)]).Gap(Spacing.Small).FitHeight().Named("Results");
         var offer = notifications.IsOff.Value ? SettingsRows.Switched("History.Notifications", notifications, "account_change") : null;
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 Column(
                     Head(Fit(Term("History.Title", Styles.Title)).Grow(), BackButton),
                     Column(offer, Scroll(list).Grow())
-                        .Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, 0)).Grow()).Fill())
+                        .Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, 0)).Grow()).Fill())
             .Fill().Covers().With(new RiseIn()).Named("History").Add(this);
 
         Node NewRow(CompetitionResult result)
         {
-            var icon = Image(result is TournamentResult tournament ? tournament.room.tournament.game.type.Icon : Pictures.Item("trophy-gold")).Size(112, 112);
+            var icon = Image(result is TournamentResult tournament ? tournament.Room.Tournament.Game.Type.Icon : Pictures.Item("trophy-gold")).Size(112, 112);
             icon.Radius = Round.Small;
-            var place = Translate("YourResults.PlaceMessage", Ordinals.Of(result.place));
+            var place = Translate("YourResults.PlaceMessage", Ordinals.Of(result.Place));
             var look = Row(
-                    icon, Column(Fit(Term(result.name, Styles.Strong)), Line(place, Styles.Small)).Gap(Room.Tiny).Grow(),
-                    Line(Amounts.Prize(result.prize.tokens, result.prize.tickets), Styles.Number))
-                .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(ActivityRow.Height).On(Surfaces.Row).Named("Result");
+                    icon, Column(Fit(Term(result.Name, Styles.Strong)), Line(place, Styles.Small)).Gap(Spacing.Tiny).Grow(),
+                    Line(Amounts.Prize(result.Prize.Cash, result.Prize.Gems), Styles.Number))
+                .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(ActivityRow.Height).On(Surfaces.Row).Named("Result");
             Press(look).Clicked += () => showDetails(result);
             return look;
         }

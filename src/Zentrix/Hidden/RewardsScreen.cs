@@ -15,21 +15,21 @@ sealed class RewardsScreen : AppScreen
         BackButton.Clicked += Close;
         // The winner stands in the middle.
         int[] podium = [1, 0, 2];
-        var steps = podium.Where(place => tiers.Any(tier => place <= tier.toPlaceIndex)).Select(place => BuildStep(place, tiers.GetPrize(place)));
-        var others = tiers.Where(tier => tier.toPlaceIndex >= PodiumPlaces)
-            .Select(tier => Prizes.Tier(tier with { fromPlaceIndex = Math.Max(tier.fromPlaceIndex, PodiumPlaces) }));
+        var steps = podium.Where(place => tiers.Any(tier => place <= tier.ToPlaceIndex)).Select(place => BuildStep(place, tiers.GetPrize(place)));
+        var others = tiers.Where(tier => tier.ToPlaceIndex >= PodiumPlaces)
+            .Select(tier => Prizes.Tier(tier with { FromPlaceIndex = Math.Max(tier.FromPlaceIndex, PodiumPlaces) }));
         Popup(
             Term("Prizes.Title", Styles.Title.Centered()),
-            Row([.. steps]).Gap(Room.Small).Across(Align.End).Named("Podium"),
-            Column([.. others]).Gap(Room.Tiny).Named("Others"),
+            Row([.. steps]).Gap(Spacing.Small).Across(Align.End).Named("Podium"),
+            Column([.. others]).Gap(Spacing.Tiny).Named("Others"),
             BackButton).Named("Rewards").Add(this);
     }
 
     static Node BuildStep(int place, Prize reward)
     {
-        var medals = Row(Item("medal", 48), Line($"{reward.medals}", Styles.Strong)).Gap(Room.Tiny).Along(Align.Center);
-        var step = Column(Line(Prizes.Describe(reward), Styles.Number.Centered()), medals).Gap(Room.Tiny).Along(Align.Center)
+        var medals = Row(Item("medal", 48), Line($"{reward.Medals}", Styles.Strong)).Gap(Spacing.Tiny).Along(Align.Center);
+        var step = Column(Line(Prizes.Describe(reward), Styles.Number.Centered()), medals).Gap(Spacing.Tiny).Along(Align.Center)
             .Height(180 + (PodiumPlaces - 1 - place) * StepHeight).On(place == 0 ? Surfaces.OwnRow : Surfaces.Raised);
-        return Column(Item($"place-{place + 1}", 140).AlignSelf(Align.Center), step).Gap(Room.Tiny).Grow();
+        return Column(Item($"place-{place + 1}", 140).AlignSelf(Align.Center), step).Gap(Spacing.Tiny).Grow();
     }
 }

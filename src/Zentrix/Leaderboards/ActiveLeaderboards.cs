@@ -17,18 +17,18 @@ public sealed class ActiveLeaderboards : BaseDisposable
     {
         (_tournaments, _leaderboards) = (tournaments, leaderboards);
         var all = leaderboards.Participations;
-        AddUnsafe(all.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
-        AddUnsafe(all.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
-        AddUnsafe(all.ObserveRemove().Subscribe(removed => _recent.Remove(removed.Value)));
-        AddUnsafe(all.ObserveReset().Subscribe(_recent.Clear));
-        AddUnsafe(leaderboards.Shown.Subscribe(shown =>
+        Own(all.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
+        Own(all.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
+        Own(all.ObserveRemove().Subscribe(removed => _recent.Remove(removed.Value)));
+        Own(all.ObserveReset().Subscribe(_recent.Clear));
+        Own(leaderboards.Shown.Subscribe(shown =>
         {
-            if (shown.state.Value is Results or Claimed) _recent.Remove(shown);
+            if (shown.State.Value is Results or Claimed) _recent.Remove(shown);
         }));
-        AddUnsafe(_recent.ObserveCountChanged().Subscribe(_ => PickAll()));
-        AddUnsafe(leaderboards.Updated.Subscribe(PickAll));
-        AddUnsafe(tournaments.Offered.ObserveCountChanged().Subscribe(_ => PickAll()));
-        AddUnsafe(tournaments.Offered.ObserveReplace().Subscribe(_ => PickAll()));
+        Own(_recent.ObserveCountChanged().Subscribe(_ => PickAll()));
+        Own(leaderboards.Updated.Subscribe(PickAll));
+        Own(tournaments.Offered.ObserveCountChanged().Subscribe(_ => PickAll()));
+        Own(tournaments.Offered.ObserveReplace().Subscribe(_ => PickAll()));
     }
 
     /// <summary>Those that the player has a place in, and that are running, or over and not looked at yet.</summary>
@@ -40,24 +40,24 @@ public sealed class ActiveLeaderboards : BaseDisposable
 
     void OnChanged(LeaderboardPeriod participation)
     {
-        if (participation is { state.Value: InProgress, ownPlace.Value: > 0 } && !_recent.Contains(participation)) _recent.Add(participation);
+        if (participation is { State.Value: InProgress, OwnPlace.Value: > 0 } && !_recent.Contains(participation)) _recent.Add(participation);
     }
 
     void PickAll()
     {
-        GameScore.Value = Pick(LeaderboardType.GAME_SCORE);
-        Medals.Value = Pick(LeaderboardType.MEDALS);
+        GameScore.Value = Pick(LeaderboardType.GameScore);
+        Medals.Value = Pick(LeaderboardType.Medals);
     }
 
     LeaderboardPeriod? Pick(LeaderboardType type) =>
         GetLatest(type, _recent)
-        ?? GetLatest(type, _leaderboards.Participations.Values.Where(participation => participation.state.Value == InProgress));
+        ?? GetLatest(type, _leaderboards.Participations.Values.Where(participation => participation.State.Value == InProgress));
 
     LeaderboardPeriod? GetLatest(LeaderboardType type, IEnumerable<LeaderboardPeriod> participations)
     {
-        var games = _tournaments.Offered.Values.Select(tournament => tournament.game.type);
+        var games = _tournaments.Offered.Values.Select(tournament => tournament.Game.Type);
         return participations
-            .Where(participation => participation.leaderboard.type == type && participation.leaderboard.gameTypes.Overlaps(games))
-            .OrderBy(participation => participation.startUnixTime).LastOrDefault();
+            .Where(participation => participation.Leaderboard.Type == type && participation.Leaderboard.GameTypes.Overlaps(games))
+            .OrderBy(participation => participation.StartUnixTime).LastOrDefault();
     }
 }

@@ -6,27 +6,27 @@ namespace Velkor.Zentrix.Leaderboards;
 /// <summary>A leaderboard as the server describes it; it ranks players anew in each of its periods.</summary>
 public sealed class Leaderboard
 {
-    public required string id;
+    public required string Id;
 
     /// <summary>A term or plain text, as is the description.</summary>
-    public string name = "";
-    public string description = "";
+    public string Name = "";
+    public string Description = "";
 
     /// <summary>The games whose results count.</summary>
-    public readonly HashSet<GameType> gameTypes = [];
+    public readonly HashSet<GameType> GameTypes = [];
 
     /// <summary>The one that names it to players.</summary>
-    public GameType MainGame => gameTypes.FirstOrDefault(GameType.None);
+    public GameType MainGame => GameTypes.FirstOrDefault(GameType.None);
 
-    public LeaderboardType type;
-    public ChallengeType challengeType;
+    public LeaderboardType Type;
+    public ChallengeType ChallengeType;
 
     /// <summary>All that is won in one period.</summary>
-    public Prize totalPrize;
+    public Prize TotalPrize;
 
     /// <summary>In the order of the places.</summary>
-    public List<PrizeTier> prizes = [];
+    public List<PrizeTier> Prizes = [];
 
     /// <summary>Only a player's best game counts; otherwise all are added up.</summary>
-    public bool isBestScore;
+    public bool IsBestScore;
 }

@@ -1,6 +1,6 @@
+using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Leaderboards;
 
@@ -8,16 +8,16 @@ namespace Velkor.Zentrix.Leaderboards;
 public sealed class LeaderboardClaims(
     Session session, PlayerProfile profile, ObservableMap<string, LeaderboardPeriod> participations) : BaseDisposable
 {
-    const string LEAGUE_MEDAL_REWARD = "league_medal_reward";
-    const string LEAGUE_SCORE_REWARD = "league_score_reward";
+    const string LeagueMedalReward = "league_medal_reward";
+    const string LeagueScoreReward = "league_score_reward";
 
     readonly HashSet<string> _underWay = [];
 
     /// <summary>From now on.</summary>
     public void ClaimWhatComes()
     {
-        AddUnsafe(participations.ObserveAdd().Subscribe(added => _ = ClaimAsync(added.Value)));
-        AddUnsafe(participations.ObserveReplace().Subscribe(replaced => _ = ClaimAsync(replaced.NewValue)));
+        Own(participations.ObserveAdd().Subscribe(added => _ = ClaimAsync(added.Value)));
+        Own(participations.ObserveReplace().Subscribe(replaced => _ = ClaimAsync(replaced.NewValue)));
     }
 
     public async Task ClaimAllAsync()
@@ -27,36 +27,34 @@ public sealed class LeaderboardClaims(
 
     async Task ClaimAsync(LeaderboardPeriod period)
     {
-        if (period.state.Value != LeaderboardPeriodState.Results || !_underWay.Add(period.id)) return;
+        if (period.State.Value != LeaderboardPeriodState.Results || !_underWay.Add(period.Id)) return;
         var answer = await Keep(profile.ClaimPrizeAsync<object>(
-            "leaderboard/claim", new { lb_id = period.leaderboard.id, start_unix_time = period.startUnixTime }, GetBalanceChange(period.leaderboard)));
-        _underWay.Remove(period.id);
+            "leaderboard/claim", new { lb_id = period.Leaderboard.Id, start_unix_time = period.StartUnixTime }, GetBalanceChange(period.Leaderboard)));
+        _underWay.Remove(period.Id);
         // The next list says what has become of it.
         if (answer is null) return;
         SendAnalytics(period);
-        period.state.Value = LeaderboardPeriodState.Claimed;
-        if (participations.ContainsKey(period.id)) participations[period.id] = period;
+        period.State.Value = LeaderboardPeriodState.Claimed;
+        if (participations.ContainsKey(period.Id)) participations[period.Id] = period;
     }
 
     void SendAnalytics(LeaderboardPeriod period)
     {
-        var leaderboard = period.leaderboard;
+        var leaderboard = period.Leaderboard;
         session.Analytics.LeaderboardEnd(
-            leaderboard.id, period.startTime, period.finishTime,
-            leaderboard.gameTypes.FirstOrDefault(GameType.None).ToString(), NameOf(leaderboard.type), leaderboard.isBestScore,
-            period.ownPlace.Value, period.ownPrize.Value.tokens, period.tryCount);
+            leaderboard.Id, period.StartTime, period.FinishTime,
+            leaderboard.GameTypes.FirstOrDefault(GameType.None).ToString(), leaderboard.Type.Lower(), leaderboard.IsBestScore,
+            period.OwnPlace.Value, period.OwnPrize.Value.Cash, period.TryCount);
     }
 
     static BalanceChange GetBalanceChange(Leaderboard leaderboard) => new()
     {
-        Source = leaderboard.type switch
+        Source = leaderboard.Type switch
         {
-            LeaderboardType.GAME_SCORE => LEAGUE_SCORE_REWARD,
-            LeaderboardType.MEDALS => LEAGUE_MEDAL_REWARD,
-            _ => NameOf(leaderboard.type),
+            LeaderboardType.GameScore => LeagueScoreReward,
+            LeaderboardType.Medals => LeagueMedalReward,
+            _ => leaderboard.Type.Lower(),
         },
-        LeaderboardId = leaderboard.id,
+        LeaderboardId = leaderboard.Id,
     };
-
-    static string NameOf(LeaderboardType type) => type.ToString().ToLowerInvariant();
 }

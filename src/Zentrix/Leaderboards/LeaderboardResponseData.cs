@@ -7,13 +7,13 @@ namespace Velkor.Zentrix.Leaderboards;
 public sealed record LeaderboardResponseData
 {
     [JsonRequired]
-    public required string id { get; init; }
+    public required string Id { get; init; }
 
-    public string? name { get; init; }
-    public string? description { get; init; }
-    public LeaderboardRewardResponseData[]? rewards { get; init; }
-    public string[]? game_types { get; init; }
-    public string? type { get; init; }
-    public string? sub_type { get; init; }
-    public bool best_score { get; init; }
+    public string? Name { get; init; }
+    public string? Description { get; init; }
+    public LeaderboardRewardResponseData[]? Rewards { get; init; }
+    public string[]? GameTypes { get; init; }
+    public string? Type { get; init; }
+    public string? SubType { get; init; }
+    public bool BestScore { get; init; }
 }

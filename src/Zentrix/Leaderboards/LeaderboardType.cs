@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Leaderboards;
 /// <summary>What a leaderboard ranks players by.</summary>
 public enum LeaderboardType : byte
 {
-    UNKNOWN = 0,
-    GAME_SCORE = 1,
-    MEDALS = 2,
+    Unknown = 0,
+    GameScore = 1,
+    Medals = 2,
 }

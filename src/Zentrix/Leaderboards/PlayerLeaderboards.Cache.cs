@@ -5,37 +5,37 @@ public sealed partial class PlayerLeaderboards
 {
     void FlushCache() => _cache.Write(Participations.Values.Select(participation => new StoredLeaderboardPeriod
     {
-        id = participation.id,
-        leaderboardId = participation.leaderboard.id,
-        startUnixTime = participation.startUnixTime,
-        startTime = WithKind(participation.startTime, DateTimeKind.Unspecified),
-        finishTime = WithKind(participation.finishTime, DateTimeKind.Unspecified),
-        ownScore = participation.ownScore,
-        ownPlace = participation.ownPlace.Value,
-        ownReward = participation.ownPrize.Value,
-        tryCount = participation.tryCount,
-        state = participation.state.Value,
-        placements = participation.standings.Value ?? [],
+        Id = participation.Id,
+        LeaderboardId = participation.Leaderboard.Id,
+        StartUnixTime = participation.StartUnixTime,
+        StartTime = WithKind(participation.StartTime, DateTimeKind.Unspecified),
+        FinishTime = WithKind(participation.FinishTime, DateTimeKind.Unspecified),
+        OwnScore = participation.OwnScore,
+        OwnPlace = participation.OwnPlace.Value,
+        OwnPrize = participation.OwnPrize.Value,
+        TryCount = participation.TryCount,
+        State = participation.State.Value,
+        Standings = participation.Standings.Value ?? [],
     }));
 
     void AddParticipation(StoredLeaderboardPeriod stored)
     {
-        if (!_leaderboards.TryGetValue(stored.leaderboardId, out var leaderboard)) return;
+        if (!_leaderboards.TryGetValue(stored.LeaderboardId, out var leaderboard)) return;
         var participation = new LeaderboardPeriod
         {
-            id = stored.id,
-            leaderboard = leaderboard,
-            startUnixTime = stored.startUnixTime,
-            startTime = WithKind(stored.startTime, DateTimeKind.Utc),
-            finishTime = WithKind(stored.finishTime, DateTimeKind.Utc),
-            ownScore = stored.ownScore,
-            tryCount = stored.tryCount,
+            Id = stored.Id,
+            Leaderboard = leaderboard,
+            StartUnixTime = stored.StartUnixTime,
+            StartTime = WithKind(stored.StartTime, DateTimeKind.Utc),
+            FinishTime = WithKind(stored.FinishTime, DateTimeKind.Utc),
+            OwnScore = stored.OwnScore,
+            TryCount = stored.TryCount,
         };
-        participation.ownPlace.Value = stored.ownPlace;
-        participation.ownPrize.Value = stored.ownReward;
-        participation.state.Value = stored.state;
-        participation.standings.Value = stored.placements;
-        Participations[stored.id] = participation;
+        participation.OwnPlace.Value = stored.OwnPlace;
+        participation.OwnPrize.Value = stored.OwnPrize;
+        participation.State.Value = stored.State;
+        participation.Standings.Value = stored.Standings;
+        Participations[stored.Id] = participation;
     }
 
     // In the file the times, which are all UTC, have no zone.

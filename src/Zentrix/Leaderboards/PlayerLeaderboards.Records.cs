@@ -9,39 +9,39 @@ public sealed partial class PlayerLeaderboards
 {
     void CreateOrUpdateLeaderboard(LeaderboardResponseData answer)
     {
-        if (!_leaderboards.TryGetValue(answer.id, out var leaderboard)) _leaderboards[answer.id] = leaderboard = new() { id = answer.id };
-        leaderboard.name = answer.name ?? "";
-        leaderboard.description = answer.description ?? "";
-        leaderboard.type = GetType(answer.type);
-        leaderboard.challengeType = GetLeague(answer.sub_type);
-        leaderboard.gameTypes.Clear();
-        leaderboard.gameTypes.UnionWith((answer.game_types ?? []).Select(GameType.Find));
-        leaderboard.prizes = Read(answer.rewards ?? []);
-        leaderboard.totalPrize = leaderboard.prizes.GetTotal();
-        leaderboard.isBestScore = answer.best_score;
+        if (!_leaderboards.TryGetValue(answer.Id, out var leaderboard)) _leaderboards[answer.Id] = leaderboard = new() { Id = answer.Id };
+        leaderboard.Name = answer.Name ?? "";
+        leaderboard.Description = answer.Description ?? "";
+        leaderboard.Type = GetType(answer.Type);
+        leaderboard.ChallengeType = GetLeague(answer.SubType);
+        leaderboard.GameTypes.Clear();
+        leaderboard.GameTypes.UnionWith((answer.GameTypes ?? []).Select(GameType.Find));
+        leaderboard.Prizes = Read(answer.Rewards ?? []);
+        leaderboard.TotalPrize = leaderboard.Prizes.GetTotal();
+        leaderboard.IsBestScore = answer.BestScore;
     }
 
     static List<PrizeTier> Read(LeaderboardRewardResponseData[] prizes) => [.. prizes.Select((prize, index) =>
         new PrizeTier(
-            new() { tickets = prize.ticket, tokens = prize.token }, index == 0 ? 0 : prizes[index - 1].low_place + 1, prize.low_place))];
+            new() { Gems = prize.Gems, Cash = prize.Cash }, index == 0 ? 0 : prizes[index - 1].LowPlace + 1, prize.LowPlace))];
 
     async Task<string> CreateOrUpdateParticipationAsync(Leaderboard leaderboard, LeaderboardUserStateResponseData answer)
     {
-        var id = CreateParticipationId(leaderboard.id, answer.start_unix_time);
+        var id = CreateParticipationId(leaderboard.Id, answer.StartUnixTime);
         var participation = Participations.GetValueOrDefault(id) ?? new()
         {
-            id = id,
-            leaderboard = leaderboard,
-            startUnixTime = answer.start_unix_time,
-            startTime = DateTimeOffset.FromUnixTimeSeconds(answer.start_unix_time).UtcDateTime,
-            finishTime = DateTimeOffset.FromUnixTimeSeconds(answer.end_unix_time).UtcDateTime,
+            Id = id,
+            Leaderboard = leaderboard,
+            StartUnixTime = answer.StartUnixTime,
+            StartTime = DateTimeOffset.FromUnixTimeSeconds(answer.StartUnixTime).UtcDateTime,
+            FinishTime = DateTimeOffset.FromUnixTimeSeconds(answer.EndUnixTime).UtcDateTime,
         };
-        participation.tryCount = answer.try_count;
-        if (participation.state.Value is LeaderboardPeriodState.Prepare or LeaderboardPeriodState.InProgress)
+        participation.TryCount = answer.TryCount;
+        if (participation.State.Value is LeaderboardPeriodState.Prepare or LeaderboardPeriodState.InProgress)
             await UpdatePlacementsAsync(participation, AllRows);
         // The answer may be older than the claim.
-        if (participation.state.Value != LeaderboardPeriodState.Claimed)
-            participation.state.Value = GetParticipationState(answer.state);
+        if (participation.State.Value != LeaderboardPeriodState.Claimed)
+            participation.State.Value = GetParticipationState(answer.State);
         Participations[id] = participation;
         return id;
     }
@@ -50,39 +50,39 @@ public sealed partial class PlayerLeaderboards
 
     void FillRows(LeaderboardPeriod participation, List<LeaderboardPlaceResponseData?> answers)
     {
-        var prizes = participation.leaderboard.prizes;
+        var prizes = participation.Leaderboard.Prizes;
         var rows = new List<Standing>();
         foreach (var (index, answer) in answers.Index())
         {
             if (answer is null) continue;
             var user = new RankedPlayer
             {
-                id = answer.prof_id,
-                name = answer.name,
-                avatarImage = answer.avatar_image,
-                place = (uint)index + 1,
-                score = answer.score,
-                isOwn = answer.prof_id == _session.PlayerId,
+                Id = answer.ProfId,
+                Name = answer.Name,
+                AvatarImage = answer.AvatarImage,
+                Place = (uint)index + 1,
+                Score = answer.Score,
+                IsOwn = answer.ProfId == _session.PlayerId,
             };
             rows.Add(new(user, prizes.GetPrize(index)));
         }
 
-        if (rows.FirstOrDefault(row => row.user.isOwn) is { user.isOwn: true } own)
+        if (rows.FirstOrDefault(row => row.Player.IsOwn) is { Player.IsOwn: true } own)
         {
-            participation.ownScore = own.user.score;
-            participation.ownPlace.Value = own.user.place;
-            participation.ownPrize.Value = own.reward;
+            participation.OwnScore = own.Player.Score;
+            participation.OwnPlace.Value = own.Player.Place;
+            participation.OwnPrize.Value = own.Prize;
         }
-        participation.standings.Value = [.. rows];
+        participation.Standings.Value = [.. rows];
     }
 
     // Kinds and states, by their names or numbers on the server
 
     static LeaderboardType GetType(string? type) => type switch
     {
-        "normal" or "0" => LeaderboardType.GAME_SCORE,
-        "medal" or "1" => LeaderboardType.MEDALS,
-        _ => LeaderboardType.UNKNOWN,
+        "normal" or "0" => LeaderboardType.GameScore,
+        "medal" or "1" => LeaderboardType.Medals,
+        _ => LeaderboardType.Unknown,
     };
 
     static ChallengeType GetLeague(string? subType) =>

@@ -4,7 +4,6 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Net.Json;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Storage;
 using Velkor.Zentrix.Tournaments;
 
@@ -33,8 +32,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     {
         (_session, _tournaments) = (session, tournaments);
         _cache = new(this, $"leaderboards_participations_cache_{session.PlayerId}", "leaderboards participations");
-        _claims = AddUnsafe(new LeaderboardClaims(session, profile, Participations));
-        Active = AddUnsafe(new ActiveLeaderboards(tournaments, this));
+        _claims = Own(new LeaderboardClaims(session, profile, Participations));
+        Active = Own(new ActiveLeaderboards(tournaments, this));
     }
 
     /// <summary>The periods that the player takes part in, by id. Only the leaderboards change them.</summary>
@@ -57,9 +56,9 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         await UpdateAllParticipationsAsync();
 
         _claims.ClaimWhatComes();
-        _updates = AddUnsafe(new UpdateTimer(UpdateMinutes * 60, _session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
-        AddUnsafe(_tournaments.ScorePlaced.Subscribe(OnGameCompleted));
-        AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
+        _updates = Own(new UpdateTimer(UpdateMinutes * 60, _session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
+        Own(_tournaments.ScorePlaced.Subscribe(OnGameCompleted));
+        Own(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
             if (isPaused) FlushCache();
         }));
@@ -70,9 +69,9 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     public bool IsLocked(LeaderboardPeriod challenge, GameType game)
     {
         var openKey = $"CASH_CHALLENGES_OPEN_{game.Name}";
-        if (challenge.leaderboard.challengeType != ChallengeType.Cash || _session.Storage.Load(openKey, false)) return false;
-        var isOpen = challenge.ownPlace.Value > 0 || _tournaments.Participations.Values.Any(room =>
-            room.tournament.game.type == game && room.tournament.entryCost.HasCashEntry());
+        if (challenge.Leaderboard.ChallengeType != ChallengeType.Cash || _session.Storage.Load(openKey, false)) return false;
+        var isOpen = challenge.OwnPlace.Value > 0 || _tournaments.Participations.Values.Any(room =>
+            room.Tournament.Game.Type == game && room.Tournament.EntryCost.HasCashEntry());
         if (isOpen) _session.Storage.Save(openKey, true);
         return !isOpen;
     }
@@ -120,8 +119,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     double GetSecondsUntilResults() => Participations.Values
-        .Where(participation => participation.state.Value == LeaderboardPeriodState.InProgress)
-        .Select(participation => (participation.finishTime - App.Clock.UtcNow.UtcDateTime).TotalSeconds + RankingSeconds)
+        .Where(participation => participation.State.Value == LeaderboardPeriodState.InProgress)
+        .Select(participation => (participation.FinishTime - App.Clock.UtcNow.UtcDateTime).TotalSeconds + RankingSeconds)
         .DefaultIfEmpty(double.PositiveInfinity).Min();
 
     /// <summary>The player keeps their part in one that is gone until the next start.</summary>
@@ -129,7 +128,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     {
         var answers = await Keep(_session.Server.AskAsync<List<LeaderboardResponseData>>("leaderboard/list"));
         foreach (var answer in answers) CreateOrUpdateLeaderboard(answer);
-        foreach (var id in _leaderboards.Keys.Except(answers.Select(answer => answer.id)).ToArray()) _leaderboards.Remove(id);
+        foreach (var id in _leaderboards.Keys.Except(answers.Select(answer => answer.Id)).ToArray()) _leaderboards.Remove(id);
     }
 
     async Task UpdateAllParticipationsAsync()
@@ -155,15 +154,15 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         do
         {
             page = await Keep(_session.Server.AskAsync<List<LeaderboardUserStateResponseData>>(
-                "leaderboard/result", new { lb_id = leaderboard.id, cnt = PageSize, skip }));
+                "leaderboard/result", new { lb_id = leaderboard.Id, cnt = PageSize, skip }));
             foreach (var answer in page)
                 if (await AnswerReader.TryReadAsync(() => CreateOrUpdateParticipationAsync(leaderboard, answer)) is { } id) found.Add(id);
             skip += PageSize;
         }
         while (page.Count == PageSize);
 
-        var gone = Participations.Values.Where(participation => participation.leaderboard.id == leaderboard.id && !found.Contains(participation.id));
-        foreach (var participation in gone.ToArray()) Participations.Remove(participation.id);
+        var gone = Participations.Values.Where(participation => participation.Leaderboard.Id == leaderboard.Id && !found.Contains(participation.Id));
+        foreach (var participation in gone.ToArray()) Participations.Remove(participation.Id);
     }
 
     /// <summary>Loads the rows from the first place on: so many, or a few more.</summary>
@@ -176,8 +175,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         {
             page = await Keep(_session.Server.AskAsync<List<JToken>>("leaderboard/rating", new
             {
-                lb_id = participation.leaderboard.id,
-                start_unix_time = participation.startUnixTime,
+                lb_id = participation.Leaderboard.Id,
+                start_unix_time = participation.StartUnixTime,
                 // The winner's place is 0; the row of the last isn't among them.
                 from_place = rows.Count,
                 to_place = rows.Count + size,
@@ -192,7 +191,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     {
         try
         {
-            await UpdatePlacementsAsync(participation, (participation.standings.Value?.Length ?? 0) + MoreRows);
+            await UpdatePlacementsAsync(participation, (participation.Standings.Value?.Length ?? 0) + MoreRows);
         }
         catch (Exception)
         {
@@ -202,11 +201,11 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     void OnGameCompleted(TournamentEntry entry)
     {
-        var league = entry is { Tokens: > 0, Gems: 0 } ? ChallengeType.Cash : ChallengeType.Gems;
+        var league = entry is { Cash: > 0, Gems: 0 } ? ChallengeType.Cash : ChallengeType.Gems;
         var changed = Participations.Values.Where(participation =>
-            participation.state.Value == LeaderboardPeriodState.InProgress
-            && participation.leaderboard.challengeType == league
-            && participation.leaderboard.gameTypes.Contains(entry.Tournament.game.type));
+            participation.State.Value == LeaderboardPeriodState.InProgress
+            && participation.Leaderboard.ChallengeType == league
+            && participation.Leaderboard.GameTypes.Contains(entry.Tournament.Game.Type));
         foreach (var participation in changed.ToArray()) LoadMoreRows(participation);
     }
 }

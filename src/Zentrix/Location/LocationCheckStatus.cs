@@ -2,7 +2,7 @@ namespace Velkor.Zentrix.Location;
 
 public enum LocationCheckStatus
 {
-    GEO_ACCESS_DENIED = 0,
-    BLOCKED = 1,
-    ALLOWED = 2,
+    GeoAccessDenied = 0,
+    Blocked = 1,
+    Allowed = 2,
 }

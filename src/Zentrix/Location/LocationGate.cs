@@ -1,21 +1,21 @@
 using Velkor.Engine.Platform;
-using Velkor.Zentrix.Sessions;
+using Velkor.Framework.Utilities;
 
 namespace Velkor.Zentrix.Location;
 
 /// <summary>Lets players on only where they may play for money, and shows the others why not.</summary>
 public sealed class LocationGate(Session session) : BaseDisposable
 {
-    const double UPDATE_TIME = 0.1;
-    const double TIMEOUT_TIME = 20;
-    const string FIRST_LOCATION_ACCESS_REQUESTED = "FIRST_LOCATION_ACCESS_REQUESTED";
+    const double UpdateTime = 0.1;
+    const double TimeoutTime = 20;
+    const string FirstLocationAccessRequested = "FIRST_LOCATION_ACCESS_REQUESTED";
 
     Task _hardCheck = Task.CompletedTask;
     LocationScreen? _block;
     bool _hasReturned;
     bool _wasAskedBefore;
 
-    string SupportAddress => session.Settings.ExternalLinksSettings.supportMailUrl;
+    string SupportAddress => session.Settings.ExternalLinksSettings.SupportMailUrl;
 
     /// <summary>
     /// Ends where the server allows the player's network address. Until then nothing else can be done, and it is asked again
@@ -29,20 +29,20 @@ public sealed class LocationGate(Session session) : BaseDisposable
     public async Task<bool> IsAllowedAsync(string source)
     {
         var status = await Keep(CheckDeviceAsync(source));
-        if (status is { } reason and not LocationCheckStatus.ALLOWED) Refuse(source, reason);
-        return status == LocationCheckStatus.ALLOWED;
+        if (status is { } reason and not LocationCheckStatus.Allowed) Refuse(source, reason);
+        return status == LocationCheckStatus.Allowed;
     }
 
     /// <summary>From now on the player is checked at each return to the window; if that is during a game, then after it.</summary>
     public void CheckReturns()
     {
-        AddUnsafe(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
+        Own(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
         {
             if (!hasFocus) return;
             _hasReturned = true;
             CheckReturn();
         }));
-        AddUnsafe(session.IsInMenu.SubscribeToChanges(_ => CheckReturn()));
+        Own(session.IsInMenu.SubscribeToChanges(_ => CheckReturn()));
     }
 
     protected override void OnDispose() => App.Device.Location.Stop();
@@ -60,7 +60,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         {
             var place = await Keep(AskByAddressAsync());
             // Who couldn't be checked stays where they are.
-            var isAllowed = place is null ? _block is null : Report(source, place with { method = null }) == LocationCheckStatus.ALLOWED;
+            var isAllowed = place is null ? _block is null : Report(source, place with { Method = null }) == LocationCheckStatus.Allowed;
             if (isAllowed) break;
             _block ??= session.Open(new LocationScreen("blocked", "Location.Rejected", SupportAddress));
             await Keep(ReturnAsync());
@@ -97,13 +97,13 @@ public sealed class LocationGate(Session session) : BaseDisposable
     /// <summary>False when the device may not tell, or doesn't know.</summary>
     async Task<bool> FindPositionAsync()
     {
-        _wasAskedBefore = session.LocalStorage.Load(FIRST_LOCATION_ACCESS_REQUESTED, 0) == 1;
-        session.LocalStorage.Save(FIRST_LOCATION_ACCESS_REQUESTED, 1);
+        _wasAskedBefore = session.LocalStorage.Load(FirstLocationAccessRequested, 0) == 1;
+        session.LocalStorage.Save(FirstLocationAccessRequested, 1);
         var location = App.Device.Location;
         if (!location.IsAllowed) return false;
         location.Start();
-        var end = App.Clock.Time + TIMEOUT_TIME;
-        while (location.Status == LocationStatus.Initializing && App.Clock.Time < end) await Keep(App.Clock.Game.Delay(UPDATE_TIME));
+        var end = App.Clock.Time + TimeoutTime;
+        while (location.Status == LocationStatus.Initializing && App.Clock.Time < end) await Keep(App.Clock.Game.Delay(UpdateTime));
         var isFound = location.Status == LocationStatus.Running;
         location.Stop();
         return isFound;
@@ -123,14 +123,14 @@ public sealed class LocationGate(Session session) : BaseDisposable
         }
         while (status is null || status == reason);
         screen.Close();
-        if (status is { } next and not LocationCheckStatus.ALLOWED) Refuse(source, next);
+        if (status is { } next and not LocationCheckStatus.Allowed) Refuse(source, next);
 
         bool IsOpen() => !IsDisposed && !screen.Closed.IsCompleted;
     }
 
     LocationScreen CreateRefusal(LocationCheckStatus reason)
     {
-        if (reason == LocationCheckStatus.BLOCKED) return new("blocked", "Location.NoCash", SupportAddress, MainButton("Universal.Close"));
+        if (reason == LocationCheckStatus.Blocked) return new("blocked", "Location.NoCash", SupportAddress, MainButton("Universal.Close"));
         if (!_wasAskedBefore) return new("location", "Location.NotAllowed", SupportAddress, MainButton("Universal.Close"));
 
         // Phones ask only once; after that their settings alone help.
@@ -143,12 +143,12 @@ public sealed class LocationGate(Session session) : BaseDisposable
     {
         var status = place switch
         {
-            null => LocationCheckStatus.GEO_ACCESS_DENIED,
-            { blacklisted: true } => LocationCheckStatus.BLOCKED,
-            _ => LocationCheckStatus.ALLOWED,
+            null => LocationCheckStatus.GeoAccessDenied,
+            { Blacklisted: true } => LocationCheckStatus.Blocked,
+            _ => LocationCheckStatus.Allowed,
         };
         session.Analytics.CheckLocation(
-            source, status.ToString().ToLowerInvariant(), place?.method, place?.address.country, place?.address.region,
+            source, status.Lower(), place?.Method, place?.Address.Country, place?.Address.Region,
             position.Latitude, position.Longitude, position.Timestamp, DateTime.UnixEpoch.AddSeconds((long)position.Timestamp));
         return status;
     }

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Location;
 
 /// <summary>Where the server believes the player to be.</summary>
-/// <param name="method">How it found out.</param>
-public sealed record LocationResponseData(AddressData address, bool blacklisted, string? method);
+/// <param name="Method">How it found out.</param>
+public sealed record LocationResponseData(AddressData Address, bool Blacklisted, string? Method);
 
-public readonly record struct AddressData(string? country, string? region);
+public readonly record struct AddressData(string? Country, string? Region);

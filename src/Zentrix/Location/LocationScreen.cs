@@ -12,7 +12,7 @@ sealed class LocationScreen : AppScreen
         }
         var support = Term("Location.Support", Styles.Body.Centered().In(Palette.Soft)).DockBottom(260);
         support.LinkClicked += _ => App.Device.OpenAddress(supportAddress);
-        var actions = buttons.Length > 0 ? Column([.. buttons.Select(button => button.Node)]).Gap(Room.Small) : null;
+        var actions = buttons.Length > 0 ? Column([.. buttons.Select(button => button.Node)]).Gap(Spacing.Small) : null;
         Stack(PicturePopup(picture, $"{term}.Title", Message($"{term}.Message"), actions), support).Fill().OnLayer(ScreenLayer.Notice).Add(this);
     }
 }

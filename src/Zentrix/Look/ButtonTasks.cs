@@ -14,7 +14,7 @@ public static class ButtonTasks
             }
             catch (Exception error)
             {
-                Debug.LogException(error);
+                Log.Exception(error);
             }
             button.Interactable = true;
         };

@@ -61,7 +61,7 @@ public static class Kit
 
     /// <summary>An action that stays in the background.</summary>
     public static Button TextButton(string term) =>
-        Press(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(Room.TextButton).Named(term));
+        Press(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(Spacing.TextButton).Named(term));
 
     /// <summary>A round button with nothing but an icon.</summary>
     public static Button IconButton(string icon, float size = 104, PanelStyle? surface = null) =>
@@ -92,13 +92,13 @@ public static class Kit
     {
         var input = TextField("", Styles.Body);
         input.HasLines = lines > 1;
-        input.Padding = (Room.Medium, Room.Medium);
+        input.Padding = (Spacing.Medium, Spacing.Medium);
         input.PlaceholderColor = Palette.Soft.WithAlpha(0.6f);
         input.SelectionColor = Palette.Violet;
         input.CaretColor = Palette.GoldLight;
         var surface = input.Height(lines * Styles.Body.Size * Styles.Body.LineHeight + input.Padding.Height).Node.Add(new Panel { Style = Surfaces.Well });
         var error = Words("", Styles.Small.In(Palette.CoralLight));
-        return Column(input, Row(error.Grow()).Pad((Room.Medium, 0)).Hidden()).Gap(Room.Tiny).Named(hint)
+        return Column(input, Row(error.Grow()).Pad((Spacing.Medium, 0)).Hidden()).Gap(Spacing.Tiny).Named(hint)
             .Add(new FormField { Hint = hint, Input = input, Surface = surface, ErrorText = error });
     }
 
@@ -106,7 +106,7 @@ public static class Kit
     public static DropDown Choice(params IReadOnlyList<string> items)
     {
         var caption = Line("", Styles.Strong);
-        var choice = Row(caption.Grow(), Icon("chevron-down", 48, Palette.Soft)).Gap(Room.Small).Pad((Room.Medium, 0)).Height(118)
+        var choice = Row(caption.Grow(), Icon("chevron-down", 48, Palette.Soft)).Gap(Spacing.Small).Pad((Spacing.Medium, 0)).Height(118)
             .On(Surfaces.Raised).Named("Choice")
             .Add(new DropDown { Caption = caption, Items = items, Item = Item, ListStyle = Surfaces.Card with { Radius = Round.Small } });
         choice.Opened += () => App.Sounds.PlayOnce(Clips.ButtonPress);
@@ -115,7 +115,7 @@ public static class Kit
 
         Node Item(string text)
         {
-            var row = Row(Line(text, Styles.Strong).Grow()).Pad((Room.Medium, 0)).Height(104).Named(text);
+            var row = Row(Line(text, Styles.Strong).Grow()).Pad((Spacing.Medium, 0)).Height(104).Named(text);
             return text == caption.Text ? row.On(Surfaces.OwnRow with { Shadow = default }) : row;
         }
     }
@@ -144,21 +144,21 @@ public static class Kit
 
     /// <summary>The top of a page: its title, and buttons beside it. The menu's strip covers it when that comes forward.</summary>
     public static Node Head(params ReadOnlySpan<Node?> children) =>
-        Row(children).Gap(Room.Medium).Pad((Room.Side, 0)).Height(Room.AppBar).Named("Head");
+        Row(children).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Height(Spacing.AppBar).Named("Head");
 
     /// <summary>Content on a card, from top to bottom.</summary>
     public static Node Card(params ReadOnlySpan<Node?> children) =>
-        Column(children).Gap(Room.Medium).Pad(Room.Large).On(Surfaces.Card).Named("Card");
+        Column(children).Gap(Spacing.Medium).Pad(Spacing.Large).On(Surfaces.Card).Named("Card");
 
     /// <summary>A card over the dimmed screen that has to be answered first. A press beside it means the same as Escape.</summary>
     public static Node Popup(params ReadOnlySpan<Node?> children)
     {
         // A button of nothing but words brings room of its own.
-        var foot = children[^1] is { } last && last.Get<Button>() is not null && last.Get<Panel>() is null ? Room.Medium : Room.Huge;
-        var card = Column(WithRoomAboveButtons(children)).Gap(Room.Medium).Pad(new(Room.Large, Room.Huge, Room.Large, foot)).FitHeight()
+        var foot = children[^1] is { } last && last.Get<Button>() is not null && last.Get<Panel>() is null ? Spacing.Medium : Spacing.Huge;
+        var card = Column(WithRoomAboveButtons(children)).Gap(Spacing.Medium).Pad(new(Spacing.Large, Spacing.Huge, Spacing.Large, foot)).FitHeight()
             .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupView { Sound = Clips.PopupOpen }).Named("Card");
         var around = new PointerArea();
-        var screen = Stack(card.Width(Screen.Size.X - 2 * Room.Side)).On(Palette.Dim).With(around).Fill();
+        var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(around).Fill();
         // What nobody takes on the card comes here, too.
         around.Clicked += e =>
         {
@@ -171,7 +171,7 @@ public static class Kit
     {
         Node?[] all = [.. children];
         var first = Array.FindIndex(all, child => child is { SkipsLayout: false } && child.Get<Button>() is not null);
-        return first <= 0 ? all : [.. all[..first], Space(Room.Tiny), .. all[first..]];
+        return first <= 0 ? all : [.. all[..first], Space(Spacing.Tiny), .. all[first..]];
     }
 
     /// <summary>A popup with a picture and a title above its messages and buttons.</summary>
@@ -194,7 +194,7 @@ public static class Kit
     public static Node EmptyList(string title, string message) => Column(
         Illustration("empty-list").AlignSelf(Align.Center),
         Term(title, Styles.Heading.Centered()),
-        Message(message)).Gap(Room.Medium).Pad((Room.Side, 0)).Along(Align.Center).Named("Empty");
+        Message(message)).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Along(Align.Center).Named("Empty");
 
     public static Label Message(string term) => Term(term, Styles.Body.Centered().In(Palette.Soft));
 
@@ -212,8 +212,8 @@ public static class Kit
     {
         var label = Fit(Term(term, Styles.Button.In(color).Centered()));
         var look = Row(icon is null ? null : Icon(icon, 52, color), label, tag)
-            .Gap(Room.Small).Pad(new(Room.Large, Room.Small, Room.Large, Room.Small + 12)).Along(Align.Center)
-            .Height(Room.Button).On(surface).Named(term);
+            .Gap(Spacing.Small).Pad(new(Spacing.Large, Spacing.Small, Spacing.Large, Spacing.Small + 12)).Along(Align.Center)
+            .Height(Spacing.Button).On(surface).Named(term);
         return Press(look);
     }
 }

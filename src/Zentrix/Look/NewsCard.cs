@@ -24,8 +24,8 @@ sealed class NewsCard : Component
         _text.MaxLines = 3;
         _card = Row(
             Image(Pictures.Find("Brand/mark")).Size(112, 112),
-            Column(_title, _text).Gap(Room.Tiny).Grow())
-            .Gap(Room.Medium).Pad(Room.Medium).FitHeight().On(Surfaces.Raised with { Radius = Round.Button }).Hidden();
+            Column(_title, _text).Gap(Spacing.Tiny).Grow())
+            .Gap(Spacing.Medium).Pad(Spacing.Medium).FitHeight().On(Surfaces.Raised with { Radius = Round.Button }).Hidden();
         var area = _card.Add(new PointerArea { DragAxis = DragAxis.Vertical });
         area.Clicked += _ =>
         {
@@ -38,7 +38,7 @@ sealed class NewsCard : Component
             if (_card.AnchoredPosition.Y > Push) Leave();
             else _card.MoveYTo(0, Pace.Quick).Unscaled();
         };
-        Stack(_card.DockTop(0)).Fill(new(Room.Medium, Room.Medium, Room.Medium, 0)).OnLayer(ScreenLayer.Notification).Add(this);
+        Stack(_card.DockTop(0)).Fill(new(Spacing.Medium, Spacing.Medium, Spacing.Medium, 0)).OnLayer(ScreenLayer.Notification).Add(this);
     }
 
     /// <summary>Seconds until it leaves.</summary>

@@ -15,9 +15,9 @@ public sealed class Tabs : Component
         _marks = [.. tabs.Select(_ => Stack().Fill().On(Surfaces.Raised.Rounded))];
         var buttons = tabs.Select((tab, i) => NewButton(tab.Term, _marks[i], i).Node.Grow());
         Column(
-                Row([.. buttons]).Pad(Room.Tiny).On(Surfaces.Well.Rounded),
+                Row([.. buttons]).Pad(Spacing.Tiny).On(Surfaces.Well.Rounded),
                 Stack([.. _pages.Select(page => page.Fill())]).Grow())
-            .Gap(Room.Medium).Named("Tabs").Add(this);
+            .Gap(Spacing.Medium).Named("Tabs").Add(this);
         Open(0);
     }
 
@@ -35,7 +35,7 @@ public sealed class Tabs : Component
 
     Button NewButton(string term, Node mark, int tab)
     {
-        var button = Press(Stack(mark, Fit(Term(term, Styles.Strong.Centered())).Fill((Room.Medium, 0))).Height(96).Named(term), Clips.TabSwitch);
+        var button = Press(Stack(mark, Fit(Term(term, Styles.Strong.Centered())).Fill((Spacing.Medium, 0))).Height(96).Named(term), Clips.TabSwitch);
         button.Clicked += () =>
         {
             Open(tab);

@@ -2,7 +2,6 @@ using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Menu;
@@ -10,7 +9,7 @@ namespace Velkor.Zentrix.Menu;
 /// <summary>The strip above the menu: who the player is, how far they have come, and what they own.</summary>
 sealed class AppBar : Component
 {
-    public const float Height = Room.AppBar;
+    public const float Height = Spacing.AppBar;
 
     /// <summary>Without a shop to open, there is no plus beside the cash.</summary>
     public AppBar(Session session, LevelRoad road, RewardFlights flights, Action openSettings, Action? openShop = null)
@@ -19,22 +18,22 @@ sealed class AppBar : Component
         Press(avatar).Clicked += openSettings;
         var level = new LevelButton(road) { IsInSight = IsInSight };
         var formatter = new NumericalFormatter();
-        var gems = new Purse("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { IsInSight = IsInSight };
-        var tokens = new Purse("token", Clips.Coin, amount => $"{amount:N2}") { IsInSight = IsInSight };
+        var gems = new BalanceCounter("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { IsInSight = IsInSight };
+        var cash = new BalanceCounter("cash", Clips.Coin, amount => $"{amount:N2}") { IsInSight = IsInSight };
         var exactGems = new ExactGems(session.Wallet.Gems);
         Press(gems).Clicked += () => exactGems.Node.Active = true;
         exactGems.Node.SetParent(gems);
         if (openShop is not null)
         {
-            Stack(Icon("plus", 32, Palette.OnGold)).Size(52, 52).On(Surfaces.Gold.Rounded.Flat).SetParent(tokens);
-            Press(tokens).Clicked += openShop;
+            Stack(Icon("plus", 32, Palette.OnGold)).Size(52, 52).On(Surfaces.Gold.Rounded.Flat).SetParent(cash);
+            Press(cash).Clicked += openShop;
         }
-        Row(avatar, level, Spacer(), gems, tokens).Gap(Room.Medium).Pad((Room.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
+        Row(avatar, level, Spacer(), gems, cash).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
 
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         Node.Own(session.Wallet.Gems.Subscribe(amount => gems.Balance = amount));
-        Node.Own(session.Wallet.Tokens.Subscribe(amount => tokens.Balance = amount));
-        flights.Goals = Node.Add(new RewardGoals { Gems = gems, Tokens = tokens, Level = level, Avatar = avatar });
+        Node.Own(session.Wallet.Cash.Subscribe(amount => cash.Balance = amount));
+        flights.Goals = Node.Add(new RewardGoals { Gems = gems, Cash = cash, Level = level, Avatar = avatar });
 
         // What comes in behind another screen is counted when the player is back.
         bool IsInSight() => !session.IsLoading && flights.Goals is { IsInSight: true };

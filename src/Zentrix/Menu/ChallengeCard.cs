@@ -1,7 +1,6 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
@@ -30,29 +29,29 @@ sealed class ChallengeCard : Component
     {
         (_session, _tournaments, _leaderboards, _game, _challenge) = (session, tournaments, leaderboards, game, challenge);
         _lastPlace = session.LocalStorage.Load(LastPlaceKey, 0u);
-        var leaderboard = challenge.leaderboard;
-        var prize = leaderboard.totalPrize;
-        var picture = Item(leaderboard.challengeType == ChallengeType.Cash ? "tokens-pile" : "gems-pile", 100).AlignSelf(Align.Center);
+        var leaderboard = challenge.Leaderboard;
+        var prize = leaderboard.TotalPrize;
+        var picture = Item(leaderboard.ChallengeType == ChallengeType.Cash ? "cash-pile" : "gems-pile", 100).AlignSelf(Align.Center);
         var card = Press(Row(
-                Column(picture, Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong.Centered())).Width(160),
+                Column(picture, Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Strong.Centered())).Width(160),
                 Column(
-                    Fit(Term(leaderboard.name, Styles.Strong)),
-                    Row(_lock, _rank.Grow(), Icon("clock", 32, Palette.Soft), _timer).Gap(Room.Tiny)).Gap(Room.Tiny).Grow())
-            .Gap(Room.Small).Pad((Room.Medium, 0)).Size(684, Height).On(Surfaces.Card).Named("Challenge"));
+                    Fit(Term(leaderboard.Name, Styles.Strong)),
+                    Row(_lock, _rank.Grow(), Icon("clock", 32, Palette.Soft), _timer).Gap(Spacing.Tiny)).Gap(Spacing.Tiny).Grow())
+            .Gap(Spacing.Small).Pad((Spacing.Medium, 0)).Size(684, Height).On(Surfaces.Card).Named("Challenge"));
         card.Clicked += Open;
         card.Node.Add(this);
 
-        Node.Own(challenge.ownPlace.Subscribe(_ => ShowStanding()));
+        Node.Own(challenge.OwnPlace.Subscribe(_ => ShowStanding()));
         Node.Own(Translations.LanguageChanged.Subscribe(ShowStanding));
         Node.Own(App.Clock.Unscaled.Every(1, ShowStanding));
         Node.Own(leaderboards.Shown.Subscribe(OnRankingShown));
     }
 
-    string LastPlaceKey => $"LastPlace_{_challenge.id}";
+    string LastPlaceKey => $"LastPlace_{_challenge.Id}";
 
     void ShowStanding()
     {
-        var place = _challenge.ownPlace.Value;
+        var place = _challenge.OwnPlace.Value;
         _lock.Active = _leaderboards.IsLocked(_challenge, _game);
         _rank.Text = place > 0
             ? Translate(YourRankTerm, Ordinals.Of(place)) + ArrowTo(place)
@@ -67,8 +66,8 @@ sealed class ChallengeCard : Component
 
     void OnRankingShown(LeaderboardPeriod shown)
     {
-        if (shown.id != _challenge.id) return;
-        _lastPlace = _challenge.ownPlace.Value;
+        if (shown.Id != _challenge.Id) return;
+        _lastPlace = _challenge.OwnPlace.Value;
         _session.LocalStorage.Save(LastPlaceKey, _lastPlace);
         ShowStanding();
     }
@@ -86,8 +85,8 @@ sealed class ChallengeCard : Component
     async void OfferEntry()
     {
         var entry = _tournaments.Entries
-            .Where(entry => entry.Tournament.game.type == _game && entry is { Tokens: > 0, Gems: 0 })
-            .OrderBy(entry => entry.IsLocked.Value ? entry.Tournament.unlockLevel : 0).ThenBy(entry => entry.Tokens)
+            .Where(entry => entry.Tournament.Game.Type == _game && entry is { Cash: > 0, Gems: 0 })
+            .OrderBy(entry => entry.IsLocked.Value ? entry.Tournament.UnlockLevel : 0).ThenBy(entry => entry.Cash)
             .FirstOrDefault();
         if (await _session.Open(new UnlockChallengesScreen(entry)).Answer) await _tournaments.PlayAsync(entry!);
     }

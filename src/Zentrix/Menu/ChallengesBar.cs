@@ -1,7 +1,6 @@
 using Velkor.Engine.Input;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
@@ -13,12 +12,12 @@ sealed class ChallengesBar : Component
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
     readonly GameType _game;
-    readonly Node _cards = Row().Gap(Room.Medium).Pad((Room.Side, 0)).Named("Challenges");
+    readonly Node _cards = Row().Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Named("Challenges");
 
     public ChallengesBar(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameType game)
     {
         (_session, _tournaments, _leaderboards, _game) = (session, tournaments, leaderboards, game);
-        Scroll(_cards, DragAxis.Horizontal).Height(ChallengeCard.Height + Room.Medium).Node.Add(this);
+        Scroll(_cards, DragAxis.Horizontal).Height(ChallengeCard.Height + Spacing.Medium).Node.Add(this);
         Node.Own(leaderboards.Updated.Subscribe(Update));
         Update();
     }
@@ -27,10 +26,10 @@ sealed class ChallengesBar : Component
     {
         foreach (var card in _cards.Children.ToList()) card.Destroy();
         var challenges = _leaderboards.Participations.Values
-            .Where(challenge => challenge.state.Value == LeaderboardPeriodState.InProgress)
-            .Where(challenge => challenge.leaderboard.gameTypes.Contains(_game))
-            .OrderBy(challenge => challenge.leaderboard.challengeType)
-            .ThenBy(challenge => challenge.leaderboard.totalPrize.tokens + challenge.leaderboard.totalPrize.tickets)
+            .Where(challenge => challenge.State.Value == LeaderboardPeriodState.InProgress)
+            .Where(challenge => challenge.Leaderboard.GameTypes.Contains(_game))
+            .OrderBy(challenge => challenge.Leaderboard.ChallengeType)
+            .ThenBy(challenge => challenge.Leaderboard.TotalPrize.Cash + challenge.Leaderboard.TotalPrize.Gems)
             .ToList();
         foreach (var challenge in challenges)
             new ChallengeCard(_session, _tournaments, _leaderboards, _game, challenge).Node.SetParent(_cards);

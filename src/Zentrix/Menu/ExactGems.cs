@@ -8,7 +8,7 @@ sealed class ExactGems : Component
     public ExactGems(ReadOnlyObservableValue<uint> gems)
     {
         var amount = Line("", Styles.Number);
-        Row(Item("gem", 52), amount).Gap(Room.Small).Pad((Room.Medium, Room.Small)).FitWidth().FitHeight()
+        Row(Item("gem", 52), amount).Gap(Spacing.Small).Pad((Spacing.Medium, Spacing.Small)).FitWidth().FitHeight()
             .On(Surfaces.Raised).With(new PopIn()).Over(Anchor.Top, y: -100).Hidden().Named("AllGems").Add(this);
         Node.Own(gems.Subscribe(gems => amount.Text = $"{gems:N0}"));
     }

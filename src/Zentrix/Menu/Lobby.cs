@@ -1,7 +1,6 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Rewards.Events;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
@@ -24,12 +23,12 @@ sealed class Lobby : Component
     {
         (_session, _tournaments, _leaderboards, _hasFreeEntries) = (session, tournaments, leaderboards, hasFreeEntries);
         _cards = [.. GameType.All.Where(game => game.IsInLobby).Select(game => new GameCard(game, () => Choose(game)))];
-        var posters = Column([.. _cards.Select(card => card.Node.Grow())]).Gap(Room.Medium).Pad((Room.Side, 0)).Grow();
-        _games = Column(events, posters).Gap(Room.Medium).Pad((0, Room.Medium)).Fill().Named("Games");
+        var posters = Column([.. _cards.Select(card => card.Node.Grow())]).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Grow();
+        _games = Column(events, posters).Gap(Spacing.Medium).Pad((0, Spacing.Medium)).Fill().Named("Games");
         Stack(_games).Fill().Named("Lobby").Add(this);
         Node.Own(tournaments.Games.ObserveCountChanged(notifyCurrentCount: true).Subscribe(_ =>
         {
-            foreach (var card in _cards) card.Node.Active = tournaments.Games.Any(game => game.type == card.Game);
+            foreach (var card in _cards) card.Node.Active = tournaments.Games.Any(game => game.Type == card.Game);
         }));
     }
 
@@ -62,10 +61,10 @@ sealed class Lobby : Component
     /// <summary>A free way into a game that the player hasn't played yet.</summary>
     TournamentEntry? FindFirstEntry(GameType type)
     {
-        var game = _tournaments.Games.FirstOrDefault(game => game.type == type);
+        var game = _tournaments.Games.FirstOrDefault(game => game.Type == type);
         if (game is null || _session.HasLearned(game)) return null;
         return _tournaments.Entries
-            .Where(entry => entry.Tournament.game.type == type && entry.IsFree && entry.IsOpen)
-            .MinBy(entry => entry.Tournament.orderIndex);
+            .Where(entry => entry.Tournament.Game.Type == type && entry.IsFree && entry.IsOpen)
+            .MinBy(entry => entry.Tournament.OrderIndex);
     }
 }

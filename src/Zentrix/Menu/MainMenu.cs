@@ -4,7 +4,6 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments;
@@ -14,12 +13,12 @@ namespace Velkor.Zentrix.Menu;
 /// <summary>The root screen: what the player is and owns above, the pages in the middle, the way to them below.</summary>
 public sealed class MainMenu : AppScreen
 {
-    const string STARTUP_SCREEN_KEY = "screen";
-    const string STARTUP_TAB_KEY = "tab";
-    const string STARTUP_PUSH_ID_KEY = "push_id";
-    const string STARTUP_SCREEN_MAIN = "main";
+    const string StartupScreenKey = "screen";
+    const string StartupTabKey = "tab";
+    const string StartupPushIdKey = "push_id";
+    const string StartupScreenMain = "main";
 
-    const float FootHeight = MenuTabButton.Height + Room.Small;
+    const float FootHeight = MenuTabButton.Height + Spacing.Small;
     const float MusicVolume = 0.5f;
 
     readonly Session _session;
@@ -50,7 +49,7 @@ public sealed class MainMenu : AppScreen
             new("home", "Menu.Main", () => Show(MenuTab.Main)), new("recent", "Menu.Recent", ShowRecent),
             new("gift", "Menu.Gift", () => Show(MenuTab.Gift)), new("wallet", "Menu.Wallet", () => Show(MenuTab.Wallet)),
         ];
-        var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Room.Medium, 0)).DockBottom(FootHeight)
+        var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Spacing.Medium, 0)).DockBottom(FootHeight)
             .On(Surfaces.Foot).Covers().Named("Foot");
         var bar = new AppBar(session, road, flights, () => OpenSettings?.Invoke(), PlayerShop.IsAvailable ? () => OpenShop("combined_main") : null);
         Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), bar, foot).Fill().Named("MainMenu").Add(this);
@@ -129,11 +128,11 @@ public sealed class MainMenu : AppScreen
     /// <summary>Links lead to pages once the player has been shown around.</summary>
     void Follow(Link link)
     {
-        if (_session.Player.TutorialStep.Value != TutorialStep.COMPLETED || link.Target != "open") return;
-        if (link.Arguments.GetValueOrDefault(STARTUP_SCREEN_KEY) != STARTUP_SCREEN_MAIN) return;
+        if (_session.Player.TutorialStep.Value != TutorialStep.Completed || link.Target != "open") return;
+        if (link.Arguments.GetValueOrDefault(StartupScreenKey) != StartupScreenMain) return;
         _links.Forget();
-        if (link.Arguments.TryGetValue(STARTUP_PUSH_ID_KEY, out var pushId)) _session.Analytics.NotificationAppOpen(pushId);
-        Show(link.Arguments.GetValueOrDefault(STARTUP_TAB_KEY) switch
+        if (link.Arguments.TryGetValue(StartupPushIdKey, out var pushId)) _session.Analytics.NotificationAppOpen(pushId);
+        Show(link.Arguments.GetValueOrDefault(StartupTabKey) switch
         {
             "recent" => MenuTab.Recent,
             "gift" => MenuTab.Gift,

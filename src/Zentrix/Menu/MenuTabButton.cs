@@ -23,7 +23,7 @@ sealed class MenuTabButton : Component
 
         Node Look(Image picture, PanelStyle surface, TextStyle style) => Column(
             Stack(picture).Size(148, 92).On(surface.Rounded).AlignSelf(Align.Center),
-            Term(term, style.Centered())).Gap(Room.Tiny).Along(Align.Center).Fill();
+            Term(term, style.Centered())).Gap(Spacing.Tiny).Along(Align.Center).Fill();
     }
 
     /// <summary>How many things on the page are new.</summary>

@@ -1,7 +1,6 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
@@ -9,13 +8,13 @@ namespace Velkor.Zentrix.Menu;
 /// <summary>The ways into one game's tournaments, below the challenges that it counts for.</summary>
 sealed class TournamentList : Component
 {
-    const string CONTEXT_SOURCE = "combined_main";
+    const string ContextSource = "combined_main";
 
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
     readonly GameType _game;
     readonly bool _hasFreeEntries;
-    readonly Node _cards = Column().Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, Room.Large)).Named("Tournaments");
+    readonly Node _cards = Column().Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Large)).Named("Tournaments");
     readonly Node _empty = EmptyList("Lobby.NoTournaments", "Lobby.NoTournamentsMessage");
 
     public TournamentList(
@@ -30,7 +29,7 @@ sealed class TournamentList : Component
         icon.Radius = Round.Small;
         Update();
         Column(
-                Row(back, icon, Fit(Term(game.Title, Styles.Title)).Grow(), help).Gap(Room.Medium).Pad((Room.Side, Room.Small)),
+                Row(back, icon, Fit(Term(game.Title, Styles.Title)).Grow(), help).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small)),
                 new ChallengesBar(session, tournaments, leaderboards, game),
                 Stack(_empty.Fill(), Scroll(_cards).Fill()).Grow())
             .Fill().With(new RiseIn()).Named("TournamentSelector").Add(this);
@@ -43,13 +42,13 @@ sealed class TournamentList : Component
     {
         foreach (var card in _cards.Children.ToList()) card.Destroy();
         var entries = _tournaments.Entries
-            .Where(entry => entry.Tournament.game.type == _game && (_hasFreeEntries || !entry.IsFree))
-            .OrderBy(entry => entry.Tournament.orderIndex)
+            .Where(entry => entry.Tournament.Game.Type == _game && (_hasFreeEntries || !entry.IsFree))
+            .OrderBy(entry => entry.Tournament.OrderIndex)
             .ToList();
         foreach (var entry in entries)
         {
             var card = new TournamentCard(
-                entry, play: () => _tournaments.PlayAsync(entry, CONTEXT_SOURCE), explain: () => _session.Open(new HowToPlayScreen(entry.Tournament)));
+                entry, play: () => _tournaments.PlayAsync(entry, ContextSource), explain: () => _session.Open(new HowToPlayScreen(entry.Tournament)));
             card.Node.SetParent(_cards);
         }
         _empty.Active = entries.Count == 0;

@@ -18,7 +18,7 @@ sealed class UnlockChallengesScreen : AppScreen<bool>
     }
 
     static Node[] Explain(TournamentEntry entry) =>
-        [new TournamentCard(entry), Term("Challenges.UnlockLevel", Styles.Strong.Centered(), entry.Tournament.unlockLevel)];
+        [new TournamentCard(entry), Term("Challenges.UnlockLevel", Styles.Strong.Centered(), entry.Tournament.UnlockLevel)];
 
     Node[] Offer(TournamentEntry entry)
     {

@@ -2,10 +2,10 @@ namespace Velkor.Zentrix.Net;
 
 /// <summary>The server refused the call, or its reply was empty.</summary>
 public sealed class ApiResonseException(string requestUri, ErrorResponseData error)
-    : Exception($"Error in API response. Code: {error.code} Message: {error.text} Requested api host: {requestUri}")
+    : Exception($"Error in API response. Code: {error.Code} Message: {error.Text} Requested api host: {requestUri}")
 {
     public ErrorResponseData Error { get; } = error;
 
     /// <summary>False when the reply was empty, and asking again may help.</summary>
-    public bool IsRefusal => Error.code is not null;
+    public bool IsRefusal => Error.Code is not null;
 }

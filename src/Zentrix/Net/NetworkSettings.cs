@@ -6,9 +6,9 @@ public sealed class NetworkSettings
     /// <summary>Ends with "/". Each call carries the player's token, so plain HTTP goes no further than this machine.</summary>
     public required string ApiHost { get; init => field = Checked(value); }
 
-    public string googlePlayLink { get; init; } = "https://zentrix.game/android";
-    public string googlePlayReviewLink { get; init; } = "https://zentrix.game/android/review";
-    public string appStoreLink { get; init; } = "https://zentrix.game/ios";
+    public string GooglePlayLink { get; init; } = "https://zentrix.game/android";
+    public string GooglePlayReviewLink { get; init; } = "https://zentrix.game/android/review";
+    public string AppStoreLink { get; init; } = "https://zentrix.game/ios";
 
     static string Checked(string host)
     {

@@ -11,8 +11,8 @@ namespace Velkor.Zentrix.Net;
 /// <param name="player">Who is signed in.</param>
 public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> player)
 {
-    const int HTTP_SEND_RETRY_COUNT = 3;
-    const int HTTP_SEND_RETRY_DELAY_SECONDS = 5;
+    const int HttpSendRetryCount = 3;
+    const int HttpSendRetryDelaySeconds = 5;
 
     static readonly TimeSpan PingTimeout = TimeSpan.FromSeconds(3);
     static readonly HttpClient _httpClient = Connections.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
@@ -26,14 +26,14 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
 
     /// <summary>Speaks for the signed-in player. Fails with an <see cref="ApiResonseException"/> when the server refuses.</summary>
     public async Task<T> AskAsync<T>(string path, object? request = null, Wish? wish = null) =>
-        (await SendAsync<ApiResponseData<T>>(path, Sign(request), wish)).result!;
+        (await SendAsync<ApiResponseData<T>>(path, Sign(request), wish)).Result!;
 
     /// <inheritdoc cref="AskAsync{T}"/>
     public Task AskAsync(string path, object? request = null, Wish? wish = null) => SendAsync<ApiResponseData>(path, Sign(request), wish);
 
     /// <summary>Needs nobody to be signed in.</summary>
     public async Task<T> AskOpenlyAsync<T>(string path, object? request = null, Wish? wish = null) =>
-        (await SendAsync<ApiResponseData<T>>(path, Read(request), wish)).result!;
+        (await SendAsync<ApiResponseData<T>>(path, Read(request), wish)).Result!;
 
     /// <inheritdoc cref="AskOpenlyAsync{T}"/>
     public Task AskOpenlyAsync(string path, object? request = null, Wish? wish = null) =>
@@ -60,8 +60,8 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     {
         var identity = player() ?? throw new InvalidOperationException("Nobody is signed in");
         var signed = Read(request) ?? [];
-        signed["id"] = identity.userId;
-        signed["token"] = identity.token;
+        signed["id"] = identity.UserId;
+        signed["token"] = identity.Token;
         return signed;
     }
 
@@ -73,20 +73,20 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             var answer = await RetryAsync(() =>
             {
                 // The player may have got a new token since the last attempt.
-                if (player() is { } identity && (string?)request?["id"] == identity.userId) request!["token"] = identity.token;
+                if (player() is { } identity && (string?)request?["id"] == identity.UserId) request!["token"] = identity.Token;
                 var body = request?.ToString(Formatting.None);
                 wish.Sent();
                 return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Key));
             });
             if (answer.IsAnswer) wish.Answered();
             // A late answer may be about a player who has left.
-            var isPresent = (string?)request?["token"] == player()?.token;
-            if (isPresent && answer.error.code == ErrorResponseCodes.InvalidTokenCode) IdentityRefused?.Invoke();
-            return answer.IsSuccess ? answer : throw new ApiResonseException(apiUrl + path, answer.error);
+            var isPresent = (string?)request?["token"] == player()?.Token;
+            if (isPresent && answer.Error.Code == ErrorResponseCodes.InvalidTokenCode) IdentityRefused?.Invoke();
+            return answer.IsSuccess ? answer : throw new ApiResonseException(apiUrl + path, answer.Error);
         }
         catch (Exception failure)
         {
-            Debug.LogException(failure);
+            Log.Exception(failure);
             throw;
         }
     }
@@ -94,7 +94,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     /// <summary>Tries again, after a pause, what failed on the way or within the server; a refused request isn't repeated.</summary>
     static async Task<T> RetryAsync<T>(Func<Task<T>> attempt)
     {
-        for (var retriesLeft = HTTP_SEND_RETRY_COUNT - 1; ; retriesLeft--)
+        for (var retriesLeft = HttpSendRetryCount - 1; ; retriesLeft--)
         {
             try
             {
@@ -102,12 +102,12 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             }
             catch (Exception failure) when (retriesLeft <= 0 || IsFinal(failure))
             {
-                Debug.LogError($"Max retry count exceeded, last reason: {failure}");
+                Log.Error($"Max retry count exceeded, last reason: {failure}");
                 throw;
             }
             catch
             {
-                await App.Clock.Unscaled.Delay(HTTP_SEND_RETRY_DELAY_SECONDS);
+                await App.Clock.Unscaled.Delay(HttpSendRetryDelaySeconds);
             }
         }
     }

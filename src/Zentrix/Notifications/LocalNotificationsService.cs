@@ -24,10 +24,10 @@ public sealed class LocalNotificationsService : BaseDisposable
     /// <summary>Takes the place of an earlier one with the same identifier. One that is late comes at once.</summary>
     public void SchedulePushNotification(string identifier, PushNotificationData data, DateTimeOffset date)
     {
-        var notification = new Notification(IdOf(identifier), data.title ?? "", data.body ?? "")
+        var notification = new Notification(IdOf(identifier), data.Title ?? "", data.Body ?? "")
         {
             Icon = Pictures.Find("Brand/mark"),
-            Data = data.metadata ?? "",
+            Data = data.Metadata ?? "",
         };
         App.Device.Notifications.Schedule(notification, date);
     }

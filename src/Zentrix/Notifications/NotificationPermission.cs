@@ -1,15 +1,14 @@
 using Velkor.Engine.Storage;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Notifications;
 
 /// <summary>Whether the player wants notifications. It holds for the device, whoever signs in.</summary>
 public sealed class NotificationPermission : BaseDisposable
 {
-    const string SYSTEM_PUSH_SHOWN = "SYSTEM_PUSH_SHOWN";
-    const string NOTIFICATIONS_DISABLED = "NOTIFICATIONS_DISABLED";
-    const string REQUEST_SHOWN = "REQUEST_SHOWN";
+    const string SystemPushShown = "SYSTEM_PUSH_SHOWN";
+    const string NotificationsDisabled = "NOTIFICATIONS_DISABLED";
+    const string RequestShown = "REQUEST_SHOWN";
 
     readonly Shell _shell;
     readonly RemoteNotificationsService _remote;
@@ -18,14 +17,14 @@ public sealed class NotificationPermission : BaseDisposable
     public NotificationPermission(Shell shell, NotificationsService notifications)
     {
         (_shell, _remote) = (shell, notifications.Remote);
-        WasAsked = Preferences.Get(SYSTEM_PUSH_SHOWN, 0) != 0;
-        IsOff.Value = Preferences.Get(NOTIFICATIONS_DISABLED, _remote.HasPermission ? 0 : 1) != 0;
-        AddUnsafe(IsOff.SubscribeToChanges(isOff =>
+        WasAsked = Preferences.Get(SystemPushShown, 0) != 0;
+        IsOff.Value = Preferences.Get(NotificationsDisabled, _remote.HasPermission ? 0 : 1) != 0;
+        Own(IsOff.SubscribeToChanges(isOff =>
         {
-            Preferences.Set(NOTIFICATIONS_DISABLED, isOff ? 1 : 0);
+            Preferences.Set(NotificationsDisabled, isOff ? 1 : 0);
             _remote.EnablePushSubscription(!isOff);
         }));
-        AddUnsafe(shell.Identity.Subscribe(OnIdentityChanged));
+        Own(shell.Identity.Subscribe(OnIdentityChanged));
     }
 
     /// <summary>The player's own switch. To switch notifications on, <see cref="AskAsync"/>.</summary>
@@ -51,8 +50,8 @@ public sealed class NotificationPermission : BaseDisposable
     /// <summary>Once on each device: tells in the game's own words what notifications are good for, then asks.</summary>
     public async Task RequestAsync()
     {
-        if (Preferences.Get(REQUEST_SHOWN, 0) == 1 || !_remote.HasPermission) return;
-        Preferences.Set(REQUEST_SHOWN, 1);
+        if (Preferences.Get(RequestShown, 0) == 1 || !_remote.HasPermission) return;
+        Preferences.Set(RequestShown, 1);
         Preferences.Flush();
         if (await Keep(_shell.Open(new NotificationsRequestScreen()).Answer)) await AskAsync("pop_up", again: true);
         else IsOff.Value = true;
@@ -63,7 +62,7 @@ public sealed class NotificationPermission : BaseDisposable
         var isAllowed = await Keep(_remote.RequestPermissionAsync());
         IsOff.Value = !isAllowed;
         _shell.Analytics.NotificationRequest(source, isAllowed);
-        Preferences.Set(SYSTEM_PUSH_SHOWN, 1);
+        Preferences.Set(SystemPushShown, 1);
         Preferences.Flush();
         WasAsked = true;
         return isAllowed;
@@ -72,8 +71,8 @@ public sealed class NotificationPermission : BaseDisposable
     void OnIdentityChanged(AuthenticationData? identity)
     {
         if (identity is null) return;
-        var hasChanged = _userId is not null && _userId != identity.userId;
-        _userId = identity.userId;
+        var hasChanged = _userId is not null && _userId != identity.UserId;
+        _userId = identity.UserId;
         if (!hasChanged) return;
         App.Device.Notifications.ClearShown();
         // Who has said no before doesn't have to say so for each account.

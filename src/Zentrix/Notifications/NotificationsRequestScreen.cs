@@ -19,11 +19,11 @@ sealed class NotificationsRequestScreen : AppScreen<bool>
         };
         BackButton = IconButton("close", 88);
         BackButton.Clicked += () => Close(false);
-        Popup(request, refused, allow, refuse, BackButton.Over(Anchor.TopRight, x: -Room.Medium, y: -Room.Medium)).Add(this);
+        Popup(request, refused, allow, refuse, BackButton.Over(Anchor.TopRight, x: -Spacing.Medium, y: -Spacing.Medium)).Add(this);
     }
 
     static Node Reason(string picture, string title, string message) => Column(
         Image(Pictures.Find($"Screens/{picture}")).Height(420).AlignSelf(Align.Center),
         Term(title, Styles.Title.Centered()),
-        Message(message)).Gap(Room.Medium);
+        Message(message)).Gap(Spacing.Medium);
 }

@@ -1,19 +1,17 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Notifications;
 
 /// <summary>All notifications, those of the game itself and those sent from afar. A pressed one opens its link.</summary>
 public sealed class NotificationsService : BaseDisposable
 {
-    const string LINK_SCHEME = "zentrix://";
+    const string LinkScheme = "zentrix://";
 
     readonly Links _links;
 
     public NotificationsService(Links links)
     {
         _links = links;
-        Local = AddUnsafe(new LocalNotificationsService(OpenLink));
-        Remote = AddUnsafe(new RemoteNotificationsService(Local));
+        Local = Own(new LocalNotificationsService(OpenLink));
+        Remote = Own(new RemoteNotificationsService(Local));
     }
 
     public LocalNotificationsService Local { get; }
@@ -22,6 +20,6 @@ public sealed class NotificationsService : BaseDisposable
 
     void OpenLink(PushNotificationData push)
     {
-        if (push.metadata?.Contains(LINK_SCHEME) == true) _links.Open(push.metadata);
+        if (push.Metadata?.Contains(LinkScheme) == true) _links.Open(push.Metadata);
     }
 }

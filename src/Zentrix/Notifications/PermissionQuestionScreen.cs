@@ -15,7 +15,7 @@ sealed class PermissionQuestionScreen : AppScreen<bool>
             Stack(Icon("bell", 80, Palette.GoldLight)).Size(152, 152).AlignSelf(Align.Center).On(Surfaces.Well),
             Term("Notifications.Question", Styles.Heading.Centered()),
             Message("Notifications.Reason"),
-            Row(BackButton.Grow(), allow.Grow()).Gap(Room.Medium).Pad(new(0, Room.Large, 0, 0)))
+            Row(BackButton.Grow(), allow.Grow()).Gap(Spacing.Medium).Pad(new(0, Spacing.Large, 0, 0)))
             .OnLayer(ScreenLayer.Notice).Add(this);
     }
 }

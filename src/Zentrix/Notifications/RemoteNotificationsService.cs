@@ -8,8 +8,8 @@ namespace Velkor.Zentrix.Notifications;
 /// </summary>
 public sealed class RemoteNotificationsService : BaseDisposable
 {
-    const string PUSH_PERMISSION = "PUSH_PERMISSION";
-    const string PUSH_OPTED_IN = "PUSH_OPTED_IN";
+    const string PushPermission = "PUSH_PERMISSION";
+    const string PushOptedIn = "PUSH_OPTED_IN";
 
     readonly LocalNotificationsService _device;
     PermissionQuestionScreen? _question;
@@ -18,22 +18,22 @@ public sealed class RemoteNotificationsService : BaseDisposable
     public RemoteNotificationsService(LocalNotificationsService device)
     {
         _device = device;
-        AddUnsafe(DeveloperConsole.AddVariable("push").SubscribeToChanges(Send));
+        Own(DeveloperConsole.AddVariable("push").SubscribeToChanges(Send));
     }
 
     /// <summary>The player let the device show notifications.</summary>
     public bool HasPermission
     {
-        get => App.Storage.Preferences.Get(PUSH_PERMISSION, false);
-        private set => App.Storage.Preferences.Set(PUSH_PERMISSION, value);
+        get => App.Storage.Preferences.Get(PushPermission, false);
+        private set => App.Storage.Preferences.Set(PushPermission, value);
     }
 
     /// <summary>Whether anything is sent to this device. Who wants none any more is rid of the old ones too.</summary>
     public void EnablePushSubscription(bool enable)
     {
-        if (enable == App.Storage.Preferences.Get(PUSH_OPTED_IN, false)) return;
+        if (enable == App.Storage.Preferences.Get(PushOptedIn, false)) return;
         if (!enable) App.Device.Notifications.ClearShown();
-        App.Storage.Preferences.Set(PUSH_OPTED_IN, enable);
+        App.Storage.Preferences.Set(PushOptedIn, enable);
     }
 
     /// <summary>Asks the player, also after a refusal, unless notifications are allowed already.</summary>
@@ -52,9 +52,9 @@ public sealed class RemoteNotificationsService : BaseDisposable
     {
         var parts = line.Split('|', StringSplitOptions.TrimEntries);
         var push = new PushNotificationData(parts[0], parts.ElementAtOrDefault(1), parts.ElementAtOrDefault(2));
-        if (HasPermission && App.Storage.Preferences.Get(PUSH_OPTED_IN, false))
+        if (HasPermission && App.Storage.Preferences.Get(PushOptedIn, false))
             _device.SchedulePushNotification($"push{++_sent}", push, App.Clock.UtcNow);
         else
-            Debug.LogWarning("The player wants no notifications");
+            Log.Warning("The player wants no notifications");
     }
 }

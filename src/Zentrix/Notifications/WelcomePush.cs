@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Notifications;
 
@@ -10,11 +9,11 @@ namespace Velkor.Zentrix.Notifications;
 /// </summary>
 public sealed class WelcomePush : BaseDisposable
 {
-    const string PUSH_NOTIFICATION_TITLE = "Zentrix";
-    const string METADATA_TYPE = "welcome_push";
-    const int TIME_SENSITIVE_HOURS_START = 23;
-    const int TIME_SENSITIVE_HOURS_END = 8;
-    const string WELCOME_PUSH_CHAIN_START_INDEX = "WELCOME_PUSH_CHAIN_START_INDEX";
+    const string PushNotificationTitle = "Zentrix";
+    const string MetadataType = "welcome_push";
+    const int TimeSensitiveHoursStart = 23;
+    const int TimeSensitiveHoursEnd = 8;
+    const string WelcomePushChainStartIndex = "WELCOME_PUSH_CHAIN_START_INDEX";
 
     readonly Session _session;
     readonly WelcomePushGroupConfig _config;
@@ -25,20 +24,20 @@ public sealed class WelcomePush : BaseDisposable
     public WelcomePush(Session session, WelcomePushGroupConfig config, NotificationPermission permission, NotificationsService notifications)
     {
         (_session, _config, _permission, _notifications) = (session, config, permission, notifications.Local);
-        AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
+        Own(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
             if (isPaused) StartChain();
             else EndChain();
         }));
     }
 
-    string[] Keys => _config.localizedKeys;
+    string[] Keys => _config.LocalizedKeys;
 
     int Next
     {
-        get => _session.Storage.Load(WELCOME_PUSH_CHAIN_START_INDEX, 0);
+        get => _session.Storage.Load(WelcomePushChainStartIndex, 0);
         // The last one stays, however often the player comes back.
-        set => _session.Storage.Save(WELCOME_PUSH_CHAIN_START_INDEX, Math.Clamp(value, 0, Keys.Length - 1));
+        set => _session.Storage.Save(WelcomePushChainStartIndex, Math.Clamp(value, 0, Keys.Length - 1));
     }
 
     // None comes any more once the program has ended.
@@ -46,12 +45,12 @@ public sealed class WelcomePush : BaseDisposable
 
     void StartChain()
     {
-        if (!_config.enabled || !_permission.WasAsked || _permission.IsOff.Value) return;
+        if (!_config.Enabled || !_permission.WasAsked || _permission.IsOff.Value) return;
         _isUnderWay = true;
         var due = App.Clock.UtcNow;
         for (var i = Next; i < Keys.Length; i++)
         {
-            due = OutOfNight(due.AddSeconds(_config.delayInSeconds));
+            due = OutOfNight(due.AddSeconds(_config.DelayInSeconds));
             _notifications.SchedulePushNotification(Keys[i], CreatePush(i), due);
         }
     }
@@ -61,11 +60,11 @@ public sealed class WelcomePush : BaseDisposable
         if (!_isUnderWay) return;
         _isUnderWay = false;
         var seen = Keys.Skip(Next).Count(key => !_notifications.ClearPushNotification(key));
-        if (ReadMetadata(_notifications.LastRespondedPushData?.metadata) is { } pressed)
+        if (ReadMetadata(_notifications.LastRespondedPushData?.Metadata) is { } pressed)
         {
             _notifications.LastRespondedPushData = null;
-            _session.Analytics.NotificationAppOpen($"welcome{pressed.chainIndex + 1}");
-            Next = pressed.chainIndex + 1;
+            _session.Analytics.NotificationAppOpen($"welcome{pressed.ChainIndex + 1}");
+            Next = pressed.ChainIndex + 1;
         }
         else if (seen > 0)
         {
@@ -74,19 +73,19 @@ public sealed class WelcomePush : BaseDisposable
     }
 
     PushNotificationData CreatePush(int index) => new(
-        PUSH_NOTIFICATION_TITLE,
+        PushNotificationTitle,
         Translations.Find(Keys[index]),
-        JsonConverter.SerializeToJson(new WelcomePushMetadata(METADATA_TYPE, index, Keys[index])));
+        JsonConverter.SerializeToJson(new WelcomePushMetadata(MetadataType, index, Keys[index])));
 
     /// <summary>What would wake the player comes in the morning.</summary>
     static DateTimeOffset OutOfNight(DateTimeOffset moment)
     {
         var local = moment.ToOffset(App.Clock.LocalNow.Offset);
-        var morning = new DateTimeOffset(local.Date, local.Offset).AddHours(TIME_SENSITIVE_HOURS_END);
+        var morning = new DateTimeOffset(local.Date, local.Offset).AddHours(TimeSensitiveHoursEnd);
         return local.Hour switch
         {
-            < TIME_SENSITIVE_HOURS_END => morning,
-            >= TIME_SENSITIVE_HOURS_START => morning.AddDays(1),
+            < TimeSensitiveHoursEnd => morning,
+            >= TimeSensitiveHoursStart => morning.AddDays(1),
             _ => moment,
         };
     }
@@ -98,7 +97,7 @@ public sealed class WelcomePush : BaseDisposable
         try
         {
             var metadata = JsonConverter.DeserializeFromJson<WelcomePushMetadata>(text);
-            return metadata is { type: METADATA_TYPE, chainIndex: >= 0 } ? metadata : null;
+            return metadata is { Type: MetadataType, ChainIndex: >= 0 } ? metadata : null;
         }
         catch (JsonException)
         {

@@ -2,7 +2,6 @@ using Velkor.Engine.Layout;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Look.Avatars;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Onboarding;
 
@@ -21,7 +20,7 @@ sealed class CreateProfileScreen : FormScreen
     {
         (_session, _profile) = (session, profile);
         (_name, _face) = (Fields.Name(session.Player.Name.Value ?? ""), new(session.Player.AvatarImage.Value));
-        var hint = Press(Row(Item("hand", 64), Term("Onboarding.NameHint", Styles.Small)).Gap(Room.Small).Along(Align.Center));
+        var hint = Press(Row(Item("hand", 64), Term("Onboarding.NameHint", Styles.Small)).Gap(Spacing.Small).Along(Align.Center));
         hint.Clicked += () => hint.Node.Active = false;
         _name.Input.FocusChanged += _ => hint.Node.Active = false;
         var faces = Grid(FacesInRow, [.. session.Player.Inventory.OpenedAvatars.Select(face => new SelectAvatarButton(session.Avatars, face, _face).Node)]);
@@ -29,9 +28,9 @@ sealed class CreateProfileScreen : FormScreen
                 Image(Pictures.Find("Brand/night")).Fill(),
                 Column(
                     Term("Onboarding.WhoAreYou", Styles.Title.Centered()),
-                    Scroll(faces.Gap(Room.Medium).Pad((Room.Small, Room.Medium))).Grow(),
+                    Scroll(faces.Gap(Spacing.Medium).Pad((Spacing.Small, Spacing.Medium))).Grow(),
                     hint, Form("ProfileEdit", [_name], MainButton("Onboarding.Save", "check")), TermsAndPrivacy(session))
-                    .Gap(Room.Medium).Pad(new(Room.Side, 2 * Room.Huge, Room.Side, Room.Large)).Fill().With(new RiseIn()))
+                    .Gap(Spacing.Medium).Pad(new(Spacing.Side, 2 * Spacing.Huge, Spacing.Side, Spacing.Large)).Fill().With(new RiseIn()))
             .Fill().Covers().Named("CreateProfile").Add(this);
         Node.Own(_face);
     }

@@ -11,7 +11,7 @@ sealed class SelectGameScreen : AppScreen<GameType>
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 Column([Term("Onboarding.ChooseGame", Styles.Title.Centered()), .. cards])
-                    .Gap(Room.Large).Pad(new(Room.Side, 2 * Room.Huge, Room.Side, Room.Huge)).Fill().With(new RiseIn()))
+                    .Gap(Spacing.Large).Pad(new(Spacing.Side, 2 * Spacing.Huge, Spacing.Side, Spacing.Huge)).Fill().With(new RiseIn()))
             .Fill().Covers().Named("SelectGame").Add(this);
     }
 }

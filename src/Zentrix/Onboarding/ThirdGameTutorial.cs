@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;
@@ -6,7 +5,7 @@ namespace Velkor.Zentrix.Onboarding;
 /// <summary>Offers a free tournament to players who come back after their first hour, until they have played in one.</summary>
 public sealed class ThirdGameTutorial : BaseDisposable
 {
-    const string THIRD_GAME_SCREEN_TUTORIAL_SAVE = "THIRD_GAME_SCREEN_TUTORIAL_SAVE";
+    const string ThirdGameScreenTutorialSave = "THIRD_GAME_SCREEN_TUTORIAL_SAVE";
     const string Source = "combined_tour_onboarding_third_game";
     const uint GamesOfBeginners = 2;
 
@@ -22,10 +21,10 @@ public sealed class ThirdGameTutorial : BaseDisposable
     /// <summary>The player has come that far, or was never in need of it.</summary>
     public bool IsDone
     {
-        get => _session.Storage.Load(THIRD_GAME_SCREEN_TUTORIAL_SAVE, false);
+        get => _session.Storage.Load(ThirdGameScreenTutorialSave, false);
         private set
         {
-            if (IsDone != value) _session.Storage.Save(THIRD_GAME_SCREEN_TUTORIAL_SAVE, value);
+            if (IsDone != value) _session.Storage.Save(ThirdGameScreenTutorialSave, value);
         }
     }
 
@@ -33,7 +32,7 @@ public sealed class ThirdGameTutorial : BaseDisposable
     public async Task<bool> ShowAsync()
     {
         if (IsDone || FindEntry() is not { } entry) return false;
-        AddUnsafe(_tournaments.ScorePlaced.Subscribe(_ => Finish()));
+        Own(_tournaments.ScorePlaced.Subscribe(_ => Finish()));
         if (await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer))
         {
             Finish();
@@ -51,7 +50,7 @@ public sealed class ThirdGameTutorial : BaseDisposable
     /// <summary>The free way into the first tournament, if it has one that is open.</summary>
     TournamentEntry? FindEntry()
     {
-        var first = _tournaments.Offered.Values.MinBy(tournament => tournament.orderIndex);
+        var first = _tournaments.Offered.Values.MinBy(tournament => tournament.OrderIndex);
         return _tournaments.Entries.FirstOrDefault(entry => entry.Tournament == first && entry.IsFree && entry.IsOpen);
     }
 }

@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Sessions.Storage;
 
@@ -10,7 +9,7 @@ namespace Velkor.Zentrix.Onboarding;
 /// </summary>
 public sealed class TutorialAnalytics : BaseDisposable
 {
-    const string ALL_TUTORIAL_STEPS_SEND = "ALL_TUTORIAL_STEPS_SEND";
+    const string AllTutorialStepsSend = "ALL_TUTORIAL_STEPS_SEND";
     const string FirstGamePlayed = "FIRST_BLOCKS_GAME_PLAYED";
     const string SecondGamePlayed = "SECOND_BLOCKS_GAME_PLAYED";
 
@@ -29,7 +28,7 @@ public sealed class TutorialAnalytics : BaseDisposable
     public TutorialAnalytics(Session session)
     {
         _session = session;
-        foreach (var flag in new[] { ALL_TUTORIAL_STEPS_SEND, FirstGamePlayed, SecondGamePlayed })
+        foreach (var flag in new[] { AllTutorialStepsSend, FirstGamePlayed, SecondGamePlayed })
             PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(flag, Storage);
         session.Analytics.NameTutorialStep = Name;
     }
@@ -48,9 +47,9 @@ public sealed class TutorialAnalytics : BaseDisposable
     /// <summary>Empty for a step that isn't reported.</summary>
     string? Name(TutorialAnalyticsData step)
     {
-        if (IsSet(ALL_TUTORIAL_STEPS_SEND)) return null;
+        if (IsSet(AllTutorialStepsSend)) return null;
         var (hasPlayed, hasPlayedTwice) = (IsSet(FirstGamePlayed), IsSet(SecondGamePlayed));
-        var name = step.stepName switch
+        var name = step.StepName switch
         {
             "core_load_screen_close" => "core_blocks_load_screen_close",
             "core_end_score" => EndScore,
@@ -63,10 +62,10 @@ public sealed class TutorialAnalytics : BaseDisposable
             Storage.Save(name, true);
         }
         if (hasPlayed && (name == EndScore || name.StartsWith("core_blocks_square_", StringComparison.Ordinal))) return null;
-        if (hasPlayedTwice && step.stepName == "game_start") return null;
+        if (hasPlayedTwice && step.StepName == "game_start") return null;
         // Other versions read it as a number.
-        if (name == LastStep) Storage.Save(ALL_TUTORIAL_STEPS_SEND, 1);
-        return name == UfoDiamondArrow && step.gamesCount != 1 ? null : name;
+        if (name == LastStep) Storage.Save(AllTutorialStepsSend, 1);
+        return name == UfoDiamondArrow && step.GamesCount != 1 ? null : name;
     }
 
     bool IsSet(string key) => Storage.Load(key, false);

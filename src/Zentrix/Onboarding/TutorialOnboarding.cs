@@ -3,7 +3,6 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;
@@ -14,8 +13,8 @@ namespace Velkor.Zentrix.Onboarding;
 /// </summary>
 public sealed class TutorialOnboarding : BaseDisposable
 {
-    const string WELCOME_SCREEN_SAVE = "WELCOME_SCREEN_SAVE";
-    const string ONBOARDING_STEP_SAVE = "ONBOARDING_STEP_SAVE";
+    const string WelcomeScreenSave = "WELCOME_SCREEN_SAVE";
+    const string OnboardingStepSave = "ONBOARDING_STEP_SAVE";
 
     readonly Session _session;
     readonly PlayerProfile _profile;
@@ -28,7 +27,7 @@ public sealed class TutorialOnboarding : BaseDisposable
         PlayerTournaments tournaments)
     {
         (_session, _profile, _flights, _permission) = (session, profile, flights, permission);
-        _game = AddUnsafe(new TutorialOnboardingGame(session, profile, progress, tournaments.Games));
+        _game = Own(new TutorialOnboardingGame(session, profile, progress, tournaments.Games));
         // The server notices a finished game by itself, even if the program ended before it could save the step.
         var known = FindStep(session.Player.TutorialStep.Value);
         if (Step < known) Step = known;
@@ -42,8 +41,8 @@ public sealed class TutorialOnboarding : BaseDisposable
 
     TutorialOnboardingStep Step
     {
-        get => _session.Storage.Load(ONBOARDING_STEP_SAVE, TutorialOnboardingStep.TutorialGame);
-        set => _session.Storage.Save(ONBOARDING_STEP_SAVE, value);
+        get => _session.Storage.Load(OnboardingStepSave, TutorialOnboardingStep.TutorialGame);
+        set => _session.Storage.Save(OnboardingStepSave, value);
     }
 
     /// <summary>Ends when the player can find their own way.</summary>
@@ -66,14 +65,14 @@ public sealed class TutorialOnboarding : BaseDisposable
             await ShowRealGamesAsync();
             Step = TutorialOnboardingStep.Completed;
         }
-        _session.Player.TutorialStep.Value = TutorialStep.COMPLETED;
+        _session.Player.TutorialStep.Value = TutorialStep.Completed;
     }
 
     async Task WelcomeAsync()
     {
-        if (_session.Storage.Load(WELCOME_SCREEN_SAVE, 0) == 1) return;
+        if (_session.Storage.Load(WelcomeScreenSave, 0) == 1) return;
         await Keep(_session.Open(new WelcomeScreen(_session.Analytics, _permission, SignIn)).Closed);
-        _session.Storage.Save(WELCOME_SCREEN_SAVE, 1);
+        _session.Storage.Save(WelcomeScreenSave, 1);
     }
 
     /// <summary>Offers the games until one was played.</summary>
@@ -93,22 +92,22 @@ public sealed class TutorialOnboarding : BaseDisposable
     {
         Step = TutorialOnboardingStep.ShowPlayRealGames;
         if (await _game.FindResultAsync() is not { } result) return;
-        await Keep(_session.Open(new TutorialResultScreen(_session, _flights, _game.Game?.type ?? GameType.None, result)).Closed);
+        await Keep(_session.Open(new TutorialResultScreen(_session, _flights, _game.Game?.Type ?? GameType.None, result)).Closed);
         _session.Analytics.TutorialStep("meta_tour_over_close");
     }
 
     async Task ShowRealGamesAsync()
     {
-        if (_game.Game is not { } game || ShowTournaments(game.type) is not { } first) return;
+        if (_game.Game is not { } game || ShowTournaments(game.Type) is not { } first) return;
         await Keep(_session.Open(new RealGamesScreen(first)).Closed);
         _session.Analytics.TutorialStep("meta_real_tournaments");
     }
 
     static TutorialOnboardingStep FindStep(TutorialStep known) => known switch
     {
-        TutorialStep.TUTORIAL_GAME => TutorialOnboardingStep.TutorialGame,
-        TutorialStep.REGISTER => TutorialOnboardingStep.Register,
-        TutorialStep.FAKE_GAMES or TutorialStep.WITHDRAW_TUTORIAL or TutorialStep.REAL_GAME => TutorialOnboardingStep.ShowPlayRealGames,
+        TutorialStep.TutorialGame => TutorialOnboardingStep.TutorialGame,
+        TutorialStep.Register => TutorialOnboardingStep.Register,
+        TutorialStep.FakeGames or TutorialStep.WithdrawTutorial or TutorialStep.RealGame => TutorialOnboardingStep.ShowPlayRealGames,
         _ => TutorialOnboardingStep.Completed,
     };
 }

@@ -2,7 +2,6 @@ using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;
@@ -12,24 +11,24 @@ sealed class TutorialOnboardingGame(
     Session session, PlayerProfile profile, PlayerProgress progress, IReadOnlyList<GameData> catalogue,
     string name = "tutorial") : BaseDisposable
 {
-    const string ONBOARDING_GAME_ID = "ONBOARDING_GAME_ID";
-    const string ONBOARDING_SCORE_SAVE = "ONBOARDING_SCORE_SAVE";
+    const string OnboardingGameId = "ONBOARDING_GAME_ID";
+    const string OnboardingScoreSave = "ONBOARDING_SCORE_SAVE";
     const double ServerResultCalculateDelaySeconds = 3;
 
     readonly TutorialResultFile _file = new(name, session.PlayerId);
     TutorialTournamentParticipationData? _result;
 
     /// <summary>Those that the player can begin with.</summary>
-    public IReadOnlyList<GameType> Choice => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.type == type))];
+    public IReadOnlyList<GameType> Choice => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.Type == type))];
 
     /// <summary>The one that the player has chosen, as long as the server has it.</summary>
-    public GameData? Game => catalogue.FirstOrDefault(game => game.id == session.Storage.Load(ONBOARDING_GAME_ID, ""));
+    public GameData? Game => catalogue.FirstOrDefault(game => game.Id == session.Storage.Load(OnboardingGameId, ""));
 
     /// <summary>There from the end of the game until the server has it.</summary>
     uint? Score
     {
-        get => session.LocalStorage.Load<uint?>(ONBOARDING_SCORE_SAVE, null);
-        set => session.LocalStorage.Save(ONBOARDING_SCORE_SAVE, value);
+        get => session.LocalStorage.Load<uint?>(OnboardingScoreSave, null);
+        set => session.LocalStorage.Save(OnboardingScoreSave, value);
     }
 
     /// <summary>Hands in the score of an earlier run, if that ended with the game. False: there is none.</summary>
@@ -45,8 +44,8 @@ sealed class TutorialOnboardingGame(
     public async Task<bool> PlayAsync(GameType type)
     {
         if (!await session.AskAsync(PrepareAsync)) return false;
-        var game = catalogue.First(game => game.type == type);
-        session.Storage.Save(ONBOARDING_GAME_ID, game.id);
+        var game = catalogue.First(game => game.Type == type);
+        session.Storage.Save(OnboardingGameId, game.Id);
         session.Player.GamesCount.Value++;
         if (await TryPlayAsync(game) is { } score)
         {
@@ -85,10 +84,10 @@ sealed class TutorialOnboardingGame(
     {
         try
         {
-            var playing = GameHost.PlayAsync(session, new(game.type)
+            var playing = GameHost.PlayAsync(session, new(game.Type)
             {
                 IsFirstGame = !session.HasLearned(game),
-                Settings = game.gameplay,
+                Settings = game.Gameplay,
                 Learned = () => session.Learn(game),
                 Ended = score => Score = score,
             });
@@ -98,7 +97,7 @@ sealed class TutorialOnboardingGame(
         }
         catch (Exception error)
         {
-            Debug.LogError($"Cannot load game. Exception: {error}");
+            Log.Error($"Cannot load game. Exception: {error}");
             return null;
         }
     }
@@ -110,8 +109,8 @@ sealed class TutorialOnboardingGame(
         var answer = await AskAsync(() => session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish));
         Score = null;
         if (answer is null) return;
-        if (answer.levels is not null) progress.Apply(answer);
-        await profile.TakeBalanceAsync(answer.balance, new() { Source = "onboarding" }, wish);
+        if (answer.Levels is not null) progress.Apply(answer);
+        await profile.TakeBalanceAsync(answer.Balance, new() { Source = "onboarding" }, wish);
         await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
         await AskAsync(LoadResultAsync);
         session.Analytics.TutorialStep("core_meta_load_screen_close");
@@ -120,8 +119,8 @@ sealed class TutorialOnboardingGame(
     async Task<TutorialTournamentParticipationData> LoadResultAsync()
     {
         var answer = await Keep(session.Server.AskAsync<TutorialTournamentResultsResponseData>($"onboarding/{name}-game/result"));
-        _result = new([.. answer.players.Select(player => new TutorialRoomPlacementData(
-            player.id, player.name, FaceOf(player.id), player.place, player.score, player.reward.tokens, player.reward.tickets))]);
+        _result = new([.. answer.Players.Select(player => new TutorialRoomPlacementData(
+            player.Id, player.Name, FaceOf(player.Id), player.Place, player.Score, player.Reward.Cash, player.Reward.Gems))]);
         _file.Write(_result);
         return _result;
     }

@@ -1,20 +1,25 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>How the tutorial game ended, the winner first; kept in a file under these names.</summary>
-sealed record TutorialTournamentParticipationData(IReadOnlyList<TutorialRoomPlacementData> places);
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+sealed record TutorialTournamentParticipationData(IReadOnlyList<TutorialRoomPlacementData> Places);
 
-/// <param name="id">The player.</param>
-/// <param name="name">What others read.</param>
-/// <param name="avatarImage">Their face's address.</param>
-/// <param name="place">From 0.</param>
-/// <param name="score">What it was won with.</param>
-/// <param name="RewardHardCurrency">Money.</param>
-/// <param name="RewardGemsCurrency">Gems.</param>
+/// <param name="Id">The player.</param>
+/// <param name="Name">What others read.</param>
+/// <param name="AvatarImage">Their face's address.</param>
+/// <param name="Place">From 0.</param>
+/// <param name="Score">What it was won with.</param>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 sealed record TutorialRoomPlacementData(
-    string id, string name, string avatarImage, uint place, uint score, double RewardHardCurrency, uint RewardGemsCurrency);
+    string Id, string Name, string AvatarImage, uint Place, uint Score,
+    [property: JsonProperty("RewardHardCurrency")] double Cash,
+    [property: JsonProperty("RewardGemsCurrency")] uint Gems);
 
-sealed record TutorialTournamentResultsResponseData(TutorialRoundPlaceRewardData[] players);
+sealed record TutorialTournamentResultsResponseData(TutorialRoundPlaceRewardData[] Players);
 
-sealed record TutorialRoundPlaceRewardData(string id, string name, uint place, uint score, TutorialReward reward);
+sealed record TutorialRoundPlaceRewardData(string Id, string Name, uint Place, uint Score, TutorialReward Reward);
 
-readonly record struct TutorialReward(uint tickets, double tokens);
+readonly record struct TutorialReward([property: JsonProperty("tickets")] uint Gems, [property: JsonProperty("tokens")] double Cash);

@@ -16,7 +16,7 @@ sealed class TutorialResultFile(string game, string playerId)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
     }
 
@@ -27,11 +27,11 @@ sealed class TutorialResultFile(string game, string playerId)
         try
         {
             var result = JsonConverter.DeserializeFromJson<TutorialTournamentParticipationData>(File.ReadAllText(_path));
-            return result!.places.Count > 0 ? result : null;
+            return result!.Places.Count > 0 ? result : null;
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
             File.Delete(_path);
             return null;
         }

@@ -1,7 +1,6 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Results;
 using Velkor.Zentrix.Tournaments.Standings;
 
@@ -20,26 +19,26 @@ sealed class TutorialResultScreen : AppScreen
     public TutorialResultScreen(Session session, RewardFlights flights, GameType game, TutorialTournamentParticipationData result)
     {
         (_session, _flights) = (session, flights);
-        var players = result.places.Select(place => Read(place, session.PlayerId)).ToList();
-        var own = players.Find(player => player.user.isOwn);
-        if (own.user.id is null) Debug.LogError("Player place is null");
-        else _header = new(session, own.user.place, players.Count, own.reward);
-        _prize = own.reward switch
+        var players = result.Places.Select(place => Read(place, session.PlayerId)).ToList();
+        var own = players.Find(player => player.Player.IsOwn);
+        if (own.Player.Id is null) Log.Error("Player place is null");
+        else _header = new(session, own.Player.Place, players.Count, own.Prize);
+        _prize = own.Prize switch
         {
-            { tickets: > 0 } => new(RewardItemType.Gems, own.reward.tickets),
-            { tokens: > 0 } => new(RewardItemType.Tokens, own.reward.tokens),
+            { Gems: > 0 } => new(RewardItemType.Gems, own.Prize.Gems),
+            { Cash: > 0 } => new(RewardItemType.Cash, own.Prize.Cash),
             _ => null,
         };
         BackButton = MainButton("Universal.Continue");
         BackButton.Clicked += Close;
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
-                ResultHeader.Light(own.user.place),
+                ResultHeader.Light(own.Player.Place),
                 Column(
                     Term(game.Title, Styles.Heading.Centered()), _header?.Node,
                     new Ranking(session, players, 0, []).Grow(),
-                    Column(BackButton).Pad((Room.Side, 0)))
-                    .Gap(Room.Medium).Pad(new(0, Room.Huge, 0, Room.Huge)).Fill().With(new RiseIn()))
+                    Column(BackButton).Pad((Spacing.Side, 0)))
+                    .Gap(Spacing.Medium).Pad(new(0, Spacing.Huge, 0, Spacing.Huge)).Fill().With(new RiseIn()))
             .Fill().Covers().Named("TutorialResult").Add(this);
     }
 
@@ -52,7 +51,7 @@ sealed class TutorialResultScreen : AppScreen
     async void FlyAsync(RewardItem prize, Node plate)
     {
         using var block = _session.BlockInput();
-        var purse = prize.Type == RewardItemType.Gems ? _flights.Goals?.Gems : _flights.Goals?.Tokens;
+        var purse = prize.Type == RewardItemType.Gems ? _flights.Goals?.Gems : _flights.Goals?.Cash;
         purse?.Expect(prize.Amount);
         await App.Clock.Unscaled.Delay(SecondsToSeePrize);
         purse?.Receive(prize.Amount);
@@ -60,6 +59,6 @@ sealed class TutorialResultScreen : AppScreen
     }
 
     static Standing Read(TutorialRoomPlacementData place, string playerId) => new(
-        new() { id = place.id, name = place.name, avatarImage = place.avatarImage, place = place.place + 1, score = place.score, isOwn = place.id == playerId },
-        new() { tickets = place.RewardGemsCurrency, tokens = place.RewardHardCurrency });
+        new() { Id = place.Id, Name = place.Name, AvatarImage = place.AvatarImage, Place = place.Place + 1, Score = place.Score, IsOwn = place.Id == playerId },
+        new() { Gems = place.Gems, Cash = place.Cash });
 }

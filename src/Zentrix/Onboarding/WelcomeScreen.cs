@@ -39,7 +39,7 @@ sealed class WelcomeScreen : AppScreen
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 Column(Stack(_pages).Grow(), Row([.. dots]).Along(Align.Center), next, account)
-                    .Gap(Room.Small).Pad(new(Room.Side, 0, Room.Side, Room.Large)).Fill())
+                    .Gap(Spacing.Small).Pad(new(Spacing.Side, 0, Spacing.Side, Spacing.Large)).Fill())
             .Fill().Covers().Named("Welcome").Add(this);
     }
 
@@ -85,7 +85,7 @@ sealed class WelcomeScreen : AppScreen
         var rays = new Node("Rays").Add(SunRays.Golden(degreesPerSecond: 7.2f)).Size(1400, 1400).At(Anchor.Center);
         rays.FadeTo(1, 1.6).From(0.35f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
         var stage = Stack(rays, Stack(hero.Node.At(Anchor.Center)).Size(800, 800).At(Anchor.Center).With(new Levitation())).Grow();
-        return Column(stage, Term(term, Styles.Title.Centered())).Pad(new(0, 0, 0, Room.Large)).Fill().With(new RiseIn()).Named(term).Hidden();
+        return Column(stage, Term(term, Styles.Title.Centered())).Pad(new(0, 0, 0, Spacing.Large)).Fill().With(new RiseIn()).Named(term).Hidden();
     }
 
     static Node Games() => Stack(Game("match3", 190, 60, -10), Game("blocks", -150, -40, 8)).Size(800, 800);
@@ -98,6 +98,6 @@ sealed class WelcomeScreen : AppScreen
     }
 
     static Node Prizes() => Stack(
-        Item("trophy-gold", 560).At(Anchor.Center, 0, 70), Item("gems-pile", 320).At(Anchor.Center, -230, -220), Item("tokens-pile", 320).At(Anchor.Center, 230, -220))
+        Item("trophy-gold", 560).At(Anchor.Center, 0, 70), Item("gems-pile", 320).At(Anchor.Center, -230, -220), Item("cash-pile", 320).At(Anchor.Center, 230, -220))
         .Size(800, 800);
 }

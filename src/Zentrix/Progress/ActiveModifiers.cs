@@ -12,15 +12,15 @@ public sealed class ActiveModifiers : BaseDisposable
     {
         foreach (var row in running)
         {
-            if (row.type != "medal_multiplier")
+            if (row.Type != "medal_multiplier")
             {
-                Debug.LogError($"Modifier with type=\"{row.type}\" not supported!");
+                Log.Error($"Modifier with type=\"{row.Type}\" not supported!");
                 continue;
             }
-            var start = Math.Clamp(row.started_at, 0, DateTimeOffset.MaxValue.ToUnixTimeSeconds());
-            var modifier = new Modifier(DateTimeOffset.FromUnixTimeSeconds(start)) { type = ModifierType.MedalModifier };
+            var start = Math.Clamp(row.StartedAt, 0, DateTimeOffset.MaxValue.ToUnixTimeSeconds());
+            var modifier = new Modifier(DateTimeOffset.FromUnixTimeSeconds(start)) { Type = ModifierType.MedalModifier };
             _modifiers.Add(modifier);
-            Prolong(modifier, row.amount, row.duration);
+            Prolong(modifier, row.Amount, row.Duration);
         }
     }
 
@@ -29,29 +29,29 @@ public sealed class ActiveModifiers : BaseDisposable
     /// <summary>More of the same makes a bonus longer, another amount takes its place.</summary>
     public void AddOrUpdate(ModifierGain update)
     {
-        var last = _modifiers.FirstOrDefault(modifier => modifier.type == update.type);
-        var modifier = last?.amount.Value == update.amount ? last : new Modifier(App.Clock.UtcNow) { type = update.type };
-        last?.timer?.Dispose();
+        var last = _modifiers.FirstOrDefault(modifier => modifier.Type == update.Type);
+        var modifier = last?.Amount.Value == update.Amount ? last : new Modifier(App.Clock.UtcNow) { Type = update.Type };
+        last?.Timer?.Dispose();
         if (last is null) _modifiers.Add(modifier);
         else _modifiers[_modifiers.IndexOf(last)] = modifier;
-        Prolong(modifier, update.amount, update.durationInSeconds);
+        Prolong(modifier, update.Amount, update.DurationInSeconds);
     }
 
     protected override void OnDispose()
     {
-        foreach (var modifier in _modifiers) modifier.timer?.Dispose();
+        foreach (var modifier in _modifiers) modifier.Timer?.Dispose();
     }
 
     void Prolong(Modifier modifier, uint amount, double seconds)
     {
-        modifier.amount.Value = amount;
-        modifier.durationInSeconds.Value += seconds;
-        modifier.enabled.Value = true;
+        modifier.Amount.Value = amount;
+        modifier.DurationInSeconds.Value += seconds;
+        modifier.Enabled.Value = true;
         // Longer than the calendar, it never ends.
-        if (modifier.durationInSeconds.Value >= (DateTimeOffset.MaxValue - modifier.startDateTime).TotalSeconds) return;
-        modifier.timer = App.Clock.At(modifier.startDateTime.AddSeconds(modifier.durationInSeconds.Value), () =>
+        if (modifier.DurationInSeconds.Value >= (DateTimeOffset.MaxValue - modifier.StartedAt).TotalSeconds) return;
+        modifier.Timer = App.Clock.At(modifier.StartedAt.AddSeconds(modifier.DurationInSeconds.Value), () =>
         {
-            modifier.enabled.Value = false;
+            modifier.Enabled.Value = false;
             _modifiers.Remove(modifier);
         });
     }

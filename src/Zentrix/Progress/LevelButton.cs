@@ -20,7 +20,7 @@ sealed class LevelButton : Component
     {
         _progress = road.Progress;
         var star = Stack(Item("star", 100), _level.Fill(new(0, 8, 0, 0)), _rewards).Size(100, 100).AlignSelf(Align.Center);
-        var look = Column(star, _bar).Gap(Room.Tiny).Width(112).Named("Level");
+        var look = Column(star, _bar).Gap(Spacing.Tiny).Width(112).Named("Level");
         Press(look).Clicked += () => road.Show();
         look.Add(this);
         Node.Own(_progress.CurrentLevel.Subscribe(_ => ShowRewards()));

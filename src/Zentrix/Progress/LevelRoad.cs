@@ -1,11 +1,9 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>Shows the player's levels, and tells of a new one.</summary>
 public sealed class LevelRoad(Session session, PlayerProgress progress)
 {
-    const string TROPHY_ROADS_LAST_SHOWN_DATA_KEY = "TROPHY_ROADS_LAST_SHOWN_DATA_KEY";
+    const string TrophyRoadsLastShownDataKey = "TROPHY_ROADS_LAST_SHOWN_DATA_KEY";
 
     public PlayerProgress Progress => progress;
 
@@ -14,8 +12,8 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
 
     LevelRoadView Seen
     {
-        get => session.Storage.Load(TROPHY_ROADS_LAST_SHOWN_DATA_KEY, new LevelRoadView());
-        set => session.Storage.Save(TROPHY_ROADS_LAST_SHOWN_DATA_KEY, value);
+        get => session.Storage.Load(TrophyRoadsLastShownDataKey, new LevelRoadView());
+        set => session.Storage.Save(TrophyRoadsLastShownDataKey, value);
     }
 
     public AppScreen Show()
@@ -25,8 +23,8 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
         {
             Fly = Fly,
             // What was claimed elsewhere is seen.
-            LastProgress = Seen.lastShownProgressLevel == progress.ClaimedLevel.Value ? Seen.lastShownProgressExp : 0,
-            ProgressShown = (level, part) => Seen = Seen with { lastShownProgressLevel = level, lastShownProgressExp = part },
+            LastProgress = Seen.LastShownProgressLevel == progress.ClaimedLevel.Value ? Seen.LastShownProgressExp : 0,
+            ProgressShown = (level, part) => Seen = Seen with { LastShownProgressLevel = level, LastShownProgressExp = part },
         });
     }
 
@@ -34,8 +32,8 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
     public async Task<bool> TellNewLevelAsync()
     {
         var level = progress.CurrentLevel.Value;
-        if (Seen.lastShownNewLevelScreen >= level) return false;
-        Seen = Seen with { lastShownNewLevelScreen = level };
+        if (Seen.LastShownNewLevelScreen >= level) return false;
+        Seen = Seen with { LastShownNewLevelScreen = level };
         session.Analytics.TrophyRoadLevelUp(level);
         if (await session.Open(new NewLevelScreen(level)).Answer) await Show().Closed;
         return true;

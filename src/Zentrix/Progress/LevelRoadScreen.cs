@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>
@@ -25,10 +23,10 @@ sealed class LevelRoadScreen : AppScreen
         BackButton.Clicked += Close;
         _claim.Clicked += Claim;
         var head = Head(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, BackButton);
-        _road = Scroll(Column([.. _rows.Reverse().Select(row => row.Node)]).Gap(Room.Medium).Pad(new(Room.Medium, Room.Large, Room.Side, Room.Large)).FitHeight());
+        _road = Scroll(Column([.. _rows.Reverse().Select(row => row.Node)]).Gap(Spacing.Medium).Pad(new(Spacing.Medium, Spacing.Large, Spacing.Side, Spacing.Large)).FitHeight());
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
-                Column(head, _road.Grow(), Column(_claim).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge))).Fill())
+                Column(head, _road.Grow(), Column(_claim).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
             .Fill().Covers().With(new RiseIn()).Named("LevelRoad").Add(this);
         Node.Own(progress.CurrentLevel.Subscribe(level => _title.Says("Levels.Title", level)));
         Node.Own(progress.ClaimedLevel.SubscribeToChanges(_ => GoOn()));

@@ -1,4 +1,8 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>What the player has seen of their road; kept by the server under these names.</summary>
-sealed record LevelRoadView(uint lastShownNewLevelScreen = 0, uint lastShownProgressLevel = 0, float lastShownProgressExp = 0);
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+sealed record LevelRoadView(uint LastShownNewLevelScreen = 0, uint LastShownProgressLevel = 0, float LastShownProgressExp = 0);

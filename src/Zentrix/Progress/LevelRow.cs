@@ -14,13 +14,13 @@ sealed class LevelRow : Component
     const float FillSeconds = 0.7f;
 
     readonly PlayerLevel _level;
-    readonly Node _way = Stack().Size(20, Height + Room.Medium).At(Anchor.Center, y: -(Height + Room.Medium) / 2);
+    readonly Node _way = Stack().Size(20, Height + Spacing.Medium).At(Anchor.Center, y: -(Height + Spacing.Medium) / 2);
     readonly Panel _wayColor;
     readonly Panel _badge;
     readonly Label _number;
     readonly Panel _card;
     readonly Node _rewards;
-    readonly Node _surprise = Row(Item("gift-box", 88), Term("Levels.Surprise", Styles.Strong)).Gap(Room.Small);
+    readonly Node _surprise = Row(Item("gift-box", 88), Term("Levels.Surprise", Styles.Strong)).Gap(Spacing.Small);
     readonly Node _check = Icon("check", 64, Palette.GreenLight);
     readonly ProgressBar _bar = Kit.Progress();
     readonly Label _percent = Line("", Styles.Small.In(Palette.White));
@@ -30,10 +30,10 @@ sealed class LevelRow : Component
     {
         _level = level;
         _number = Line($"{level.Number}", Styles.Number.Centered());
-        _rewards = Row([.. level.Rewards.Select(reward => RewardTile.Build(avatars, reward))]).Gap(Room.Large);
-        _progress = Row(_bar.Grow(), _percent.Width(88)).Gap(Room.Medium);
+        _rewards = Row([.. level.Rewards.Select(reward => RewardTile.Build(avatars, reward))]).Gap(Spacing.Large);
+        _progress = Row(_bar.Grow(), _percent.Width(88)).Gap(Spacing.Medium);
         var badge = Stack(_number.Fill()).Size(112, 112).At(Anchor.Center);
-        var card = Column(Row(_rewards, _surprise, Spacer(), _check), _progress).Gap(Room.Small).Along(Align.Center).Pad((Room.Large, 0)).Height(Height).Grow();
+        var card = Column(Row(_rewards, _surprise, Spacer(), _check), _progress).Gap(Spacing.Small).Along(Align.Center).Pad((Spacing.Large, 0)).Height(Height).Grow();
         (_wayColor, _badge, _card) = (NewPanel(_way), NewPanel(badge), NewPanel(card));
         Row(Stack(_way, badge).Width(Way), card).Height(Height).Named($"Level{level.Number}").Add(this);
     }

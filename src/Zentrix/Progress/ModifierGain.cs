@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>A bonus that the player has just got.</summary>
-public readonly record struct ModifierGain(ModifierType type, uint amount, double durationInSeconds);
+public readonly record struct ModifierGain(ModifierType Type, uint Amount, double DurationInSeconds);

@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Progress;
 
@@ -15,7 +14,7 @@ public sealed partial class PlayerProgress
         var claimed = (int)ClaimedLevel.Value;
         if (claimed >= Levels.Count)
         {
-            Debug.LogError("Can't claim next level for trophy road. All levels already claimed!");
+            Log.Error("Can't claim next level for trophy road. All levels already claimed!");
             return [];
         }
         var rewards = await ClaimAsync("trophy-road/claim/v2", null, new() { Source = "trophy_road" }, () => Task.CompletedTask,

@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Net.Json;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Progress;
 
@@ -16,7 +15,7 @@ public sealed partial class PlayerProgress : BaseDisposable
     public PlayerProgress(Session session, PlayerProfile profile)
     {
         (_session, _profile) = (session, profile);
-        _updates = AddUnsafe(new UpdateTimer(UpdateProgressFromServerInMinutes * 60, session.IsInMenu, LoadAsync));
+        _updates = Own(new UpdateTimer(UpdateProgressFromServerInMinutes * 60, session.IsInMenu, LoadAsync));
     }
 
     /// <summary>The whole road, the first level first.</summary>
@@ -45,9 +44,9 @@ public sealed partial class PlayerProgress : BaseDisposable
     /// <summary>Takes over what an answer of the server says of the player's level.</summary>
     public void Apply(PlayerProgressResponseData answer)
     {
-        if (answer.levels is not null) Levels = [.. answer.levels.Select(Read)];
-        ClaimedLevel.Value = answer.claimed_level;
-        SetPosition(answer.current_level, answer.current_level_experience);
+        if (answer.Levels is not null) Levels = [.. answer.Levels.Select(Read)];
+        ClaimedLevel.Value = answer.ClaimedLevel;
+        SetPosition(answer.CurrentLevel, answer.CurrentLevelExperience);
     }
 
     /// <summary>The player has won a part of a level, from 0 to 100. Only the server adds it up.</summary>
@@ -74,7 +73,7 @@ public sealed partial class PlayerProgress : BaseDisposable
     static float PercentOf(uint experience, uint needed) => needed == 0 ? 100 : Math.Min(experience * 100f / needed, 100);
 
     static PlayerLevel Read(PlayerLevelResponseData answer) =>
-        new(answer.level, answer.experience, answer.is_secret, [.. (answer.rewards ?? []).Select(TryRead).OfType<RewardItem>()]);
+        new(answer.Level, answer.Experience, answer.IsSecret, [.. (answer.Rewards ?? []).Select(TryRead).OfType<RewardItem>()]);
 
     /// <summary>One that this version doesn't know is given all the same, only not shown.</summary>
     static RewardItem? TryRead(RewardItemResponseData answer) => AnswerReader.TryRead(() => RewardItem.Read(answer));

@@ -9,7 +9,7 @@ public sealed record RewardItem(RewardItemType Type, double Amount, string IconI
 {
     public string AnalyticsName => Type switch
     {
-        RewardItemType.Tokens => "hard_currency",
+        RewardItemType.Cash => "hard_currency",
         RewardItemType.Gems => "gems_currency",
         RewardItemType.Avatar => "avatar",
         RewardItemType.Experience => "experience",
@@ -19,11 +19,11 @@ public sealed record RewardItem(RewardItemType Type, double Amount, string IconI
 
     /// <summary>Fails for a type that this version doesn't know.</summary>
     public static RewardItem Read(RewardItemResponseData answer) =>
-        new(ReadType(answer.type), answer.amount, answer.icon_id ?? "", answer.item_id ?? "");
+        new(ReadType(answer.Type), answer.Amount, answer.IconId ?? "", answer.ItemId ?? "");
 
     static RewardItemType ReadType(string? type) => type switch
     {
-        "token" => RewardItemType.Tokens,
+        "token" => RewardItemType.Cash,
         "ticket" => RewardItemType.Gems,
         "avatar" => RewardItemType.Avatar,
         "exp" or "experience" => RewardItemType.Experience,

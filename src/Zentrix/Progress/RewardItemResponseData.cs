@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>A reward as the server tells it, in many of its answers.</summary>
-public sealed record RewardItemResponseData(string? type, double amount, string? icon_id, string? item_id);
+public sealed record RewardItemResponseData(string? Type, double Amount, string? IconId, string? ItemId);

@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Progress;
 public enum RewardItemType
 {
     /// <summary>Money.</summary>
-    Tokens,
+    Cash,
 
     Gems,
 

@@ -8,12 +8,12 @@ static class RewardTile
     public static Node Build(RemoteSpritesStorage avatars, RewardItem reward, float size = 88)
     {
         var picture = BuildPicture(avatars, reward, size);
-        return reward.Type == RewardItemType.Avatar ? picture : Row(picture, Line(AmountOf(reward), Styles.Number)).Gap(Room.Small).Named("Reward");
+        return reward.Type == RewardItemType.Avatar ? picture : Row(picture, Line(AmountOf(reward), Styles.Number)).Gap(Spacing.Small).Named("Reward");
     }
 
     public static Node BuildPicture(RemoteSpritesStorage avatars, RewardItem reward, float size) => reward.Type switch
     {
-        RewardItemType.Tokens => Item(IsPile(reward) ? "tokens-pile" : "token", size),
+        RewardItemType.Cash => Item(IsPile(reward) ? "cash-pile" : "cash", size),
         RewardItemType.Gems => Item(IsPile(reward) ? "gems-pile" : "gem", size),
         RewardItemType.Avatar => BuildAvatar(avatars, RemoteFakeImages.AddressOf(reward.Id), size),
         _ => Item("experience", size),
@@ -21,7 +21,7 @@ static class RewardTile
 
     public static string AmountOf(RewardItem reward) => reward.Type switch
     {
-        RewardItemType.Tokens => Amounts.Tokens(reward.Amount),
+        RewardItemType.Cash => Amounts.Cash(reward.Amount),
         RewardItemType.Avatar => "",
         RewardItemType.ExperiencePercent => $"{reward.Amount:0.##}%",
         _ => $"{reward.Amount:N0}",

@@ -1,12 +1,11 @@
 using Velkor.Zentrix.Look.Avatars;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.RateUs;
 
 /// <summary>Asks a player who isn't happy what is wrong. There is no answer when they close it.</summary>
 sealed class RateUsFeedbackScreen : AppScreen<string>
 {
-    const int CHARACTERS_LIMIT = 1000;
+    const int CharactersLimit = 1000;
 
     public RateUsFeedbackScreen(int starsCount, Session session)
     {
@@ -15,8 +14,8 @@ sealed class RateUsFeedbackScreen : AppScreen<string>
         var stars = Enumerable.Range(0, RateUsStar.Count).Select(i => new RateUsStar(56) { IsLit = i < starsCount }.Node);
         var input = TextField(Translate("RateUs.Feedback.Placeholder"), Styles.Body).Height(420).On(Surfaces.Well);
         input.HasLines = true;
-        input.Padding = Room.Medium;
-        input.MaxLength = CHARACTERS_LIMIT;
+        input.Padding = Spacing.Medium;
+        input.MaxLength = CharactersLimit;
         var send = MainButton("RateUs.Feedback.Send");
         send.Clicked += () => Close(input.Text);
         send.Interactable = false;
@@ -26,7 +25,7 @@ sealed class RateUsFeedbackScreen : AppScreen<string>
         Popup(
             Term("RateUs.Feedback.Title", Styles.Title.Centered()),
             Message("RateUs.Feedback.Message"),
-            Row(avatar.Node, Column(nickname, Row([.. stars]).Gap(Room.Tiny).Height(56)).Gap(Room.Small).Grow()).Gap(Room.Medium),
+            Row(avatar.Node, Column(nickname, Row([.. stars]).Gap(Spacing.Tiny).Height(56)).Gap(Spacing.Small).Grow()).Gap(Spacing.Medium),
             input, send, BackButton).Add(this);
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         Node.Own(session.Player.Name.Subscribe(name => nickname.SetPlain(name ?? "")));

@@ -29,7 +29,7 @@ sealed class RateUsScreen : AppScreen<int>
             var count = i + 1;
             Press(_stars[i]).Clicked += () => Choose(count);
         }
-        var stars = Row([.. _stars.Select(star => star.Node)]).Gap(Room.Small).Along(Align.Center).DockTop(StarSize).Named("Stars");
+        var stars = Row([.. _stars.Select(star => star.Node)]).Gap(Spacing.Small).Along(Align.Center).DockTop(StarSize).Named("Stars");
         var hand = Item("hand", 150).With(_finger).Node;
         hand.Pivot = new(0.44f, 0.95f);
         _rate.Interactable = false;

@@ -2,7 +2,6 @@ using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.RateUs;
 
@@ -13,14 +12,14 @@ namespace Velkor.Zentrix.RateUs;
 public sealed class RatingRequest(
     Session session, RateUsConfig? config, ReadOnlyObservableList<CompetitionResult> finished, NotificationPermission notifications) : BaseDisposable
 {
-    const int BAD_REVIEW_STARS = 3;
-    const int COMPLETE_TOURNAMENTS_STEP = 5;
+    const int BadReviewStars = 3;
+    const int CompleteTournamentsStep = 5;
 
-    const string RATE_US_FEEDBACK_SENT = "RATE_US_FEEDBACK_SENT";
-    const string RATE_US_FIRST_TIME_SHOWN = "RATE_US_FIRST_TIME_SHOWN";
-    const string RATE_US_START_COMPLETED_TOURNAMENTS_SAVED = "RATE_US_START_COMPLETED_TOURNAMENTS_SAVED";
-    const string RATE_US_START_COMPLETED_TOURNAMENTS_COUNT = "RATE_US_START_COMPLETED_TOURNAMENTS_COUNT";
-    const string RATE_US_LAST_SHOWN_COUNT = "RATE_US_LAST_SHOWN_COUNT";
+    const string RateUsFeedbackSent = "RATE_US_FEEDBACK_SENT";
+    const string RateUsFirstTimeShown = "RATE_US_FIRST_TIME_SHOWN";
+    const string RateUsStartCompletedTournamentsSaved = "RATE_US_START_COMPLETED_TOURNAMENTS_SAVED";
+    const string RateUsStartCompletedTournamentsCount = "RATE_US_START_COMPLETED_TOURNAMENTS_COUNT";
+    const string RateUsLastShownCount = "RATE_US_LAST_SHOWN_COUNT";
 
     static readonly GameType[] CountedGames = [GameType.Blocks, GameType.Match3];
 
@@ -34,7 +33,7 @@ public sealed class RatingRequest(
         if (!TakeTurn()) return;
         var stars = await Keep(session.Open(new RateUsScreen()).Answer);
         session.Analytics.RateUsShow((uint)stars, isPopupClosed: stars == 0);
-        if (stars > BAD_REVIEW_STARS) await LeadToStoreAsync();
+        if (stars > BadReviewStars) await LeadToStoreAsync();
         else if (stars > 0) await AskForFeedbackAsync(stars);
     }
 
@@ -42,32 +41,32 @@ public sealed class RatingRequest(
     bool TakeTurn()
     {
         var storage = session.Storage;
-        if (config is not { enabled: true } || storage.Load(RATE_US_FEEDBACK_SENT, false) || IsBeginner()) return false;
+        if (config is not { Enabled: true } || storage.Load(RateUsFeedbackSent, false) || IsBeginner()) return false;
 
         var completed = finished.Count(IsRewardedTournament);
-        if (!storage.Load(RATE_US_START_COMPLETED_TOURNAMENTS_SAVED, false))
+        if (!storage.Load(RateUsStartCompletedTournamentsSaved, false))
         {
-            storage.Save(RATE_US_START_COMPLETED_TOURNAMENTS_SAVED, true);
-            storage.Save(RATE_US_START_COMPLETED_TOURNAMENTS_COUNT, completed);
+            storage.Save(RateUsStartCompletedTournamentsSaved, true);
+            storage.Save(RateUsStartCompletedTournamentsCount, completed);
         }
 
-        var count = completed - storage.Load(RATE_US_START_COMPLETED_TOURNAMENTS_COUNT, 0);
-        var sinceLastTime = count - storage.Load(RATE_US_LAST_SHOWN_COUNT, 0);
-        var isFirstTime = !storage.Load(RATE_US_FIRST_TIME_SHOWN, false);
-        if (count <= 0 || (!isFirstTime && sinceLastTime < COMPLETE_TOURNAMENTS_STEP)) return false;
+        var count = completed - storage.Load(RateUsStartCompletedTournamentsCount, 0);
+        var sinceLastTime = count - storage.Load(RateUsLastShownCount, 0);
+        var isFirstTime = !storage.Load(RateUsFirstTimeShown, false);
+        if (count <= 0 || (!isFirstTime && sinceLastTime < CompleteTournamentsStep)) return false;
 
-        storage.Save(RATE_US_LAST_SHOWN_COUNT, count);
-        storage.Save(RATE_US_FIRST_TIME_SHOWN, true);
+        storage.Save(RateUsLastShownCount, count);
+        storage.Save(RateUsFirstTimeShown, true);
         return true;
     }
 
     static bool IsRewardedTournament(CompetitionResult result) =>
-        result is TournamentResult tournament && CountedGames.Contains(tournament.room.tournament.game.type) && result.prize.HasMoneyOrGems();
+        result is TournamentResult tournament && CountedGames.Contains(tournament.Room.Tournament.Game.Type) && result.Prize.HasCashOrGems();
 
     Task LeadToStoreAsync()
     {
-        session.Storage.Save(RATE_US_FEEDBACK_SENT, true);
-        App.Device.OpenAddress(session.Settings.NetworkSettings.googlePlayReviewLink);
+        session.Storage.Save(RateUsFeedbackSent, true);
+        App.Device.OpenAddress(session.Settings.NetworkSettings.GooglePlayReviewLink);
         return session.Open(new StoreReviewSentScreen()).Closed;
     }
 
@@ -76,7 +75,7 @@ public sealed class RatingRequest(
         var feedback = await Keep(session.Open(new RateUsFeedbackScreen(stars, session)).Answer);
         session.Analytics.RateUsFeedback(isFeedbackSent: feedback is not null, isPopupClosed: feedback is null);
         if (feedback is null || !await SendAsync(stars, feedback)) return;
-        session.Storage.Save(RATE_US_FEEDBACK_SENT, true);
+        session.Storage.Save(RateUsFeedbackSent, true);
         await session.Open(new FeedbackSentScreen()).Closed;
     }
 

@@ -1,12 +1,11 @@
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>Something for every day on which the player comes, better from day to day.</summary>
 public sealed class DailyBonus : BaseDisposable
 {
-    const string FIRST_CLAIM_DATE_KEY = "FIRST_CLAIM_DATE_KEY";
+    const string FirstClaimDateKey = "FIRST_CLAIM_DATE_KEY";
 
     readonly Session _session;
     readonly PlayerProgress _progress;
@@ -21,7 +20,7 @@ public sealed class DailyBonus : BaseDisposable
     {
         (_session, _progress, _flights, _group) = (session, progress, flights, group);
         // None comes by itself, but one that fails is tried again.
-        _updates = AddUnsafe(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
+        _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
     }
 
     /// <summary>Empty until there is one.</summary>
@@ -34,7 +33,7 @@ public sealed class DailyBonus : BaseDisposable
     {
         get
         {
-            var first = _session.Storage.Load(FIRST_CLAIM_DATE_KEY, -1);
+            var first = _session.Storage.Load(FirstClaimDateKey, -1);
             return first < 0 ? 0 : (int)(App.Clock.UtcNow - DateTimeOffset.FromUnixTimeSeconds(first)).TotalDays;
         }
     }
@@ -79,7 +78,7 @@ public sealed class DailyBonus : BaseDisposable
             "daily-bonus/claim", null, new() { Source = "daily_reward", DailyRewardNum = (uint)number }, _updates.UpdateAsync,
             () => [.. days.Where(day => week.IsClaimed(day, _week.Value)).SelectMany(day => day.Rewards)]);
         if (rewards.Count == 0) return false;
-        if (_session.Storage.Load(FIRST_CLAIM_DATE_KEY, -1) < 0) _session.Storage.Save(FIRST_CLAIM_DATE_KEY, (int)App.Clock.UtcNow.ToUnixTimeSeconds());
+        if (_session.Storage.Load(FirstClaimDateKey, -1) < 0) _session.Storage.Save(FirstClaimDateKey, (int)App.Clock.UtcNow.ToUnixTimeSeconds());
         foreach (var reward in rewards) _session.Analytics.ClaimDailyBonus(number, DaysSinceFirstClaim, reward.AnalyticsName, reward.Amount);
         await _flights.FlyAsync(rewards, from);
         return true;
@@ -102,9 +101,9 @@ public sealed class DailyBonus : BaseDisposable
 
     static DailyBonusWeek? Read(DailyBonusStateResponseData answer)
     {
-        if (answer.rewards is not { Length: > 0 } days || days.Any(day => day.items is not { Length: > 0 })) return null;
+        if (answer.Rewards is not { Length: > 0 } days || days.Any(day => day.Items is not { Length: > 0 })) return null;
         return new(
-            DateTimeOffset.FromUnixTimeSeconds(answer.next_claim_date), Math.Min(answer.current_day_index, days.Length - 1), answer.start_games_count,
-            [.. days.Select(day => new DailyBonusDay(day.day_index, day.is_claimed, day.register_required, [.. day.items!.Select(RewardItem.Read)]))]);
+            DateTimeOffset.FromUnixTimeSeconds(answer.NextClaimDate), Math.Min(answer.CurrentDayIndex, days.Length - 1), answer.StartGamesCount,
+            [.. days.Select(day => new DailyBonusDay(day.DayIndex, day.IsClaimed, day.RegisterRequired, [.. day.Items!.Select(RewardItem.Read)]))]);
     }
 }

@@ -9,8 +9,8 @@ namespace Velkor.Zentrix.Rewards;
 /// <summary>A day of the daily bonus: ahead, open or claimed.</summary>
 sealed class DailyBonusCard : Component
 {
-    const string DAY_TEXT_TERM = "DailyBonus.Day";
-    const string TODAY_TEXT_TERM = "DailyBonus.Today";
+    const string DayTextTerm = "DailyBonus.Day";
+    const string TodayTextTerm = "DailyBonus.Today";
 
     readonly Node _rewards;
     readonly Node _check = Stack(Icon("check", 64, Palette.OnGold)).Size(104, 104).On(Surfaces.Gold.Rounded).At(Anchor.Center).Hidden();
@@ -19,13 +19,13 @@ sealed class DailyBonusCard : Component
     {
         (Day, IsOpen) = (day, isOpen);
         var style = Styles.Small.Centered().In(isOpen ? Palette.OnGold : Palette.Soft);
-        var title = Fit(Term(isOpen && isToday ? TODAY_TEXT_TERM : DAY_TEXT_TERM, style, day.Index + 1));
+        var title = Fit(Term(isOpen && isToday ? TodayTextTerm : DayTextTerm, style, day.Index + 1));
         Pictures = [.. day.Rewards.Select(reward => RewardTile.BuildPicture(avatars, reward, 116))];
         _rewards = Row([.. day.Rewards.Zip(Pictures, (reward, picture) => Column(
                 picture.AlignSelf(Align.Center), Line(RewardTile.AmountOf(reward), Styles.Strong.Centered().In(isOpen ? Palette.OnGold : Palette.White)))
-            .Gap(Room.Tiny).Grow())]);
+            .Gap(Spacing.Tiny).Grow())]);
         Stack(
-            Column(title, _rewards).Gap(Room.Tiny).Pad((Room.Small, Room.Small)).Fill(), _check)
+            Column(title, _rewards).Gap(Spacing.Tiny).Pad((Spacing.Small, Spacing.Small)).Fill(), _check)
             .Height(264).On(isOpen ? Surfaces.Gold with { Radius = Round.Small } : Surfaces.Raised).Named($"Day{day.Index + 1}").Add(this);
         if (day.IsClaimed) ShowClaimed();
     }

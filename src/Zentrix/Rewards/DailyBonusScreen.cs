@@ -25,7 +25,7 @@ sealed class DailyBonusScreen : AppScreen
         var large = _days.Where(day => day.Day.Rewards.Count > 1);
         Popup(
             Term("DailyBonus.Title", Styles.Title.Centered()), Message("DailyBonus.Message"),
-            Column([Grid(DaysInRow, [.. small.Select(day => day.Node)]).Gap(Room.Small), .. large.Select(day => day.Node)]).Gap(Room.Small),
+            Column([Grid(DaysInRow, [.. small.Select(day => day.Node)]).Gap(Spacing.Small), .. large.Select(day => day.Node)]).Gap(Spacing.Small),
             _claim, _close).Add(this);
         Node.Own(bonus.Week.SubscribeToChanges(now =>
         {

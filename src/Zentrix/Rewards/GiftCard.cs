@@ -22,12 +22,12 @@ sealed class GiftCard : Component
     {
         _button = button;
         _picture = Item(picture, PictureSize).At(Anchor.Center);
-        _wait = Row(Icon("clock", 48, Palette.Soft), _countdown).Gap(Room.Small).Along(Align.Center).Height(Room.Button)
+        _wait = Row(Icon("clock", 48, Palette.Soft), _countdown).Gap(Spacing.Small).Along(Align.Center).Height(Spacing.Button)
             .On(Surfaces.Well with { Radius = Round.Button }).Named("Wait");
         Row(
-            Stack(_rays, _picture).Size(PictureSize + Room.Small, PictureSize).AlignSelf(Align.Center),
-            Column(Fit(Term($"{term}.Title", Styles.Heading)), Term($"{term}.Message", Styles.Small), content, Spacer(), _wait, button).Gap(Room.Small).Grow())
-            .Gap(Room.Medium).Pad(new(Room.Medium, Room.Medium, Room.Large, Room.Large)).Across(Align.Stretch).On(Surfaces.Card).Masked(Round.Card).Named(term).Add(this);
+            Stack(_rays, _picture).Size(PictureSize + Spacing.Small, PictureSize).AlignSelf(Align.Center),
+            Column(Fit(Term($"{term}.Title", Styles.Heading)), Term($"{term}.Message", Styles.Small), content, Spacer(), _wait, button).Gap(Spacing.Small).Grow())
+            .Gap(Spacing.Medium).Pad(new(Spacing.Medium, Spacing.Medium, Spacing.Large, Spacing.Large)).Across(Align.Stretch).On(Surfaces.Card).Masked(Round.Card).Named(term).Add(this);
         _countdown.Changed += Show;
         Show();
     }

@@ -4,6 +4,6 @@ using Velkor.Zentrix.Progress;
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>The rest depends on the gift, so a damaged one doesn't spoil the others.</summary>
-sealed record GiftResponseData(string? id, bool enabled, RewardItemResponseData[]? rewards, JRaw? config);
+sealed record GiftResponseData(string? Id, bool Enabled, RewardItemResponseData[]? Rewards, JRaw? Config);
 
-sealed record GiftConfigResponseData(long next_claim_date, float cooldown_in_seconds, uint ads_count, string? ads_placement);
+sealed record GiftConfigResponseData(long NextClaimDate, float CooldownInSeconds, uint AdsCount, string? AdsPlacement);

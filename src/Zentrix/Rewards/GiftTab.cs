@@ -1,6 +1,5 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards;
 
@@ -21,7 +20,7 @@ public sealed class GiftTab : Component
         ];
         foreach (var card in _cards) card.Changed += CountNews;
         CountNews();
-        Column([.. _cards.Select(card => card.Node)]).Gap(Room.Medium).Pad((Room.Side, Room.Small)).Along(Align.Center).Fill().Named("Gifts").Add(this);
+        Column([.. _cards.Select(card => card.Node)]).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small)).Along(Align.Center).Fill().Named("Gifts").Add(this);
     }
 
     /// <summary>How many have become ready since the player last looked.</summary>
@@ -39,7 +38,7 @@ public sealed class GiftTab : Component
 
     GiftCard BuildBonus(DailyBonus bonus)
     {
-        var days = Row().Gap(Room.Tiny);
+        var days = Row().Gap(Spacing.Tiny);
         var open = MainButton("Gifts.Open", "calendar");
         open.Clicked += bonus.Show;
         var card = new GiftCard("calendar", "DailyBonus", days, open);
@@ -60,7 +59,7 @@ public sealed class GiftTab : Component
 
     GiftCard BuildGift(PlayerGifts gifts, Gift gift)
     {
-        var rewards = Row().Gap(Room.Medium);
+        var rewards = Row().Gap(Spacing.Medium);
         var button = MainButton(gift.Action.Term, gift.Action.Icon);
         var card = new GiftCard(gift.Picture, gift.Term, rewards, button);
         button.Do(() => gifts.ClaimAsync(gift, card.Picture));

@@ -11,7 +11,7 @@ public sealed class InventoryBonuses : Component
     public InventoryBonuses(ReadOnlyObservableList<Modifier> modifiers, ReadOnlyObservableValue<uint> noAds)
     {
         (_modifiers, _noAds) = (modifiers, noAds);
-        Row().Gap(Room.Medium).FitWidth().FitHeight().Named("Bonuses").Add(this);
+        Row().Gap(Spacing.Medium).FitWidth().FitHeight().Named("Bonuses").Add(this);
         Node.Own(modifiers.ObserveCountChanged().Subscribe(_ => Show()));
         Node.Own(modifiers.ObserveReplace().Subscribe(_ => Show()));
         Node.Own(noAds.SubscribeToChanges(_ => Show()));
@@ -31,15 +31,15 @@ public sealed class InventoryBonuses : Component
     {
         var (amount, time) = (Line("", Styles.Strong), Line("", Styles.Small));
         var look = Build("medal-multiplier", amount, time);
-        look.Own(modifier.amount.Subscribe(factor => amount.Text = $"x{factor}"));
-        look.Own(modifier.durationInSeconds.SubscribeToChanges(_ => ShowTime()));
+        look.Own(modifier.Amount.Subscribe(factor => amount.Text = $"x{factor}"));
+        look.Own(modifier.DurationInSeconds.SubscribeToChanges(_ => ShowTime()));
         look.Own(App.Clock.Unscaled.Every(1, ShowTime));
         ShowTime();
         return look;
 
-        void ShowTime() => time.Says(() => Durations.Exact(modifier.startDateTime.AddSeconds(modifier.durationInSeconds.Value) - App.Clock.UtcNow));
+        void ShowTime() => time.Says(() => Durations.Exact(modifier.StartedAt.AddSeconds(modifier.DurationInSeconds.Value) - App.Clock.UtcNow));
     }
 
     static Node Build(string item, params ReadOnlySpan<Node?> texts) =>
-        Row(Item(item, 72), Column(texts)).Gap(Room.Small).Pad((Room.Small, Room.Small)).On(Surfaces.Well);
+        Row(Item(item, 72), Column(texts)).Gap(Spacing.Small).Pad((Spacing.Small, Spacing.Small)).On(Surfaces.Well);
 }

@@ -18,7 +18,7 @@ static class OfferReading
         {
             reason = $"{error.Message}\n";
         }
-        Debug.LogError($"{reason}There is invalid data for {name}!\nPlease contact Administrator and check configuration in Admin panel");
+        Log.Error($"{reason}There is invalid data for {name}!\nPlease contact Administrator and check configuration in Admin panel");
         return null;
     }
 }

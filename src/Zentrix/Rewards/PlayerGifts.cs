@@ -1,7 +1,7 @@
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Net.Json;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards;
 
@@ -18,7 +18,7 @@ public sealed class PlayerGifts : BaseDisposable
     {
         (_session, _progress, _flights, _advertisements) = (session, progress, flights, advertisements);
         // None comes by itself, but one that fails is tried again.
-        _updates = AddUnsafe(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
+        _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
     }
 
     /// <summary>In the order in which the player sees them. This is the one list of them.</summary>
@@ -32,10 +32,10 @@ public sealed class PlayerGifts : BaseDisposable
     {
         var answer = await Keep(_session.Server.AskAsync<GiftResponseData[]>("gifts/list"));
         foreach (var row in answer)
-            if (row.enabled && All.All(gift => gift.Id != row.id)) Debug.LogError($"Gift with id=\"{row.id}\" not supported!");
+            if (row.Enabled && All.All(gift => gift.Id != row.Id)) Log.Error($"Gift with id=\"{row.Id}\" not supported!");
         foreach (var gift in All)
         {
-            var row = answer.LastOrDefault(row => row.id == gift.Id && row.enabled);
+            var row = answer.LastOrDefault(row => row.Id == gift.Id && row.Enabled);
             gift.Offer.Value = row is null ? null : OfferReading.TryRead($"\"{gift.Name}\"", () => Read(row));
         }
     }
@@ -59,23 +59,23 @@ public sealed class PlayerGifts : BaseDisposable
     async Task<bool> WatchAsync(Gift gift, GiftOffer offer)
     {
         if (offer.Ads == 0 || gift.Watched == offer.NextClaim) return true;
-        if (offer.AdKind is not (AdPlacementType.interstitial or AdPlacementType.rewarded))
+        if (offer.AdKind is not (AdPlacementType.Interstitial or AdPlacementType.Rewarded))
         {
-            Debug.LogError($"Ads type for AdsGift with type=\"{offer.AdKind}\" unsupported!");
+            Log.Error($"Ads type for AdsGift with type=\"{offer.AdKind}\" unsupported!");
             return false;
         }
-        var kind = offer.AdKind == AdPlacementType.rewarded ? AdvertisementType.REWARDED : AdvertisementType.INTERSTITIAL;
-        if (await _advertisements.ShowMultipleAdsAsync(new("gift", kind, offer.Ads, retryAllowed: false), "ads_gift") < offer.Ads) return false;
+        var kind = offer.AdKind == AdPlacementType.Rewarded ? AdvertisementType.Rewarded : AdvertisementType.Interstitial;
+        if (await _advertisements.ShowMultipleAdsAsync(new("gift", kind, offer.Ads, RetryAllowed: false), "ads_gift") < offer.Ads) return false;
         gift.Watched = offer.NextClaim;
         return true;
     }
 
     static GiftOffer? Read(GiftResponseData answer)
     {
-        if (answer.rewards is not { Length: > 0 } rewards) return null;
-        if (JsonConverter.DeserializeFromJson<GiftConfigResponseData>($"{answer.config}") is not { } config) return null;
+        if (answer.Rewards is not { Length: > 0 } rewards) return null;
+        if (JsonConverter.DeserializeFromJson<GiftConfigResponseData>($"{answer.Config}", JsonSettings.SnakeCaseSerializerSettings) is not { } config) return null;
         return new(
-            [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.next_claim_date), config.cooldown_in_seconds,
-            config.ads_count, Enum.TryParse<AdPlacementType>(config.ads_placement, out var kind) ? kind : AdPlacementType.empty);
+            [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.NextClaimDate), config.CooldownInSeconds,
+            config.AdsCount, Enum.TryParse<AdPlacementType>(config.AdsPlacement, ignoreCase: true, out var kind) ? kind : AdPlacementType.Empty);
     }
 }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Sounds;
 
@@ -27,7 +26,7 @@ public sealed class RewardFlights(Session session)
     {
         if (rewards.Count == 0 || Goals is not { IsRunning: true } goals) return;
         using var isForward = goals.BringForward();
-        App.Sounds.PlayOnce(rewards.Any(reward => reward.Type == RewardItemType.Tokens) ? Clips.CoinsShower : Clips.PrizeReveal);
+        App.Sounds.PlayOnce(rewards.Any(reward => reward.Type == RewardItemType.Cash) ? Clips.CoinsShower : Clips.PrizeReveal);
         var sky = goals.Node.Parent!.AddChild("Rewards").Fill().OnLayer(ScreenLayer.Rewards);
         await Task.WhenAll([.. rewards.Select((reward, i) =>
             FlyAsync(goals, reward, CenterOf(from[Math.Min(i, from.Count - 1)]), sky, i * SecondsBetweenRewards))]);
@@ -42,9 +41,9 @@ public sealed class RewardFlights(Session session)
         var (goal, purse) = reward.Type switch
         {
             RewardItemType.Gems => (goals.Gems.Node, goals.Gems),
-            RewardItemType.Tokens => (goals.Tokens.Node, goals.Tokens),
+            RewardItemType.Cash => (goals.Cash.Node, goals.Cash),
             RewardItemType.Avatar => (goals.Avatar, null),
-            _ => (goals.Level, (Purse?)null),
+            _ => (goals.Level, (BalanceCounter?)null),
         };
         purse?.Expect(reward.Amount);
         await App.Clock.Unscaled.Delay(delay);
@@ -66,10 +65,10 @@ public sealed class RewardFlights(Session session)
     {
         Burst(piece, from, from + step);
         await App.Clock.Unscaled.Delay(BurstSeconds + delay);
-        Haptics.Play(HapticTypes.SOFT_IMPACT);
+        Haptics.Play(HapticTypes.SoftImpact);
         Fly(piece, from + step, from + 3 * step, goal.ScreenRect.Center);
         await App.Clock.Unscaled.Delay(FlightSeconds);
-        Haptics.Play(HapticTypes.MEDIUM_IMPACT);
+        Haptics.Play(HapticTypes.MediumImpact);
         piece.Destroy();
     }
 

@@ -10,8 +10,8 @@ public sealed class RewardGoals : Component
     readonly Holds _flights = new();
     readonly Panel _ground = new() { Style = Surfaces.Foot with { Radius = Corners.Bottom(Round.Card), Shadow = default }, Enabled = false };
 
-    public required Purse Gems { get; init; }
-    public required Purse Tokens { get; init; }
+    public required BalanceCounter Gems { get; init; }
+    public required BalanceCounter Cash { get; init; }
     public required Node Level { get; init; }
     public required Node Avatar { get; init; }
 

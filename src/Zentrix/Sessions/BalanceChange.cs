@@ -21,12 +21,12 @@ public sealed record BalanceChange
     /// <summary>Tells what was earned or spent: gems, cash and bonus each for themselves.</summary>
     public void Report(IZentrixAnalyticsService analytics, BalanceServerData before, BalanceServerData now)
     {
-        var gems = (double)now.soft_balance - before.soft_balance;
-        var cash = now.withdrawable_hard_balance - before.withdrawable_hard_balance;
-        var (newBonus, oldBonus) = (now.non_withdrawable_hard_balance, before.non_withdrawable_hard_balance);
-        Report(analytics, gems, CURRENCY_GEMS, now.soft_balance, before.soft_balance);
-        Report(analytics, cash, CURRENCY_HARD, now.Tokens, before.Tokens, "cash");
-        Report(analytics, newBonus - oldBonus, CURRENCY_HARD, now.Tokens, before.Tokens, "bonus", newBonus, oldBonus);
+        var gems = (double)now.SoftBalance - before.SoftBalance;
+        var cash = now.WithdrawableHardBalance - before.WithdrawableHardBalance;
+        var (newBonus, oldBonus) = (now.NonWithdrawableHardBalance, before.NonWithdrawableHardBalance);
+        Report(analytics, gems, CurrencyGems, now.SoftBalance, before.SoftBalance);
+        Report(analytics, cash, CurrencyHard, now.Cash, before.Cash, "cash");
+        Report(analytics, newBonus - oldBonus, CurrencyHard, now.Cash, before.Cash, "bonus", newBonus, oldBonus);
     }
 
     void Report(
@@ -34,7 +34,7 @@ public sealed record BalanceChange
         string? hardCurrencyType = null, double? newBonusBalance = null, double? oldBonusBalance = null)
     {
         if (amount == 0) return;
-        analytics.Track(amount > 0 ? "currency_earn" : "currency_spend", AnalyticEventType.USER, new Dictionary<string, object?>
+        analytics.Track(amount > 0 ? "currency_earn" : "currency_spend", AnalyticEventType.User, new Dictionary<string, object?>
         {
             ["source"] = Source,
             ["amount"] = Math.Abs(amount).RoundWithTolerance(5),

@@ -4,12 +4,12 @@ namespace Velkor.Zentrix.Sessions;
 /// <param name="site">Ends with "/".</param>
 public sealed class ExternalLinksSettings(string site)
 {
-    public string supportMailUrl => "mailto:help@zentrix.game";
-    public string helpUrl => AddressOf("help");
-    public string privacyPolicyUrl => AddressOf("privacy");
-    public string termsUrl => AddressOf("terms");
-    public string legalUrl => AddressOf("legal");
-    public string paypalFeesUrl => "https://www.paypal.com/webapps/mpp/paypal-fees";
+    public string SupportMailUrl => "mailto:help@zentrix.game";
+    public string HelpUrl => AddressOf("help");
+    public string PrivacyPolicyUrl => AddressOf("privacy");
+    public string TermsUrl => AddressOf("terms");
+    public string LegalUrl => AddressOf("legal");
+    public string PaypalFeesUrl => "https://www.paypal.com/webapps/mpp/paypal-fees";
 
     string AddressOf(string page) => $"{site}{page}?lang={Translations.Code}";
 }

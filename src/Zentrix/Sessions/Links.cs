@@ -5,7 +5,7 @@ public sealed class Links : BaseDisposable
 {
     readonly ObservableValue<Link> _latest = new(Link.Read(""));
 
-    public Links() => AddUnsafe(App.Lifecycle.LaunchLink.Subscribe(address => Open(address ?? "")));
+    public Links() => Own(App.Lifecycle.LaunchLink.Subscribe(address => Open(address ?? "")));
 
     public ReadOnlyObservableValue<Link> Latest => _latest;
 

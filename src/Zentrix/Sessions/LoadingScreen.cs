@@ -45,5 +45,5 @@ public sealed class LoadingScreen : Component
 
     static Node Variant(Node hero, string? term) =>
         Column(hero, term is null ? null : Term(term, Styles.Heading.Centered()), Spinner())
-            .Across(Align.Center).Along(Align.Center).Gap(Room.Huge).Pad((Room.Side, 0)).Fill();
+            .Across(Align.Center).Along(Align.Center).Gap(Spacing.Huge).Pad((Spacing.Side, 0)).Fill();
 }

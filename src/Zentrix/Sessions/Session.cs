@@ -21,12 +21,12 @@ public sealed class Session : BaseDisposable
     public Session(Shell shell)
     {
         _shell = shell;
-        PlayerId = shell.Identity.Value!.userId;
+        PlayerId = shell.Identity.Value!.UserId;
         _menu = AttachComponent(shell.Root.AddChild("Menu").Fill());
         _above = AttachComponent(shell.Root.AddChild("AboveMenu").Fill());
         _games = AttachComponent(shell.Games.AddChild("Games").Fill());
         _waiting.Node.SetParent(_above);
-        Player = AddUnsafe(new ProfileData { AvatarImage = shell.PlayerAvatar });
+        Player = Own(new ProfileData { AvatarImage = shell.PlayerAvatar });
     }
 
     /// <summary>Never changes while the session lives.</summary>
@@ -69,12 +69,12 @@ public sealed class Session : BaseDisposable
     /// <summary>The server has given the player a new token. It is good even if its answer comes late, but not for the next player.</summary>
     public void RenewToken(string token)
     {
-        if (_shell.Identity.Value?.userId == PlayerId) _shell.Identity.Value = new(PlayerId, token);
+        if (_shell.Identity.Value?.UserId == PlayerId) _shell.Identity.Value = new(PlayerId, token);
     }
 
     /// <summary>Takes over what the server keeps for the player, as JSON text by key.</summary>
     public void OpenStorage(IReadOnlyDictionary<string, string> properties) =>
-        _storage = AddUnsafe(new RemoteKeyValueStorage(Server, LocalStorage, properties));
+        _storage = Own(new RemoteKeyValueStorage(Server, LocalStorage, properties));
 
     /// <summary>
     /// Shows a screen over the menu, in place of an open one of its kind. During a game it waits until the player is back.
@@ -97,7 +97,7 @@ public sealed class Session : BaseDisposable
     public Task AwaitNoticesAsync() => Keep(Task.WhenAll(_above.Children.Select(node => node.Get<AppScreen>()?.Closed ?? Task.CompletedTask)));
 
     /// <inheritdoc cref="Shell.ShowLoading"/>
-    public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => AddUnsafe(_shell.ShowLoading(type));
+    public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => Own(_shell.ShowLoading(type));
 
     /// <summary>Takes all presses while the server is asked something, and soon says so, until what it returns is disposed.</summary>
     public IDisposable ShowWaiting()
@@ -109,7 +109,7 @@ public sealed class Session : BaseDisposable
     }
 
     /// <inheritdoc cref="Shell.BlockInput"/>
-    public IDisposable BlockInput() => AddUnsafe(_shell.BlockInput());
+    public IDisposable BlockInput() => Own(_shell.BlockInput());
 
     /// <summary>
     /// Asks the server until it answers. The result is empty when it refuses, or when the player, who has a menu to go back
@@ -127,7 +127,7 @@ public sealed class Session : BaseDisposable
             }
             catch (ApiResonseException refusal) when (refusal.IsRefusal)
             {
-                refused?.Invoke(refusal.Error.code!);
+                refused?.Invoke(refusal.Error.Code!);
                 return null;
             }
             catch (Exception)
@@ -155,7 +155,7 @@ public sealed class Session : BaseDisposable
         }
         catch (ApiResonseException refusal) when (refusal.IsRefusal)
         {
-            return refusal.Error.code switch
+            return refusal.Error.Code switch
             {
                 ErrorResponseCodes.TooManyTries => Outcome.TooManyTries,
                 ErrorResponseCodes.TooManyCodes => Outcome.TooManyCodes,
@@ -182,7 +182,7 @@ public sealed class Session : BaseDisposable
             }
             catch (Exception error) when (!IsIdentityRefused(error))
             {
-                Debug.LogException(error);
+                Log.Exception(error);
             }
             steps = [.. steps.Where((_, i) => !tasks[i].IsCompletedSuccessfully)];
             await Keep(_shell.AskRetryAsync());
@@ -190,5 +190,5 @@ public sealed class Session : BaseDisposable
     }
 
     /// <summary>The server doesn't know the player any more, and trying again would change nothing.</summary>
-    public static bool IsIdentityRefused(Exception error) => error is ApiResonseException { Error.code: ErrorResponseCodes.InvalidTokenCode };
+    public static bool IsIdentityRefused(Exception error) => error is ApiResonseException { Error.Code: ErrorResponseCodes.InvalidTokenCode };
 }

@@ -9,8 +9,8 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>What is there before anybody is signed in, and stays when players change: the place for screens, the server, the wallet.</summary>
 public sealed class Shell : BaseDisposable
 {
-    const int MAX_TRY_AGAIN_IMPRESSIONS_NUMBER = 2;
-    const double RESET_IMPRESSIONS_NUMBER_TIME_OUT = 3;
+    const int MaxTryAgainImpressionsNumber = 2;
+    const double ResetImpressionsNumberTimeOut = 3;
 
     readonly LoadingScreen _loading;
     readonly Holds _inputBlocks = new();
@@ -26,15 +26,15 @@ public sealed class Shell : BaseDisposable
         Root = root.AddChild("Screens").Fill().With(new ScreenPlace());
         Games = root.AddChild("Games").Fill();
         Server = new(settings.NetworkSettings.ApiHost, () => Identity.Value);
-        Analytics = AddUnsafe(new ZentrixAnalyticsService(LocalStorage));
+        Analytics = Own(new ZentrixAnalyticsService(LocalStorage));
         Wallet = new(Analytics);
-        Avatars = AddUnsafe(new RemoteSpritesStorage(RemoteFakeImages.Avatars()));
+        Avatars = Own(new RemoteSpritesStorage(RemoteFakeImages.Avatars()));
         loading.ShowAvatar(Avatars, PlayerAvatar);
-        AddUnsafe(Identity.Subscribe(OnIdentityChanged));
-        AddUnsafe(_inputBlocks.IsHeld.Subscribe(isBlocked => inputBlock.Active = isBlocked));
-        AddUnsafe(_menus.IsHeld.SubscribeToChanges(_ => OnMoved()));
-        AddUnsafe(_games.IsHeld.SubscribeToChanges(_ => OnMoved()));
-        AddUnsafe(App.Clock.EachFrame(() =>
+        Own(Identity.Subscribe(OnIdentityChanged));
+        Own(_inputBlocks.IsHeld.Subscribe(isBlocked => inputBlock.Active = isBlocked));
+        Own(_menus.IsHeld.SubscribeToChanges(_ => OnMoved()));
+        Own(_games.IsHeld.SubscribeToChanges(_ => OnMoved()));
+        Own(App.Clock.EachFrame(() =>
         {
             if (App.Keyboard.WasPressed(Key.Escape)) FindTopmost()?.GoBack();
         }));
@@ -96,8 +96,8 @@ public sealed class Shell : BaseDisposable
     public async Task<bool> AskRetryAsync(bool canLeave = false)
     {
         _forgetFailures?.Dispose();
-        _forgetFailures = App.Clock.Unscaled.After(RESET_IMPRESSIONS_NUMBER_TIME_OUT * 60, () => _failures = 0);
-        if (++_failures <= MAX_TRY_AGAIN_IMPRESSIONS_NUMBER || canLeave) return await Open(new InternalErrorScreen(canLeave)).Answer;
+        _forgetFailures = App.Clock.Unscaled.After(ResetImpressionsNumberTimeOut * 60, () => _failures = 0);
+        if (++_failures <= MaxTryAgainImpressionsNumber || canLeave) return await Open(new InternalErrorScreen(canLeave)).Answer;
 
         await Open(new GiveUpScreen()).Closed;
         App.Lifecycle.Quit();
@@ -119,8 +119,8 @@ public sealed class Shell : BaseDisposable
     void OnIdentityChanged(AuthenticationData? identity)
     {
         if (identity is null) return;
-        LocalStorage.SetUserId(identity.userId);
-        Analytics.SetUserId(identity.userId);
+        LocalStorage.SetUserId(identity.UserId);
+        Analytics.SetUserId(identity.UserId);
     }
 
     /// <summary>Like presses, Escape reaches nothing that is covered.</summary>

@@ -30,7 +30,7 @@ public sealed class UpdateTimer : BaseDisposable
         _update = update;
         _secondsUntilNews = secondsUntilNews;
         SetDue(hasFailed: false);
-        AddUnsafe(isAllowed.Subscribe(_ => Start()));
+        Own(isAllowed.Subscribe(_ => Start()));
     }
 
     /// <summary>Lets the next update come when it is due. Call it when there may be news earlier than was known.</summary>
@@ -65,7 +65,7 @@ public sealed class UpdateTimer : BaseDisposable
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
             hasFailed = true;
         }
         _underWay--;

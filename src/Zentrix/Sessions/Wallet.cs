@@ -8,18 +8,18 @@ public sealed class Wallet(IZentrixAnalyticsService analytics)
     readonly ObservableValue<uint> _gems = new();
     readonly ObservableValue<double> _withdrawable = new();
     readonly ObservableValue<double> _bonus = new();
-    readonly ObservableValue<double> _tokens = new();
+    readonly ObservableValue<double> _cash = new();
     BalanceServerData? _last;
 
     public ReadOnlyObservableValue<uint> Gems => _gems;
 
     /// <summary>All of them, the withdrawable and the bonus. When this changes, everything else is up to date.</summary>
-    public ReadOnlyObservableValue<double> Tokens => _tokens;
+    public ReadOnlyObservableValue<double> Cash => _cash;
 
-    /// <summary>The part of the tokens that can be paid out.</summary>
+    /// <summary>The part of the cash that can be paid out.</summary>
     public ReadOnlyObservableValue<double> Withdrawable => _withdrawable;
 
-    /// <summary>The part of the tokens that can only be played with.</summary>
+    /// <summary>The part of the cash that can only be played with.</summary>
     public ReadOnlyObservableValue<double> Bonus => _bonus;
 
     /// <summary>How many balances have come. Whoever asked before the last one may get an older answer.</summary>
@@ -32,17 +32,17 @@ public sealed class Wallet(IZentrixAnalyticsService analytics)
         Updates++;
         try
         {
-            _gems.Value = balance.soft_balance;
-            _withdrawable.Value = balance.withdrawable_hard_balance;
-            _bonus.Value = balance.non_withdrawable_hard_balance;
-            _tokens.Value = balance.Tokens;
+            _gems.Value = balance.SoftBalance;
+            _withdrawable.Value = balance.WithdrawableHardBalance;
+            _bonus.Value = balance.NonWithdrawableHardBalance;
+            _cash.Value = balance.Cash;
             if (_last is not null) change?.Report(analytics, _last, balance);
             _last = balance;
         }
         catch (Exception error)
         {
             // Whoever got this answer has more to do with it.
-            Debug.LogError($"CheckBalance error: {error.Message}");
+            Log.Error($"CheckBalance error: {error.Message}");
         }
     }
 }

@@ -5,41 +5,41 @@ namespace Velkor.Zentrix.Settings;
 /// <summary>Decides the first language, and keeps every choice for the next start.</summary>
 public sealed class PlayerLanguage : BaseDisposable
 {
-    const string ENGLISH = "English";
-    const string PORTUGUESE = "Portuguese";
-    const string RUSSIAN = "Russian";
-    const string TEST = "Test";
+    const string English = "English";
+    const string Portuguese = "Portuguese";
+    const string Russian = "Russian";
+    const string Test = "Test";
 
-    const string SAVED_PREFERRED_LANGUAGE = "SAVED_PREFERRED_LANGUAGE";
-    const string CHANGE_LANGUAGE_COMMAND = "Language";
+    const string SavedPreferredLanguage = "SAVED_PREFERRED_LANGUAGE";
+    const string ChangeLanguageCommand = "Language";
 
     public PlayerLanguage()
     {
         Translations.Language = FirstLanguage();
         Save();
-        AddUnsafe(Translations.LanguageChanged.Subscribe(Save));
-        AddUnsafe(ConsoleVariablesData.Command.SubscribeToChanges(OnConsoleCommand));
+        Own(Translations.LanguageChanged.Subscribe(Save));
+        Own(ConsoleVariablesData.Command.SubscribeToChanges(OnConsoleCommand));
     }
 
     static string FirstLanguage()
     {
-        var saved = App.Storage.Preferences.Get(SAVED_PREFERRED_LANGUAGE, "");
+        var saved = App.Storage.Preferences.Get(SavedPreferredLanguage, "");
         if (saved == "") return FindSystemLanguage();
-        return saved == TEST || Translations.Languages.Contains(saved) ? saved : ENGLISH;
+        return saved == Test || Translations.Languages.Contains(saved) ? saved : English;
     }
 
     static string FindSystemLanguage() => App.Device.Language switch
     {
-        "ru" => RUSSIAN,
-        "pt" => PORTUGUESE,
-        _ => ENGLISH,
+        "ru" => Russian,
+        "pt" => Portuguese,
+        _ => English,
     };
 
-    static void Save() => App.Storage.Preferences.Set(SAVED_PREFERRED_LANGUAGE, Translations.Language);
+    static void Save() => App.Storage.Preferences.Set(SavedPreferredLanguage, Translations.Language);
 
     // Developers see the texts as they are written, or the names of their terms.
     static void OnConsoleCommand(string command)
     {
-        if (command.Split(' ') is [CHANGE_LANGUAGE_COMMAND, (ENGLISH or TEST) and var language, ..]) Translations.Language = language;
+        if (command.Split(' ') is [ChangeLanguageCommand, (English or Test) and var language, ..]) Translations.Language = language;
     }
 }

@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Settings;
@@ -6,16 +5,16 @@ namespace Velkor.Zentrix.Settings;
 /// <summary>Whether the player wants sounds and vibrations, which is kept for each player, and in which language, which is kept for the device.</summary>
 public sealed class PlayerSettings : BaseDisposable
 {
-    const string SOUNDS_DISABLED = "SOUNDS_DISABLED";
-    const string HAPTICS_DISABLED = "HAPTICS_DISABLED";
+    const string SoundsDisabledKey = "SOUNDS_DISABLED";
+    const string HapticsDisabledKey = "HAPTICS_DISABLED";
 
     public PlayerSettings(Session session)
     {
         (SoundsDisabled, HapticsDisabled) = (session.Player.SoundsDisabled, session.Player.HapticsDisabled);
-        Restore(SoundsDisabled, SOUNDS_DISABLED, session.LocalStorage);
-        Restore(HapticsDisabled, HAPTICS_DISABLED, session.LocalStorage);
-        AddUnsafe(SoundsDisabled.Subscribe(isDisabled => App.Sounds.Muted = isDisabled));
-        AddUnsafe(HapticsDisabled.Subscribe(isDisabled => App.Device.Haptics.Muted = isDisabled));
+        Restore(SoundsDisabled, SoundsDisabledKey, session.LocalStorage);
+        Restore(HapticsDisabled, HapticsDisabledKey, session.LocalStorage);
+        Own(SoundsDisabled.Subscribe(isDisabled => App.Sounds.Muted = isDisabled));
+        Own(HapticsDisabled.Subscribe(isDisabled => App.Device.Haptics.Muted = isDisabled));
     }
 
     public ObservableValue<bool> SoundsDisabled { get; }
@@ -35,6 +34,6 @@ public sealed class PlayerSettings : BaseDisposable
     {
         PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(key, storage);
         isDisabled.Value = storage.Load(key, false);
-        AddUnsafe(isDisabled.SubscribeToChanges(value => storage.Save(key, value)));
+        Own(isDisabled.SubscribeToChanges(value => storage.Save(key, value)));
     }
 }

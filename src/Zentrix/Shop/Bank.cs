@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Offers;
 
 namespace Velkor.Zentrix.Shop;
@@ -8,15 +7,15 @@ sealed class Bank : Component
 {
     readonly PlayerShop _shop;
     readonly SpecialOffers _offers;
-    readonly Node _cards = Column().Gap(Room.Medium).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Large));
+    readonly Node _cards = Column().Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Large));
 
     public Bank(Session session, PlayerShop shop, SpecialOffers offers)
     {
         (_shop, _offers) = (shop, offers);
         var terms = Term("Bank.Terms", Styles.Small.Centered());
-        terms.LinkClicked += _ => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.termsUrl);
+        terms.LinkClicked += _ => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.TermsUrl);
         // As wide as the screen, so that no shadow is cut off.
-        Stack(Scroll(Column(_cards, terms, Space(Room.Large))).Fill((-Room.Side, 0))).Named("Bank").Add(this);
+        Stack(Scroll(Column(_cards, terms, Space(Spacing.Large))).Fill((-Spacing.Side, 0))).Named("Bank").Add(this);
         Node.Own(offers.Active.Subscribe(_ => Update()));
         Node.Own(shop.Products.ObserveCountChanged().Subscribe(_ => Update()));
     }
@@ -28,8 +27,8 @@ sealed class Bank : Component
     {
         foreach (var card in _cards.Children.ToList()) card.Destroy();
         if (_offers.Active.Value is { } offer) new OfferCard(offer, () => Buy(offer)).Node.SetParent(_cards);
-        foreach (var pair in _shop.Products.Where(pack => !pack.is_offer).Chunk(2))
-            Row([.. pair.Select(pack => new PackCard(pack, () => Buy(pack)).Node.Grow())]).Gap(Room.Medium).SetParent(_cards);
+        foreach (var pair in _shop.Products.Where(pack => !pack.IsOffer).Chunk(2))
+            Row([.. pair.Select(pack => new PackCard(pack, () => Buy(pack)).Node.Grow())]).Gap(Spacing.Medium).SetParent(_cards);
     }
 
     void Buy(ProductData pack) => _ = _shop.BuyAsync(pack, Source);

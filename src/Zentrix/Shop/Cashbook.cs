@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Shop;
@@ -7,8 +6,8 @@ namespace Velkor.Zentrix.Shop;
 /// <summary>Writes down what becomes of purchases: in the wallet, in the shop's list, on this device and for analytics.</summary>
 sealed class Cashbook
 {
-    const string PURCHASE_STATE = "PURCHASE_STATE";
-    const string PURCHASE_SOURCE = "PURCHASE_SOURCE";
+    const string StateKey = "PURCHASE_STATE";
+    const string SourceKey = "PURCHASE_SOURCE";
 
     readonly Session _session;
     readonly PlayerProfile _profile;
@@ -18,10 +17,10 @@ sealed class Cashbook
     {
         (_session, _profile, _products) = (session, profile, products);
         var storage = session.LocalStorage;
-        State.Value = storage.Load(PURCHASE_STATE, PurchaseState.Available);
-        Source.Value = storage.Load(PURCHASE_SOURCE, ZentrixAnalyticsConstants.Values.DEFAULT_PURCHASE_SOURCE);
-        State.SubscribeToChanges(state => storage.Save(PURCHASE_STATE, state));
-        Source.SubscribeToChanges(source => storage.Save(PURCHASE_SOURCE, source));
+        State.Value = storage.Load(StateKey, PurchaseState.Available);
+        Source.Value = storage.Load(SourceKey, ZentrixAnalyticsConstants.Values.DefaultPurchaseSource);
+        State.SubscribeToChanges(state => storage.Save(StateKey, state));
+        Source.SubscribeToChanges(source => storage.Save(SourceKey, source));
     }
 
     public ObservableValue<PurchaseState> State { get; } = new();
@@ -30,18 +29,18 @@ sealed class Cashbook
     public ObservableValue<string> Source { get; } = new("");
 
     /// <summary>A pack that isn't sold any more has nothing but its id.</summary>
-    public ProductData Find(string id) => _products.FirstOrDefault(pack => pack.id == id) ?? new() { id = id };
+    public ProductData Find(string id) => _products.FirstOrDefault(pack => pack.Id == id) ?? new() { Id = id };
 
     public void ReportStart(string type, ProductData pack, string? source, string? skuId = null) => _session.Analytics.PurchaseStart(
-        type, pack.id, source, (double)pack.Deposit, (double)pack.BonusCash, pack.BonusGems, pack.Price, pack.local_currency, skuId);
+        type, pack.Id, source, (double)pack.Deposit, (double)pack.BonusCash, pack.BonusGems, pack.Price, pack.LocalCurrency, skuId);
 
     /// <summary>The pack is the player's, and this is the balance with it.</summary>
     public void TakePaid(string type, string transactionId, ProductData pack, BalanceServerData? balance, string? skuId = null)
     {
         TakeBalance(type, pack, balance);
         _session.Player.Payer.Value = true;
-        if (pack.is_only_once) _products.Remove(pack);
-        Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PURCHASE_BANK_SUCCESS_STATUS, skuId);
+        if (pack.IsOnlyOnce) _products.Remove(pack);
+        Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PurchaseBankSuccessStatus, skuId);
         // The server knows the sum of all payments, and whether the balance has changed since an answer that was lost first.
         _ = Session.TryAsync(_profile.UpdateBalanceAsync);
     }
@@ -50,7 +49,7 @@ sealed class Cashbook
     public void Decline(string type, string transactionId, ProductData pack, BalanceServerData? balance = null, string? skuId = null)
     {
         TakeBalance(type, pack, balance);
-        Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PURCHASE_BANK_DECLINE_STATUS, skuId);
+        Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PurchaseBankDeclineStatus, skuId);
     }
 
     /// <summary>What it means that the server doesn't sell a pack. One that the player has for good leaves the shop.</summary>
@@ -62,8 +61,8 @@ sealed class Cashbook
     }
 
     void TakeBalance(string type, ProductData pack, BalanceServerData? balance) =>
-        _session.Wallet.Update(balance, new() { Source = $"bank_{type}", ProductId = pack.id });
+        _session.Wallet.Update(balance, new() { Source = $"bank_{type}", ProductId = pack.Id });
 
     void Report(string type, string transactionId, ProductData pack, string status, string? skuId) => _session.Analytics.PurchaseBank(
-        type, pack.id, (double)pack.Deposit, (double)pack.BonusCash, pack.BonusGems, pack.Price, pack.local_currency, status, transactionId, skuId);
+        type, pack.Id, (double)pack.Deposit, (double)pack.BonusCash, pack.BonusGems, pack.Price, pack.LocalCurrency, status, transactionId, skuId);
 }

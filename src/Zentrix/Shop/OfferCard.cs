@@ -9,7 +9,7 @@ sealed class OfferCard : Component
         key.Clicked += buy;
         Row(Item(PackArt.Of(pack), 280),
                 Column(Fit(Term("Offer.Title", Styles.Heading)), Line(PackCard.BonusOf(pack), Styles.Number.In(Palette.TealLight)), key)
-                    .Gap(Room.Small).Grow())
-            .Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).On(Surfaces.OwnRow with { Radius = Round.Card }).Named(pack.id).Add(this);
+                    .Gap(Spacing.Small).Grow())
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).On(Surfaces.OwnRow with { Radius = Round.Card }).Named(pack.Id).Add(this);
     }
 }

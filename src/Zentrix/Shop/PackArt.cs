@@ -5,10 +5,10 @@ static class PackArt
 {
     public static string Of(ProductData pack) => pack switch
     {
-        { is_offer: true } => "chest-open",
-        { Deposit: < 5 } => "token",
-        { Deposit: < 10 } => "tokens-few",
-        { Deposit: < 25 } => "tokens-pile",
+        { IsOffer: true } => "chest-open",
+        { Deposit: < 5 } => "cash",
+        { Deposit: < 10 } => "cash-few",
+        { Deposit: < 25 } => "cash-pile",
         { Deposit: < 50 } => "chest-closed",
         _ => "vault",
     };

@@ -11,14 +11,14 @@ sealed class PackCard : Component
         var bonus = Line(BonusOf(pack), Styles.Small.Centered().In(Palette.TealLight));
         var key = BuyButton(pack);
         key.Clicked += buy;
-        Column(Item(PackArt.Of(pack), 190).AlignSelf(Align.Center), cash, bonus, key, Mark(pack)).Gap(Room.Tiny).Pad((Room.Medium, Room.Medium))
-            .On(pack.is_hit ? Surfaces.OwnRow with { Radius = Round.Card } : Surfaces.Card).Named(pack.id).Add(this);
+        Column(Item(PackArt.Of(pack), 190).AlignSelf(Align.Center), cash, bonus, key, Mark(pack)).Gap(Spacing.Tiny).Pad((Spacing.Medium, Spacing.Medium))
+            .On(pack.IsHit ? Surfaces.OwnRow with { Radius = Round.Card } : Surfaces.Card).Named(pack.Id).Add(this);
     }
 
     public static Button BuyButton(ProductData pack)
     {
         var label = Fit(Term("Bank.BuyButton", Styles.Button.In(Palette.OnGold).Centered(), pack.PriceText));
-        return Press(Row(label.Grow()).Pad(new(Room.Medium, 0, Room.Medium, 12)).Height(116).On(Surfaces.Gold).Named("Buy"));
+        return Press(Row(label.Grow()).Pad(new(Spacing.Medium, 0, Spacing.Medium, 12)).Height(116).On(Surfaces.Gold).Named("Buy"));
     }
 
     /// <summary>What comes on top of the cash.</summary>
@@ -29,11 +29,11 @@ sealed class PackCard : Component
     }.Where(text => text != ""));
 
     static Node? Mark(ProductData pack) =>
-        pack.is_hit ? Tag("Bank.Popular", Surfaces.Coral)
-        : pack.is_only_once ? Tag("Bank.OnlyOnce", Surfaces.Teal)
+        pack.IsHit ? Tag("Bank.Popular", Surfaces.Coral)
+        : pack.IsOnlyOnce ? Tag("Bank.OnlyOnce", Surfaces.Teal)
         : null;
 
     static Node Tag(string term, PanelStyle surface) => Row(Fit(Term(term, Styles.Small.In(Palette.White).Centered())))
-        .Pad((Room.Medium, Room.Tiny)).FitWidth().FitHeight().On(surface.Rounded.Flat)
+        .Pad((Spacing.Medium, Spacing.Tiny)).FitWidth().FitHeight().On(surface.Rounded.Flat)
         .Over(Anchor.Top, y: 20);
 }

@@ -1,7 +1,7 @@
 using Velkor.Engine.Platform;
+using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Paypal;
 using Velkor.Zentrix.Shop.Pix;
 
@@ -21,8 +21,8 @@ public sealed class PlayerShop : BaseDisposable
     {
         (_session, _configuration) = (session, configuration);
         Book = new(session, profile, _products);
-        _paypal = AddUnsafe(new PaypalPurchases(session, links, Book));
-        _pix = AddUnsafe(new PixPurchases(session, Book) { PaidLate = pack => _ = TellAsync(PurchaseResult.Paid, pack) });
+        _paypal = Own(new PaypalPurchases(session, links, Book));
+        _pix = Own(new PixPurchases(session, Book) { PaidLate = pack => _ = TellAsync(PurchaseResult.Paid, pack) });
     }
 
     /// <summary>Android's store allows no other shop.</summary>
@@ -34,7 +34,7 @@ public sealed class PlayerShop : BaseDisposable
 
     /// <summary>In the order in which they are offered.</summary>
     ShoppingMethod[] Methods =>
-        [.. (_configuration.Global.Value?.paymentMethods ?? []).Select(Read).Where(method => method != ShoppingMethod.NONE).Distinct()];
+        [.. (_configuration.Global.Value?.PaymentMethods ?? []).Select(Read).Where(method => method != ShoppingMethod.None).Distinct()];
 
     public async Task LoadAsync()
     {
@@ -51,11 +51,11 @@ public sealed class PlayerShop : BaseDisposable
     {
         if (!pack.HasDeposit)
         {
-            Debug.LogError("Try start Paypal purchase without product items by id \"tokens\"!");
+            Log.Error("Try start Paypal purchase without product items by id \"tokens\"!");
             return;
         }
         var method = await Keep(_session.Open(new PurchaseMethodScreen(_session, pack, Methods)).Answer);
-        if (method == ShoppingMethod.NONE || _isBuying) return;
+        if (method == ShoppingMethod.None || _isBuying) return;
         _isBuying = true;
         try
         {
@@ -65,10 +65,10 @@ public sealed class PlayerShop : BaseDisposable
                 await TellAsync(earlier.Result, earlier.Pack);
                 return;
             }
-            var type = method.ToString().ToLowerInvariant();
+            var type = method.Lower();
             Book.Source.Value = $"bank_{type}";
             Book.ReportStart(type, pack, source);
-            await TellAsync(await Keep(method == ShoppingMethod.PIX ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
+            await TellAsync(await Keep(method == ShoppingMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
         }
         finally
         {
@@ -87,8 +87,8 @@ public sealed class PlayerShop : BaseDisposable
 
     static ShoppingMethod Read(string method) => method switch
     {
-        "paypal" => ShoppingMethod.PAYPAL,
-        "pix" => ShoppingMethod.PIX,
-        _ => ShoppingMethod.NONE,
+        "paypal" => ShoppingMethod.Paypal,
+        "pix" => ShoppingMethod.Pix,
+        _ => ShoppingMethod.None,
     };
 }

@@ -6,48 +6,48 @@ namespace Velkor.Zentrix.Shop;
 /// <summary>A pack that the shop sells. Its amounts travel as texts and are read as decimals, so that no cent gets lost.</summary>
 public sealed record ProductData
 {
-    const string HARD_CURRENCY = "token";
-    const string GEMS_CURRENCY = "ticket";
+    const string HardCurrency = "token";
+    const string GemsCurrency = "ticket";
 
-    public string id { get; init; } = "";
+    public string Id { get; init; } = "";
 
     /// <summary>What this device's app store calls the pack; empty until that store has told.</summary>
-    public string? store_id { get; init; }
+    public string? StoreId { get; init; }
 
-    public string? title { get; init; }
-    public string? description { get; init; }
-    public Dictionary<string, string?>? items { get; init; }
+    public string? Title { get; init; }
+    public string? Description { get; init; }
+    public Dictionary<string, string?>? Items { get; init; }
 
     /// <summary>What comes on top.</summary>
-    public Dictionary<string, string?>? bonus { get; init; }
+    public Dictionary<string, string?>? Bonus { get; init; }
 
-    public InApp iap { get; init; }
-    public string? image_url { get; init; }
-    public string? local_price { get; init; }
-    public string? local_currency { get; init; }
-    public bool is_hit { get; init; }
-    public bool is_offer { get; init; }
-    public bool is_only_once { get; init; }
+    public InApp Iap { get; init; }
+    public string? ImageUrl { get; init; }
+    public string? LocalPrice { get; init; }
+    public string? LocalCurrency { get; init; }
+    public bool IsHit { get; init; }
+    public bool IsOffer { get; init; }
+    public bool IsOnlyOnce { get; init; }
 
     /// <summary>The pack says how much cash it holds, even if that is none; others aren't sold.</summary>
     [JsonIgnore]
-    public bool HasDeposit => items?.ContainsKey(HARD_CURRENCY) == true;
+    public bool HasDeposit => Items?.ContainsKey(HardCurrency) == true;
 
     [JsonIgnore]
-    public decimal Deposit => Read(items, HARD_CURRENCY);
+    public decimal Deposit => Read(Items, HardCurrency);
 
     [JsonIgnore]
-    public decimal BonusCash => Read(bonus, HARD_CURRENCY);
+    public decimal BonusCash => Read(Bonus, HardCurrency);
 
     [JsonIgnore]
-    public uint BonusGems => (uint)Read(bonus, GEMS_CURRENCY);
+    public uint BonusGems => (uint)Read(Bonus, GemsCurrency);
 
     [JsonIgnore]
-    public decimal Price => Read(local_price);
+    public decimal Price => Read(LocalPrice);
 
     /// <summary>What the player pays, in the currency in which they pay.</summary>
     [JsonIgnore]
-    public string PriceText => local_currency is null or "USD" ? Amounts.Money(Price) : $"{Price:N2} {local_currency}";
+    public string PriceText => LocalCurrency is null or "USD" ? Amounts.Money(Price) : $"{Price:N2} {LocalCurrency}";
 
     static decimal Read(Dictionary<string, string?>? amounts, string currency) => Read(amounts?.GetValueOrDefault(currency));
 
@@ -55,5 +55,5 @@ public sealed record ProductData
         decimal.TryParse(amount, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>The pack's names in the app stores.</summary>
-    public readonly record struct InApp(string? app_store_product_id, string? google_play_product_id);
+    public readonly record struct InApp(string? AppStoreProductId, string? GooglePlayProductId);
 }

@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop;
 
@@ -13,7 +12,7 @@ sealed class PurchaseMethodScreen : AppScreen<ShoppingMethod>
         _session = session;
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
-        var balance = (decimal)session.Wallet.Tokens.Value;
+        var balance = (decimal)session.Wallet.Cash.Value;
         Popup([
             Item(PackArt.Of(pack), 260).AlignSelf(Align.Center),
             Fit(Term("Purchase.Title", Styles.Title.Centered(), Amounts.Money(pack.Deposit))),
@@ -25,13 +24,13 @@ sealed class PurchaseMethodScreen : AppScreen<ShoppingMethod>
                     pack.Deposit > 0
                         ? SumRow.Build("Purchase.NewBalance", Amounts.Money(balance + pack.Deposit + pack.BonusCash), Palette.GoldLight)
                         : null)
-                .Gap(Room.Small).Pad(Room.Medium).On(Surfaces.Well),
+                .Gap(Spacing.Small).Pad(Spacing.Medium).On(Surfaces.Well),
             .. methods.Select(NewButton), BackButton]).Add(this);
     }
 
     Node NewButton(ShoppingMethod method)
     {
-        var button = method == ShoppingMethod.PIX ? SideButton("Purchase.Pix", "qr-code") : MainButton("Purchase.Paypal", "wallet");
+        var button = method == ShoppingMethod.Pix ? SideButton("Purchase.Pix", "qr-code") : MainButton("Purchase.Paypal", "wallet");
         button.Clicked += () => Close(method);
         return button;
     }

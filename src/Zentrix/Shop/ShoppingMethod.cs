@@ -3,11 +3,11 @@ namespace Velkor.Zentrix.Shop;
 /// <summary>A way to pay for a pack.</summary>
 public enum ShoppingMethod
 {
-    NONE = 0,
+    None = 0,
 
     /// <summary>The device's app store.</summary>
-    IAP = 1,
+    Iap = 1,
 
-    PAYPAL = 2,
-    PIX = 3,
+    Paypal = 2,
+    Pix = 3,
 }

@@ -12,6 +12,6 @@ static class SumRow
     public static Node Build(string term, Label amount, Color? color = null, Node? info = null)
     {
         amount.Color = color ?? Palette.White;
-        return Row(Fit(Term(term, Styles.Body.In(Palette.Soft))), info, Spacer(), amount).Gap(Room.Small).Named(term);
+        return Row(Fit(Term(term, Styles.Body.In(Palette.Soft))), info, Spacer(), amount).Gap(Spacing.Small).Named(term);
     }
 }

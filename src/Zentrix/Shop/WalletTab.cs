@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Shop.Withdraw;
 
@@ -24,8 +23,8 @@ public sealed class WalletTab : Component
             _tabs.Chosen += OnChosen;
         }
         Column(BuildBalance(out var total), (_tabs?.Node ?? Stack(withdraw)).Grow())
-            .Gap(Room.Small).Pad((Room.Side, 0)).Fill().Named("Wallet").Add(this);
-        Node.Own(session.Wallet.Tokens.Subscribe(amount => total.Text = $"${amount:N2}"));
+            .Gap(Spacing.Small).Pad((Spacing.Side, 0)).Fill().Named("Wallet").Add(this);
+        Node.Own(session.Wallet.Cash.Subscribe(amount => total.Text = $"${amount:N2}"));
     }
 
     bool IsShopOpen => _tabs is { Current: 0 };
@@ -54,7 +53,7 @@ public sealed class WalletTab : Component
     static Node BuildBalance(out Label total)
     {
         total = Line("", Styles.Display);
-        return Row(Item("tokens-pile", 150), Column(Term("Wallet.Balance", Styles.Small), total).Grow())
-            .Gap(Room.Medium).Pad((0, Room.Small));
+        return Row(Item("cash-pile", 150), Column(Term("Wallet.Balance", Styles.Small), total).Grow())
+            .Gap(Spacing.Medium).Pad((0, Spacing.Small));
     }
 }

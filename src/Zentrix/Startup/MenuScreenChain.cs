@@ -3,7 +3,6 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Offers;
 
 namespace Velkor.Zentrix.Startup;
@@ -24,8 +23,8 @@ public sealed class MenuScreenChain : BaseDisposable
         Session session, PlayerActivities activities, DailyBonus bonus, SpecialOffers offers, LevelRoad road, TournamentEvents events, RatingRequest rateUs)
     {
         (_session, _activities, _bonus, _offers, _road, _events, _rateUs) = (session, activities, bonus, offers, road, events, rateUs);
-        AddUnsafe(session.IsInMenu.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
-        AddUnsafe(bonus.Left.Subscribe(() => _ = GoOnAsync()));
+        Own(session.IsInMenu.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
+        Own(bonus.Left.Subscribe(() => _ = GoOnAsync()));
     }
 
     public async Task ShowAsync()
@@ -59,7 +58,7 @@ public sealed class MenuScreenChain : BaseDisposable
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
     }
 }

@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Zentrix.Games;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -27,7 +26,7 @@ public static class Product
         var shell = new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, loading, new() { NetworkSettings = new() { ApiHost = "http://localhost/" } });
         scene.Root.Own(shell);
         shell.Identity.Value = new("nobody", "");
-        var session = shell.AddUnsafe(new Session(shell));
+        var session = shell.Own(new Session(shell));
         while (true) await GameHost.PlayAsync(session, new(game) { Settings = settings });
     }
 

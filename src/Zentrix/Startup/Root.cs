@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -12,7 +11,7 @@ public sealed class Root : BaseDisposable
     public Root(Uri server, bool isRestored)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
-        _links = AddUnsafe(new Links());
+        _links = Own(new Links());
         // It lies above all scenes, and ends with the program; so does this object.
         var kept = new Node("IndestructibleUiRoot").Fill();
         _loading.Node.SetParent(kept);
@@ -27,8 +26,8 @@ public sealed class Root : BaseDisposable
         var scene = await Keep(App.Scenes.Load(MainScene.Name));
         var inputBlock = scene.Root.AddChild("BlockInput").Fill().Covers().Hidden().OnLayer(ScreenLayer.InputBlock);
         var settings = new SettingsContent { NetworkSettings = new() { ApiHost = server.ToString() } };
-        var shell = AddUnsafe(new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, settings));
+        var shell = Own(new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, settings));
         if (isRestored) shell.Open(new RestoredDataScreen());
-        AddUnsafe(new ProfileEntity(shell, _links));
+        Own(new PlayerEntrance(shell, _links));
     }
 }

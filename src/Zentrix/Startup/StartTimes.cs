@@ -8,7 +8,7 @@ public sealed class StartTimes(ZentrixAnalyticsService analytics)
     readonly DateTimeOffset _start = App.Clock.UtcNow;
     DateTimeOffset _lastStep = App.Clock.UtcNow;
 
-    public void Report(string step, AnalyticEventType type = AnalyticEventType.SYSTEM)
+    public void Report(string step, AnalyticEventType type = AnalyticEventType.System)
     {
         var now = App.Clock.UtcNow;
         analytics.FirstLoadingTime(step, (now - _lastStep).TotalSeconds, (now - _start).TotalSeconds, type);

@@ -1,4 +1,11 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>One of several prices of a tournament. Tickets are gems.</summary>
-public readonly record struct EntryOption(double tokens, uint tickets, uint medalsMultiplayer);
+/// <summary>One of several prices of a tournament.</summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+public readonly record struct EntryOption(
+    [property: JsonProperty("tokens")] double Cash,
+    [property: JsonProperty("tickets")] uint Gems,
+    [property: JsonProperty("medalsMultiplayer")] uint MedalMultiplier);

@@ -4,10 +4,10 @@ namespace Velkor.Zentrix.Tournaments;
 public enum EntryType
 {
     /// <summary>One no-ads item.</summary>
-    NO_ADS = 0,
+    NoAds = 0,
 
-    ADS = 1,
+    Ads = 1,
 
     /// <summary>Tokens or gems.</summary>
-    PAID = 2,
+    Paid = 2,
 }

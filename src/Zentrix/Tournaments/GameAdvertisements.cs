@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -11,34 +10,34 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ze
     public bool AreSkipped { get; set; }
 
     /// <summary>False for players whose settings have no free entries.</summary>
-    public bool AreFreeEntriesOpen => configuration.Ads.beforeGame.type != AdPlacementType.banner;
+    public bool AreFreeEntriesOpen => configuration.Ads.BeforeGame.Type != AdPlacementType.Banner;
 
     /// <summary>The game says that its score is handed in for an advertisement.</summary>
-    public bool AreVisible => configuration.Global.Value!.abGroupsConfiguration.defaultTournamentGroupConfig.IsAdsTournamentsVisible;
+    public bool AreVisible => configuration.Global.Value!.AbGroupsConfiguration.DefaultTournamentGroupConfig.IsAdsTournamentsVisible;
 
     /// <summary>So many are watched after a game.</summary>
-    public uint CountAfterGame => Count(configuration.Ads.afterGame);
+    public uint CountAfterGame => Count(configuration.Ads.AfterGame);
 
     /// <summary>False when the player doesn't watch them all.</summary>
     public Task<bool> WatchBeforeGameAsync() =>
-        WatchAsync(configuration.Ads.beforeGame, "before_game", "free_tournament", retryAllowed: false);
+        WatchAsync(configuration.Ads.BeforeGame, "before_game", "free_tournament", retryAllowed: false);
 
     /// <inheritdoc cref="WatchBeforeGameAsync"/>
-    public Task<bool> WatchAfterGameAsync() => WatchAsync(configuration.Ads.afterGame, "after_game", null, retryAllowed: true);
+    public Task<bool> WatchAfterGameAsync() => WatchAsync(configuration.Ads.AfterGame, "after_game", null, retryAllowed: true);
 
     async Task<bool> WatchAsync(AdPlacementConfig placement, string place, string? sourceType, bool retryAllowed)
     {
         var count = Count(placement);
         if (count == 0) return true;
-        var type = placement.type switch
+        var type = placement.Type switch
         {
-            AdPlacementType.interstitial => AdvertisementType.INTERSTITIAL,
-            AdPlacementType.rewarded => AdvertisementType.REWARDED,
-            _ => throw new NotSupportedException($"Ads config {place} with type=\"{placement.type}\" unsupported!"),
+            AdPlacementType.Interstitial => AdvertisementType.Interstitial,
+            AdPlacementType.Rewarded => AdvertisementType.Rewarded,
+            _ => throw new NotSupportedException($"Ads config {place} with type=\"{placement.Type}\" unsupported!"),
         };
         return await advertisements.ShowMultipleAdsAsync(new(sourceType, type, count, retryAllowed), $"tournament_{place}") >= count;
     }
 
     uint Count(AdPlacementConfig placement) =>
-        AreSkipped || session.Player.GamesCount.Value < placement.gamesCount ? 0 : placement.count;
+        AreSkipped || session.Player.GamesCount.Value < placement.GamesCount ? 0 : placement.Count;
 }

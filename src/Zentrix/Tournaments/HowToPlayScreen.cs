@@ -7,17 +7,17 @@ sealed class HowToPlayScreen : AppScreen
 {
     public HowToPlayScreen(Tournament tournament)
     {
-        var icon = Image(tournament.game.type.Icon).Size(200, 200).AlignSelf(Align.Center);
+        var icon = Image(tournament.Game.Type.Icon).Size(200, 200).AlignSelf(Align.Center);
         icon.Radius = Round.Card;
-        var tiers = tournament.prizes;
-        var winners = tiers.LastOrDefault(tier => tier.reward.HasMoneyOrGems()).toPlaceIndex + 1;
+        var tiers = tournament.Prizes;
+        var winners = tiers.LastOrDefault(tier => tier.Prize.HasCashOrGems()).ToPlaceIndex + 1;
         BackButton = MainButton("Universal.Understood");
         BackButton.Clicked += Close;
         Popup(
             icon,
-            Term(tournament.name, Styles.Title.Centered()),
+            Term(tournament.Name, Styles.Title.Centered()),
             Term("Tournament.WinMessage", Styles.Body.Centered().In(Palette.Soft), winners),
-            Column([.. tiers.Select(Prizes.Tier)]).Gap(Room.Tiny).Named("Prizes"),
+            Column([.. tiers.Select(Prizes.Tier)]).Gap(Spacing.Tiny).Named("Prizes"),
             BackButton).Named("HowToPlay").Add(this);
     }
 }

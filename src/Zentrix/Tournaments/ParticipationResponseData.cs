@@ -7,43 +7,43 @@ namespace Velkor.Zentrix.Tournaments;
 public sealed record ParticipationResponseData
 {
     [JsonRequired]
-    public required string id { get; init; }
+    public required string Id { get; init; }
 
     [JsonRequired]
-    public required string tournament_id { get; init; }
+    public required string TournamentId { get; init; }
 
-    public string? room_id { get; init; }
-    public int pass_count { get; init; }
-    public RewardState reward { get; init; }
-    public LeaderboardPlace[]? room_results { get; init; }
-    public long create_unix_time { get; init; }
-    public long room_create_unix_time { get; init; }
-    public long room_close_unix_time { get; init; }
-    public MatchmakingDivision? matchmaking_division { get; init; }
-    public uint entry_option_index { get; init; }
+    public string? RoomId { get; init; }
+    public int PassCount { get; init; }
+    public RewardState Reward { get; init; }
+    public LeaderboardPlace[]? RoomResults { get; init; }
+    public long CreateUnixTime { get; init; }
+    public long RoomCreateUnixTime { get; init; }
+    public long RoomCloseUnixTime { get; init; }
+    public DivisionResponseData? MatchmakingDivision { get; init; }
+    public uint EntryOptionIndex { get; init; }
 
     /// <summary>The player's level, when a game has just brought experience.</summary>
-    public PlayerProgressResponseData? trophy_road { get; init; }
+    public PlayerProgressResponseData? TrophyRoad { get; init; }
 
     [JsonIgnore]
     public Config.MatchmakingDivision Division => new()
     {
-        minGamesCount = matchmaking_division?.min_games_count,
-        maxGamesCount = matchmaking_division?.max_games_count,
+        MinGamesCount = MatchmakingDivision?.MinGamesCount,
+        MaxGamesCount = MatchmakingDivision?.MaxGamesCount,
     };
 
-    public readonly record struct RewardState(bool is_rewarded, bool is_claimed);
+    public readonly record struct RewardState(bool IsRewarded, bool IsClaimed);
 
     public sealed record LeaderboardPlace
     {
-        public string? id { get; init; }
-        public string? name { get; init; }
-        public string? avatar_image { get; init; }
-        public uint score { get; init; }
-        public bool ad_payment { get; init; }
-        public uint medal_multiplier { get; init; }
-        public uint medal_multiplier_modifier { get; init; }
+        public string? Id { get; init; }
+        public string? Name { get; init; }
+        public string? AvatarImage { get; init; }
+        public uint Score { get; init; }
+        public bool AdPayment { get; init; }
+        public uint MedalMultiplier { get; init; }
+        public uint MedalMultiplierModifier { get; init; }
     }
 
-    public sealed record MatchmakingDivision(uint? min_games_count, uint? max_games_count);
+    public sealed record DivisionResponseData(uint? MinGamesCount, uint? MaxGamesCount);
 }

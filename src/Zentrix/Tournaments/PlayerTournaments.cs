@@ -4,7 +4,6 @@ using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -20,10 +19,10 @@ public sealed class PlayerTournaments : BaseDisposable
         Session session, Configuration configuration, LocationGate location, PlayerProfile profile, PlayerProgress progress,
         ZentrixAdvertisementService advertisements)
     {
-        _store = AddUnsafe(new TournamentStore(session));
-        _offers = AddUnsafe(new TournamentOffers(configuration, _store, progress.CurrentLevel));
-        _claims = AddUnsafe(new PrizeClaims(session, profile, progress, _store));
-        _game = AddUnsafe(new TournamentGame(session, location, profile, progress, _store, this)
+        _store = Own(new TournamentStore(session));
+        _offers = Own(new TournamentOffers(configuration, _store, progress.CurrentLevel));
+        _claims = Own(new PrizeClaims(session, profile, progress, _store));
+        _game = Own(new TournamentGame(session, location, profile, progress, _store, this)
         {
             Advertisements = new(session, configuration, advertisements),
         });

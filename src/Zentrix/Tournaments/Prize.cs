@@ -1,23 +1,27 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>What can be won. Tickets are the gems.</summary>
+/// <summary>What can be won.</summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public readonly record struct Prize
 {
-    public uint experience { get; init; }
+    public uint Experience { get; init; }
 
     /// <summary>Experience as a part of the level.</summary>
-    public float experiencePercent { get; init; }
+    public float ExperiencePercent { get; init; }
 
-    public uint tickets { get; init; }
-    public double tokens { get; init; }
-    public uint medals { get; init; }
+    [JsonProperty("tickets")] public uint Gems { get; init; }
+    [JsonProperty("tokens")] public double Cash { get; init; }
+    public uint Medals { get; init; }
 
     /// <summary>The same place's prizes for other entry fees.</summary>
-    public PrizeOption[]? options { get; init; }
+    public PrizeOption[]? Options { get; init; }
 
     /// <summary>The medals with their multiplier.</summary>
-    public uint medalsTotal { get; init; }
+    public uint MedalsTotal { get; init; }
 
     /// <summary>There is more in it than experience and medals.</summary>
-    public bool HasMoneyOrGems() => tokens > 0 || tickets > 0;
+    public bool HasCashOrGems() => Cash > 0 || Gems > 0;
 }

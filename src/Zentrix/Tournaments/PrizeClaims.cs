@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -13,8 +12,8 @@ public sealed class PrizeClaims(
     /// <summary>From now on. What was there before is left to <see cref="ClaimAllAsync"/>, when the player can be told of it.</summary>
     public void ClaimWhatComes()
     {
-        AddUnsafe(store.Participations.ObserveAdd().Subscribe(added => ClaimAsync(added.Value)));
-        AddUnsafe(store.Participations.ObserveReplace().Subscribe(replaced => ClaimAsync(replaced.NewValue)));
+        Own(store.Participations.ObserveAdd().Subscribe(added => ClaimAsync(added.Value)));
+        Own(store.Participations.ObserveReplace().Subscribe(replaced => ClaimAsync(replaced.NewValue)));
     }
 
     public async Task ClaimAllAsync()
@@ -22,11 +21,11 @@ public sealed class PrizeClaims(
         var rooms = store.Participations.Values.Where(TryBegin).ToArray();
         if (rooms.Length == 0) return;
         var answer = await Keep(profile.ClaimPrizeAsync<ClaimAllResponseData>(
-            "multipass-tournament/participation/claim-slice-v2", new { participation_ids = rooms.Select(room => room.id) }));
+            "multipass-tournament/participation/claim-slice-v2", new { participation_ids = rooms.Select(room => room.Id) }));
         foreach (var room in rooms)
         {
-            _underWay.Remove(room.id);
-            if (answer?.ids.Contains(room.id) == true) TakePrize(room);
+            _underWay.Remove(room.Id);
+            if (answer?.Ids.Contains(room.Id) == true) TakePrize(room);
             else ClaimAsync(room);
         }
     }
@@ -35,28 +34,28 @@ public sealed class PrizeClaims(
     {
         if (!TryBegin(room)) return;
         var answer = await Keep(profile.ClaimPrizeAsync<object>(
-            "multipass-tournament/participation/claim", new { participation_id = room.id },
-            room.tournament.ToChange("tour_common", room.matchmakingDivision) with { RoomId = room.roomId }));
-        _underWay.Remove(room.id);
+            "multipass-tournament/participation/claim", new { participation_id = room.Id },
+            room.Tournament.ToChange("tour_common", room.MatchmakingDivision) with { RoomId = room.RoomId }));
+        _underWay.Remove(room.Id);
         if (answer is not null) TakePrize(room);
         // It was claimed before, from another device perhaps.
         else SetClaimed(room);
     }
 
-    bool TryBegin(Participation room) => room.state.Value == ParticipationState.Results && _underWay.Add(room.id);
+    bool TryBegin(Participation room) => room.State.Value == ParticipationState.Results && _underWay.Add(room.Id);
 
     void TakePrize(Participation room)
     {
-        var prize = room.ownPrize;
-        if (prize.experiencePercent > 0) _ = progress.GainAsync(prize.experiencePercent);
-        else if (prize.experience > 0) progress.PointsWon.Notify(prize.experience);
+        var prize = room.OwnPrize;
+        if (prize.ExperiencePercent > 0) _ = progress.GainAsync(prize.ExperiencePercent);
+        else if (prize.Experience > 0) progress.PointsWon.Notify(prize.Experience);
         session.Analytics.RoomEnd(room);
         SetClaimed(room);
     }
 
     void SetClaimed(Participation room)
     {
-        room.state.Value = ParticipationState.Claimed;
-        if (store.Participations.ContainsKey(room.id)) store.Participations[room.id] = room;
+        room.State.Value = ParticipationState.Claimed;
+        if (store.Participations.ContainsKey(room.Id)) store.Participations[room.Id] = room;
     }
 }

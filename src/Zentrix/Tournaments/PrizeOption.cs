@@ -1,4 +1,13 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>The prize of a place for those who have paid this entry fee.</summary>
-public readonly record struct PrizeOption(double tokens, uint tickets, uint medalsMultiplayer, uint medals, uint experience);
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+public readonly record struct PrizeOption(
+    [property: JsonProperty("tokens")] double Cash,
+    [property: JsonProperty("tickets")] uint Gems,
+    [property: JsonProperty("medalsMultiplayer")] uint MedalMultiplier,
+    uint Medals,
+    uint Experience);

@@ -4,17 +4,17 @@ public static class PrizeTiers
 {
     /// <summary>The prize of a place, the winner's being 0.</summary>
     public static Prize GetPrize(this IEnumerable<PrizeTier> tiers, int placeIndex) =>
-        tiers.FirstOrDefault(tier => placeIndex <= tier.toPlaceIndex).reward;
+        tiers.FirstOrDefault(tier => placeIndex <= tier.ToPlaceIndex).Prize;
 
     /// <summary>What all places win together, without medals.</summary>
     public static Prize GetTotal(this IEnumerable<PrizeTier> tiers) => tiers.Aggregate(new Prize(), (total, tier) =>
     {
-        var places = tier.toPlaceIndex - tier.fromPlaceIndex + 1;
+        var places = tier.ToPlaceIndex - tier.FromPlaceIndex + 1;
         return new()
         {
-            experience = total.experience + tier.reward.experience * places,
-            tickets = total.tickets + tier.reward.tickets * places,
-            tokens = total.tokens + tier.reward.tokens * places,
+            Experience = total.Experience + tier.Prize.Experience * places,
+            Gems = total.Gems + tier.Prize.Gems * places,
+            Cash = total.Cash + tier.Prize.Cash * places,
         };
     });
 }

@@ -1,17 +1,21 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>An element of a cache file. Its members are named, and ordered, as the files of earlier versions have them.</summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 sealed record StoredTournament
 {
-    public required string id { get; init; }
-    public required string name { get; init; }
-    public required string systemName { get; init; }
-    public required string gameId { get; init; }
-    public required bool enabled { get; init; }
-    public required uint priority { get; init; }
-    public required EntryCost entryCost { get; init; }
-    public required uint maxPassCount { get; init; }
-    public required Prize totalReward { get; init; }
-    public required PrizeTier[] placementsRewards { get; init; }
-    public required uint maxParticipantCount { get; init; }
+    public required string Id { get; init; }
+    public required string Name { get; init; }
+    public required string SystemName { get; init; }
+    public required string GameId { get; init; }
+    public required bool Enabled { get; init; }
+    [JsonProperty("priority")] public required uint OrderIndex { get; init; }
+    public required EntryCost EntryCost { get; init; }
+    public required uint MaxPassCount { get; init; }
+    [JsonProperty("totalReward")] public required Prize TotalPrize { get; init; }
+    [JsonProperty("placementsRewards")] public required PrizeTier[] Prizes { get; init; }
+    public required uint MaxParticipantCount { get; init; }
 }

@@ -5,44 +5,44 @@ namespace Velkor.Zentrix.Tournaments;
 /// <summary>A tournament as the server offers it. Only the store makes and disposes it.</summary>
 public sealed class Tournament : IDisposable
 {
-    public required string id;
+    public required string Id;
 
     /// <summary>A term or plain text.</summary>
-    public string name = "";
+    public string Name = "";
 
     /// <summary>The server's own name, for analytics.</summary>
-    public string systemName = "";
+    public string SystemName = "";
 
-    public required GameData game;
-    public bool enabled;
+    public required GameData Game;
+    public bool Enabled;
 
     /// <summary>The place among the other tournaments.</summary>
-    public uint orderIndex;
+    public uint OrderIndex;
 
     /// <summary>The player's level from which it is open.</summary>
-    public uint unlockLevel;
+    public uint UnlockLevel;
 
-    public EntryCost entryCost;
-    public uint maxPassCount;
+    public EntryCost EntryCost;
+    public uint MaxPassCount;
 
     /// <summary>All that is won in one room.</summary>
-    public Prize totalPrize;
+    public Prize TotalPrize;
 
     /// <summary>In the order of the places.</summary>
-    public PrizeTier[] prizes = [];
+    public PrizeTier[] Prizes = [];
 
     /// <summary>The size of a room.</summary>
-    public uint maxParticipantCount;
+    public uint MaxParticipantCount;
 
     /// <summary>When the next advertisement entry opens.</summary>
-    public DateTimeOffset adStartAvailableAt;
+    public DateTimeOffset NextFreeEntryAt;
 
     /// <summary>The player's own.</summary>
-    public readonly ObservableList<Participation> participations = [];
+    public readonly ObservableList<Participation> Participations = [];
 
     public void Dispose()
     {
-        participations.Dispose();
-        participations.Clear();
+        Participations.Dispose();
+        Participations.Clear();
     }
 }

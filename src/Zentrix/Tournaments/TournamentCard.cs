@@ -7,8 +7,8 @@ namespace Velkor.Zentrix.Tournaments;
 /// <summary>One way into a tournament: what it costs, what can be won, and whether it is open.</summary>
 sealed class TournamentCard : Component
 {
-    const string PLAYERS_TERM = "Tournament.Players";
-    const string PAID_ENTRY_TERM = "Tournament.PaidEntry";
+    const string PlayersTerm = "Tournament.Players";
+    const string PaidEntryTerm = "Tournament.PaidEntry";
     const string UnlockInfoKey = "Tournament.UnlockMessage";
     const float KeyWidth = 380;
     const float KeyHeight = 120;
@@ -26,7 +26,7 @@ sealed class TournamentCard : Component
     {
         (_entry, _medalBonus) = (entry, medalBonus);
         var tournament = entry.Tournament;
-        var prize = tournament.totalPrize;
+        var prize = tournament.TotalPrize;
         var (surface, text) = LookOf(entry.Theme);
         _timer = Line("", Styles.Button.In(text).Centered() with { TabularDigits = true });
         _wait = Key(Icon("clock", 44, text), _timer);
@@ -40,12 +40,12 @@ sealed class TournamentCard : Component
         info.Clicked += explain;
         info.Node.Active = explain is not null;
 
-        var locked = BuildLock(tournament.unlockLevel);
-        Row(Item(prize.tokens > 0 ? "tokens-pile" : "gems-pile", 148), Column(
-                Row(Column(Fit(Term(tournament.name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Room.Medium),
-                Row(Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Title with { TabularDigits = true }).Grow(), _play, locked).Gap(Room.Medium))
-                .Gap(Room.Small).Grow())
-            .Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).On(Surfaces.Card).Named("Tournament").Add(this);
+        var locked = BuildLock(tournament.UnlockLevel);
+        Row(Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
+                Row(Column(Fit(Term(tournament.Name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Spacing.Medium),
+                Row(Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Title with { TabularDigits = true }).Grow(), _play, locked).Gap(Spacing.Medium))
+                .Gap(Spacing.Small).Grow())
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).On(Surfaces.Card).Named("Tournament").Add(this);
         Node.Own(entry.IsLocked.Subscribe(isLocked => (locked.Active, _play.Node.Active) = (isLocked, !isLocked && play is not null)));
         if (entry.Timer is not null) Node.Own(App.Clock.Unscaled.Every(1, ShowTimer));
         ShowTimer();
@@ -56,17 +56,17 @@ sealed class TournamentCard : Component
     {
         var facts = Line("", Styles.Small);
         return FindPaidMedals() is { } medals
-            ? facts.Says(PAID_ENTRY_TERM, medals)
-            : facts.Says(() => $"{Sprites.Players} {Translate(PLAYERS_TERM, _entry.Tournament.maxParticipantCount)}");
+            ? facts.Says(PaidEntryTerm, medals)
+            : facts.Says(() => $"{Sprites.Players} {Translate(PlayersTerm, _entry.Tournament.MaxParticipantCount)}");
     }
 
     /// <summary>How many times the medals of a free entry.</summary>
     uint? FindPaidMedals()
     {
-        var cost = _entry.Tournament.entryCost;
-        if (_entry.IsFree || !cost.adAllowed) return null;
-        return cost.options?.Where(option => (option.tokens, option.tickets) == (_entry.Tokens, _entry.Gems))
-            .Select(option => _medalBonus?.Multiply(option.medalsMultiplayer) ?? (uint?)option.medalsMultiplayer).FirstOrDefault();
+        var cost = _entry.Tournament.EntryCost;
+        if (_entry.IsFree || !cost.AdAllowed) return null;
+        return cost.Options?.Where(option => (option.Cash, option.Gems) == (_entry.Cash, _entry.Gems))
+            .Select(option => _medalBonus?.Multiply(option.MedalMultiplier) ?? (uint?)option.MedalMultiplier).FirstOrDefault();
     }
 
     void ShowTimer()
@@ -78,7 +78,7 @@ sealed class TournamentCard : Component
     }
 
     static Node Key(Image icon, Label label) =>
-        Row(icon, label).Gap(Room.Small).Along(Align.Center).Fill(new(Room.Medium, 0, Room.Medium, 12));
+        Row(icon, label).Gap(Spacing.Small).Along(Align.Center).Fill(new(Spacing.Medium, 0, Spacing.Medium, 12));
 
     /// <summary>Stands in the place of the way in; what can be won stays in sight.</summary>
     static Node BuildLock(uint level)

@@ -11,7 +11,7 @@ public sealed class TournamentEntry : IDisposable
     /// <summary>The entry is free: it takes a no-ads item or advertisements.</summary>
     public bool IsFree;
 
-    public double Tokens;
+    public double Cash;
     public uint Gems;
     public EntryTheme Theme;
 
@@ -35,10 +35,10 @@ public sealed class TournamentEntry : IDisposable
     public bool IsOpen => !IsLocked.Value && TimeLeft == TimeSpan.Zero;
 
     /// <summary>"$1.50", gems, or both. A free entry has no fee to write.</summary>
-    public string Fee => (Tokens, Gems) switch
+    public string Fee => (Cash, Gems) switch
     {
-        (> 0, > 0) => $"{Amounts.Money(Tokens)} + {Amounts.Gems(Gems)}",
-        (> 0, _) => Amounts.Money(Tokens),
+        (> 0, > 0) => $"{Amounts.Money(Cash)} + {Amounts.Gems(Gems)}",
+        (> 0, _) => Amounts.Money(Cash),
         _ => Amounts.Gems(Gems),
     };
 

@@ -1,12 +1,16 @@
+using Newtonsoft.Json;
 using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Tournaments;
 
 public sealed record TournamentEntryCostResponseData : ItemResponseData
 {
-    public bool ad_allowed { get; init; }
-    public uint ad_count { get; init; }
-    public TournamentEntryCostOptionsResponseData[]? options { get; init; }
+    public bool AdAllowed { get; init; }
+    public uint AdCount { get; init; }
+    public TournamentEntryCostOptionsResponseData[]? Options { get; init; }
 }
 
-public sealed record TournamentEntryCostOptionsResponseData(double token, uint ticket, uint medal_multiplier);
+public sealed record TournamentEntryCostOptionsResponseData(
+    [property: JsonProperty("token")] double Cash,
+    [property: JsonProperty("ticket")] uint Gems,
+    uint MedalMultiplier);

@@ -4,7 +4,6 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -15,7 +14,7 @@ namespace Velkor.Zentrix.Tournaments;
 sealed class TournamentGame : BaseDisposable
 {
     const double ServerResultCalculateDelaySeconds = 3;
-    const string OPEN_GAME_SAVE = "OPEN_GAME_SAVE";
+    const string OpenGameSave = "OPEN_GAME_SAVE";
 
     readonly Session _session;
     readonly LocationGate _location;
@@ -31,8 +30,8 @@ sealed class TournamentGame : BaseDisposable
         Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, TournamentStore store, PlayerTournaments tournaments)
     {
         (_session, _location, _profile, _progress, _store, _tournaments) = (session, location, profile, progress, store, tournaments);
-        AddUnsafe(store.Updated.Subscribe(SettleLater));
-        AddUnsafe(store.Updated.Subscribe(ReportLater));
+        Own(store.Updated.Subscribe(SettleLater));
+        Own(store.Updated.Subscribe(ReportLater));
     }
 
     public required GameAdvertisements Advertisements { get; init; }
@@ -47,8 +46,8 @@ sealed class TournamentGame : BaseDisposable
 
     OpenGame? Open
     {
-        get => _session.LocalStorage.Load<OpenGame?>(OPEN_GAME_SAVE, null);
-        set => _session.LocalStorage.Save(OPEN_GAME_SAVE, value);
+        get => _session.LocalStorage.Load<OpenGame?>(OpenGameSave, null);
+        set => _session.LocalStorage.Save(OpenGameSave, value);
     }
 
     /// <summary>One game at a time; it ends when the player is back in the menu and the server has been told.</summary>
@@ -62,7 +61,7 @@ sealed class TournamentGame : BaseDisposable
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
         // The player can go on in the menu meanwhile.
         IsPlaying = false;
@@ -73,7 +72,7 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>Ends what an earlier run, or another device, has left open.</summary>
     public Task LoadAsync()
     {
-        if (_profile.Loaded.tournament_pass.tournament_id is { Length: > 0 } elsewhere) Open ??= new(elsewhere, IsSeen: true);
+        if (_profile.Loaded.OpenPass.TournamentId is { Length: > 0 } elsewhere) Open ??= new(elsewhere, IsSeen: true);
         return SettleAsync();
     }
 
@@ -96,8 +95,8 @@ sealed class TournamentGame : BaseDisposable
         var end = await StopAsync(open);
         Close();
         await Session.TryAsync(_profile.UpdateBalanceAsync);
-        var isKnown = end.tournament_id is not null;
-        if (isKnown && !end.given_back) _session.Open(new GameLostScreen());
+        var isKnown = end.TournamentId is not null;
+        if (isKnown && !end.GivenBack) _session.Open(new GameLostScreen());
         else if (open.IsRefused) _session.Open(new GameRefusedScreen());
         else if (isKnown && open.IsSeen) _session.Open(new GameGivenBackScreen());
     }
@@ -123,8 +122,8 @@ sealed class TournamentGame : BaseDisposable
         try
         {
             var answer = await SendScoreAsync(open, score);
-            if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
-            _unreportedRoom = answer.id;
+            if (answer.TrophyRoad is not null) _progress.Apply(answer.TrophyRoad);
+            _unreportedRoom = answer.Id;
         }
         catch (ApiResonseException error) when (IsRefusal(error))
         {
@@ -166,7 +165,7 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> CanPlayAsync(TournamentEntry entry)
     {
         if (!await CanBreakOffAsync()) return false;
-        if (entry.Tournament.totalPrize.tokens <= 0) return true;
+        if (entry.Tournament.TotalPrize.Cash <= 0) return true;
         using (_session.ShowWaiting()) return await Keep(_location.IsAllowedAsync("play_in_tournament"));
     }
 
@@ -184,11 +183,11 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>Pays, and gets the pass; empty when the player can't or doesn't want to.</summary>
     async Task<EntryType?> TryEnterAsync(TournamentEntry entry)
     {
-        var isFree = entry.IsFree || entry is { Gems: 0, Tokens: 0 };
-        if (!isFree) return CanPay(entry) && await TryStartAsync(entry) ? EntryType.PAID : null;
-        if (Player.Inventory.NoAds.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NO_ADS : null;
+        var isFree = entry.IsFree || entry is { Gems: 0, Cash: 0 };
+        if (!isFree) return CanPay(entry) && await TryStartAsync(entry) ? EntryType.Paid : null;
+        if (Player.Inventory.NoAds.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NoAds : null;
         if (!Advertisements.AreFreeEntriesOpen || !IsFirstGame(entry) && !await Keep(Advertisements.WatchBeforeGameAsync())) return null;
-        return await TryStartAsync(entry) ? EntryType.ADS : null;
+        return await TryStartAsync(entry) ? EntryType.Ads : null;
     }
 
     async Task<bool> TryEnterWithNoAdsAsync(TournamentEntry entry)
@@ -199,8 +198,8 @@ sealed class TournamentGame : BaseDisposable
         // The profile may have been read again meanwhile, and know it already.
         noAds.Value = held - 1;
         _session.Analytics.CurrencySpend(
-            entry.Source ?? "", 1, "no_ads", held, noAds.Value, tournament.id, tournament.EnglishName(), tournament.systemName,
-            tournament.game.type.ToString());
+            entry.Source ?? "", 1, "no_ads", held, noAds.Value, tournament.Id, tournament.EnglishName(), tournament.SystemName,
+            tournament.Game.Type.ToString());
         return true;
     }
 
@@ -208,8 +207,8 @@ sealed class TournamentGame : BaseDisposable
     bool CanPay(TournamentEntry entry)
     {
         var wallet = _session.Wallet;
-        if (wallet.Gems.Value >= entry.Gems && wallet.Tokens.Value >= entry.Tokens.RoundWithTolerance(5)) return true;
-        var freeEntry = _tournaments.Entries.FindFree(entry.Tournament.game.type);
+        if (wallet.Gems.Value >= entry.Gems && wallet.Cash.Value >= entry.Cash.RoundWithTolerance(5)) return true;
+        var freeEntry = _tournaments.Entries.FindFree(entry.Tournament.Game.Type);
         _tournaments.ShowNoMoney(new(freeEntry is not null && freeEntry.IsOpen, entry.Source, entry));
         return false;
     }
@@ -217,16 +216,16 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> TryStartAsync(TournamentEntry entry)
     {
         var tournament = entry.Tournament;
-        var open = Open = new(tournament.id);
+        var open = Open = new(tournament.Id);
         var wish = new Wish(open.Key);
         var answer = await _session.AskAsync(() => StartAsync(entry, wish));
         if (answer is null) return false;
 
-        PassId = answer.tournament_pass_id;
-        tournament.adStartAvailableAt = DateTimeOffset.FromUnixTimeSeconds(answer.ad_start_available_at);
-        entry.Timer?.AvailableTime.Value = tournament.adStartAvailableAt;
+        PassId = answer.TournamentPassId;
+        tournament.NextFreeEntryAt = DateTimeOffset.FromUnixTimeSeconds(answer.AdStartAvailableAt);
+        entry.Timer?.AvailableTime.Value = tournament.NextFreeEntryAt;
         // The game doesn't wait for it.
-        _ = _profile.TakeBalanceAsync(answer.balance, tournament.ToChange(entry.Source, _profile.Division), wish);
+        _ = _profile.TakeBalanceAsync(answer.Balance, tournament.ToChange(entry.Source, _profile.Division), wish);
         return true;
     }
 
@@ -237,11 +236,11 @@ sealed class TournamentGame : BaseDisposable
         {
             return await Keep(_session.Server.AskAsync<GameStartResponseData>("multipass-tournament/start", new
             {
-                tournament_id = entry.Tournament.id,
+                tournament_id = entry.Tournament.Id,
                 participation_id = (string?)null,
                 ad_payment = entry.IsFree,
                 start_price = 0d,
-                start_option = new { token = entry.Tokens, ticket = entry.Gems },
+                start_option = new { token = entry.Cash, ticket = entry.Gems },
             }, wish));
         }
         catch (ApiResonseException refusal) when (refusal.IsRefusal)
@@ -254,12 +253,12 @@ sealed class TournamentGame : BaseDisposable
     // The game
 
     /// <summary>The first game of a scene teaches the player, and costs no advertisements.</summary>
-    bool IsFirstGame(TournamentEntry entry) => !_session.HasLearned(entry.Tournament.game);
+    bool IsFirstGame(TournamentEntry entry) => !_session.HasLearned(entry.Tournament.Game);
 
     async Task PlayAsync(TournamentEntry entry, EntryType entryType)
     {
         Player.GamesCount.Value++;
-        var areAdsOwed = entryType == EntryType.ADS && !IsFirstGame(entry) && Advertisements.CountAfterGame > 0;
+        var areAdsOwed = entryType == EntryType.Ads && !IsFirstGame(entry) && Advertisements.CountAfterGame > 0;
         if (await TryPlayAsync(entry, entryType, areAdsOwed) is not { } result)
         {
             Player.GamesCount.Value--;
@@ -276,17 +275,17 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>Empty when the game couldn't be played.</summary>
     async Task<GameResultData?> TryPlayAsync(TournamentEntry entry, EntryType entryType, bool areAdsOwed)
     {
-        var (tournament, game) = (entry.Tournament, entry.Tournament.game);
-        var (name, poolSize, startOption) = (tournament.EnglishName(), _profile.Division.PoolSize(), entryType.ToString().ToLowerInvariant());
-        var request = new GameRequest(game.type)
+        var (tournament, game) = (entry.Tournament, entry.Tournament.Game);
+        var (name, poolSize, startOption) = (tournament.EnglishName(), _profile.Division.PoolSize(), entryType.Lower());
+        var request = new GameRequest(game.Type)
         {
             IsFirstGame = IsFirstGame(entry),
-            Settings = game.gameplay,
+            Settings = game.Gameplay,
             IsForAds = areAdsOwed && Advertisements.AreVisible,
             Learned = () => _session.Learn(game),
             Ended = End,
         };
-        _session.Analytics.GameStart(tournament.id, name, tournament.systemName, startOption, game.scene, poolSize);
+        _session.Analytics.GameStart(tournament.Id, name, tournament.SystemName, startOption, game.Scene, poolSize);
         Open = Open! with { IsSeen = true };
         try
         {
@@ -294,13 +293,13 @@ sealed class TournamentGame : BaseDisposable
             if (result.Stats is not null)
             {
                 _session.Analytics.GameStats(
-                    tournament.id, name, tournament.systemName, PassId!, game.name.ToLowerInvariant(), result.Score, poolSize, result.Stats);
+                    tournament.Id, name, tournament.SystemName, PassId!, game.Name.ToLowerInvariant(), result.Score, poolSize, result.Stats);
                 return result;
             }
         }
         catch (Exception error)
         {
-            Debug.LogError($"Cannot load game. Exception: {error}");
+            Log.Error($"Cannot load game. Exception: {error}");
         }
         Open = Open! with { IsSeen = false };
         return null;
@@ -308,7 +307,7 @@ sealed class TournamentGame : BaseDisposable
         void End(uint score)
         {
             Open = Open! with { Score = score };
-            _session.Analytics.GameEnd(tournament.id, name, tournament.systemName, startOption, PassId!, game.scene, score, poolSize);
+            _session.Analytics.GameEnd(tournament.Id, name, tournament.SystemName, startOption, PassId!, game.Scene, score, poolSize);
         }
     }
 
@@ -327,11 +326,11 @@ sealed class TournamentGame : BaseDisposable
         var answer = await CommitAsync(result.Score);
         if (answer is null) return;
         Close();
-        if (answer.trophy_road is not null) _progress.Apply(answer.trophy_road);
+        if (answer.TrophyRoad is not null) _progress.Apply(answer.TrophyRoad);
 
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
         await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
-        var participation = await _store.FetchParticipationAsync(answer.id);
+        var participation = await _store.FetchParticipationAsync(answer.Id);
         _session.Analytics.RoomStart(participation, answer.Division.PoolSize());
         _tournaments.ScorePlaced.Notify(entry);
         _tournaments.ShowResult(participation);
@@ -368,7 +367,7 @@ sealed class TournamentGame : BaseDisposable
     {
         if (_unreportedRoom is not { } id || !_store.Participations.TryGetValue(id, out var room)) return;
         _unreportedRoom = null;
-        _session.Analytics.RoomStart(room, room.matchmakingDivision.PoolSize());
+        _session.Analytics.RoomStart(room, room.MatchmakingDivision.PoolSize());
     }
 
     /// <summary>A player whom the server doesn't know now may keep the score for later.</summary>

@@ -25,11 +25,11 @@ public sealed class TournamentOffers(
     /// <summary>The player needn't wait for all tournaments to see the first.</summary>
     public void Start()
     {
-        AddUnsafe(store.Tournaments.ObserveAdd().Subscribe(added => TryOffer(added.Value)));
-        AddUnsafe(store.Tournaments.ObserveReplace().Subscribe(replaced => OnReplaced(replaced.NewValue)));
-        AddUnsafe(store.Tournaments.ObserveRemove().Subscribe(removed => Withdraw(removed.Key)));
-        AddUnsafe(playerLevel.SubscribeToChanges(_ => UpdateLocks()));
-        AddUnsafe(configuration.Global.Subscribe(_ => UpdateAsync()));
+        Own(store.Tournaments.ObserveAdd().Subscribe(added => TryOffer(added.Value)));
+        Own(store.Tournaments.ObserveReplace().Subscribe(replaced => OnReplaced(replaced.NewValue)));
+        Own(store.Tournaments.ObserveRemove().Subscribe(removed => Withdraw(removed.Key)));
+        Own(playerLevel.SubscribeToChanges(_ => UpdateLocks()));
+        Own(configuration.Global.Subscribe(_ => UpdateAsync()));
     }
 
     public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament)
@@ -46,11 +46,11 @@ public sealed class TournamentOffers(
         Offered.Clear();
     }
 
-    bool IsOffered(Tournament tournament) => tournament.enabled && OfferedIds.Contains(tournament.id);
+    bool IsOffered(Tournament tournament) => tournament.Enabled && OfferedIds.Contains(tournament.Id);
 
     async void UpdateAsync()
     {
-        foreach (var old in Offered.Values.Where(tournament => !IsOffered(tournament)).ToArray()) Withdraw(old.id);
+        foreach (var old in Offered.Values.Where(tournament => !IsOffered(tournament)).ToArray()) Withdraw(old.Id);
         foreach (var id in OfferedIds)
             if (store.Tournaments.TryGetValue(id, out var tournament)) TryOffer(tournament);
         foreach (var id in OfferedIds)
@@ -66,15 +66,15 @@ public sealed class TournamentOffers(
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
     }
 
     void TryOffer(Tournament tournament)
     {
-        if (!IsOffered(tournament) || Offered.ContainsKey(tournament.id)) return;
+        if (!IsOffered(tournament) || Offered.ContainsKey(tournament.Id)) return;
         AddEntries(tournament);
-        Offered.Add(tournament.id, tournament);
+        Offered.Add(tournament.Id, tournament);
         _changed.Notify();
     }
 
@@ -92,29 +92,29 @@ public sealed class TournamentOffers(
     /// </summary>
     void OnReplaced(Tournament tournament)
     {
-        if (!Offered.ContainsKey(tournament.id)) return;
-        if (_shown[tournament.id] == Describe(tournament))
+        if (!Offered.ContainsKey(tournament.Id)) return;
+        if (_shown[tournament.Id] == Describe(tournament))
         {
             foreach (var entry in Entries)
-                if (entry.Tournament == tournament) entry.Timer?.AvailableTime.Value = tournament.adStartAvailableAt;
+                if (entry.Tournament == tournament) entry.Timer?.AvailableTime.Value = tournament.NextFreeEntryAt;
             UpdateLocks();
             return;
         }
-        RemoveEntries(tournament.id);
+        RemoveEntries(tournament.Id);
         AddEntries(tournament);
-        Offered[tournament.id] = tournament;
+        Offered[tournament.Id] = tournament;
         _changed.Notify();
     }
 
     void AddEntries(Tournament tournament)
     {
-        _shown[tournament.id] = Describe(tournament);
+        _shown[tournament.Id] = Describe(tournament);
         foreach (var entry in CreateEntries(tournament)) Entries.Add(entry);
     }
 
     void RemoveEntries(string tournamentId)
     {
-        foreach (var entry in Entries.Where(entry => entry.Tournament.id == tournamentId).ToArray())
+        foreach (var entry in Entries.Where(entry => entry.Tournament.Id == tournamentId).ToArray())
         {
             Entries.Remove(entry);
             entry.Dispose();
@@ -126,39 +126,39 @@ public sealed class TournamentOffers(
         foreach (var entry in Entries) UpdateLock(entry);
     }
 
-    void UpdateLock(TournamentEntry entry) => entry.IsLocked.Value = playerLevel.Value < entry.Tournament.unlockLevel;
+    void UpdateLock(TournamentEntry entry) => entry.IsLocked.Value = playerLevel.Value < entry.Tournament.UnlockLevel;
 
     static string Describe(Tournament tournament) => JsonConverter.SerializeToJson(
-        new { tournament.name, tournament.entryCost, tournament.prizes, tournament.maxParticipantCount });
+        new { tournament.Name, tournament.EntryCost, tournament.Prizes, tournament.MaxParticipantCount });
 
     static IEnumerable<TournamentEntry> FindWays(Tournament tournament)
     {
-        var cost = tournament.entryCost;
-        if (cost.adAllowed) yield return CreateEntry(tournament, EntryTheme.Yellow, cost.tokens, cost.tickets, isFree: true);
-        if (cost.options is not { Length: > 0 } options)
+        var cost = tournament.EntryCost;
+        if (cost.AdAllowed) yield return CreateEntry(tournament, EntryTheme.Yellow, cost.Cash, cost.Gems, isFree: true);
+        if (cost.Options is not { Length: > 0 } options)
         {
             // Where advertisements are allowed, the tournament's own price is the price of a free entry too.
-            if (GetTheme(cost.tokens, cost.tickets) is not EntryTheme.None and var theme)
-                yield return CreateEntry(tournament, theme, cost.tokens, cost.tickets, isFree: cost.adAllowed);
+            if (GetTheme(cost.Cash, cost.Gems) is not EntryTheme.None and var theme)
+                yield return CreateEntry(tournament, theme, cost.Cash, cost.Gems, isFree: cost.AdAllowed);
             yield break;
         }
         foreach (var option in options)
-            if (GetTheme(option.tokens, option.tickets) is not EntryTheme.None and var theme)
-                yield return CreateEntry(tournament, theme, option.tokens, option.tickets, isFree: false);
+            if (GetTheme(option.Cash, option.Gems) is not EntryTheme.None and var theme)
+                yield return CreateEntry(tournament, theme, option.Cash, option.Gems, isFree: false);
     }
 
     static TournamentEntry CreateEntry(
-        Tournament tournament, EntryTheme theme, double tokens, uint tickets, bool isFree) => new()
+        Tournament tournament, EntryTheme theme, double cash, uint gems, bool isFree) => new()
     {
         Tournament = tournament,
         Theme = theme,
         IsFree = isFree,
-        Tokens = tokens,
-        Gems = tickets,
-        Timer = isFree ? new(tournament.adStartAvailableAt) : null,
+        Cash = cash,
+        Gems = gems,
+        Timer = isFree ? new(tournament.NextFreeEntryAt) : null,
     };
 
-    static EntryTheme GetTheme(double tokens, uint tickets) => (tokens > 0, tickets > 0) switch
+    static EntryTheme GetTheme(double cash, uint gems) => (cash > 0, gems > 0) switch
     {
         (true, true) => EntryTheme.GreenBlue,
         (true, false) => EntryTheme.Green,

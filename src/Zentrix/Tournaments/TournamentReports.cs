@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Tournaments;
@@ -7,7 +6,7 @@ namespace Velkor.Zentrix.Tournaments;
 /// <summary>What analytics is told about tournaments and their rooms.</summary>
 static class TournamentReports
 {
-    public static string EnglishName(this Tournament tournament) => ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.name);
+    public static string EnglishName(this Tournament tournament) => ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.Name);
 
     public static string PoolSize(this MatchmakingDivision? division) => division?.ToAnalyticsString() ?? "";
 
@@ -15,28 +14,28 @@ static class TournamentReports
     public static BalanceChange ToChange(this Tournament tournament, string? source, MatchmakingDivision? division) => new()
     {
         Source = source,
-        TournamentId = tournament.id,
+        TournamentId = tournament.Id,
         TournamentName = tournament.EnglishName(),
-        TournamentSystemName = tournament.systemName,
-        GameType = tournament.game.type.ToString(),
+        TournamentSystemName = tournament.SystemName,
+        GameType = tournament.Game.Type.ToString(),
         PoolSize = division.PoolSize(),
     };
 
     public static void RoomStart(this ZentrixAnalyticsService analytics, Participation room, string poolSize)
     {
-        var tournament = room.tournament;
+        var tournament = room.Tournament;
         analytics.RoomStart(
-            tournament.id, tournament.EnglishName(), tournament.systemName, tournament.game.type.ToString(), room.id, room.roomId,
-            room.roomCreateDateTime, room.state.Value > ParticipationState.InProgress, room.participantCount,
-            tournament.maxParticipantCount, poolSize);
+            tournament.Id, tournament.EnglishName(), tournament.SystemName, tournament.Game.Type.ToString(), room.Id, room.RoomId,
+            room.RoomOpenedAt, room.State.Value > ParticipationState.InProgress, room.ParticipantCount,
+            tournament.MaxParticipantCount, poolSize);
     }
 
     public static void RoomEnd(this ZentrixAnalyticsService analytics, Participation room)
     {
-        var (tournament, reward) = (room.tournament, room.ownPrize);
+        var (tournament, reward) = (room.Tournament, room.OwnPrize);
         analytics.RoomEnd(
-            tournament.id, tournament.EnglishName(), tournament.systemName, tournament.game.type.ToString(), room.id, room.roomId,
-            room.roomCreateDateTime, room.roomCloseDateTime, room.ownBestScore, room.ownBestPlace, reward.tokens, reward.medals,
-            room.matchmakingDivision.ToAnalyticsString());
+            tournament.Id, tournament.EnglishName(), tournament.SystemName, tournament.Game.Type.ToString(), room.Id, room.RoomId,
+            room.RoomOpenedAt, room.RoomClosesAt, room.OwnBestScore, room.OwnBestPlace, reward.Cash, reward.Medals,
+            room.MatchmakingDivision.ToAnalyticsString());
     }
 }

@@ -5,23 +5,23 @@ namespace Velkor.Zentrix.Tournaments;
 public sealed record TournamentResponseData
 {
     [JsonRequired]
-    public required string id { get; init; }
+    public required string Id { get; init; }
 
-    public string? name { get; init; }
-    public string? system_name { get; init; }
-
-    [JsonRequired]
-    public required string game_id { get; init; }
-
-    public bool enabled { get; init; }
-    public uint order_index { get; init; }
-    public uint unlock_level { get; init; }
+    public string? Name { get; init; }
+    public string? SystemName { get; init; }
 
     [JsonRequired]
-    public required TournamentEntryCostResponseData start_price { get; init; }
+    public required string GameId { get; init; }
 
-    public RewardResponseData[]? rewards { get; init; }
-    public uint room_size { get; init; }
-    public uint max_participant_passes { get; init; }
-    public long ad_start_available_at { get; init; }
+    public bool Enabled { get; init; }
+    public uint OrderIndex { get; init; }
+    public uint UnlockLevel { get; init; }
+
+    [JsonRequired]
+    public required TournamentEntryCostResponseData StartPrice { get; init; }
+
+    public RewardResponseData[]? Rewards { get; init; }
+    public uint RoomSize { get; init; }
+    public uint MaxParticipantPasses { get; init; }
+    public long AdStartAvailableAt { get; init; }
 }

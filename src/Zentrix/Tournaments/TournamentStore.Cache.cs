@@ -17,32 +17,32 @@ public sealed partial class TournamentStore
     {
         TournamentsCache.Write(Tournaments.Values.Select(ToStorage));
         var (finished, open) = (Participations.Values.Where(IsFinished), Participations.Values.Where(game => !IsFinished(game)));
-        ParticipationsCache.Write(open.Concat(finished.OrderByDescending(game => game.createDateTime).Take(FinishedGamesKept)).Select(ToStorage));
+        ParticipationsCache.Write(open.Concat(finished.OrderByDescending(game => game.CreatedAt).Take(FinishedGamesKept)).Select(ToStorage));
 
-        static bool IsFinished(Participation game) => game.state.Value == ParticipationState.Claimed;
+        static bool IsFinished(Participation game) => game.State.Value == ParticipationState.Claimed;
     }
 
     Task ReadTournamentsAsync() =>
-        TournamentsCache.ReadAsync(stored => Tournaments[stored.id] = new()
+        TournamentsCache.ReadAsync(stored => Tournaments[stored.Id] = new()
         {
-            id = stored.id,
-            name = stored.name,
-            systemName = stored.systemName,
-            game = GetGame(stored.gameId, stored.id),
-            enabled = stored.enabled,
-            orderIndex = stored.priority,
-            entryCost = stored.entryCost,
-            maxPassCount = stored.maxPassCount,
-            totalPrize = stored.totalReward,
-            prizes = stored.placementsRewards,
-            maxParticipantCount = stored.maxParticipantCount,
+            Id = stored.Id,
+            Name = stored.Name,
+            SystemName = stored.SystemName,
+            Game = GetGame(stored.GameId, stored.Id),
+            Enabled = stored.Enabled,
+            OrderIndex = stored.OrderIndex,
+            EntryCost = stored.EntryCost,
+            MaxPassCount = stored.MaxPassCount,
+            TotalPrize = stored.TotalPrize,
+            Prizes = stored.Prizes,
+            MaxParticipantCount = stored.MaxParticipantCount,
         });
 
     async Task ReadParticipationsAsync()
     {
         await ParticipationsCache.ReadAsync(stored =>
         {
-            if (Tournaments.TryGetValue(stored.tournamentId, out var tournament)) AddParticipation(stored, tournament);
+            if (Tournaments.TryGetValue(stored.TournamentId, out var tournament)) AddParticipation(stored, tournament);
         });
         UpdateParticipationNumbers();
     }
@@ -51,71 +51,71 @@ public sealed partial class TournamentStore
     {
         var participation = new Participation
         {
-            id = stored.id,
-            number = stored.number,
-            tournament = tournament,
-            roomId = stored.roomId,
-            entryOptionIndex = stored.entryOptionIndex,
-            passCount = stored.passCount,
-            ownBestScore = stored.ownBestScore,
-            ownBestPlace = stored.ownBestPlace,
-            ownPrize = stored.ownTotalReward,
-            createDateTime = new(stored.createDateTime, DateTimeKind.Utc),
-            roomCreateDateTime = new(stored.roomCreateDateTime, DateTimeKind.Utc),
-            roomCloseDateTime = new(stored.roomCloseDateTime, DateTimeKind.Utc),
-            participantCount = stored.participantCount,
-            standings = stored.leaderboardPlaces,
-            matchmakingDivision = stored.matchmakingDivision,
+            Id = stored.Id,
+            Number = stored.Number,
+            Tournament = tournament,
+            RoomId = stored.RoomId,
+            EntryOptionIndex = stored.EntryOptionIndex,
+            PassCount = stored.PassCount,
+            OwnBestScore = stored.OwnBestScore,
+            OwnBestPlace = stored.OwnBestPlace,
+            OwnPrize = stored.OwnPrize,
+            CreatedAt = new(stored.CreatedAt, DateTimeKind.Utc),
+            RoomOpenedAt = new(stored.RoomOpenedAt, DateTimeKind.Utc),
+            RoomClosesAt = new(stored.RoomClosesAt, DateTimeKind.Utc),
+            ParticipantCount = stored.ParticipantCount,
+            Standings = stored.Standings,
+            MatchmakingDivision = stored.MatchmakingDivision,
         };
-        participation.state.Value = stored.state;
-        tournament.participations.Add(participation);
-        Participations[stored.id] = participation;
+        participation.State.Value = stored.State;
+        tournament.Participations.Add(participation);
+        Participations[stored.Id] = participation;
     }
 
     void UpdateParticipationNumbers()
     {
-        var byGame = Participations.Values.OrderBy(participation => participation.createDateTime)
-            .GroupBy(participation => participation.tournament.game.scene);
+        var byGame = Participations.Values.OrderBy(participation => participation.CreatedAt)
+            .GroupBy(participation => participation.Tournament.Game.Scene);
         foreach (var sameGame in byGame)
         {
             // The first ones may have left the file.
-            var first = Math.Max(1, sameGame.Min(participation => participation.number));
-            foreach (var (index, participation) in sameGame.Index()) participation.number = first + (uint)index;
+            var first = Math.Max(1, sameGame.Min(participation => participation.Number));
+            foreach (var (index, participation) in sameGame.Index()) participation.Number = first + (uint)index;
         }
     }
 
     static StoredTournament ToStorage(Tournament tournament) => new()
     {
-        id = tournament.id,
-        name = tournament.name,
-        systemName = tournament.systemName,
-        gameId = tournament.game.id,
-        enabled = tournament.enabled,
-        priority = tournament.orderIndex,
-        entryCost = tournament.entryCost,
-        maxPassCount = tournament.maxPassCount,
-        totalReward = tournament.totalPrize,
-        placementsRewards = tournament.prizes,
-        maxParticipantCount = tournament.maxParticipantCount,
+        Id = tournament.Id,
+        Name = tournament.Name,
+        SystemName = tournament.SystemName,
+        GameId = tournament.Game.Id,
+        Enabled = tournament.Enabled,
+        OrderIndex = tournament.OrderIndex,
+        EntryCost = tournament.EntryCost,
+        MaxPassCount = tournament.MaxPassCount,
+        TotalPrize = tournament.TotalPrize,
+        Prizes = tournament.Prizes,
+        MaxParticipantCount = tournament.MaxParticipantCount,
     };
 
     static StoredParticipation ToStorage(Participation participation) => new()
     {
-        id = participation.id,
-        tournamentId = participation.tournament.id,
-        roomId = participation.roomId,
-        entryOptionIndex = participation.entryOptionIndex,
-        passCount = participation.passCount,
-        ownBestScore = participation.ownBestScore,
-        ownBestPlace = participation.ownBestPlace,
-        ownTotalReward = participation.ownPrize,
-        createDateTime = participation.createDateTime.Ticks,
-        roomCreateDateTime = participation.roomCreateDateTime.Ticks,
-        roomCloseDateTime = participation.roomCloseDateTime.Ticks,
-        participantCount = participation.participantCount,
-        state = participation.state.Value,
-        leaderboardPlaces = participation.standings,
-        matchmakingDivision = participation.matchmakingDivision,
-        number = participation.number,
+        Id = participation.Id,
+        TournamentId = participation.Tournament.Id,
+        RoomId = participation.RoomId,
+        EntryOptionIndex = participation.EntryOptionIndex,
+        PassCount = participation.PassCount,
+        OwnBestScore = participation.OwnBestScore,
+        OwnBestPlace = participation.OwnBestPlace,
+        OwnPrize = participation.OwnPrize,
+        CreatedAt = participation.CreatedAt.Ticks,
+        RoomOpenedAt = participation.RoomOpenedAt.Ticks,
+        RoomClosesAt = participation.RoomClosesAt.Ticks,
+        ParticipantCount = participation.ParticipantCount,
+        State = participation.State.Value,
+        Standings = participation.Standings,
+        MatchmakingDivision = participation.MatchmakingDivision,
+        Number = participation.Number,
     };
 }

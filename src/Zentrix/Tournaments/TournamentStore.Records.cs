@@ -8,152 +8,152 @@ public sealed partial class TournamentStore
 {
     void CreateOrUpdateGame(GameResponseData answer)
     {
-        var index = Games.ToList().FindIndex(game => game.id == answer.id);
-        var game = index < 0 ? new() { id = answer.id } : Games[index];
-        var type = answer.game_type ?? "";
-        game.name = answer.name ?? "";
-        game.type = GameType.Find(type);
-        game.scene = type;
-        game.gameplay = answer.gameplay;
+        var index = Games.ToList().FindIndex(game => game.Id == answer.Id);
+        var game = index < 0 ? new() { Id = answer.Id } : Games[index];
+        var type = answer.GameType ?? "";
+        game.Name = answer.Name ?? "";
+        game.Type = GameType.Find(type);
+        game.Scene = type;
+        game.Gameplay = answer.Gameplay;
         if (index < 0) Games.Add(game);
         else Games[index] = game;
     }
 
-    GameData GetGame(string id, string tournamentId) => Games.FirstOrDefault(game => game.id == id)
+    GameData GetGame(string id, string tournamentId) => Games.FirstOrDefault(game => game.Id == id)
         ?? throw new InvalidDataException($"Tournament {tournamentId} is played in \"{id}\", which is not among the games");
 
     // Tournaments
 
     Tournament CreateOrUpdateTournament(TournamentResponseData answer)
     {
-        var game = GetGame(answer.game_id, answer.id);
-        var nextFreeEntry = DateTimeOffset.FromUnixTimeSeconds(answer.ad_start_available_at);
-        var tournament = Tournaments.GetValueOrDefault(answer.id) ?? new() { id = answer.id, game = game };
-        tournament.game = game;
-        tournament.name = answer.name ?? "";
-        tournament.systemName = answer.system_name ?? "";
-        tournament.enabled = answer.enabled;
-        tournament.orderIndex = answer.order_index;
-        tournament.unlockLevel = answer.unlock_level;
-        tournament.adStartAvailableAt = nextFreeEntry;
-        tournament.entryCost = Read(answer.start_price);
-        tournament.maxPassCount = answer.max_participant_passes;
-        tournament.maxParticipantCount = answer.room_size;
-        tournament.prizes = Read(answer.rewards ?? []);
-        tournament.totalPrize = tournament.prizes.GetTotal();
-        Tournaments[answer.id] = tournament;
+        var game = GetGame(answer.GameId, answer.Id);
+        var nextFreeEntry = DateTimeOffset.FromUnixTimeSeconds(answer.AdStartAvailableAt);
+        var tournament = Tournaments.GetValueOrDefault(answer.Id) ?? new() { Id = answer.Id, Game = game };
+        tournament.Game = game;
+        tournament.Name = answer.Name ?? "";
+        tournament.SystemName = answer.SystemName ?? "";
+        tournament.Enabled = answer.Enabled;
+        tournament.OrderIndex = answer.OrderIndex;
+        tournament.UnlockLevel = answer.UnlockLevel;
+        tournament.NextFreeEntryAt = nextFreeEntry;
+        tournament.EntryCost = Read(answer.StartPrice);
+        tournament.MaxPassCount = answer.MaxParticipantPasses;
+        tournament.MaxParticipantCount = answer.RoomSize;
+        tournament.Prizes = Read(answer.Rewards ?? []);
+        tournament.TotalPrize = tournament.Prizes.GetTotal();
+        Tournaments[answer.Id] = tournament;
         return tournament;
     }
 
     static EntryCost Read(TournamentEntryCostResponseData cost) => new(
-        cost.ticket, cost.token, cost.ad_allowed, cost.ad_count,
-        [.. (cost.options ?? []).Select(option => new EntryOption(option.token, option.ticket, option.medal_multiplier))]);
+        cost.Gems, cost.Cash, cost.AdAllowed, cost.AdCount,
+        [.. (cost.Options ?? []).Select(option => new EntryOption(option.Cash, option.Gems, option.MedalMultiplier))]);
 
     static PrizeTier[] Read(RewardResponseData[] prizes) => [.. prizes.Select((prize, index) =>
-        new PrizeTier(Read(prize), index == 0 ? 0 : prizes[index - 1].low_place + 1, prize.low_place))];
+        new PrizeTier(Read(prize), index == 0 ? 0 : prizes[index - 1].LowPlace + 1, prize.LowPlace))];
 
     static Prize Read(RewardResponseData prize) => new()
     {
-        experience = prize.experience,
-        experiencePercent = prize.experience_percent,
-        tickets = prize.ticket,
-        tokens = prize.token,
-        medals = prize.lb_medals_ad,
-        options = [.. (prize.options ?? []).Select(option =>
-            new PrizeOption(option.token, option.ticket, option.medal_multiplier, option.lb_medals, option.experience))],
+        Experience = prize.Experience,
+        ExperiencePercent = prize.ExperiencePercent,
+        Gems = prize.Gems,
+        Cash = prize.Cash,
+        Medals = prize.LbMedalsAd,
+        Options = [.. (prize.Options ?? []).Select(option =>
+            new PrizeOption(option.Cash, option.Gems, option.MedalMultiplier, option.LbMedals, option.Experience))],
     };
 
     // Participations
 
     async Task<Participation> CreateOrUpdateParticipationAsync(ParticipationResponseData answer)
     {
-        var tournament = Tournaments.GetValueOrDefault(answer.tournament_id) ?? await UpdateTournamentAsync(answer.tournament_id);
-        if (answer.room_results?.Length > tournament.maxParticipantCount)
-            throw new InvalidDataException($"Participation {answer.id} has more players than its room has places");
+        var tournament = Tournaments.GetValueOrDefault(answer.TournamentId) ?? await UpdateTournamentAsync(answer.TournamentId);
+        if (answer.RoomResults?.Length > tournament.MaxParticipantCount)
+            throw new InvalidDataException($"Participation {answer.Id} has more players than its room has places");
 
-        var participation = Participations.GetValueOrDefault(answer.id);
+        var participation = Participations.GetValueOrDefault(answer.Id);
         var isNew = participation is null;
         participation ??= new()
         {
-            id = answer.id,
-            number = GetNextNumber(tournament.game),
-            tournament = tournament,
-            createDateTime = FromUnixTime(answer.create_unix_time),
-            roomCreateDateTime = FromUnixTime(answer.room_create_unix_time),
-            roomId = answer.room_id ?? "",
-            entryOptionIndex = answer.entry_option_index,
+            Id = answer.Id,
+            Number = GetNextNumber(tournament.Game),
+            Tournament = tournament,
+            CreatedAt = FromUnixTime(answer.CreateUnixTime),
+            RoomOpenedAt = FromUnixTime(answer.RoomCreateUnixTime),
+            RoomId = answer.RoomId ?? "",
+            EntryOptionIndex = answer.EntryOptionIndex,
         };
-        participation.passCount = answer.pass_count;
-        participation.roomCloseDateTime = FromUnixTime(answer.room_close_unix_time);
-        participation.matchmakingDivision = answer.Division;
-        FillRoom(participation, answer.room_results ?? []);
-        participation.state.Value = ReadState(answer.reward);
+        participation.PassCount = answer.PassCount;
+        participation.RoomClosesAt = FromUnixTime(answer.RoomCloseUnixTime);
+        participation.MatchmakingDivision = answer.Division;
+        FillRoom(participation, answer.RoomResults ?? []);
+        participation.State.Value = ReadState(answer.Reward);
 
-        Participations[answer.id] = participation;
-        if (isNew) tournament.participations.Add(participation);
+        Participations[answer.Id] = participation;
+        if (isNew) tournament.Participations.Add(participation);
         return participation;
     }
 
     void FillRoom(Participation participation, ParticipationResponseData.LeaderboardPlace[] results)
     {
-        var tournament = participation.tournament;
-        var places = new Standing[tournament.maxParticipantCount];
+        var tournament = participation.Tournament;
+        var places = new Standing[tournament.MaxParticipantCount];
         for (var place = 0; place < places.Length; place++)
-            places[place] = new(default, tournament.prizes.GetPrize(place) with { experiencePercent = 0 });
+            places[place] = new(default, tournament.Prizes.GetPrize(place) with { ExperiencePercent = 0 });
 
         // Among equals the order is the server's.
-        foreach (var (index, result) in results.OrderByDescending(result => result.score).Index())
+        foreach (var (index, result) in results.OrderByDescending(result => result.Score).Index())
         {
-            var reward = places[index].reward;
+            var reward = places[index].Prize;
             var user = new RankedPlayer
             {
-                id = result.id,
-                name = result.name,
-                avatarImage = result.avatar_image,
-                place = (uint)index + 1,
-                score = result.score,
-                isOwn = result.id == session.PlayerId,
-                isAdPayed = result.ad_payment,
-                medalsMultiplayer = result.medal_multiplier,
-                medalMultiplierModifier = result.medal_multiplier_modifier,
+                Id = result.Id,
+                Name = result.Name,
+                AvatarImage = result.AvatarImage,
+                Place = (uint)index + 1,
+                Score = result.Score,
+                IsOwn = result.Id == session.PlayerId,
+                IsAdPayed = result.AdPayment,
+                MedalMultiplier = result.MedalMultiplier,
+                MedalMultiplierModifier = result.MedalMultiplierModifier,
             };
-            places[index] = new(user, reward with { medalsTotal = MultiplyMedals(reward, result.medal_multiplier) });
+            places[index] = new(user, reward with { MedalsTotal = MultiplyMedals(reward, result.MedalMultiplier) });
         }
-        participation.participantCount = results.Length;
-        participation.standings = places;
-        FillOwnResult(participation, [.. places.Where(place => place.user.isOwn)]);
+        participation.ParticipantCount = results.Length;
+        participation.Standings = places;
+        FillOwnResult(participation, [.. places.Where(place => place.Player.IsOwn)]);
     }
 
     static void FillOwnResult(Participation participation, Standing[] own)
     {
         var best = own.FirstOrDefault();
-        participation.ownBestScore = best.user.score;
-        participation.ownBestPlace = best.user.place;
-        participation.ownPrize = own.Aggregate(default(Prize), (total, place) => Add(total, place.reward));
+        participation.OwnBestScore = best.Player.Score;
+        participation.OwnBestPlace = best.Player.Place;
+        participation.OwnPrize = own.Aggregate(default(Prize), (total, place) => Add(total, place.Prize));
     }
 
     static Prize Add(Prize total, Prize prize) => new()
     {
-        experience = total.experience + prize.experience,
-        tickets = total.tickets + prize.tickets,
-        tokens = total.tokens + prize.tokens,
-        medals = total.medals + prize.medalsTotal,
+        Experience = total.Experience + prize.Experience,
+        Gems = total.Gems + prize.Gems,
+        Cash = total.Cash + prize.Cash,
+        Medals = total.Medals + prize.MedalsTotal,
     };
 
     /// <summary>Only where the tournament has prizes by entry option does the entry count.</summary>
     static uint MultiplyMedals(Prize reward, uint multiplier) =>
-        reward.options is { Length: > 0 } && multiplier > 0 ? reward.medals * multiplier : reward.medals;
+        reward.Options is { Length: > 0 } && multiplier > 0 ? reward.Medals * multiplier : reward.Medals;
 
     static ParticipationState ReadState(
         ParticipationResponseData.RewardState reward) => reward switch
     {
-        { is_rewarded: false } => ParticipationState.InProgress,
-        { is_claimed: false } => ParticipationState.Results,
+        { IsRewarded: false } => ParticipationState.InProgress,
+        { IsClaimed: false } => ParticipationState.Results,
         _ => ParticipationState.Claimed,
     };
 
     uint GetNextNumber(GameData game) => 1 + Participations.Values
-        .Where(other => other.tournament.game.scene == game.scene).Select(other => other.number).DefaultIfEmpty().Max();
+        .Where(other => other.Tournament.Game.Scene == game.Scene).Select(other => other.Number).DefaultIfEmpty().Max();
 
     static DateTime FromUnixTime(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 }

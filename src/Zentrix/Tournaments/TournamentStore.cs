@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Net.Json;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -10,7 +9,7 @@ namespace Velkor.Zentrix.Tournaments;
 /// </summary>
 public sealed partial class TournamentStore(Session session) : BaseDisposable
 {
-    const double TIMER_DURATION_MINUTES = 2;
+    const double TimerDurationMinutes = 2;
 
     readonly ReactiveTrigger _updated = new();
     UpdateTimer? _updates;
@@ -34,8 +33,8 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         await UpdateActiveParticipationsAsync();
         await UpdateHistoryParticipationsAsync();
 
-        _updates = AddUnsafe(new UpdateTimer(TIMER_DURATION_MINUTES * 60, session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
-        AddUnsafe(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
+        _updates = Own(new UpdateTimer(TimerDurationMinutes * 60, session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
+        Own(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
             if (isPaused) FlushCache();
         }));
@@ -80,8 +79,8 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     /// <summary>The player hears of a result soon after its room has closed.</summary>
     double GetSecondsUntilResults() => Participations.Values
-        .Where(room => room.state.Value == ParticipationState.InProgress)
-        .Select(room => (room.roomCloseDateTime - App.Clock.UtcNow.UtcDateTime).TotalSeconds + 1)
+        .Where(room => room.State.Value == ParticipationState.InProgress)
+        .Select(room => (room.RoomClosesAt - App.Clock.UtcNow.UtcDateTime).TotalSeconds + 1)
         .Where(seconds => seconds > 0).DefaultIfEmpty(double.PositiveInfinity).Min();
 
     async Task UpdateAllAsync()
@@ -104,7 +103,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         var answers = await Keep(session.Server.AskAsync<List<TournamentResponseData>>(
             "multipass-tournament/slice", new { tournament_ids = asked }));
         foreach (var answer in answers) AnswerReader.TryRead(() => CreateOrUpdateTournament(answer));
-        foreach (var id in asked.Except(answers.Select(answer => answer.id))) RemoveTournament(id);
+        foreach (var id in asked.Except(answers.Select(answer => answer.Id))) RemoveTournament(id);
     }
 
     async Task<Tournament> UpdateTournamentAsync(string id) => CreateOrUpdateTournament(
@@ -114,9 +113,9 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
     {
         if (!Tournaments.TryGetValue(id, out var tournament)) return;
         Tournaments.Remove(id);
-        foreach (var participation in tournament.participations)
+        foreach (var participation in tournament.Participations)
         {
-            Participations.Remove(participation.id);
+            Participations.Remove(participation.Id);
             participation.Dispose();
         }
         tournament.Dispose();
@@ -133,7 +132,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
     }
 

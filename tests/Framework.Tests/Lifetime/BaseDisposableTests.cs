@@ -20,8 +20,8 @@ public sealed class BaseDisposableTests : IDisposable
     {
         using var game = new Headless();
         var node = _owner.AttachComponent(App.Scenes.Active.Root.AddChild());
-        foreach (var name in new[] { "A", "B", "C" }) _owner.AddUnsafe(new Owner(_calls, name));
-        _owner.AddUnsafe<IDisposable?>(null);
+        foreach (var name in new[] { "A", "B", "C" }) _owner.Own(new Owner(_calls, name));
+        _owner.Own<IDisposable?>(null);
         _owner.FailsToCleanUp = true;
 
         _owner.Dispose();
@@ -41,7 +41,7 @@ public sealed class BaseDisposableTests : IDisposable
         _owner.Dispose();
         _calls.Clear();
 
-        _owner.AddUnsafe(new Owner(_calls, "leftover"));
+        _owner.Own(new Owner(_calls, "leftover"));
         var node = _owner.AttachComponent(App.Scenes.Active.Root.AddChild());
         game.Frame();
         Assert.Equal(["Owner has already Disposed", "leftover", "Owner has already Disposed"], _calls);

@@ -35,7 +35,7 @@ public sealed class AuthenticationTests : IDisposable
 
         Restart();
         _game.Faults.Always("profile/create", Fault.Fail);
-        Assert.Equal((guest.userId, guest.token), (SignIn().userId, Identity!.token));
+        Assert.Equal((guest.UserId, guest.Token), (SignIn().UserId, Identity!.Token));
     }
 
     [Theory]
@@ -50,11 +50,11 @@ public sealed class AuthenticationTests : IDisposable
         Assert.Equal(Outcome.NoAnswer, SignIn(Email, Password));
         Assert.Equal((guest, 0), (Identity, _starts));
 
-        var files = new[] { $"cache_{guest.userId}", $"ids#{guest.userId}" }.Select(name => Path.Combine(App.Storage.DataFolder, name)).ToList();
+        var files = new[] { $"cache_{guest.UserId}", $"ids#{guest.UserId}" }.Select(name => Path.Combine(App.Storage.DataFolder, name)).ToList();
         foreach (var file in files) File.WriteAllText(file, "[]");
         if (!isPossible) _game.Faults.Next("profile/remove", Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""));
         Assert.Equal(Outcome.Success, SignIn(Email, Password));
-        Assert.Equal((account, 1), (SignIn().userId, _starts));
+        Assert.Equal((account, 1), (SignIn().UserId, _starts));
         Assert.Equal(isPossible, !IsKnown(guest));
         Assert.All(files, file => Assert.Equal(isPossible, !File.Exists(file)));
 
@@ -83,7 +83,7 @@ public sealed class AuthenticationTests : IDisposable
         Assert.Equal(2, _starts);
 
         var third = SignIn();
-        Assert.Equal(3, new[] { first.userId, second.userId, third.userId }.Distinct().Count());
+        Assert.Equal(3, new[] { first.UserId, second.UserId, third.UserId }.Distinct().Count());
     }
 
     [Fact]
@@ -92,9 +92,9 @@ public sealed class AuthenticationTests : IDisposable
         var guest = SignIn();
         Assert.False(_authentication.TryForgetStoredIdentity());
 
-        Assert.Equal(guest.userId, SignIn().userId);
+        Assert.Equal(guest.UserId, SignIn().UserId);
         Assert.True(_authentication.TryForgetStoredIdentity());
-        Assert.NotEqual(guest.userId, SignIn().userId);
+        Assert.NotEqual(guest.UserId, SignIn().UserId);
     }
 
     public void Dispose()
@@ -134,7 +134,7 @@ public sealed class AuthenticationTests : IDisposable
     {
         var server = ServerFor(_game.SignUp().Value!);
         _game.Await(server.AskAsync("profile/bind-email", new { email = Email }));
-        return _game.Await(server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = Password })).id;
+        return _game.Await(server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = Password })).Id;
     }
 
     ServerConnection ServerFor(AuthenticationData identity) => new(_game.Url, () => identity);
@@ -146,7 +146,7 @@ public sealed class AuthenticationTests : IDisposable
             _game.Await(PlayerProfile.FetchAsync(ServerFor(identity)));
             return true;
         }
-        catch (ApiResonseException refusal) when (refusal.Error.code == ErrorResponseCodes.InvalidTokenCode)
+        catch (ApiResonseException refusal) when (refusal.Error.Code == ErrorResponseCodes.InvalidTokenCode)
         {
             return false;
         }

@@ -36,14 +36,14 @@ public sealed class ProfileTests : IDisposable
         Assert.ThrowsAny<Exception>(Load);
         Load();
 
-        Assert.Equal(("Ann", true, TutorialStep.FAKE_GAMES), (Player.Name.Value, Player.IsBanned.Value, Player.TutorialStep.Value));
+        Assert.Equal(("Ann", true, TutorialStep.FakeGames), (Player.Name.Value, Player.IsBanned.Value, Player.TutorialStep.Value));
         Assert.Equal((7u, 1u, 2), (_page.Session.Wallet.Gems.Value, Player.SessionNum.Value, _page.Session.Storage.Load("LEVEL", 0)));
         var builtIn = _page.Session.Avatars.Free.ToArray();
         Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.OpenedAvatars);
 
         // The server learned which avatar a new player has.
         Assert.Equal(builtIn[0], Player.AvatarImage.Value);
-        Assert.Equal(builtIn[0], _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).avatar_image);
+        Assert.Equal(builtIn[0], _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).AvatarImage);
     }
 
     [Fact]
@@ -63,9 +63,9 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(Outcome.Success, Await(_profile.ConfirmEmailAsync("ann@example.com", _game.MailedCode, "Secret1!")));
         Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
 
-        var token = _page.Shell.Identity.Value!.token;
+        var token = _page.Shell.Identity.Value!.Token;
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));
-        Assert.NotEqual(token, _page.Shell.Identity.Value.token);
+        Assert.NotEqual(token, _page.Shell.Identity.Value.Token);
         // Nobody knows whether this one holds, so the next one counts from either.
         _game.Faults.Next("profile/change-password", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
         Assert.Equal(Outcome.NoAnswer, Await(_profile.ChangePasswordAsync("Better2!", "Lost3!")));
@@ -73,7 +73,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Best4!", "Better2!")));
 
         Assert.Equal(Outcome.Success, Await(_profile.ChangeNameAsync("Ann")));
-        Assert.Equal("Ann", _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).name);
+        Assert.Equal("Ann", _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).Name);
     }
 
     [Theory]
@@ -122,7 +122,7 @@ public sealed class ProfileTests : IDisposable
         _page.Shell.Identity.Value = _game.SignUp().Value;
         Await(change);
 
-        Assert.NotEqual("new", _page.Shell.Identity.Value!.token);
+        Assert.NotEqual("new", _page.Shell.Identity.Value!.Token);
     }
 
     public void Dispose()

@@ -32,7 +32,7 @@ public sealed class ActivitiesTests : IDisposable
     {
         AddRoom("old", ParticipationState.Claimed);
         var room = AddRoom("new", ParticipationState.InProgress);
-        Assert.Equal(["new"], _activities.Running.Select(running => running.id));
+        Assert.Equal(["new"], _activities.Running.Select(running => running.Id));
 
         Restart();
         using (_page.Shell.Enter(Place.Game))
@@ -49,7 +49,7 @@ public sealed class ActivitiesTests : IDisposable
         _page.Game.Run(1);
         _page.Game.SavePicture(TestSession.PathOf("result-news"));
         Assert.True(_page.Game.Sees("1st place. See how it went"));
-        Assert.Equal(["old", "new"], _activities.Finished.Select(activity => activity.id));
+        Assert.Equal(["old", "new"], _activities.Finished.Select(activity => activity.Id));
         Assert.Equal(["new"], News);
 
         Restart();
@@ -72,7 +72,7 @@ public sealed class ActivitiesTests : IDisposable
         foreach (var league in Enum.GetValues<ChallengeType>())
         {
             var board = Rooms.Challenge(league, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
-            _leaderboards.Participations.Add(board.id, board);
+            _leaderboards.Participations.Add(board.Id, board);
         }
         var shown = _activities.ShowNewsAsync();
         Press("Show the ranking");
@@ -103,16 +103,16 @@ public sealed class ActivitiesTests : IDisposable
         var room = AddRoom("room", ParticipationState.InProgress);
         var running = Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
         var without = Rooms.Challenge(ChallengeType.Cash, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
-        foreach (var board in new[] { running, without }) _leaderboards.Participations.Add(board.id, board);
+        foreach (var board in new[] { running, without }) _leaderboards.Participations.Add(board.Id, board);
         Assert.Equal([running], _leaderboards.Active.Recent);
 
         LookAtBoth();
         Assert.Single(_activities.Running);
         Assert.Single(_leaderboards.Active.Recent);
-        running.state.Value = LeaderboardPeriodState.Results;
-        _leaderboards.Participations[running.id] = running;
+        running.State.Value = LeaderboardPeriodState.Results;
+        _leaderboards.Participations[running.Id] = running;
         Change(room, ParticipationState.Results);
-        Assert.Equal([running.id, room.id], News);
+        Assert.Equal([running.Id, room.Id], News);
         LookAtBoth();
         Assert.Empty(_activities.Running);
         Assert.Empty(_leaderboards.Active.Recent);
@@ -120,7 +120,7 @@ public sealed class ActivitiesTests : IDisposable
 
         void LookAtBoth()
         {
-            _activities.MarkSeen(room.id);
+            _activities.MarkSeen(room.Id);
             _leaderboards.Show(running);
         }
     }
@@ -141,19 +141,19 @@ public sealed class ActivitiesTests : IDisposable
         string Read(string file) => File.ReadAllText(Path.Combine(App.Storage.DataFolder, $"{file}#{_page.Session.PlayerId}"));
     }
 
-    IEnumerable<string> News => _activities.News.Select(activity => activity.id);
+    IEnumerable<string> News => _activities.News.Select(activity => activity.Id);
 
     Participation AddRoom(string id, ParticipationState state)
     {
-        var room = new Participation { id = id, tournament = Rooms.Tournament(), ownBestPlace = 1 };
+        var room = new Participation { Id = id, Tournament = Rooms.Tournament(), OwnBestPlace = 1 };
         Change(room, state);
         return room;
     }
 
     void Change(Participation room, ParticipationState state)
     {
-        room.state.Value = state;
-        Boards.RoomsOf(_tournaments)[room.id] = room;
+        room.State.Value = state;
+        Boards.RoomsOf(_tournaments)[room.Id] = room;
     }
 
     void Restart()

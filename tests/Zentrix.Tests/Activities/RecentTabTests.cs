@@ -19,7 +19,7 @@ public sealed class RecentTabTests
             var room = tab.Add(Rooms.Room(Rooms.Tournament(), 10, 3));
             page.Game.Run(0.1);
             Assert.Equal(["Lucky Coin"], tab.Titles);
-            room.state.Value = ParticipationState.Results;
+            room.State.Value = ParticipationState.Results;
             tab.Add(room);
             page.Game.Run(0.1);
             Assert.Empty(tab.Titles);
@@ -53,7 +53,7 @@ public sealed class RecentTabTests
         void Add(string name, int hour)
         {
             var room = Rooms.Room(Rooms.Tournament(name), 3, 1);
-            room.roomCreateDateTime = new(2026, 3, 7, hour, 0, 0);
+            room.RoomOpenedAt = new(2026, 3, 7, hour, 0, 0);
             tab.Add(room);
         }
     }
@@ -85,7 +85,7 @@ public sealed class RecentTabTests
         {
             var room = Rooms.Room(
                 Rooms.Tournament(place == 2 ? "The Great International Tournament of Champions" : "Gem Rush"), 10, place, ParticipationState.Claimed);
-            room.id += place;
+            room.Id += place;
             tab.Add(room);
         }
         page.Save($"recent-{language}");
@@ -102,7 +102,7 @@ public sealed class RecentTabTests
         public Tab(TestSession page)
         {
             _page = page;
-            var tournaments = _tournaments = Boards.NewTournaments(page, room => Opened = room.tournament.name);
+            var tournaments = _tournaments = Boards.NewTournaments(page, room => Opened = room.Tournament.Name);
             _leaderboards = Boards.NewLeaderboards(page, tournaments);
             _activities = new(page.Session, tournaments, _leaderboards);
             _tab = new(page.Session, tournaments, _leaderboards, _activities);
@@ -121,7 +121,7 @@ public sealed class RecentTabTests
             .Select(row => row.Title);
 
         public Participation Add(Participation room) =>
-            Boards.RoomsOf(_tournaments)[room.id] = room;
+            Boards.RoomsOf(_tournaments)[room.Id] = room;
 
         public void Dispose()
         {

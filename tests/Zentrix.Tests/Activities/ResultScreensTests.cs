@@ -10,13 +10,13 @@ public sealed class ResultScreensTests
 {
     static ActivitiesResultScreen Example() => new(Enumerable.Range(1, 4).Select(place => new TournamentResult
     {
-        room = Rooms.Room(Rooms.Tournament(), 10, place, ParticipationState.Claimed),
+        Room = Rooms.Room(Rooms.Tournament(), 10, place, ParticipationState.Claimed),
     }));
 
     static ChallengeCompletedScreen ExampleOfChallenge()
     {
         var challenge = Rooms.Challenge(ChallengeType.Gems, 30, 4, TimeSpan.FromHours(-2));
-        challenge.ownPrize.Value = new() { tickets = 60 };
+        challenge.OwnPrize.Value = new() { Gems = 60 };
         return new(challenge);
     }
 

@@ -29,25 +29,25 @@ public sealed class AdvertisementServiceTests : IDisposable
     [Fact]
     public void One_is_shown_at_a_time_and_each_caller_hears_of_its_own()
     {
-        Show(REWARDED);
-        Assert.Equal(FAIL, Last.showStatus);
+        Show(Rewarded);
+        Assert.Equal(Fail, Last.ShowStatus);
 
         _page.Game.Run(2);
-        Show(REWARDED);
-        Show(INTERSTITIAL);
-        Assert.Equal(WATCH_IN_PROGRESS, Last.showStatus);
+        Show(Rewarded);
+        Show(Interstitial);
+        Assert.Equal(WatchInProgress, Last.ShowStatus);
 
         _page.Game.Run(9);
         Close();
-        Assert.Equal(new(SUCCESS, _opened), Last);
-        Assert.True(_opened.revenue > 0);
+        Assert.Equal(new(Success, _opened), Last);
+        Assert.True(_opened.Revenue > 0);
         Assert.Equal(3, _results.Count);
 
         _page.Game.Run(1);
         DeveloperConsole.Run("ads skip");
-        Show(REWARDED);
+        Show(Rewarded);
         _page.Game.Run(4);
-        Assert.Equal(SKIP, Last.showStatus);
+        Assert.Equal(Skip, Last.ShowStatus);
     }
 
     [Fact]
@@ -67,19 +67,19 @@ public sealed class AdvertisementServiceTests : IDisposable
         // Loading takes a moment too.
         var pauses = failures.Zip(failures.Skip(1), (earlier, later) => Math.Floor(later - earlier));
         Assert.Equal([2, 4, 8, 16, 32, 64, 64, 64], pauses);
-        Show(INTERSTITIAL);
-        Assert.Equal(NOT_READY, Last.showStatus);
+        Show(Interstitial);
+        Assert.Equal(NotReady, Last.ShowStatus);
     }
 
     [Fact]
     public void The_test_screen_goes_by_itself()
     {
         _page.Game.Device.IsDevelopmentEditor = true;
-        Show(INTERSTITIAL);
+        Show(Interstitial);
         _page.Game.Run(2.9);
         Assert.Empty(_results);
         _page.Game.Run(0.2);
-        Assert.Equal(new(SUCCESS), Last);
+        Assert.Equal(new(Success), Last);
     }
 
     [Theory, InEveryLanguage]
@@ -89,7 +89,7 @@ public sealed class AdvertisementServiceTests : IDisposable
         for (var i = 1; i <= 6; i++)
         {
             _page.Game.Run(2);
-            Show(i < 6 ? REWARDED : INTERSTITIAL);
+            Show(i < 6 ? Rewarded : Interstitial);
             _page.Save($"ad-{i}-{language}", after: i < 5 ? 4 : 8.5);
             Close();
         }

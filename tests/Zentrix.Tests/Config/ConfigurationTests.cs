@@ -30,13 +30,13 @@ public sealed class ConfigurationTests : IDisposable
     {
         Load();
 
-        var groups = _configuration.Global.Value!.abGroupsConfiguration;
-        Assert.Equal("main", _configuration.Global.Value.tierId);
-        Assert.Equal(["paypal", "pix"], _configuration.Global.Value.paymentMethods);
-        Assert.Equal(new(AdPlacementType.interstitial, 1, 3), groups.defaultAdsGroupConfig.beforeGame);
-        Assert.Equal((true, -1), (groups.defaultTournamentGroupConfig.IsAdsTournamentsVisible, groups.defaultTournamentGroupConfig.ActiveParticipationsLimit));
-        Assert.True(groups.defaultMiscGroupConfig is { rateUs.enabled: true, withdraw.minAmount: > 0 });
-        Assert.Empty(groups.tournamentsGroup!);
+        var groups = _configuration.Global.Value!.AbGroupsConfiguration;
+        Assert.Equal("main", _configuration.Global.Value.TierId);
+        Assert.Equal(["paypal", "pix"], _configuration.Global.Value.PaymentMethods);
+        Assert.Equal(new(AdPlacementType.Interstitial, 1, 3), groups.DefaultAdsGroupConfig.BeforeGame);
+        Assert.Equal((true, -1), (groups.DefaultTournamentGroupConfig.IsAdsTournamentsVisible, groups.DefaultTournamentGroupConfig.ActiveParticipationsLimit));
+        Assert.True(groups.DefaultMiscGroupConfig is { RateUs.Enabled: true, Withdraw.MinAmount: > 0 });
+        Assert.Empty(groups.TournamentsGroup!);
     }
 
     [Fact]
@@ -61,9 +61,9 @@ public sealed class ConfigurationTests : IDisposable
             "groups": {"tournament": {"A": {"id": "a"}}}
             """);
 
-        var groups = _configuration.Global.Value!.abGroupsConfiguration;
-        Assert.Equal((AdPlacementType.empty, AdPlacementType.banner), (_configuration.Ads.beforeGame.type, _configuration.Ads.afterGame.type));
-        Assert.Equal([0], groups.tournamentsGroup!["A"].MatchmakingDivisions!);
+        var groups = _configuration.Global.Value!.AbGroupsConfiguration;
+        Assert.Equal((AdPlacementType.Empty, AdPlacementType.Banner), (_configuration.Ads.BeforeGame.Type, _configuration.Ads.AfterGame.Type));
+        Assert.Equal([0], groups.TournamentsGroup!["A"].MatchmakingDivisions!);
         Assert.Null(_configuration.Tournaments.MatchmakingDivisions);
         Assert.Null(_configuration.Misc);
     }
@@ -81,8 +81,8 @@ public sealed class ConfigurationTests : IDisposable
             """);
 
         Assert.Equal(("Default", "everybody"), (_configuration.TournamentGroup, Assert.Single(_configuration.Tournaments.Ids!)));
-        Assert.Equal(("A", 1u), (_configuration.AdsGroup, _configuration.Ads.afterGame.count));
-        Assert.Equal(("Default", 5), (_configuration.MiscGroup, _configuration.Misc!.withdraw.minAmount));
+        Assert.Equal(("A", 1u), (_configuration.AdsGroup, _configuration.Ads.AfterGame.Count));
+        Assert.Equal(("Default", 5), (_configuration.MiscGroup, _configuration.Misc!.Withdraw.MinAmount));
         Assert.Equal("Rich", _configuration.DailyBonusGroup);
     }
 

@@ -15,9 +15,9 @@ static class Boards
     {
         var session = page.Session;
         var configuration = page.NewConfiguration();
-        var advertisements = new ZentrixAdvertisementService(session, session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
+        var advertisements = new ZentrixAdvertisementService(session, session.Own(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
         return new(
-            session, configuration, new(session), new(session, configuration), NewProgress(page), session.AddUnsafe(advertisements))
+            session, configuration, new(session), new(session, configuration), NewProgress(page), session.Own(advertisements))
         {
             ShowNoMoney = _ => { },
             ShowResult = showResult ?? (_ => { }),
@@ -28,7 +28,7 @@ static class Boards
         new(page.Session, new(page.Session, page.NewConfiguration()), tournaments);
 
     public static PlayerProgress NewProgress(TestSession page) =>
-        page.Session.AddUnsafe(new PlayerProgress(page.Session, new(page.Session, page.NewConfiguration())));
+        page.Session.Own(new PlayerProgress(page.Session, new(page.Session, page.NewConfiguration())));
 
     /// <summary>Opens a game without its screens, for free or for gems.</summary>
     public static void Enter(OnlineGame online, TestSession page, string tournament, uint gems = 0) =>
@@ -57,5 +57,5 @@ static class Boards
         (ObservableMap<string, Tournament>)tournaments.Offered;
 
     public static NotificationPermission NewPermission(TestSession page) =>
-        page.Session.AddUnsafe(new NotificationPermission(page.Shell, page.Session.AddUnsafe(new NotificationsService(new()))));
+        page.Session.Own(new NotificationPermission(page.Shell, page.Session.Own(new NotificationsService(new()))));
 }

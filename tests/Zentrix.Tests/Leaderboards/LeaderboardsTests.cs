@@ -13,7 +13,7 @@ public sealed class LeaderboardsTests : IDisposable
 {
     static readonly TournamentEntry Cup = new()
     {
-        Tournament = new() { id = "sunrise-cup", game = new() { type = GameType.Blocks } },
+        Tournament = new() { Id = "sunrise-cup", Game = new() { Type = GameType.Blocks } },
         IsFree = true,
     };
 
@@ -32,13 +32,13 @@ public sealed class LeaderboardsTests : IDisposable
         Play(score: 1000);
         Open();
         var today = Today;
-        Assert.True(today is { state.Value: InProgress, ownScore: 1000, ownPlace.Value: > 0 });
+        Assert.True(today is { State.Value: InProgress, OwnScore: 1000, OwnPlace.Value: > 0 });
         Assert.Same(today, _leaderboards.Active.GameScore.Value);
 
         Play(score: 999_990);
         _tournaments.ScorePlaced.Notify(Cup);
-        _online.Until(() => today is { ownScore: 999_990, ownPlace.Value: 1 });
-        Assert.Equal((300u, true), (today.ownPrize.Value.tickets, today.standings.Value![0].user.isOwn));
+        _online.Until(() => today is { OwnScore: 999_990, OwnPlace.Value: 1 });
+        Assert.Equal((300u, true), (today.OwnPrize.Value.Gems, today.Standings.Value![0].Player.IsOwn));
 
         // The first claim is paid, but its answer gets lost.
         var gems = GemsHeld;
@@ -49,12 +49,12 @@ public sealed class LeaderboardsTests : IDisposable
         _online.Until(() => GemsHeld == gems + 300);
         Boards.Enter(_online, _page, "gem-rush", gems: 50);
         _online.Faults.Clear();
-        _online.Until(() => GemsShown == gems + 250 && Participation(today.id).state.Value == Claimed);
+        _online.Until(() => GemsShown == gems + 250 && Participation(today.Id).State.Value == Claimed);
 
         Restart();
         _ = _leaderboards.ClaimAllAsync();
         _online.Pass(minutes: 4);
-        Assert.Equal(Claimed, Participation(today.id).state.Value);
+        Assert.Equal(Claimed, Participation(today.Id).State.Value);
         Assert.Equal(gems + 250, GemsHeld);
     }
 
@@ -79,16 +79,16 @@ public sealed class LeaderboardsTests : IDisposable
         Close();
         File.WriteAllText(Directory.GetFiles(App.Storage.DataFolder, "leaderboards_participations_cache_*").Single(), "[{");
         Open();
-        Assert.Empty(Participation("cup_100").standings.Value!);
+        Assert.Empty(Participation("cup_100").Standings.Value!);
 
         void Check()
         {
             var cup = Participation("cup_100");
-            Assert.Equal((Results, 3u, new(1970, 1, 1, 0, 3, 20)), (cup.state.Value, cup.tryCount, cup.finishTime));
-            Assert.Equal((4u, 996u, 1u), (cup.ownPlace.Value, cup.ownScore, cup.ownPrize.Value.tickets));
-            Assert.Equal(Enumerable.Range(1, 300).Select(place => (uint)place), cup.standings.Value!.Select(row => row.user.place));
-            Assert.Equal([10, 5, 5, 1, 1, 1, 1, 1, 1, 1, 0, 0], cup.standings.Value!.Take(12).Select(row => (int)row.reward.tickets));
-            Assert.Equal(new Prize { tickets = 27, tokens = 1.5 }, cup.leaderboard.totalPrize);
+            Assert.Equal((Results, 3u, new(1970, 1, 1, 0, 3, 20)), (cup.State.Value, cup.TryCount, cup.FinishTime));
+            Assert.Equal((4u, 996u, 1u), (cup.OwnPlace.Value, cup.OwnScore, cup.OwnPrize.Value.Gems));
+            Assert.Equal(Enumerable.Range(1, 300).Select(place => (uint)place), cup.Standings.Value!.Select(row => row.Player.Place));
+            Assert.Equal([10, 5, 5, 1, 1, 1, 1, 1, 1, 1, 0, 0], cup.Standings.Value!.Take(12).Select(row => (int)row.Prize.Gems));
+            Assert.Equal(new Prize { Gems = 27, Cash = 1.5 }, cup.Leaderboard.TotalPrize);
         }
     }
 
@@ -105,7 +105,7 @@ public sealed class LeaderboardsTests : IDisposable
         Open();
 
         var fine = Assert.Single(_leaderboards.Participations.Values);
-        Assert.Equal(("fine_-5", LeaderboardType.MEDALS), (fine.id, fine.leaderboard.type));
+        Assert.Equal(("fine_-5", LeaderboardType.Medals), (fine.Id, fine.Leaderboard.Type));
     }
 
     [Fact]
@@ -119,8 +119,8 @@ public sealed class LeaderboardsTests : IDisposable
         Open();
 
         var cup = Assert.Single(_leaderboards.Participations.Values);
-        Assert.Equal((3u, 5u), (cup.ownPlace.Value, cup.ownScore));
-        Assert.Equal(["fair", _page.Session.PlayerId], cup.standings.Value!.Select(row => row.user.id));
+        Assert.Equal((3u, 5u), (cup.OwnPlace.Value, cup.OwnScore));
+        Assert.Equal(["fair", _page.Session.PlayerId], cup.Standings.Value!.Select(row => row.Player.Id));
     }
 
     LeaderboardPeriod Today =>
@@ -128,7 +128,7 @@ public sealed class LeaderboardsTests : IDisposable
 
     uint GemsShown => _page.Session.Wallet.Gems.Value;
 
-    uint GemsHeld => _online.Await(PlayerProfile.FetchAsync(_page.Session.Server)).items.balance!.soft_balance;
+    uint GemsHeld => _online.Await(PlayerProfile.FetchAsync(_page.Session.Server)).Items.Balance!.SoftBalance;
 
     LeaderboardPeriod Participation(string id) => _leaderboards.Participations[id];
 
@@ -140,7 +140,7 @@ public sealed class LeaderboardsTests : IDisposable
     string Rows(int from, int to) => $"[{string.Join(", ", Enumerable.Range(from, to - from + 1).Select(place =>
         $$"""{"prof_id": "{{(place == 4 ? _page.Session.PlayerId : place)}}", "score": {{1000 - place}}}"""))}]";
 
-    void Play(uint score) => Boards.Play(_online, _page, Cup.Tournament.id, score);
+    void Play(uint score) => Boards.Play(_online, _page, Cup.Tournament.Id, score);
 
     void Open()
     {

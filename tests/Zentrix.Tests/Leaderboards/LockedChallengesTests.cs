@@ -17,7 +17,7 @@ public sealed class LockedChallengesTests
         var tournaments = Boards.NewTournaments(page);
         using var leaderboards = Boards.NewLeaderboards(page, tournaments);
         var tournament = Rooms.Tournament();
-        tournament.entryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
+        tournament.EntryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
         var rooms = Boards.RoomsOf(tournaments);
         rooms.Add("room", Rooms.Room(tournament, played: 1, ownPlace: 1));
         Assert.Equal(expected, IsLocked(place));

@@ -24,7 +24,7 @@ public sealed class LocationTests : IDisposable
     public LocationTests()
     {
         _page = new(_game);
-        _gate = _page.Session.AddUnsafe(new LocationGate(_page.Session));
+        _gate = _page.Session.Own(new LocationGate(_page.Session));
     }
 
     [Fact]

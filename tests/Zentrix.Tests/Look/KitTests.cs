@@ -14,17 +14,17 @@ public sealed class KitTests
     {
         using var page = new TestSession();
         page.Show(Column(
-            Row(IconButton("back"), Words("Good evening", Styles.Title).Grow(), IconButton("settings")).Gap(Room.Medium),
+            Row(IconButton("back"), Words("Good evening", Styles.Title).Grow(), IconButton("settings")).Gap(Spacing.Medium),
             Card(
                 Row(Item("trophy-gold", 140), Column(
-                    Line("Golden Hour", Styles.Heading), Words("Play once, the best score takes it all", Styles.Small)).Gap(Room.Tiny).Grow()).Gap(Room.Medium),
-                Row(Item("token", 56), Line("1,250.00", Styles.Number), Spacer(), Item("gem", 56), Line("840", Styles.Number)).Gap(Room.Small)
-                    .Pad((Room.Medium, Room.Small)).On(Surfaces.Well),
+                    Line("Golden Hour", Styles.Heading), Words("Play once, the best score takes it all", Styles.Small)).Gap(Spacing.Tiny).Grow()).Gap(Spacing.Medium),
+                Row(Item("cash", 56), Line("1,250.00", Styles.Number), Spacer(), Item("gem", 56), Line("840", Styles.Number)).Gap(Spacing.Small)
+                    .Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.Well),
                 MainButton("Universal.Continue", "play")),
-            Row(SideButton("Universal.TryAgain").Grow(), DangerButton("Universal.Close").Grow()).Gap(Room.Medium),
+            Row(SideButton("Universal.TryAgain").Grow(), DangerButton("Universal.Close").Grow()).Gap(Spacing.Medium),
             TextButton("Universal.Close"),
             Line("48,210", Styles.Display.In(Palette.GoldLight).Centered()))
-            .Gap(Room.Large).Pad((Room.Side, 120)).Fill());
+            .Gap(Spacing.Large).Pad((Spacing.Side, 120)).Fill());
         page.Save("kit");
     }
 
@@ -34,8 +34,8 @@ public sealed class KitTests
         using var page = new TestSession();
         var (name, mail, feedback) = (FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder", lines: 3));
         var (choice, progress, start) = (Choice("São Paulo", "Lisboa", "Санкт-Петербург"), Kit.Progress(), Kit.Progress(Surfaces.Teal));
-        var wheels = Row(Wheel([.. Enumerable.Range(1, 31).Select(day => $"{day}")]).Grow(), Wheel("Jan", "Feb", "Mar", "Apr").Grow(2)).Gap(Room.Small);
-        page.Show(Column(Card(name, mail, feedback, wheels, progress, start, choice)).Pad((Room.Side, 120)).Fill());
+        var wheels = Row(Wheel([.. Enumerable.Range(1, 31).Select(day => $"{day}")]).Grow(), Wheel("Jan", "Feb", "Mar", "Apr").Grow(2)).Gap(Spacing.Small);
+        page.Show(Column(Card(name, mail, feedback, wheels, progress, start, choice)).Pad((Spacing.Side, 120)).Fill());
         progress.UpdateProgress(0.6f);
         start.UpdateProgress(0.02f);
         page.Game.Run(0.1);

@@ -14,7 +14,7 @@ public sealed class TabsTests
         var tabs = new Tabs(("Menu.Gift", pages[0]), ("Menu.Wallet", pages[1]));
         var chosen = new List<int>();
         tabs.Chosen += () => chosen.Add(tabs.Current);
-        page.Show(tabs.Node.Fill((Room.Side, Room.Huge)));
+        page.Show(tabs.Node.Fill((Spacing.Side, Spacing.Huge)));
         page.Game.Run(0.1);
         Assert.Equal([true, false], pages.Select(node => node.Active));
 

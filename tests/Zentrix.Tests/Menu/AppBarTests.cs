@@ -15,7 +15,7 @@ public sealed class AppBarTests
         var progress = Boards.NewProgress(page);
         page.Show(new AppBar(page.Session, new(page.Session, progress), new(page.Session), () => { }));
         page.Save("app-bar-empty");
-        page.Session.Wallet.Update(new() { soft_balance = 1_284_530, withdrawable_hard_balance = 10_250.5, non_withdrawable_hard_balance = 2 });
+        page.Session.Wallet.Update(new() { SoftBalance = 1_284_530, WithdrawableHardBalance = 10_250.5, NonWithdrawableHardBalance = 2 });
         page.Game.Run(1);
 
         page.Tap("1.2M");
@@ -38,8 +38,8 @@ public sealed class AppBarTests
         page.Game.Frame();
         using (page.Session.ShowLoading())
         {
-            page.Session.Wallet.Update(new() { soft_balance = 35 });
-            progress.Apply(new(0, current_level: 7, claimed_level: 7, levels: null));
+            page.Session.Wallet.Update(new() { SoftBalance = 35 });
+            progress.Apply(new(0, CurrentLevel: 7, ClaimedLevel: 7, Levels: null));
             page.Game.Run(2);
             Assert.False(page.Game.Sees("35") || page.Game.Sees("7"));
         }

@@ -39,14 +39,14 @@ public sealed class ChallengesBarTests : IDisposable
     public void An_arrow_tells_where_the_place_has_moved_since_the_player_last_looked()
     {
         var challenge = _menu.Add(Rooms.Challenge(ChallengeType.Gems, 9, ownPlace: 7, Hour));
-        _page.Storage.Save($"LastPlace_{challenge.id}", 3u);
+        _page.Storage.Save($"LastPlace_{challenge.Id}", 3u);
         var bar = Open();
         Assert.Contains(Texts(bar), text => text.Contains(Sprites.Down));
 
         _menu.Leaderboards.Show(challenge);
         Assert.Contains("7th place", Texts(bar));
 
-        challenge.ownPlace.Value = 5;
+        challenge.OwnPlace.Value = 5;
         Assert.Contains(Texts(bar), text => text.Contains(Sprites.Up));
     }
 
@@ -55,13 +55,13 @@ public sealed class ChallengesBarTests : IDisposable
     {
         Translations.Language = language;
         string[] names = ["Score of the Day", "Medal Race", "Crown League", "Match of the Day", "Rainbow Race", "Ruby League"];
-        _page.Show(Column([.. names.Select(Card)]).Gap(Room.Medium).Pad((Room.Side, Room.Huge)).Fill());
+        _page.Show(Column([.. names.Select(Card)]).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Huge)).Fill());
         _page.Save($"challenges-{language}");
 
         Node Card(string name)
         {
             var challenge = Rooms.Challenge(name.Contains("League") ? ChallengeType.Cash : ChallengeType.Gems, 9, ownPlace: name.Length, 50 * Hour);
-            challenge.leaderboard.name = name;
+            challenge.Leaderboard.Name = name;
             return new ChallengeCard(_page.Session, Boards.NewTournaments(_page), _menu.Leaderboards, GameType.Blocks, challenge).Node.AlignSelf(Align.Start);
         }
     }

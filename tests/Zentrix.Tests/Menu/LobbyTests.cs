@@ -39,12 +39,12 @@ public sealed class LobbyTests
         using var page = new TestSession();
         var menu = Open(page);
         var room = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2);
-        menu.Seats.Add(room.id, room);
+        menu.Seats.Add(room.Id, room);
         page.Game.Run(1);
         Assert.False(page.Game.Sees("1"));
 
-        room.state.Value = ParticipationState.Results;
-        menu.Seats[room.id] = room;
+        room.State.Value = ParticipationState.Results;
+        menu.Seats[room.Id] = room;
         page.Game.Run(1);
         Assert.True(page.Game.Sees("1"));
         page.Tap("2nd place. See how it went");
@@ -63,7 +63,7 @@ public sealed class LobbyTests
     {
         using var page = new TestSession();
         var lobby = Open(page);
-        lobby.Offer("Duel", tokens: 1).Tournament.orderIndex = 9;
+        lobby.Offer("Duel", tokens: 1).Tournament.OrderIndex = 9;
         lobby.Offer("Lucky Coin");
         lobby.Offer("Gem Rush", gems: 50);
         page.Tap("Blocks");
@@ -122,7 +122,7 @@ public sealed class LobbyTests
     public void A_list_that_cant_be_built_leaves_the_games_to_choose_from()
     {
         using var page = new TestSession();
-        Open(page).Offer("Duel", tokens: 1).Tournament.name = null!;
+        Open(page).Offer("Duel", tokens: 1).Tournament.Name = null!;
 
         page.Tap("Blocks");
         page.Game.Frame();
@@ -148,13 +148,13 @@ public sealed class LobbyTests
         page.Tap(LocalizedText.Translate(GameType.Blocks.Title));
         page.Save($"lobby-no-tournaments-{language}");
         lobby.Menu.GoBack();
-        lobby.Offer("Sunrise Cup", gems: 20, prize: new() { tickets = 115 }).Tournament.entryCost =
-            new() { adAllowed = true, options = [new(tokens: 0, tickets: 20, medalsMultiplayer: 5)] };
-        lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 });
-        lobby.Offer("Lucky Coin", prize: new() { tokens = 0.85 }).Timer = new(App.Clock.UtcNow.AddSeconds(543));
-        var crown = lobby.Offer("Golden Crown", tokens: 3, prize: new() { tokens = 27.5 });
-        lobby.Offer("The Great International Tournament of Champions", tokens: 150.5, gems: 12_000, prize: new() { tokens = 125_000 });
-        lobby.Offer("Duel", tokens: 5, prize: new() { tokens = 9 }).IsLocked.Value = true;
+        lobby.Offer("Sunrise Cup", gems: 20, prize: new() { Gems = 115 }).Tournament.EntryCost =
+            new() { AdAllowed = true, Options = [new(Cash: 0, Gems: 20, MedalMultiplier: 5)] };
+        lobby.Offer("Lucky Coin", prize: new() { Cash = 0.85 });
+        lobby.Offer("Lucky Coin", prize: new() { Cash = 0.85 }).Timer = new(App.Clock.UtcNow.AddSeconds(543));
+        var crown = lobby.Offer("Golden Crown", tokens: 3, prize: new() { Cash = 27.5 });
+        lobby.Offer("The Great International Tournament of Champions", tokens: 150.5, gems: 12_000, prize: new() { Cash = 125_000 });
+        lobby.Offer("Duel", tokens: 5, prize: new() { Cash = 9 }).IsLocked.Value = true;
         lobby.Add(Rooms.Challenge(ChallengeType.Cash, players: 0, ownPlace: 0, left: TimeSpan.FromHours(60)));
         lobby.Add(Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 7, left: TimeSpan.FromHours(5)));
         lobby.AddGame(GameType.Match3);
@@ -178,7 +178,7 @@ public sealed class LobbyTests
 
     static MainMenu Example(TestSession page) => new MenuPage(page).Menu;
 
-    static UnlockChallengesScreen UnlockExample() => new(new() { Tournament = Rooms.Tournament(), Tokens = 0.5 });
+    static UnlockChallengesScreen UnlockExample() => new(new() { Tournament = Rooms.Tournament(), Cash = 0.5 });
 
     static MenuPage Open(TestSession page)
     {

@@ -27,31 +27,31 @@ sealed class MenuPage
     {
         _session = page.Session;
         _session.Storage.Save("PLAYED_GAMES_SAVE", new List<string> { "Blocks" });
-        _session.Wallet.Update(new() { soft_balance = 1_250, withdrawable_hard_balance = 7.5 });
+        _session.Wallet.Update(new() { SoftBalance = 1_250, WithdrawableHardBalance = 7.5 });
         page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
         _tournaments = Boards.NewTournaments(page, room => Result = room);
-        Leaderboards = _session.AddUnsafe(Boards.NewLeaderboards(page, _tournaments));
-        var activities = _session.AddUnsafe(new PlayerActivities(_session, _tournaments, Leaderboards));
+        Leaderboards = _session.Own(Boards.NewLeaderboards(page, _tournaments));
+        var activities = _session.Own(new PlayerActivities(_session, _tournaments, Leaderboards));
         Progress = Boards.NewProgress(page);
         var road = new LevelRoad(_session, Progress);
-        var events = _session.AddUnsafe(new GameEvents(_session, _tournaments));
+        var events = _session.Own(new GameEvents(_session, _tournaments));
         Running = (ObservableValue<IReadOnlyList<GameEvent>>)events.Running;
-        TrophyRoads = _session.AddUnsafe(new TrophyRoads(_session, Progress, events));
-        Modifiers = _session.AddUnsafe(new ActiveModifiers([]));
+        TrophyRoads = _session.Own(new TrophyRoads(_session, Progress, events));
+        Modifiers = _session.Own(new ActiveModifiers([]));
         Events = new(_session, new() { ActiveParticipationsLimit = -1 }, Modifiers.Modifiers, _tournaments, events)
         {
             FindIcon = running => Menu!.ShowEvent(running),
         };
-        _session.AddUnsafe(new HiddenScreens(_session, Boards.NewPermission(page), _tournaments, Leaderboards, activities, events)
+        _session.Own(new HiddenScreens(_session, Boards.NewPermission(page), _tournaments, Leaderboards, activities, events)
         {
             FindIcon = running => Menu!.ShowEvent(running),
         });
         var flights = new RewardFlights(_session);
-        var advertisements = new ZentrixAdvertisementService(_session, _session.AddUnsafe(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
-        Bonus = _session.AddUnsafe(new DailyBonus(_session, Progress, flights, "default"));
-        Gifts = _session.AddUnsafe(new PlayerGifts(_session, Progress, flights, _session.AddUnsafe(advertisements)));
+        var advertisements = new ZentrixAdvertisementService(_session, _session.Own(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
+        Bonus = _session.Own(new DailyBonus(_session, Progress, flights, "default"));
+        Gifts = _session.Own(new PlayerGifts(_session, Progress, flights, _session.Own(advertisements)));
         Menu = new(
-            _session, _session.AddUnsafe(new Links()), road, flights, _tournaments, Leaderboards, activities, new(Leaderboards, events, Events, TrophyRoads, road),
+            _session, _session.Own(new Links()), road, flights, _tournaments, Leaderboards, activities, new(Leaderboards, events, Events, TrophyRoads, road),
             new(_session, Bonus, Gifts), WalletRun.NewTab(page), hasFreeEntries: true);
         AddGame(GameType.Blocks);
     }
@@ -77,25 +77,25 @@ sealed class MenuPage
     public PlayerGifts Gifts { get; }
 
     /// <summary>The tournament that the player last wanted to play.</summary>
-    public string Played => _tournaments.LastEntry?.Tournament.name ?? "";
+    public string Played => _tournaments.LastEntry?.Tournament.Name ?? "";
 
     public ObservableMap<string, Participation> Seats => Boards.RoomsOf(_tournaments);
 
     /// <summary>The room whose result the player wanted to see last.</summary>
     public Participation? Result { get; private set; }
 
-    public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { type = game, scene = game.Name });
+    public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { Type = game, Scene = game.Name });
 
     public TournamentEntry Offer(string name, double tokens = 0, uint gems = 0, Prize prize = default)
     {
         var entries = (ObservableList<TournamentEntry>)_tournaments.Entries;
         var tournament = Rooms.Tournament(name);
-        (tournament.totalPrize, tournament.orderIndex, tournament.unlockLevel) = (prize, (uint)entries.Count, 7);
+        (tournament.TotalPrize, tournament.OrderIndex, tournament.UnlockLevel) = (prize, (uint)entries.Count, 7);
         var entry = new TournamentEntry
         {
             Tournament = tournament,
             IsFree = tokens == 0 && gems == 0,
-            Tokens = tokens,
+            Cash = tokens,
             Gems = gems,
             Theme = (tokens, gems) switch
             {
@@ -110,5 +110,5 @@ sealed class MenuPage
         return entry;
     }
 
-    public LeaderboardPeriod Add(LeaderboardPeriod challenge) => Leaderboards.Participations[challenge.id] = challenge;
+    public LeaderboardPeriod Add(LeaderboardPeriod challenge) => Leaderboards.Participations[challenge.Id] = challenge;
 }

@@ -46,8 +46,8 @@ public sealed class ServerConnectionTests : IDisposable
 
         var thrown = Assert.Throws(failure, () => _game.Await(WatchAsync()));
 
-        if (thrown is ApiResonseException { Error: { code: not null } error })
-            Assert.Equal(("sold_out", "Too late", """{"left":0}"""), (error.code, error.text, $"{error.data}"));
+        if (thrown is ApiResonseException { Error: { Code: not null } error })
+            Assert.Equal(("sold_out", "Too late", """{"left":0}"""), (error.Code, error.Text, $"{error.Data}"));
     }
 
     [Theory]
@@ -80,11 +80,11 @@ public sealed class ServerConnectionTests : IDisposable
 
         _game.Await(_server.AskAsync("profile/bind-email", new { email = "ana@example.com" }));
         var signedIn = _server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = "secret123" });
-        var token = _game.Await(signedIn).token;
+        var token = _game.Await(signedIn).Token;
         // This one is tried again when the old token doesn't count any more.
         _game.Faults.Next("profile/get-status", Fault.Fail);
         var late = _server.AskAsync("profile/get-status");
-        _player = new(_player.userId, token);
+        _player = new(_player.UserId, token);
 
         _game.Await(WatchAsync(wish));
         Assert.Equal(1u, AdsViewed());
@@ -117,7 +117,7 @@ public sealed class ServerConnectionTests : IDisposable
     [InlineData(true, 0)]
     public void A_refused_identity_matters_while_it_is_the_present_one(bool hasLeft, int timesTold)
     {
-        var player = new AuthenticationData(_player.userId, "outdated");
+        var player = new AuthenticationData(_player.UserId, "outdated");
         var server = new ServerConnection(_game.Url, () => player);
         var told = 0;
         server.IdentityRefused += () => told++;

@@ -107,7 +107,7 @@ public sealed class WelcomePushTests : IDisposable
         Game.Time.UtcNow = new(DateTime.ParseExact(local, "M/d HH:mm", CultureInfo.InvariantCulture) + 3 * Hour, TimeSpan.Zero);
     }
 
-    void Start(double delay) => _welcome = new(_page.Session, new(enabled: true, delay, ["a", "b", "c"]), _permission, _notifications);
+    void Start(double delay) => _welcome = new(_page.Session, new(Enabled: true, delay, ["a", "b", "c"]), _permission, _notifications);
 
     void Hide(double hours, bool isOnDesktop = true)
     {

@@ -109,7 +109,7 @@ public sealed class FirstHourTests : IDisposable
         var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
         var server = new ServerConnection(_online.Url, () => player);
         var result = _online.Await(server.AskAsync<JObject>("onboarding/tutorial-game/result"));
-        var prize = result["players"]!.Single(row => (string)row["id"]! == player.userId)["reward"]!["tickets"]!.Value<uint>();
+        var prize = result["players"]!.Single(row => (string)row["id"]! == player.UserId)["reward"]!["tickets"]!.Value<uint>();
         JObject profile = null!;
         _online.Until(() => (string)(profile = _online.Await(server.AskAsync<JObject>("profile/info")))["onboarding_status"]! == "completed");
         Assert.Equal(GiftAtTheStart + prize, profile["items"]!["balance"]!["soft_balance"]!.Value<uint>());

@@ -26,6 +26,6 @@ public sealed class TutorialAnalyticsTests
 
         void Check(params (string Step, string? Name)[] expected) => Assert.Equal(expected, expected.Select(pair => (pair.Step, Name(pair.Step, games: 2))));
 
-        string? Name(string step, uint games) => page.Session.Analytics.NameTutorialStep!(new() { stepName = step, gamesCount = games });
+        string? Name(string step, uint games) => page.Session.Analytics.NameTutorialStep!(new() { StepName = step, GamesCount = games });
     }
 }

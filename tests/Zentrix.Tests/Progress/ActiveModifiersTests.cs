@@ -14,7 +14,7 @@ public sealed class ActiveModifiersTests : IDisposable
         var over = Assert.Single(pm.Modifiers);
         _game.Frame();
         Assert.Empty(pm.Modifiers);
-        Assert.False(over.enabled.Value);
+        Assert.False(over.Enabled.Value);
 
         pm.AddOrUpdate(new(ModifierType.MedalModifier, 2, 600));
         _game.Time.Advance(500);
@@ -26,7 +26,7 @@ public sealed class ActiveModifiersTests : IDisposable
         pm.AddOrUpdate(new(ModifierType.MedalModifier, 3, 3600));
         _game.Time.Advance(3500);
         _game.Frame();
-        Assert.Equal(3u, Assert.Single(pm.Modifiers).amount.Value);
+        Assert.Equal(3u, Assert.Single(pm.Modifiers).Amount.Value);
 
         _game.Time.Advance(101);
         _game.Frame();

@@ -66,7 +66,7 @@ public sealed class LevelRoadTests
 
         var (shown, claimed) = (page.Session.Wallet.Gems.Value, progress.ClaimedLevel.Value);
         online.Await(progress.LoadAsync());
-        var held = online.Await(PlayerProfile.FetchAsync(page.Session.Server)).items.balance!.soft_balance;
+        var held = online.Await(PlayerProfile.FetchAsync(page.Session.Server)).Items.Balance!.SoftBalance;
         Assert.Equal((held, progress.ClaimedLevel.Value), (shown, claimed));
     }
 

@@ -157,8 +157,8 @@ public sealed class RateUsTests : IDisposable
 
     void Finish(double prize, GameType? game = null) => _history.Add(new TournamentResult
     {
-        room = new() { id = "room", tournament = Rooms.Tournament(game: game) },
-        prize = new() { tokens = prize },
+        Room = new() { Id = "room", Tournament = Rooms.Tournament(game: game) },
+        Prize = new() { Cash = prize },
     });
 
     Task Ask()

@@ -49,7 +49,7 @@ public sealed class DailyBonusTests : IDisposable
         Assert.DoesNotContain(Bonus.Week.Value!.Days, day => day.IsClaimed);
         var wallet = _page.Session.Wallet;
         Assert.Equal((1u, 5u), (_menu.Progress.CurrentLevel.Value, _menu.Progress.CurrentExp.Value));
-        Assert.Equal((500u + 50 + 75 + 100 + 200, 3 + 0.2 + 0.5), (wallet.Gems.Value, wallet.Tokens.Value));
+        Assert.Equal((500u + 50 + 75 + 100 + 200, 3 + 0.2 + 0.5), (wallet.Gems.Value, wallet.Cash.Value));
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class GiftTests : IDisposable
     {
         _page = new(_online);
         _menu = new(_page);
-        _page.Session.Wallet.Update(new() { soft_balance = 500 });
+        _page.Session.Wallet.Update(new() { SoftBalance = 500 });
         _online.Await(_menu.Gifts.LoadAsync());
         _page.Session.Open(_menu.Menu);
         _online.Game.Run(1);

@@ -7,7 +7,7 @@ namespace Zentrix.Tests.Rewards;
 
 public sealed class RewardFlightsTests
 {
-    static readonly RewardItem[] Prizes = [new(RewardItemType.Gems, 40), new(RewardItemType.ExperiencePercent, 20), new(RewardItemType.Tokens, 0.1)];
+    static readonly RewardItem[] Prizes = [new(RewardItemType.Gems, 40), new(RewardItemType.ExperiencePercent, 20), new(RewardItemType.Cash, 0.1)];
 
     [Theory]
     [InlineData(true)]
@@ -36,6 +36,6 @@ public sealed class RewardFlightsTests
         page.Game.Run(1);
         Assert.True(page.Game.Sees("7") && page.Game.Sees("0.00"));
 
-        void SetGems(uint amount) => page.Session.Wallet.Update(new() { soft_balance = amount });
+        void SetGems(uint amount) => page.Session.Wallet.Update(new() { SoftBalance = amount });
     }
 }

@@ -15,11 +15,11 @@ public sealed class WalletTests : IZentrixAnalyticsService
     public void Each_currency_that_moved_is_reported_for_itself()
     {
         var game = new BalanceChange { Source = "game" };
-        _wallet.Update(new() { withdrawable_hard_balance = 0.1, non_withdrawable_hard_balance = 0.2, soft_balance = 10 }, game);
-        Assert.Equal(0.3, _wallet.Tokens.Value);
+        _wallet.Update(new() { WithdrawableHardBalance = 0.1, NonWithdrawableHardBalance = 0.2, SoftBalance = 10 }, game);
+        Assert.Equal(0.3, _wallet.Cash.Value);
         Assert.Empty(_events);
 
-        _wallet.Update(new() { withdrawable_hard_balance = 1.1, non_withdrawable_hard_balance = 0.1, soft_balance = 7 }, game);
+        _wallet.Update(new() { WithdrawableHardBalance = 1.1, NonWithdrawableHardBalance = 0.1, SoftBalance = 7 }, game);
         Assert.Equal(
         [
             "currency_spend source=game amount=3 type=gems_currency balance_new=7 balance_old=10",
@@ -29,8 +29,8 @@ public sealed class WalletTests : IZentrixAnalyticsService
         ], _events);
 
         _events.Clear();
-        _wallet.Update(new() { soft_balance = 100 });
-        _wallet.Update(new() { soft_balance = 100 }, game);
+        _wallet.Update(new() { SoftBalance = 100 });
+        _wallet.Update(new() { SoftBalance = 100 }, game);
         Assert.Empty(_events);
     }
 
@@ -38,11 +38,11 @@ public sealed class WalletTests : IZentrixAnalyticsService
     public void The_tokens_change_once_with_each_answer_after_all_else()
     {
         var seen = new List<(double, double, double, uint)>();
-        _wallet.Tokens.SubscribeToChanges(tokens => seen.Add((tokens, _wallet.Withdrawable.Value, _wallet.Bonus.Value, _wallet.Gems.Value)));
+        _wallet.Cash.SubscribeToChanges(tokens => seen.Add((tokens, _wallet.Withdrawable.Value, _wallet.Bonus.Value, _wallet.Gems.Value)));
 
-        _wallet.Update(new() { withdrawable_hard_balance = 5, non_withdrawable_hard_balance = 2, soft_balance = 10 });
-        _wallet.Update(new() { withdrawable_hard_balance = 6, non_withdrawable_hard_balance = 1, soft_balance = 20 });
-        _wallet.Update(new() { withdrawable_hard_balance = 4, non_withdrawable_hard_balance = 0, soft_balance = 30 });
+        _wallet.Update(new() { WithdrawableHardBalance = 5, NonWithdrawableHardBalance = 2, SoftBalance = 10 });
+        _wallet.Update(new() { WithdrawableHardBalance = 6, NonWithdrawableHardBalance = 1, SoftBalance = 20 });
+        _wallet.Update(new() { WithdrawableHardBalance = 4, NonWithdrawableHardBalance = 0, SoftBalance = 30 });
 
         Assert.Equal([(7, 5, 2, 10u), (4, 4, 0, 30u)], seen);
     }

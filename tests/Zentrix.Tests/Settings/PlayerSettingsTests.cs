@@ -30,10 +30,10 @@ public sealed class PlayerSettingsTests : IDisposable
         App.Device.Haptics.Played += played.Add;
         using var settings = new PlayerSettings(_page.Session);
 
-        Haptics.Play(HapticTypes.SOFT_IMPACT);
-        Haptics.Play(HapticTypes.NONE);
+        Haptics.Play(HapticTypes.SoftImpact);
+        Haptics.Play(HapticTypes.None);
         settings.HapticsDisabled.Value = true;
-        Haptics.Play(HapticTypes.SUCCESS);
+        Haptics.Play(HapticTypes.Success);
 
         Assert.Equal([8, -1], played);
         Assert.True(_page.Storage.Load("HAPTICS_DISABLED", false));

@@ -63,7 +63,7 @@ public sealed class PaypalTests : IDisposable
         _online.Until(() => _run.Shown == expected);
         Assert.Equal(expected, _run.Held);
         var paid = isPaid ? 11d : 0;
-        Assert.Equal((paid, paid), (_run.Profile.payment_sum, _run.Page.Session.Player.PaymentsSum.Value));
+        Assert.Equal((paid, paid), (_run.Profile.PaymentSum, _run.Page.Session.Player.PaymentsSum.Value));
         Assert.Equal(isPaid ? 1 : 0, TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")));
 
         void GoOn()
@@ -145,7 +145,7 @@ public sealed class PaypalTests : IDisposable
     [InlineData("ticket", false)]
     public void Only_packs_that_say_how_much_cash_they_hold_are_sold(string currency, bool isSold)
     {
-        _ = _run.Shop.BuyAsync(new() { id = "gems", items = new() { [currency] = "0" } }, "wallet_tab");
+        _ = _run.Shop.BuyAsync(new() { Id = "gems", Items = new() { [currency] = "0" } }, "wallet_tab");
         _online.Game.Run(0.5);
         Assert.Equal(isSold, _run.Sees("Pay with PayPal"));
     }
@@ -163,7 +163,7 @@ public sealed class PaypalTests : IDisposable
         _run.PressOnPage("pay");
         _online.Until(() => _run.Sees("Your deposit is here"));
         Assert.Null(_run.Offers.Active.Value);
-        Assert.DoesNotContain(_run.Shop.Products, pack => pack.id == "special_offer_1");
+        Assert.DoesNotContain(_run.Shop.Products, pack => pack.Id == "special_offer_1");
     }
 
     [Fact]

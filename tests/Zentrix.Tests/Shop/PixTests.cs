@@ -33,7 +33,7 @@ public sealed class PixTests : IDisposable
         Pay();
         Assert.Equal((before.Cash + 10, before.Bonus + 1, before.Gems + 300), _run.Held);
         Assert.Equal(_run.Held, _run.Shown);
-        Assert.Equal((11, 11), (_run.Profile.payment_sum, _run.Page.Session.Player.PaymentsSum.Value));
+        Assert.Equal((11, 11), (_run.Profile.PaymentSum, _run.Page.Session.Player.PaymentsSum.Value));
     }
 
     [Fact]

@@ -12,21 +12,21 @@ static class ShopExamples
 {
     static readonly ProductData Pack = new()
     {
-        id = "tokens_10",
-        items = new() { ["token"] = "10" },
-        bonus = new() { ["token"] = "1.5", ["ticket"] = "300" },
-        local_price = "10",
+        Id = "tokens_10",
+        Items = new() { ["token"] = "10" },
+        Bonus = new() { ["token"] = "1.5", ["ticket"] = "300" },
+        LocalPrice = "10",
     };
 
     /// <summary>What the shop sells in pictures.</summary>
     public static IEnumerable<ProductData> Packs =>
-        new[] { "5", "10", "25", "50" }.Select(cash => Pack with { id = $"tokens_{cash}", items = new() { ["token"] = cash }, local_price = cash });
+        new[] { "5", "10", "25", "50" }.Select(cash => Pack with { Id = $"tokens_{cash}", Items = new() { ["token"] = cash }, LocalPrice = cash });
 
-    static PurchaseMethodScreen Method(TestSession page) => new(page.Session, Pack, [ShoppingMethod.PAYPAL, ShoppingMethod.PIX]);
+    static PurchaseMethodScreen Method(TestSession page) => new(page.Session, Pack, [ShoppingMethod.Paypal, ShoppingMethod.Pix]);
 
     static PurchaseSuccessfulScreen Success() => new(Pack);
 
-    static OfferScreen Offer() => new(Pack with { is_offer = true }, "NoMoney.Gems.Title");
+    static OfferScreen Offer() => new(Pack with { IsOffer = true }, "NoMoney.Gems.Title");
 
     static PixWaitingScreen Waiting() => new("PixPurchase.Preparing");
 
@@ -44,7 +44,7 @@ static class ShopExamples
 
     static WithdrawSummaryScreen Summary(TestSession page)
     {
-        page.Session.Wallet.Update(new() { withdrawable_hard_balance = 42.5, non_withdrawable_hard_balance = 7.5 });
+        page.Session.Wallet.Update(new() { WithdrawableHardBalance = 42.5, NonWithdrawableHardBalance = 7.5 });
         var flow = WalletRun.NewWithdrawals(page);
         flow.Accounts[WithdrawMethod.Pix] = new PixAccount("Ana", "Souza", "123.456.789-09", "ana@zentrix.game", "ana@zentrix.game");
         return new(page.Session, flow, WithdrawMethod.Pix);

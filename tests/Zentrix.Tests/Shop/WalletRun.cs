@@ -30,12 +30,12 @@ sealed class WalletRun : IDisposable
         Page = new(online, player);
         var session = Page.Session;
         _configuration = NewConfiguration(Page);
-        _profile = session.AddUnsafe(new PlayerProfile(session, _configuration));
-        Shop = session.AddUnsafe(new PlayerShop(session, _configuration, _profile, session.AddUnsafe(new Links())));
+        _profile = session.Own(new PlayerProfile(session, _configuration));
+        Shop = session.Own(new PlayerShop(session, _configuration, _profile, session.Own(new Links())));
         _online.Await(LoadAsync());
-        Offers = session.AddUnsafe(new SpecialOffers(session, Shop));
+        Offers = session.Own(new SpecialOffers(session, Shop));
         Withdrawals = NewWithdrawals(Page, _configuration, _profile, ConfirmEmailAsync);
-        session.AddUnsafe(new HiddenPayments(session, Shop, Withdrawals));
+        session.Own(new HiddenPayments(session, Shop, Withdrawals));
         // Below all screens, where the menu is.
         new WalletTab(session, Shop, Offers, Withdrawals).Node.SetParent(Page.Shell.Root.Children[0]);
         _online.Game.Run(0.5);
@@ -54,19 +54,19 @@ sealed class WalletRun : IDisposable
     /// <summary>What the wallet shows.</summary>
     public (decimal Cash, decimal Bonus, uint Gems) Shown => Read(new()
     {
-        withdrawable_hard_balance = Page.Session.Wallet.Withdrawable.Value,
-        non_withdrawable_hard_balance = Page.Session.Wallet.Bonus.Value,
-        soft_balance = Page.Session.Wallet.Gems.Value,
+        WithdrawableHardBalance = Page.Session.Wallet.Withdrawable.Value,
+        NonWithdrawableHardBalance = Page.Session.Wallet.Bonus.Value,
+        SoftBalance = Page.Session.Wallet.Gems.Value,
     });
 
     /// <summary>What the server has.</summary>
-    public (decimal Cash, decimal Bonus, uint Gems) Held => Read(Profile.items.balance!);
+    public (decimal Cash, decimal Bonus, uint Gems) Held => Read(Profile.Items.Balance!);
 
     public ProfileGetResponseData Profile => _online.Await(PlayerProfile.FetchAsync(Page.Session.Server));
 
     /// <summary>Without a server.</summary>
     public static SpecialOffers NewOffers(TestSession page) =>
-        page.Session.AddUnsafe(new SpecialOffers(page.Session, NewShop(page.Session, NewConfiguration(page))));
+        page.Session.Own(new SpecialOffers(page.Session, NewShop(page.Session, NewConfiguration(page))));
 
     /// <inheritdoc cref="NewOffers"/>
     public static WalletTab NewTab(TestSession page)
@@ -138,19 +138,19 @@ sealed class WalletRun : IDisposable
     }
 
     static PlayerShop NewShop(Session session, Configuration configuration) =>
-        session.AddUnsafe(new PlayerShop(session, configuration, new(session, configuration), session.AddUnsafe(new Links())));
+        session.Own(new PlayerShop(session, configuration, new(session, configuration), session.Own(new Links())));
 
     static Withdrawals NewWithdrawals(
         TestSession page, Configuration configuration, PlayerProfile? profile = null, Func<Task<bool>>? confirmEmail = null)
     {
         var (session, permission) = (page.Session, Boards.NewPermission(page));
-        var location = session.AddUnsafe(new LocationGate(session));
-        return session.AddUnsafe(new Withdrawals(session, configuration, location, permission, profile ?? new(session, configuration))
+        var location = session.Own(new LocationGate(session));
+        return session.Own(new Withdrawals(session, configuration, location, permission, profile ?? new(session, configuration))
         {
             ConfirmEmailAsync = confirmEmail ?? (() => Task.FromResult(false)),
         });
     }
 
     static (decimal, decimal, uint) Read(BalanceServerData balance) =>
-        ((decimal)balance.withdrawable_hard_balance, (decimal)balance.non_withdrawable_hard_balance, balance.soft_balance);
+        ((decimal)balance.WithdrawableHardBalance, (decimal)balance.NonWithdrawableHardBalance, balance.SoftBalance);
 }

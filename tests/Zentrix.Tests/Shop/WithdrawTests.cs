@@ -68,7 +68,7 @@ public sealed class WithdrawTests : IDisposable
         var isPaid = isDone || then != Then.ThePlayerClosesTheProgram;
         Assert.Equal(isPaid ? 12.5m : 25, _run.Held.Cash);
         _online.Until(() => _run.Shown == _run.Held);
-        Assert.Equal(isPaid ? 12.5 : 0, _run.Profile.withdraw_sum);
+        Assert.Equal(isPaid ? 12.5 : 0, _run.Profile.WithdrawSum);
     }
 
     [Fact]

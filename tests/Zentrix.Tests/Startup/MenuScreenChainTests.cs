@@ -31,8 +31,8 @@ public sealed class MenuScreenChainTests
         using var bonus = new DailyBonus(session, progress, new(session), "");
         using var chain = new MenuScreenChain(session, activities, bonus, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
-        broken.tournament.name = null!;
-        Boards.RoomsOf(tournaments).Add(broken.id, broken);
+        broken.Tournament.Name = null!;
+        Boards.RoomsOf(tournaments).Add(broken.Id, broken);
 
         Assert.True(TellsLevel(1));
         Assert.False(TellsLevel(2));

@@ -94,14 +94,14 @@ public sealed class StartupTests
         page.Shell.Identity.Value = null;
         var hasArrived = false;
         online.Faults.Next(path, Fault.HangAfter(() => hasArrived = true));
-        using var program = new ProfileEntity(page.Shell, new Links());
+        using var program = new PlayerEntrance(page.Shell, new Links());
         online.Until(() => hasArrived);
         var first = page.Shell.Identity.Value;
 
         program.Authentication.SignOut();
         online.Until(IsStarted);
 
-        Assert.NotEqual(first?.userId, page.Shell.Identity.Value!.userId);
+        Assert.NotEqual(first?.UserId, page.Shell.Identity.Value!.UserId);
         Assert.False(online.Game.Sees("Try again"));
     }
 
@@ -182,7 +182,7 @@ public sealed class StartupTests
         using var online = new OnlineGame();
         using var page = new TestSession(online);
         page.Session.Dispose();
-        using var program = new ProfileEntity(page.Shell, new Links());
+        using var program = new PlayerEntrance(page.Shell, new Links());
         online.Until(IsStarted);
         var menu = UseMenu(online);
 

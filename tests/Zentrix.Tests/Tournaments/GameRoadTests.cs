@@ -53,7 +53,7 @@ public sealed class GameRoadTests : IDisposable
 
         // Only who closes the program before the round is over has no game.
         var isPlayed = (path, then) != ("start", Then.ThePlayerClosesTheProgram);
-        _online.Until(() => _run.Played.Count(game => game.state.Value == ParticipationState.Claimed) == (isPlayed ? 1 : 0));
+        _online.Until(() => _run.Played.Count(game => game.State.Value == ParticipationState.Claimed) == (isPlayed ? 1 : 0));
         _online.Await(_run.Tournaments.ClaimAllAsync());
         _online.Pass(minutes: 3);
 
@@ -100,7 +100,7 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal((isPlayed ? 1 : 0, isPlayed ? 1 : 0), (reported, CountReports()));
         if (!isPlayed) Assert.Equal((before.Held, before.Held), _run.Gems);
         // The prize is claimed when the player can be told of the result.
-        else Assert.Contains(_run.Played, game => game is { ownBestScore: 300, state.Value: not ParticipationState.Claimed });
+        else Assert.Contains(_run.Played, game => game is { OwnBestScore: 300, State.Value: not ParticipationState.Claimed });
 
         static int CountReports() => TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains(" score=300 "));
     }
@@ -125,7 +125,7 @@ public sealed class GameRoadTests : IDisposable
 
         BreakOff();
         Assert.True(_run.Sees("It wasn't the first one today, so it scores 0 points."));
-        Assert.Equal(0u, Assert.Single(_run.Played).ownBestScore);
+        Assert.Equal(0u, Assert.Single(_run.Played).OwnBestScore);
 
         void BreakOff()
         {
@@ -189,7 +189,7 @@ public sealed class GameRoadTests : IDisposable
         _online.Faults.Always("multipass-tournament/participation/claim-slice-v2", Fault.LoseReply);
         PlayOnce(GemRush);
         var prize = Assert.Single(_run.Played);
-        _online.Until(() => prize.state.Value == ParticipationState.Results);
+        _online.Until(() => prize.State.Value == ParticipationState.Results);
         if (path != "claim")
         {
             Restart();
@@ -200,7 +200,7 @@ public sealed class GameRoadTests : IDisposable
         _online.Until(() => _run.Game is not null);
 
         _online.Faults.Clear();
-        _online.Until(() => prize.state.Value == ParticipationState.Claimed);
+        _online.Until(() => prize.State.Value == ParticipationState.Claimed);
         var (shown, held) = _run.Gems;
         Assert.Equal(held, shown);
     }
@@ -340,7 +340,7 @@ public sealed class GameRoadTests : IDisposable
     /// <summary>With the score that <see cref="PlayOn"/> reaches there is always one.</summary>
     uint Prize()
     {
-        var prize = _run.Played.Single().ownPrize.tickets;
+        var prize = _run.Played.Single().OwnPrize.Gems;
         Assert.NotEqual(0u, prize);
         return prize;
     }

@@ -6,7 +6,7 @@ namespace Zentrix.Tests.Tournaments;
 
 public class RecordsTests
 {
-    readonly Tournament _blocks = new() { id = "blocks", game = new() { type = GameType.Blocks } };
+    readonly Tournament _blocks = new() { Id = "blocks", Game = new() { Type = GameType.Blocks } };
 
     [Fact]
     public void What_the_player_should_see_first_comes_first()
@@ -14,7 +14,7 @@ public class RecordsTests
         Participation[] participations =
             [Played("running", 1, InProgress), Played("late", 3, Results), Played("done", 4, Claimed), Played("early", 2, Results)];
 
-        Assert.Equal(["done", "early", "late", "running"], participations.Order().Select(participation => participation.id));
+        Assert.Equal(["done", "early", "late", "running"], participations.Order().Select(participation => participation.Id));
     }
 
     [Fact]
@@ -33,11 +33,11 @@ public class RecordsTests
     {
         var participation = new Participation
         {
-            id = id,
-            tournament = _blocks,
-            roomCreateDateTime = new(2030, 1, day, 0, 0, 0, DateTimeKind.Utc),
+            Id = id,
+            Tournament = _blocks,
+            RoomOpenedAt = new(2030, 1, day, 0, 0, 0, DateTimeKind.Utc),
         };
-        participation.state.Value = state;
+        participation.State.Value = state;
         return participation;
     }
 }

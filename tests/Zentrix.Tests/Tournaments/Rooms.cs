@@ -18,19 +18,19 @@ static class Rooms
         if (prizes.Length == 0) prizes = [Tier(0, 0, 2.4), Tier(1, 1, 1.25), Tier(2, 2, 0.8), Tier(3, 5, gems: 25)];
         return new()
         {
-            id = name,
-            name = name,
-            game = Game(game ?? GameType.Blocks),
-            maxParticipantCount = size,
-            prizes = prizes,
-            totalPrize = prizes.GetTotal(),
+            Id = name,
+            Name = name,
+            Game = Game(game ?? GameType.Blocks),
+            MaxParticipantCount = size,
+            Prizes = prizes,
+            TotalPrize = prizes.GetTotal(),
         };
     }
 
-    static GameData Game(GameType type) => new() { type = type, scene = type.Name };
+    static GameData Game(GameType type) => new() { Type = type, Scene = type.Name };
 
     public static PrizeTier Tier(uint from, uint to, double tokens = 0, uint gems = 0) =>
-        new(new() { tokens = tokens, tickets = gems }, from, to);
+        new(new() { Cash = tokens, Gems = gems }, from, to);
 
     /// <summary>
     /// A room in which so many have played; the player has one of the places, or none with 0. The entry was free, or cost one of
@@ -41,17 +41,17 @@ static class Rooms
     {
         var room = new Participation
         {
-            id = $"{tournament.id}-{played}",
-            number = (uint)played,
-            tournament = tournament,
-            entryOptionIndex = price ?? 0,
-            participantCount = played,
-            ownBestPlace = (uint)ownPlace,
-            ownPrize = PrizeOf(tournament.prizes, ownPlace),
-            standings = [.. Enumerable.Range(1, played).Select(place => new Standing(
-                Player(place, isOwn: place == ownPlace) with { isAdPayed = price is null }, PrizeOf(tournament.prizes, place)))],
+            Id = $"{tournament.Id}-{played}",
+            Number = (uint)played,
+            Tournament = tournament,
+            EntryOptionIndex = price ?? 0,
+            ParticipantCount = played,
+            OwnBestPlace = (uint)ownPlace,
+            OwnPrize = PrizeOf(tournament.Prizes, ownPlace),
+            Standings = [.. Enumerable.Range(1, played).Select(place => new Standing(
+                Player(place, isOwn: place == ownPlace) with { IsAdPayed = price is null }, PrizeOf(tournament.Prizes, place)))],
         };
-        room.state.Value = state;
+        room.State.Value = state;
         return room;
     }
 
@@ -61,35 +61,35 @@ static class Rooms
         var isCash = type == ChallengeType.Cash;
         var challenge = new LeaderboardPeriod
         {
-            id = $"{type}",
-            finishTime = App.Clock.UtcNow.UtcDateTime + left,
-            leaderboard = new()
+            Id = $"{type}",
+            FinishTime = App.Clock.UtcNow.UtcDateTime + left,
+            Leaderboard = new()
             {
-                id = $"{type}",
-                name = isCash ? "Crown League" : "Score of the Day",
-                description = isCash ? "Every game with a cash entry adds points." : "Your best free or gem game today counts.",
-                gameTypes = { GameType.Blocks },
-                isBestScore = !isCash,
-                challengeType = type,
-                totalPrize = isCash ? new() { tokens = 26 } : new() { tickets = 1340 },
-                prizes = isCash ? [Tier(0, 0, 10), Tier(1, 1, 6), Tier(2, 2, 3), Tier(3, 9, 1)] : [Tier(0, 0, gems: 300), Tier(1, 9, gems: 60)],
+                Id = $"{type}",
+                Name = isCash ? "Crown League" : "Score of the Day",
+                Description = isCash ? "Every game with a cash entry adds points." : "Your best free or gem game today counts.",
+                GameTypes = { GameType.Blocks },
+                IsBestScore = !isCash,
+                ChallengeType = type,
+                TotalPrize = isCash ? new() { Cash = 26 } : new() { Gems = 1340 },
+                Prizes = isCash ? [Tier(0, 0, 10), Tier(1, 1, 6), Tier(2, 2, 3), Tier(3, 9, 1)] : [Tier(0, 0, gems: 300), Tier(1, 9, gems: 60)],
             },
         };
-        challenge.state.Value = left > TimeSpan.Zero ? LeaderboardPeriodState.InProgress : LeaderboardPeriodState.Results;
-        challenge.ownPlace.Value = (uint)ownPlace;
-        challenge.standings.Value = [.. Enumerable.Range(1, players).Select(place => new Standing(
-            Player(place, isOwn: place == ownPlace), PrizeOf(challenge.leaderboard.prizes, place)))];
+        challenge.State.Value = left > TimeSpan.Zero ? LeaderboardPeriodState.InProgress : LeaderboardPeriodState.Results;
+        challenge.OwnPlace.Value = (uint)ownPlace;
+        challenge.Standings.Value = [.. Enumerable.Range(1, players).Select(place => new Standing(
+            Player(place, isOwn: place == ownPlace), PrizeOf(challenge.Leaderboard.Prizes, place)))];
         return challenge;
     }
 
     public static RankedPlayer Player(int place, bool isOwn = false) => new()
     {
-        id = $"player-{place}",
-        name = Names[(place - 1) % Names.Length],
-        avatarImage = Avatar(place + 1),
-        place = (uint)place,
-        score = (uint)(52_310 - 3_947 * Math.Min(place, 12) - place),
-        isOwn = isOwn,
+        Id = $"player-{place}",
+        Name = Names[(place - 1) % Names.Length],
+        AvatarImage = Avatar(place + 1),
+        Place = (uint)place,
+        Score = (uint)(52_310 - 3_947 * Math.Min(place, 12) - place),
+        IsOwn = isOwn,
     };
 
     /// <summary>Gives the player the name and face that they have in pictures.</summary>
@@ -98,5 +98,5 @@ static class Rooms
     public static string Avatar(int number) => $"https://art.zentrix.game/avatars/{(number - 1) % 30 + 1:00}.png";
 
     static Prize PrizeOf(IEnumerable<PrizeTier> tiers, int place) =>
-        tiers.FirstOrDefault(tier => tier.fromPlaceIndex < place && place <= tier.toPlaceIndex + 1).reward;
+        tiers.FirstOrDefault(tier => tier.FromPlaceIndex < place && place <= tier.ToPlaceIndex + 1).Prize;
 }

@@ -38,7 +38,7 @@ public sealed class TournamentOffersTests : IDisposable
     {
         using var offers = Open(Cup(cost));
         Assert.Equal(entries, string.Join(", ", offers.Entries.Select(entry =>
-            $"{entry.Theme}{(entry.IsFree ? " ads" : "")} {entry.Tokens} {entry.Gems}")));
+            $"{entry.Theme}{(entry.IsFree ? " ads" : "")} {entry.Cash} {entry.Gems}")));
     }
 
     [Fact]
@@ -50,20 +50,20 @@ public sealed class TournamentOffersTests : IDisposable
         using var subscription = offers.Changed.Subscribe(() => refreshes++);
         var entry = offers.Entries[0];
 
-        cup.adStartAvailableAt = DateTimeOffset.FromUnixTimeSeconds(1_900_000_000);
-        cup.unlockLevel = 3;
+        cup.NextFreeEntryAt = DateTimeOffset.FromUnixTimeSeconds(1_900_000_000);
+        cup.UnlockLevel = 3;
         _store.Tournaments["cup"] = cup;
         Assert.Same(entry, offers.Entries[0]);
         Assert.Equal((0, true), (refreshes, entry.IsLocked.Value));
-        Assert.Equal(cup.adStartAvailableAt, entry.Timer!.AvailableTime.Value);
+        Assert.Equal(cup.NextFreeEntryAt, entry.Timer!.AvailableTime.Value);
         _level.Value = 3;
         Assert.False(entry.IsLocked.Value);
 
-        cup.entryCost = new(0, 0, true, 1, [new(2, 0, 5)]);
+        cup.EntryCost = new(0, 0, true, 1, [new(2, 0, 5)]);
         _store.Tournaments["cup"] = cup;
-        Assert.Equal((1, 2.0), (refreshes, offers.Entries[1].Tokens));
+        Assert.Equal((1, 2.0), (refreshes, offers.Entries[1].Cash));
 
-        Action[] changes = [() => cup.name = "Sunset Cup", () => cup.maxParticipantCount = 4, () => cup.prizes = [Rooms.Tier(0, 1, gems: 5)]];
+        Action[] changes = [() => cup.Name = "Sunset Cup", () => cup.MaxParticipantCount = 4, () => cup.Prizes = [Rooms.Tier(0, 1, gems: 5)]];
         foreach (var change in changes)
         {
             change();
@@ -78,11 +78,11 @@ public sealed class TournamentOffersTests : IDisposable
     {
         var offers = new TournamentOffers(_configuration, _store, _level);
         offers.Start();
-        _store.Tournaments[tournament.id] = tournament;
+        _store.Tournaments[tournament.Id] = tournament;
         return offers;
     }
 
-    static Tournament Cup(EntryCost cost) => new() { id = "cup", game = new(), entryCost = cost, enabled = true };
+    static Tournament Cup(EntryCost cost) => new() { Id = "cup", Game = new(), EntryCost = cost, Enabled = true };
 
     public void Dispose()
     {

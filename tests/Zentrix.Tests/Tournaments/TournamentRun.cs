@@ -29,14 +29,14 @@ sealed class TournamentRun : IDisposable
         _page = new(online, player);
         var session = _page.Session;
         _configuration = _page.NewConfiguration();
-        _profile = session.AddUnsafe(new PlayerProfile(session, _configuration));
-        var advertisements = session.AddUnsafe(new ZentrixAdvertisementService(session, session.AddUnsafe(new AdvertisementService(_page.Shell)))
+        _profile = session.Own(new PlayerProfile(session, _configuration));
+        var advertisements = session.Own(new ZentrixAdvertisementService(session, session.Own(new AdvertisementService(_page.Shell)))
         {
             FindTournamentPassId = () => Tournaments!.PassId,
         });
-        Progress = session.AddUnsafe(new PlayerProgress(session, _profile));
-        Tournaments = session.AddUnsafe(new PlayerTournaments(
-            session, _configuration, session.AddUnsafe(new LocationGate(session)), _profile, Progress, advertisements)
+        Progress = session.Own(new PlayerProgress(session, _profile));
+        Tournaments = session.Own(new PlayerTournaments(
+            session, _configuration, session.Own(new LocationGate(session)), _profile, Progress, advertisements)
         {
             ShowNoMoney = offer => NoMoney = offer,
             ShowResult = result => Result = result,
@@ -71,18 +71,18 @@ sealed class TournamentRun : IDisposable
     /// <summary>What the wallet shows, and what the server has.</summary>
     public (uint Shown, uint Held) Gems => (
         _page.Session.Wallet.Gems.Value,
-        _online.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).items.balance!.soft_balance);
+        _online.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).Items.Balance!.SoftBalance);
 
     /// <summary>Loads everything, until it is there or something has to be tried again.</summary>
     public TournamentRun Open()
     {
         var loading = LoadAsync();
-        _online.Until(() => loading.IsCompleted && Tournaments.Entries.Any(entry => entry.Tournament.id == "golden-crown") || IsAskedToRetry);
+        _online.Until(() => loading.IsCompleted && Tournaments.Entries.Any(entry => entry.Tournament.Id == "golden-crown") || IsAskedToRetry);
         return this;
     }
 
     public TournamentEntry Entry(string tournament, EntryTheme theme) =>
-        Tournaments.Entries.Single(entry => entry.Tournament.id == tournament && entry.Theme == theme);
+        Tournaments.Entries.Single(entry => entry.Tournament.Id == tournament && entry.Theme == theme);
 
     public void Start(TournamentEntry entry)
     {

@@ -31,12 +31,12 @@ public sealed class TournamentStoreTests : IDisposable
         using var store = Open();
 
         var room = store.Participations["room"];
-        Assert.Equal([700, 700, 300, 100, 0, 0, 0, 0], room.standings.Select(place => place.user.score));
-        Assert.Equal([30u, 4, 4, 0, 0, 0, 0, 0], room.standings.Select(place => place.reward.medalsTotal));
-        Assert.Equal([10u, 5, 5, 0, 0, 0, 0, 0], room.standings.Select(place => place.reward.tickets));
-        Assert.Equal((700u, 1u, Results), (room.ownBestScore, room.ownBestPlace, room.state.Value));
-        Assert.Equal(new Prize { tickets = 10, medals = 30, tokens = 0.5, experience = 3 }, room.ownPrize);
-        Assert.Equal(new Prize { tickets = 20, tokens = 1.5, experience = 9 }, store.Tournaments["cup"].totalPrize);
+        Assert.Equal([700, 700, 300, 100, 0, 0, 0, 0], room.Standings.Select(place => place.Player.Score));
+        Assert.Equal([30u, 4, 4, 0, 0, 0, 0, 0], room.Standings.Select(place => place.Prize.MedalsTotal));
+        Assert.Equal([10u, 5, 5, 0, 0, 0, 0, 0], room.Standings.Select(place => place.Prize.Gems));
+        Assert.Equal((700u, 1u, Results), (room.OwnBestScore, room.OwnBestPlace, room.State.Value));
+        Assert.Equal(new Prize { Gems = 10, Medals = 30, Cash = 0.5, Experience = 3 }, room.OwnPrize);
+        Assert.Equal(new Prize { Gems = 20, Cash = 1.5, Experience = 9 }, store.Tournaments["cup"].TotalPrize);
     }
 
     [Fact]
@@ -54,11 +54,11 @@ public sealed class TournamentStoreTests : IDisposable
         Assert.ThrowsAny<Exception>(() => _game.Await(store.LoadAsync()));
         _game.Await(store.LoadAsync());
 
-        Assert.Equal(store.Games.DistinctBy(game => game.id).Count(), store.Games.Count);
+        Assert.Equal(store.Games.DistinctBy(game => game.Id).Count(), store.Games.Count);
         Assert.Equal([("first", 1u, 10u), ("second", 2u, 20u)],
-            store.Participations.Values.OrderBy(room => room.number).Select(room => (room.id, room.number, room.ownBestScore)));
-        Assert.Equal(2, store.Tournaments["cup"].participations.Count);
-        Assert.Equal(new DateTime(2001, 9, 9, 1, 46, 42, DateTimeKind.Utc), store.Participations["second"].createDateTime);
+            store.Participations.Values.OrderBy(room => room.Number).Select(room => (room.Id, room.Number, room.OwnBestScore)));
+        Assert.Equal(2, store.Tournaments["cup"].Participations.Count);
+        Assert.Equal(new DateTime(2001, 9, 9, 1, 46, 42, DateTimeKind.Utc), store.Participations["second"].CreatedAt);
     }
 
     [Fact]
@@ -69,8 +69,8 @@ public sealed class TournamentStoreTests : IDisposable
         Open().Dispose();
         Answer("history");
         using var store = Open();
-        Assert.Equal(Enumerable.Range(11, 50), store.Participations.Values.Select(room => (int)room.number).Order());
-        Assert.All(store.Participations.Values, room => Assert.Equal(room.id, $"{room.number}"));
+        Assert.Equal(Enumerable.Range(11, 50), store.Participations.Values.Select(room => (int)room.Number).Order());
+        Assert.All(store.Participations.Values, room => Assert.Equal(room.Id, $"{room.Number}"));
     }
 
     [Fact]

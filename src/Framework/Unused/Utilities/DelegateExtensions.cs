@@ -49,7 +49,7 @@ public static class DelegateExtensions
 
     static void Write(Exception error, Debug? log)
     {
-        if (log is null) Debug.LogException(error);
+        if (log is null) Log.Exception(error);
         else log.Ex(error);
     }
 }

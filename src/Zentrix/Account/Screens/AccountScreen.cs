@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using static Velkor.Zentrix.Account.Screens.SettingsRows;
 
 namespace Velkor.Zentrix.Account.Screens;
@@ -11,15 +10,15 @@ sealed class AccountScreen : PageScreen
         var links = session.Settings.ExternalLinksSettings;
         var email = Line("", Styles.Strong);
         LayOut("Account.Title",
-            Card(email, PlayerId(session.PlayerId)).Gap(0).Pad((Room.Large, Room.Medium)),
+            Card(email, PlayerId(session.PlayerId)).Gap(0).Pad((Spacing.Large, Spacing.Medium)),
             Group(
                 Way("lock", "Account.ChangePassword", () => Open(new ChangePasswordScreen(profile))),
                 Way("logout", "Account.SignOut", authentication.SignOut),
                 Way("trash", "Account.Delete", () => Open(new DeleteAccountScreen(session, authentication)))),
             Group(
-                Page("shield", "ProfileSettings.Privacy", () => links.privacyPolicyUrl),
-                Page("document", "ProfileSettings.Terms", () => links.termsUrl),
-                Page("info", "ProfileSettings.Legal", () => links.legalUrl)));
+                Page("shield", "ProfileSettings.Privacy", () => links.PrivacyPolicyUrl),
+                Page("document", "ProfileSettings.Terms", () => links.TermsUrl),
+                Page("info", "ProfileSettings.Legal", () => links.LegalUrl)));
         Node.Own(session.Player.Email.Subscribe(address => email.SetPlain(address ?? "")));
     }
 }

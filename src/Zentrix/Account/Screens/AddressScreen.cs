@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Takes an e-mail address, and above itself the code that is mailed there. After a restart it goes on with the code.</summary>

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Takes a code from a mail, and a new password.</summary>

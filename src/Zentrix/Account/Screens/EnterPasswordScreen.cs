@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Account.Screens;

@@ -42,9 +42,9 @@ static class Fields
         var field = FormField(hint);
         var input = field.Input;
         input.IsPassword = true;
-        input.Padding = input.Padding with { Right = EyeSize + Room.Small };
+        input.Padding = input.Padding with { Right = EyeSize + Spacing.Small };
         var eye = Icon("eye", 52, Palette.Soft);
-        var show = Press(Stack(eye).Size(EyeSize, EyeSize)).Over(Anchor.Right, -Room.Tiny).Named("ShowPassword");
+        var show = Press(Stack(eye).Size(EyeSize, EyeSize)).Over(Anchor.Right, -Spacing.Tiny).Named("ShowPassword");
         show.Clicked += () =>
         {
             input.IsPassword = !input.IsPassword;

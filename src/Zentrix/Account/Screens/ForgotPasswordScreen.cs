@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Lets a player who has forgotten the password set a new one.</summary>

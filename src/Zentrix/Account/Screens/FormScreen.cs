@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Account.Screens;
@@ -14,7 +13,7 @@ abstract class FormScreen : PageScreen
 
     readonly Label _problem = Words("", Styles.Small.Centered().In(Palette.CoralLight)).Hidden();
     // On the button, but not as pale.
-    readonly Node _spinner = Stack(Spinner(72)).Size(72, 72).Over(Anchor.BottomRight, -Room.Large - Room.Medium, Room.Large + 38).Hidden();
+    readonly Node _spinner = Stack(Spinner(72)).Size(72, 72).Over(Anchor.BottomRight, -Spacing.Large - Spacing.Medium, Spacing.Large + 38).Hidden();
     IReadOnlyList<FormField> _fields = [];
     Button _send = null!;
     string _refusal = "";
@@ -46,7 +45,7 @@ abstract class FormScreen : PageScreen
     {
         var terms = Term("Account.Terms", Styles.Small.Centered());
         var links = session.Settings.ExternalLinksSettings;
-        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.privacyPolicyUrl : links.termsUrl);
+        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.PrivacyPolicyUrl : links.TermsUrl);
         return terms;
     }
 
@@ -71,7 +70,7 @@ abstract class FormScreen : PageScreen
 
     static Node Badge(string icon, Label message) => Column(
         Stack(Icon(icon, 92, Palette.GoldLight)).Size(BadgeSize, BadgeSize).On(Surfaces.Raised.Rounded).AlignSelf(Align.Center),
-        message).Gap(Room.Medium).Pad((Room.Medium, Room.Small));
+        message).Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Small));
 
     async void Send()
     {

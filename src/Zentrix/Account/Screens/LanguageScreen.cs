@@ -19,7 +19,7 @@ sealed class LanguageScreen : PageScreen
         var ownName = Line(Translations.Find(term, language) ?? language, Styles.Strong);
         var translatedName = Fit(Term(term, Styles.Small));
         var chosen = Icon("check", 56, Palette.GoldLight);
-        var row = Row(Column(ownName, translatedName).Gap(Room.Tiny).Grow(), chosen).Gap(Room.Medium).Pad((Room.Large, 0)).Height(160);
+        var row = Row(Column(ownName, translatedName).Gap(Spacing.Tiny).Grow(), chosen).Gap(Spacing.Medium).Pad((Spacing.Large, 0)).Height(160);
         var surface = row.Add(new Panel { Style = Surfaces.Row });
         Press(row.Named(language)).Clicked += () => _settings.Language = language;
         row.Own(Translations.LanguageChanged.Subscribe(Show));

@@ -15,12 +15,12 @@ abstract class PageScreen : AppScreen<bool>
     /// <summary>The same, with a part that stays while the content is moved.</summary>
     protected void LayOutBelow(string title, Node? pinned, params ReadOnlySpan<Node?> content)
     {
-        var body = Column(content).Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, Room.Huge)).FitHeight();
+        var body = Column(content).Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Huge)).FitHeight();
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 Column(
                     Head(BackButton, Fit(Term(title, Styles.Title)).Grow()),
-                    pinned is null ? null : Column(pinned).Pad(new(Room.Side, 0, Room.Side, Room.Medium)), Scroll(body).Grow()).Fill())
+                    pinned is null ? null : Column(pinned).Pad(new(Spacing.Side, 0, Spacing.Side, Spacing.Medium)), Scroll(body).Grow()).Fill())
             .Fill().Covers().With(new RiseIn()).Named(GetType().Name).Add(this);
     }
 }

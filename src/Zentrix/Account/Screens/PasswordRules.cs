@@ -20,7 +20,7 @@ static class PasswordRules
     public static bool AreMet(string text) => All.All(rule => rule.IsMet(text));
 
     public static Node ListFor(TextField input) =>
-        Column([.. All.Select(rule => NewRow(input, rule.Term, rule.IsMet))]).Gap(Room.Tiny).Pad((Room.Medium, Room.Tiny)).Named("Rules");
+        Column([.. All.Select(rule => NewRow(input, rule.Term, rule.IsMet))]).Gap(Spacing.Tiny).Pad((Spacing.Medium, Spacing.Tiny)).Named("Rules");
 
     static Node NewRow(TextField input, string term, Func<string, bool> isMet)
     {
@@ -28,7 +28,7 @@ static class PasswordRules
         var label = Fit(Term(term, Styles.Small));
         Show(input.Text);
         input.Changed += Show;
-        return Row(tick, label.Grow()).Gap(Room.Small).Along(Align.Center);
+        return Row(tick, label.Grow()).Gap(Spacing.Small).Along(Align.Center);
 
         void Show(string text)
         {

@@ -1,6 +1,5 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Look.Avatars;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account.Screens;
 
@@ -25,8 +24,8 @@ sealed class ProfileEditScreen : FormScreen
         var avatars = player.Inventory.OpenedAvatars.Select(avatar => new SelectAvatarButton(session.Avatars, avatar, _avatar).Node);
         LayOutBelow(
             "ProfileEdit.Title",
-            Column(Row(face).Along(Align.Center), Form("ProfileEdit", [_name], MainButton("ProfileEdit.Save", "check"))).Gap(Room.Medium),
-            Grid(AvatarsInRow, [.. avatars]).Gap(Room.Medium));
+            Column(Row(face).Along(Align.Center), Form("ProfileEdit", [_name], MainButton("ProfileEdit.Save", "check"))).Gap(Spacing.Medium),
+            Grid(AvatarsInRow, [.. avatars]).Gap(Spacing.Medium));
         face.Show(session.Avatars, _avatar);
         Node.Own(_avatar);
     }

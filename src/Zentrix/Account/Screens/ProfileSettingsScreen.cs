@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Settings;
 using static Velkor.Zentrix.Account.Screens.SettingsRows;
 
@@ -27,10 +26,10 @@ sealed class ProfileSettingsScreen : PageScreen
                 Switched("sound-on", "ProfileSettings.Sound", settings.SoundsDisabled),
                 App.Device.Haptics.IsAvailable ? Switched("haptics", "ProfileSettings.Haptics", settings.HapticsDisabled) : null),
             Group(
-                Page("help", "ProfileSettings.Help", () => links.helpUrl),
-                Page("shield", "ProfileSettings.Privacy", () => links.privacyPolicyUrl),
-                Page("document", "ProfileSettings.Terms", () => links.termsUrl),
-                Page("info", "ProfileSettings.Legal", () => links.legalUrl)));
+                Page("help", "ProfileSettings.Help", () => links.HelpUrl),
+                Page("shield", "ProfileSettings.Privacy", () => links.PrivacyPolicyUrl),
+                Page("document", "ProfileSettings.Terms", () => links.TermsUrl),
+                Page("info", "ProfileSettings.Legal", () => links.LegalUrl)));
         Node.Own(player.EmailValidated.Subscribe(isValidated => (signUp.Active, account.Node.Active) = (!isValidated, isValidated)));
     }
 
@@ -39,8 +38,8 @@ sealed class ProfileSettingsScreen : PageScreen
         var (avatar, name) = (new AvatarView(180), Line("", Styles.Title));
         var button = IconButton("edit");
         button.Clicked += edit;
-        var card = Column(Row(avatar, name.Grow(), button).Gap(Room.Medium), PlayerId(session.PlayerId))
-            .Gap(Room.Small).Pad((Room.Large, Room.Medium)).On(Surfaces.Card).Named("Player");
+        var card = Column(Row(avatar, name.Grow(), button).Gap(Spacing.Medium), PlayerId(session.PlayerId))
+            .Gap(Spacing.Small).Pad((Spacing.Large, Spacing.Medium)).On(Surfaces.Card).Named("Player");
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         card.Own(session.Player.Name.Subscribe(text => name.SetPlain(text ?? "")));
         return card;

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Takes the code that was mailed to a player who has forgotten the password, and a new one.</summary>

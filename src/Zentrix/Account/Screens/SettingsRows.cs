@@ -9,7 +9,7 @@ static class SettingsRows
     const float Height = 102;
 
     /// <summary>Rows that belong together.</summary>
-    public static Node Group(params ReadOnlySpan<Node?> rows) => Column(rows).Gap(Room.Small).Pad((0, Room.Small));
+    public static Node Group(params ReadOnlySpan<Node?> rows) => Column(rows).Gap(Spacing.Small).Pad((0, Spacing.Small));
 
     /// <summary>Leads to another screen; a value may say how things stand.</summary>
     public static Button Way(string icon, string term, Action open, Label? value = null)
@@ -49,7 +49,7 @@ static class SettingsRows
         var toggle = Switch();
         toggle.Changed += async wanted =>
         {
-            Haptics.Play(HapticTypes.LIGHT_IMPACT);
+            Haptics.Play(HapticTypes.LightImpact);
             await turn(wanted);
             Show(isOff.Value);
         };
@@ -68,7 +68,7 @@ static class SettingsRows
     {
         var text = Fit(Term("ProfileSettings.ProfileId", Styles.Small, id));
         var icon = Icon("copy", 40, Palette.Soft);
-        var copy = Press(Row(text.Grow(), icon).Gap(Room.Small).Height(72).Named("CopyId"));
+        var copy = Press(Row(text.Grow(), icon).Gap(Spacing.Small).Height(72).Named("CopyId"));
         copy.Clicked += () =>
         {
             App.Device.Clipboard = id;
@@ -79,5 +79,5 @@ static class SettingsRows
 
     static Node Look(string icon, string term, params ReadOnlySpan<Node?> end) =>
         Row([Icon(icon, 52, Palette.Soft), Fit(Term(term, Styles.Strong)).Grow(), .. end])
-            .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(Height).On(Surfaces.Row).Named(term);
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(Height).On(Surfaces.Row).Named(term);
 }

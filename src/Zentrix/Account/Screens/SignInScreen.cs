@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account.Screens;
 
@@ -32,7 +31,7 @@ sealed class SignInScreen : FormScreen
             ProfileGetResponseData? guest = null;
             var outcome = await Keep(Session.TryAsync(async () => guest = await PlayerProfile.FetchAsync(_session.Server)));
             if (outcome == Outcome.NoAnswer) return outcome;
-            _mayLeaveGuest = guest is null || guest.validated || !OwnsMoney(guest) || await _session.Open(new LeaveGuestScreen()).Answer;
+            _mayLeaveGuest = guest is null || guest.Validated || !OwnsCash(guest) || await _session.Open(new LeaveGuestScreen()).Answer;
         }
         if (!_mayLeaveGuest) return Outcome.Left;
         return await Session.TryAsync(async () => _account = await _authentication.FindAsync(_email.Text, _password.Text));
@@ -47,5 +46,5 @@ sealed class SignInScreen : FormScreen
         _password.Input.Focus();
     }
 
-    static bool OwnsMoney(ProfileGetResponseData guest) => guest.is_payer || guest.items.balance is { withdrawable_hard_balance: > 0 };
+    static bool OwnsCash(ProfileGetResponseData guest) => guest.IsPayer || guest.Items.Balance is { WithdrawableHardBalance: > 0 };
 }

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Binds a guest to an e-mail address.</summary>

@@ -15,7 +15,7 @@ static class AdPoster
     {
         var rays = new SunRays { Count = 14, DegreesPerSecond = 6, Color = Color.White.WithAlpha(0.1f) };
         var air = new Node("Air").With(new Particles { Style = product.Air, AutoPlay = true, IsUnscaled = true });
-        var praise = Column(Name(product), Term($"Ads.{product.Name}Line", Styles.Heading.Centered())).Gap(Room.Small).Pad((Room.Huge, 0));
+        var praise = Column(Name(product), Term($"Ads.{product.Name}Line", Styles.Heading.Centered())).Gap(Spacing.Small).Pad((Spacing.Huge, 0));
 
         // What stands still on a node of its own needn't be painted again with the rest.
         return Stack(

@@ -46,11 +46,11 @@ sealed class AdScreen : AppScreen<bool>
         var track = Stack(bar).Height(12).On(Palette.White.WithAlpha(0.25f));
         _progress = track.Add(new ProgressBar { ProgressBarImage = bar });
         _progress.UpdateProgress(0);
-        _note = Row(isRewarded ? Icon("gift", 48) : null, _message).Gap(Room.Small).Pad((Room.Medium, 0)).Height(104).On(Glass);
+        _note = Row(isRewarded ? Icon("gift", 48) : null, _message).Gap(Spacing.Small).Pad((Spacing.Medium, 0)).Height(104).On(Glass);
         Stack(
             AdPoster.Build(AdProducts.Next()),
             new Node("Confetti").With(_confetti).At(Anchor.Bottom, y: 300),
-            Column(track, Row(_note, Spacer(), _close)).Gap(Room.Medium).Pad((Room.Medium, Room.Medium)).DockTop(220))
+            Column(track, Row(_note, Spacer(), _close)).Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).DockTop(220))
             .OnLayer(ScreenLayer.Advertisement).Fill().Named("Advertisement").Add(this);
         Node.Own(_secondsLeft.Subscribe(seconds => _message.Says(isRewarded ? "Ads.RewardIn" : "Ads.GoOnIn", seconds)));
     }

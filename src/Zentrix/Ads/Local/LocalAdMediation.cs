@@ -1,5 +1,4 @@
 using Velkor.Framework.Console;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Ads.Local;
@@ -7,8 +6,8 @@ namespace Velkor.Zentrix.Ads.Local;
 /// <summary>Stands in for the mediation service: it advertises things that nobody can buy.</summary>
 sealed class LocalAdMediation : BaseDisposable, IAdMediation
 {
-    const string OUTCOME = "LOCAL_ADS_OUTCOME";
-    const string LIFETIME_REVENUE = "LOCAL_ADS_LIFETIME_REVENUE";
+    const string OutcomeKey = "LOCAL_ADS_OUTCOME";
+    const string LifetimeRevenue = "LOCAL_ADS_LIFETIME_REVENUE";
 
     const double StartTime = 0.3;
     const double LoadTime = 0.7;
@@ -20,13 +19,13 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
     public LocalAdMediation(Shell shell)
     {
         _shell = shell;
-        AddUnsafe(DeveloperConsole.AddVariable("ads").SubscribeToChanges(Choose));
+        Own(DeveloperConsole.AddVariable("ads").SubscribeToChanges(Choose));
     }
 
     static AdOutcome Outcome
     {
-        get => (AdOutcome)App.Storage.Preferences.Get(OUTCOME, 0);
-        set => App.Storage.Preferences.Set(OUTCOME, (int)value);
+        get => (AdOutcome)App.Storage.Preferences.Get(OutcomeKey, 0);
+        set => App.Storage.Preferences.Set(OutcomeKey, (int)value);
     }
 
     // Nobody is followed here, and the products suit everybody.
@@ -51,7 +50,7 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
         _loaded.Remove(type);
         if (Outcome == AdOutcome.Failure) throw new AdException(510, "The film tore");
 
-        var isRewarded = type == AdvertisementType.REWARDED;
+        var isRewarded = type == AdvertisementType.Rewarded;
         var screen = _shell.Open(new AdScreen(isRewarded));
         if (isRewarded && Outcome == AdOutcome.Skip) screen.Node.Own(App.Clock.Unscaled.After(ImpatienceTime, screen.Close));
         opened(Sell(isRewarded));
@@ -61,28 +60,28 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
     static void Choose(string outcome)
     {
         if (Enum.TryParse<AdOutcome>(outcome, ignoreCase: true, out var chosen)) Outcome = chosen;
-        else Debug.LogError($"Advertisements can end with {string.Join(", ", Enum.GetNames<AdOutcome>())}, not with \"{outcome}\"");
+        else Log.Error($"Advertisements can end with {string.Join(", ", Enum.GetNames<AdOutcome>())}, not with \"{outcome}\"");
     }
 
     // Invented prices, of the size that real ones have.
     static AdvertisementWatchStats Sell(bool isRewarded)
     {
         var revenue = Math.Round((isRewarded ? 0.02 : 0.008) * (0.5 + Random.Shared.NextDouble()), 6);
-        var lifetimeRevenue = App.Storage.Preferences.Get(LIFETIME_REVENUE, 0.0) + revenue;
-        App.Storage.Preferences.Set(LIFETIME_REVENUE, lifetimeRevenue);
+        var lifetimeRevenue = App.Storage.Preferences.Get(LifetimeRevenue, 0.0) + revenue;
+        App.Storage.Preferences.Set(LifetimeRevenue, lifetimeRevenue);
         return new()
         {
-            auctionId = Guid.NewGuid().ToString(),
-            adUnit = isRewarded ? "rewarded_video" : "interstitial",
-            country = "BR",
-            ab = "A",
-            segmentName = "everybody",
-            adNetwork = "local",
-            instanceName = "Default",
-            instanceId = "0",
-            revenue = revenue,
-            precision = "INVENTED",
-            lifetimeRevenue = lifetimeRevenue,
+            AuctionId = Guid.NewGuid().ToString(),
+            AdUnit = isRewarded ? "rewarded_video" : "interstitial",
+            Country = "BR",
+            Ab = "A",
+            SegmentName = "everybody",
+            AdNetwork = "local",
+            InstanceName = "Default",
+            InstanceId = "0",
+            Revenue = revenue,
+            Precision = "INVENTED",
+            LifetimeRevenue = lifetimeRevenue,
         };
     }
 }

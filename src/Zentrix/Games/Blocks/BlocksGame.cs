@@ -38,14 +38,14 @@ public sealed class BlocksGame : BaseDisposable
 
         Haptics = host.Stage.Add(new HapticsQueue());
         Scene = new(this);
-        Reward = AddUnsafe(new Reward(this));
+        Earnings = Own(new Earnings(this));
         Figures = new(this);
         Bonuses = new(this);
         host.TimeIsUp = () => End("Blocks/GameOver.Time", Clips.TimeUp);
-        AddUnsafe(host.IsPaused.SubscribeToChanges(_ => Scene.Slots.Release()));
-        AddUnsafe(host.Leaving.Subscribe(WriteStats));
+        Own(host.IsPaused.SubscribeToChanges(_ => Scene.Slots.Release()));
+        Own(host.Leaving.Subscribe(WriteStats));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
-        if (host.IsFirstGame) Lessons = AddUnsafe(new Lessons(this));
+        if (host.IsFirstGame) Lessons = Own(new Lessons(this));
         Spawn();
     }
 
@@ -66,7 +66,7 @@ public sealed class BlocksGame : BaseDisposable
 
     internal BonusPlay Bonuses { get; }
 
-    internal Reward Reward { get; }
+    internal Earnings Earnings { get; }
 
     internal Lessons? Lessons { get; private set; }
 
@@ -110,7 +110,7 @@ public sealed class BlocksGame : BaseDisposable
             Host.Analytics.TutorialStep("game_start");
         }
         Lessons?.Tell(_used);
-        AddUnsafe(App.Clock.Game.After(CheckDelay, Check));
+        Own(App.Clock.Game.After(CheckDelay, Check));
     }
 
     void Check()
@@ -174,11 +174,11 @@ public sealed class BlocksGame : BaseDisposable
         _clearing?.Dispose();
         // A bonus in the player's hand still goes off.
         Scene.Slots.Release();
-        Host.Decide(Reward.OnTheWay);
+        Host.Decide(Earnings.OnTheWay);
         App.Sounds.PlayOnce(sound);
         Scene.Messages.ShowEnd(Translate(reason), () =>
         {
-            Reward.PayAll();
+            Earnings.PayAll();
             TellStory();
             Host.End();
         });
@@ -192,7 +192,7 @@ public sealed class BlocksGame : BaseDisposable
 
     void WriteStats(bool hasGivenUp)
     {
-        Reward.PayAll();
+        Earnings.PayAll();
         Host.Stats["waves_count"] = _wave + 1;
         Host.Stats["figures_count"] = _used;
         Host.Stats["result"] = hasGivenUp ? "quit" : "end";

@@ -47,8 +47,8 @@ sealed class BonusPlay(BlocksGame game)
         var (points, blocks) = BonusStrike.Hit(game.Field, bonus.Data, target);
         Show(bonus.Data.Type, target, blocks);
         if (points == 0) game.Scene.Combo.Fail();
-        else game.Reward.Add(points, blocks, "", FieldView.CenterOf(target));
-        game.Haptics.Play(HapticTypes.LIGHT_IMPACT);
+        else game.Earnings.Add(points, blocks, "", FieldView.CenterOf(target));
+        game.Haptics.Play(HapticTypes.LightImpact);
         Shake();
         // What falls from above hits harder.
         if (bonus.Data.Type == BonusType.Ufo && points > 0) Shake();

@@ -27,7 +27,7 @@ public sealed class ComboBar : Component
     {
         (_scene, _combo) = (scene, combo);
         var track = Stack(_bar.With(_barFade), _flame).Height(40).Grow().On(Surfaces.Well.Rounded);
-        Row(Term("Blocks/Message.Combo", Styles.Strong.In(Palette.Soft)), track, _text).Gap(Room.Medium)
+        Row(Term("Blocks/Message.Combo", Styles.Strong.In(Palette.Soft)), track, _text).Gap(Spacing.Medium)
             .Size(Field.Side * BlocksScene.CellSize, 64).At(Anchor.Top, 0, -360).Named("Combo").Add(this);
         _flame.Node.Active = false;
     }

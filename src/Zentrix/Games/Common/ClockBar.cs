@@ -11,7 +11,7 @@ public sealed class ClockBar : Component
 
     public ClockBar(ReadOnlyObservableValue<TimeSpan?> timeLeft)
     {
-        Row(Icon("clock", 48, Palette.Soft), _bar.Node.Grow()).Gap(Room.Small).Across(Align.Center).Named("ClockBar").Add(this);
+        Row(Icon("clock", 48, Palette.Soft), _bar.Node.Grow()).Gap(Spacing.Small).Across(Align.Center).Named("ClockBar").Add(this);
         Node.Active = timeLeft.Value is not null;
         Node.Own(timeLeft.Subscribe(Show));
     }

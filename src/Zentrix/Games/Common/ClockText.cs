@@ -10,7 +10,7 @@ public sealed class ClockText : Component
 
     public ClockText(ReadOnlyObservableValue<TimeSpan?> timeLeft)
     {
-        Row(Icon("clock", 48, Palette.Soft), _text).Gap(Room.Tiny).Pad((Room.Medium, 0)).FitWidth().Height(104)
+        Row(Icon("clock", 48, Palette.Soft), _text).Gap(Spacing.Tiny).Pad((Spacing.Medium, 0)).FitWidth().Height(104)
             .On(Surfaces.Well.Rounded).Named("Clock").Add(this);
         Node.Active = timeLeft.Value is not null;
         Node.Own(timeLeft.Subscribe(time => Show((int)(time?.TotalSeconds ?? 0))));

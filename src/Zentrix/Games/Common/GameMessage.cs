@@ -21,7 +21,7 @@ public sealed class GameMessage : Component
         var first = Line(text, style);
         // In some languages it is long, and nobody may miss its end.
         first.MinSize = style.Size * 0.45f;
-        Column(first, second).Gap(-Room.Small).FitHeight().Size(960, 0).Named("Message").With(_fade).Add(this);
+        Column(first, second).Gap(-Spacing.Small).FitHeight().Size(960, 0).Named("Message").With(_fade).Add(this);
         Node.AnchorMin = Node.AnchorMax = default;
         Node.AnchoredPosition = Screen.Size / 2;
     }

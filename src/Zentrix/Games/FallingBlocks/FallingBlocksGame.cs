@@ -34,13 +34,13 @@ public sealed class FallingBlocksGame : Component
         panel.HoldButton.Clicked += Hold;
         var background = new Node("Background").Fill();
         NightSky.AddTo(background);
-        var width = Screen.Size.X - 2 * Room.Side;
+        var width = Screen.Size.X - 2 * Spacing.Side;
         Stack(
             background, _input,
-            _field.At(Anchor.TopLeft, Room.Side, -GameBar.Height),
-            panel.Size(width - Room.Medium - FieldView.Width, FieldView.Height).At(Anchor.TopRight, -Room.Side, -GameBar.Height),
+            _field.At(Anchor.TopLeft, Spacing.Side, -GameBar.Height),
+            panel.Size(width - Spacing.Medium - FieldView.Width, FieldView.Height).At(Anchor.TopRight, -Spacing.Side, -GameBar.Height),
             // Near the tower, where the player looks.
-            new ClockBar(host.TimeLeft).Size(width, 48).At(Anchor.Top, 0, -GameBar.Height - FieldView.Height - Room.Large))
+            new ClockBar(host.TimeLeft).Size(width, 48).At(Anchor.Top, 0, -GameBar.Height - FieldView.Height - Spacing.Large))
             .Fill().With(_haptics).Named("FallingBlocks").Add(this);
         Node.SetParent(host.Stage);
         tower.Landed += Land;
@@ -64,20 +64,20 @@ public sealed class FallingBlocksGame : Component
     {
         if (_isOver) return;
         App.Sounds.PlayOnce(Tower.Hold() ? Clips.PieceHold : Clips.BlockRefused);
-        _haptics.Play(HapticTypes.RIGID_IMPACT);
+        _haptics.Play(HapticTypes.RigidImpact);
     }
 
     void Land(Landing landing)
     {
         App.Sounds.PlayOnce(landing.Dropped > 0 ? Clips.PieceSlam : Clips.BlockDrop);
-        _haptics.Play(HapticTypes.RIGID_IMPACT);
+        _haptics.Play(HapticTypes.RigidImpact);
         var points = (uint)(Tower.Score - _paid);
         _host.AddPoints(points);
         _paid = Tower.Score;
         var rows = landing.Rows.Count;
         if (rows == 0) return;
         App.Sounds.PlayOnce(Clips.LineClear[rows - 1]);
-        for (var i = 0; i < rows; i++) _haptics.Play(HapticTypes.LIGHT_IMPACT);
+        for (var i = 0; i < rows; i++) _haptics.Play(HapticTypes.LightImpact);
         // The next ones would cover them.
         if (_points is { IsAlive: true }) _points.Node.Destroy();
         _points = new GameMessage($"+{points:N0}", Points with { Size = 60 + 20 * rows }) { Goal = _host.Bar.Score.ScreenRect.Center };
@@ -89,7 +89,7 @@ public sealed class FallingBlocksGame : Component
     void CheerLevel()
     {
         App.Sounds.PlayOnce(Clips.Success);
-        _haptics.Play(HapticTypes.SUCCESS);
+        _haptics.Play(HapticTypes.Success);
         var message = new GameMessage($"{Translate("FallingBlocks/Level")} {Tower.LevelNumber + 1}", GameMessage.Large);
         message.Node.AnchoredPosition = _field.OnScreen(new(Field.Width / 2, Field.Height * 2 / 3)) - new Vector2(FieldView.CellSize / 2, 0);
         message.Node.SetParent(_host.Front);

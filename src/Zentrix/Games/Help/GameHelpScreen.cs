@@ -29,8 +29,8 @@ sealed class GameHelpScreen : AppScreen
         BackButton = IconButton("close", 88).Over(Anchor.TopRight, 24, 24);
         BackButton.Clicked += Close;
         Popup(
-            _picture, _text, Row([.. _dots.Select(dot => dot.Node)]).Gap(Room.Small).Along(Align.Center).Height(DotSize),
-            Stack(_next.Fill(), _done.Fill()).Height(Room.Button), BackButton).Named("Help").Add(this);
+            _picture, _text, Row([.. _dots.Select(dot => dot.Node)]).Gap(Spacing.Small).Along(Align.Center).Height(DotSize),
+            Stack(_next.Fill(), _done.Fill()).Height(Spacing.Button), BackButton).Named("Help").Add(this);
         Turn(0);
         if (game.FirstHelpSeconds == 0) return;
         _next.Interactable = false;

@@ -17,9 +17,9 @@ public sealed class GameBar : Component
 
     internal GameBar(GameHost host)
     {
-        Clock = new ClockText(host.TimeLeft).At(Anchor.Left, Room.Side);
-        PauseButton = IconButton("pause").At(Anchor.Right, -Room.Side);
-        PauseButton.Clicked += () => Haptics.Play(HapticTypes.LIGHT_IMPACT);
+        Clock = new ClockText(host.TimeLeft).At(Anchor.Left, Spacing.Side);
+        PauseButton = IconButton("pause").At(Anchor.Right, -Spacing.Side);
+        PauseButton.Clicked += () => Haptics.Play(HapticTypes.LightImpact);
         var center = Column(Term("Game.Score", Styles.Small.Centered()), _score).At(Anchor.Center).Size(ScoreWidth, 150);
         Stack(Clock, center, PauseButton).DockTop(Height).Named("Bar").Add(this);
         Node.Own(host.Score.Subscribe(score => _score.Text = $"{score:N0}"));

@@ -7,8 +7,8 @@ sealed class GameClock
     readonly Holds _holds = new();
     double _secondsLeft;
     double _lastUpdate;
-    Pace _pace;
-    Pace? _pause;
+    Flow _pace;
+    Flow? _pause;
 
     public GameClock(float? limit)
     {
@@ -16,7 +16,7 @@ sealed class GameClock
         _holds.IsHeld.SubscribeToChanges(_ => Update());
     }
 
-    enum Pace
+    enum Flow
     {
         Stands,
         Runs,
@@ -42,7 +42,7 @@ sealed class GameClock
 
     public void Stop() => Change(() => IsStarted = false);
 
-    public void Pause(bool takesTime) => Change(() => _pause = takesTime ? Pace.Runs : Pace.FreePause);
+    public void Pause(bool takesTime) => Change(() => _pause = takesTime ? Flow.Runs : Flow.FreePause);
 
     public void Resume() => Change(() => _pause = null);
 
@@ -54,7 +54,7 @@ sealed class GameClock
         var now = App.Clock.RealTime;
         _secondsLeft -= Count(now - _lastUpdate);
         _lastUpdate = now;
-        _pace = !IsStarted ? Pace.Stands : _pause ?? (_holds.IsHeld.Value ? Pace.Stands : Pace.Runs);
+        _pace = !IsStarted ? Flow.Stands : _pause ?? (_holds.IsHeld.Value ? Flow.Stands : Flow.Runs);
         if (_timeLeft.Value is not null) _timeLeft.Value = TimeSpan.FromSeconds(Math.Max(0, _secondsLeft));
     }
 
@@ -66,8 +66,8 @@ sealed class GameClock
 
     double Count(double seconds)
     {
-        if (_pace == Pace.Runs) return seconds;
-        if (_pace == Pace.Stands) return 0;
+        if (_pace == Flow.Runs) return seconds;
+        if (_pace == Flow.Stands) return 0;
         var free = Math.Min(seconds, FreePauseSeconds);
         FreePauseSeconds -= free;
         return seconds - free;

@@ -23,10 +23,10 @@ sealed class GameOverScreen : AppScreen
         var confetti = score == 0 ? null : new Node("Confetti").At(Anchor.Center, 0, 480)
             .With(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(140, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });
         var content = Column(
-            Term(title, Styles.Title.Centered()), Space(Room.Large),
+            Term(title, Styles.Title.Centered()), Space(Spacing.Large),
             Term("GameOver.YourScore", Styles.Strong.Centered()), _scoreText,
-            Space(Room.Small), story.Count == 0 ? null : Row([.. story.Select(Describe)]).Gap(Room.Medium), Space(Room.Huge), submit)
-            .FitHeight().Size(Screen.Size.X - 4 * Room.Side, 0).At(Anchor.Center).With(new PopIn());
+            Space(Spacing.Small), story.Count == 0 ? null : Row([.. story.Select(Describe)]).Gap(Spacing.Medium), Space(Spacing.Huge), submit)
+            .FitHeight().Size(Screen.Size.X - 4 * Spacing.Side, 0).At(Anchor.Center).With(new PopIn());
         Stack(rays, confetti, content).Fill().On(Palette.Dim).Covers().Named("GameOver").Add(this);
     }
 
@@ -34,11 +34,11 @@ sealed class GameOverScreen : AppScreen
         App.Tweens.To(_scoreText, _ => 0, (label, share) => label.Text = $"{(uint)(_score * (double)share):N0}", 1, CountingSeconds).From(0);
 
     static Node Describe((string Term, string Value) fact) =>
-        Column(Line(fact.Value, Styles.Title.Centered()), Term(fact.Term, Styles.Small.Centered())).Pad(Room.Medium).On(Surfaces.Row).Grow();
+        Column(Line(fact.Value, Styles.Title.Centered()), Term(fact.Term, Styles.Small.Centered())).Pad(Spacing.Medium).On(Surfaces.Row).Grow();
 
     void Submit()
     {
-        Haptics.Play(HapticTypes.LIGHT_IMPACT);
+        Haptics.Play(HapticTypes.LightImpact);
         Close();
     }
 }

@@ -1,6 +1,5 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Games.Help;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
@@ -22,9 +21,9 @@ sealed class PauseScreen : AppScreen<bool>
             App.Device.Haptics.IsAvailable ? Setting("haptics", "GamePause.Haptics", session.Player.HapticsDisabled) : null,
             game.Help.Count > 0 ? Bind(SideButton("GamePause.HowToPlay", "help"), () => Open(new GameHelpScreen(game))) : null,
             Bind(MainButton("Universal.Continue", "play"), Close));
-        BackButton = Bind(IconButton("close").At(Anchor.TopRight, -Room.Side, -98), Close);
-        var exit = Bind(TextButton("GamePause.Exit"), EndGame).At(Anchor.Bottom, 0, Room.Huge).Size(700, Room.TextButton);
-        var middle = card.FitHeight().Size(Screen.Size.X - 2 * Room.Side, 0).At(Anchor.Center).With(new PopIn());
+        BackButton = Bind(IconButton("close").At(Anchor.TopRight, -Spacing.Side, -98), Close);
+        var exit = Bind(TextButton("GamePause.Exit"), EndGame).At(Anchor.Bottom, 0, Spacing.Huge).Size(700, Spacing.TextButton);
+        var middle = card.FitHeight().Size(Screen.Size.X - 2 * Spacing.Side, 0).At(Anchor.Center).With(new PopIn());
         Stack(Image(Pictures.Find("Brand/night")).Fill(), middle, exit, BackButton).Fill().Covers().Named("Pause").Add(this);
     }
 
@@ -48,17 +47,17 @@ sealed class PauseScreen : AppScreen<bool>
         toggle.IsOn = !isDisabled.Value;
         toggle.Changed += isOn =>
         {
-            Haptics.Play(HapticTypes.LIGHT_IMPACT);
+            Haptics.Play(HapticTypes.LightImpact);
             isDisabled.Value = !isOn;
         };
-        return Row(Icon(icon, 56, Palette.Soft), Term(term, Styles.Strong).Grow(), toggle).Gap(Room.Medium).Pad((Room.Medium, Room.Small)).On(Surfaces.Well);
+        return Row(Icon(icon, 56, Palette.Soft), Term(term, Styles.Strong).Grow(), toggle).Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.Well);
     }
 
     static Button Bind(Button button, Action action)
     {
         button.Clicked += () =>
         {
-            Haptics.Play(HapticTypes.LIGHT_IMPACT);
+            Haptics.Play(HapticTypes.LightImpact);
             action();
         };
         return button;

@@ -16,7 +16,7 @@ sealed class StartScreen : AppScreen<bool>
         var start = MainButton("Universal.Play", "play");
         start.Clicked += () =>
         {
-            Haptics.Play(HapticTypes.LIGHT_IMPACT);
+            Haptics.Play(HapticTypes.LightImpact);
             App.Storage.Preferences.Set(_learnedKey, 1);
             Close();
         };

@@ -1,4 +1,3 @@
-using Velkor.Engine.Logging;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.Match3.Panels;
 using Velkor.Zentrix.Games.Match3.Playback;
@@ -39,7 +38,7 @@ public sealed class Match3Game : BaseDisposable
         Haptics = Stage.Add(new HapticsQueue());
         Scene = new(this, new(Puzzle.Boosters, Use));
         _steps = new(this);
-        _hints = AddUnsafe(new Hints(this));
+        _hints = Own(new Hints(this));
         _input = new(Scene.Field, () => IsFree);
         _input.Swapped += Swap;
         _input.Touched += AwaitIdea;
@@ -48,9 +47,9 @@ public sealed class Match3Game : BaseDisposable
             _isTimeUp = true;
             CheckEnd();
         };
-        AddUnsafe(host.IsPaused.Subscribe(Pause));
-        AddUnsafe(host.Leaving.Subscribe(Leave));
-        AddUnsafe(_inputHolds.IsHeld.SubscribeToChanges(isHeld =>
+        Own(host.IsPaused.Subscribe(Pause));
+        Own(host.Leaving.Subscribe(Leave));
+        Own(_inputHolds.IsHeld.SubscribeToChanges(isHeld =>
         {
             _input.Cancel();
             _hints.Stop();
@@ -58,7 +57,7 @@ public sealed class Match3Game : BaseDisposable
             CheckEnd();
             AwaitIdea();
         }));
-        AddUnsafe(new Match3Console(this));
+        Own(new Match3Console(this));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
         Begin();
     }
@@ -113,7 +112,7 @@ public sealed class Match3Game : BaseDisposable
         {
             await Keep(_steps.FillAsync(Puzzle.Field));
             if (!Host.IsFirstGame) await Keep(ShowGoal());
-            else _lessons = AddUnsafe(new Lessons(this));
+            else _lessons = Own(new Lessons(this));
         }
 
         if (_lessons is null) return;

@@ -21,8 +21,8 @@ sealed class BoostPanel : Component
     public BoostPanel(Boost boost)
     {
         _boost = boost;
-        Row(_flame, Column(Term("SlidingTiles/Boost", Styles.Small), _bar).Gap(Room.Tiny).Grow(), _text).Gap(Room.Medium).Across(Align.Center)
-            .Pad((Room.Medium, Room.Small)).On(Surfaces.Card).Named("Boost").Add(this);
+        Row(_flame, Column(Term("SlidingTiles/Boost", Styles.Small), _bar).Gap(Spacing.Tiny).Grow(), _text).Gap(Spacing.Medium).Across(Align.Center)
+            .Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.Card).Named("Boost").Add(this);
     }
 
     protected override void OnUpdate()

@@ -81,7 +81,7 @@ public sealed class SlidingTilesGame : Component
         _hint.Hide();
         if (Board.Moves <= MovesWithHint) _hint.Await();
         App.Sounds.PlayOnce(Clips.TilesSlide);
-        Haptics.Play(HapticTypes.RIGID_IMPACT);
+        Haptics.Play(HapticTypes.RigidImpact);
     }
 
     void React(Merge merge)
@@ -91,7 +91,7 @@ public sealed class SlidingTilesGame : Component
         App.Sounds.PlayOnce(Clips.TilesMerge, speed: Scale.SpeedOf(int.Log2(merge.Number) - 2));
         if (!merge.IsRecord) return;
         App.Sounds.PlayOnce(Clips.TilesRecord);
-        Haptics.Play(HapticTypes.SUCCESS);
+        Haptics.Play(HapticTypes.Success);
         if (_praise is { IsAlive: true }) _praise.Node.Destroy();
         _praise = new GameMessage(Translate($"SlidingTiles/Record.{_compliment++ % Compliments}"), GameMessage.Large);
         _praise.Node.AnchoredPosition = Screen.Size * new Vector2(1 / 2f, 2 / 3f);

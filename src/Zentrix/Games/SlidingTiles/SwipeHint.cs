@@ -15,7 +15,7 @@ sealed class SwipeHint : Component
     const float SwipeWay = 200;
 
     readonly FadeGroup _fade = new() { Alpha = 0, BlocksPointer = false };
-    readonly Image _hand = Image(Pictures.Find("Blocks/hand")).Size(130, 162).At(Anchor.Bottom, -SwipeWay / 2, Room.Tiny);
+    readonly Image _hand = Image(Pictures.Find("Blocks/hand")).Size(130, 162).At(Anchor.Bottom, -SwipeWay / 2, Spacing.Tiny);
     IDisposable? _timer;
 
     public SwipeHint()

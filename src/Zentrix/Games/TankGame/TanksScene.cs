@@ -17,7 +17,7 @@ sealed class TanksScene : Component
         var background = new Node("Background").Fill();
         NightSky.AddTo(background);
         var arena = new ArenaView(battle).At(Anchor.Top, 0, -GameBar.Height);
-        var status = new StatusPanel(battle).Size(ArenaView.Size, StatusPanel.Height).At(Anchor.Top, 0, -GameBar.Height - ArenaView.Size - Room.Large);
+        var status = new StatusPanel(battle).Size(ArenaView.Size, StatusPanel.Height).At(Anchor.Top, 0, -GameBar.Height - ArenaView.Size - Spacing.Large);
         Stack(background, arena, status, pad, _messages).Fill().Named("Tanks").Add(this);
         battle.Happened += (news, _) =>
         {

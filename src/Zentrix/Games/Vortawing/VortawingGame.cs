@@ -74,7 +74,7 @@ public sealed class VortawingGame : Component
         if (!_hasBegun || Flight.IsOver) return;
         _lessons?.GoOn();
         App.Sounds.PlayOnce(Clips.FlyerUp);
-        Haptics.Play(HapticTypes.RIGID_IMPACT);
+        Haptics.Play(HapticTypes.RigidImpact);
         if (_lessons?.IsHighEnough != true && Flight.Jump()) _scene.Flyer.Puff();
     }
 
@@ -83,7 +83,7 @@ public sealed class VortawingGame : Component
         _row = Flight.Time - _lastDiamond < RowSeconds ? Math.Min(_row + 1, MostInRow) : 0;
         _lastDiamond = Flight.Time;
         App.Sounds.PlayOnce(Clips.FlyerDiamond, speed: Scale.SpeedOf(_row));
-        Haptics.Play(HapticTypes.LIGHT_IMPACT);
+        Haptics.Play(HapticTypes.LightImpact);
     }
 
     void CheerPattern()
@@ -104,7 +104,7 @@ public sealed class VortawingGame : Component
         Comfort();
         _host.Decide();
         App.Sounds.PlayOnce(Clips.FlyerCrash);
-        Haptics.Play(HapticTypes.FAILURE);
+        Haptics.Play(HapticTypes.Failure);
         _host.Story.Add(("Vortawing/Story.Diamonds", $"{Flight.Diamonds}"));
         _host.Story.Add(("Vortawing/Story.Time", $"{(int)Flight.Time / 60}:{(int)Flight.Time % 60:00}"));
         _scene.ShowCrash(() => _host.End());

@@ -14,10 +14,10 @@ sealed class FakeStore(IKeyValueStorage storage) : IAppStore
     public Task<StorePurchase?> BuyAsync(ProductData pack)
     {
         var isAndroid = App.Device.Kind == DeviceKind.Android;
-        var sku = (isAndroid ? pack.iap.google_play_product_id : pack.iap.app_store_product_id) ?? "";
+        var sku = (isAndroid ? pack.Iap.GooglePlayProductId : pack.Iap.AppStoreProductId) ?? "";
         var transaction = $"{Guid.NewGuid():N}";
         var receipt = isAndroid ? GooglePlayReceipt(transaction) : AppStoreReceipt(transaction);
-        var purchase = new StorePurchase(pack.id, sku, transaction, receipt, "USD", pack.Price);
+        var purchase = new StorePurchase(pack.Id, sku, transaction, receipt, "USD", pack.Price);
         storage.Save(PendingKey, Pending.Append(purchase));
         return Task.FromResult<StorePurchase?>(purchase);
     }

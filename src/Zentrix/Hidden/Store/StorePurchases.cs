@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Engine.Platform;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 
 namespace Velkor.Zentrix.Hidden.Store;
@@ -21,20 +20,20 @@ sealed class StorePurchases(Session session, PlayerShop shop, IAppStore store) :
             if (!await DeliverAsync(earlier)) return;
         if (Book.State.Value != PurchaseState.Available)
         {
-            Debug.LogError($"Try to start new purchase with {pack.id} when previous is not finished! " +
+            Log.Error($"Try to start new purchase with {pack.Id} when previous is not finished! " +
                 $"Current transaction state is {Book.State.Value}, but must be {PurchaseState.Available}");
             return;
         }
 
         (Book.State.Value, Book.Source.Value) = (PurchaseState.Processing, source);
-        Book.ReportStart(Type, pack, source: null, pack.iap.app_store_product_id);
+        Book.ReportStart(Type, pack, source: null, pack.Iap.AppStoreProductId);
         if (await Keep(store.BuyAsync(pack)) is { } purchase)
         {
             if (await DeliverAsync(purchase)) session.Open(new PurchaseSuccessfulScreen(pack));
             return;
         }
         Book.State.Value = PurchaseState.Available;
-        Book.Decline(Type, "", pack, skuId: pack.iap.app_store_product_id);
+        Book.Decline(Type, "", pack, skuId: pack.Iap.AppStoreProductId);
         session.Open(new PurchaseFailedScreen());
     }
 

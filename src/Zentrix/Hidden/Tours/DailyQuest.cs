@@ -1,7 +1,6 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Hidden.Tours;
 
@@ -9,28 +8,28 @@ namespace Velkor.Zentrix.Hidden.Tours;
 /// <param name="group">Which quests are tried out with this player.</param>
 sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourWays ways, string group)
 {
-    const string DAILY_QUEST_FIRST_STEPS_SHOWN = "DAILY_QUEST_FIRST_STEPS_SHOWN";
-    const uint OLD_USERS_THRESHOLD_GAMES_COUNT = 3;
-    const uint REWARD_REQUIRED_GAMES_COUNT = 3;
+    const string DailyQuestFirstStepsShown = "DAILY_QUEST_FIRST_STEPS_SHOWN";
+    const uint OldUsersThresholdGamesCount = 3;
+    const uint RewardRequiredGamesCount = 3;
 
     /// <summary>Does what is next: the promise, the reward, or the tour that follows it.</summary>
     public async Task ShowAsync()
     {
         var state = await session.AskAsync(AskStateAsync);
-        if (state is null || state.is_completed) return;
-        var reward = RewardItem.Read(state.reward);
-        var (isPromised, gamesCount) = (session.Storage.Load(DAILY_QUEST_FIRST_STEPS_SHOWN, false), session.Player.GamesCount.Value);
-        if (state.is_claimed) await CompleteAsync();
-        else if (isPromised && gamesCount >= REWARD_REQUIRED_GAMES_COUNT) await ClaimAsync(reward);
+        if (state is null || state.IsCompleted) return;
+        var reward = RewardItem.Read(state.Reward);
+        var (isPromised, gamesCount) = (session.Storage.Load(DailyQuestFirstStepsShown, false), session.Player.GamesCount.Value);
+        if (state.IsClaimed) await CompleteAsync();
+        else if (isPromised && gamesCount >= RewardRequiredGamesCount) await ClaimAsync(reward);
         // The quest is for beginners.
-        else if (!isPromised && gamesCount <= OLD_USERS_THRESHOLD_GAMES_COUNT) await PromiseAsync(reward);
+        else if (!isPromised && gamesCount <= OldUsersThresholdGamesCount) await PromiseAsync(reward);
     }
 
     async Task PromiseAsync(RewardItem reward)
     {
         session.Analytics.DailyQuestFirst();
         var isPlaying = await session.Open(new DailyQuestScreen(reward, "DailyQuest.Reward", "Universal.Play")).Answer;
-        session.Storage.Save(DAILY_QUEST_FIRST_STEPS_SHOWN, true);
+        session.Storage.Save(DailyQuestFirstStepsShown, true);
         if (isPlaying) ways.ShowTournaments(GameType.Blocks);
     }
 
@@ -38,7 +37,7 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
     {
         var isClaimed = false;
         var rewards = await progress.ClaimAsync("daily-quest/claim", null, new() { Source = "daily_quest" },
-            async () => isClaimed = (await AskStateAsync()).is_claimed, () => isClaimed ? [reward] : []);
+            async () => isClaimed = (await AskStateAsync()).IsClaimed, () => isClaimed ? [reward] : []);
         if (rewards.Count == 0) return;
         session.Analytics.DailyQuestReward();
         var screen = session.Open(new DailyQuestScreen(reward, "DailyQuest.YourReward", "Universal.Continue"));
@@ -56,4 +55,4 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
     }
 }
 
-sealed record DailyQuestStateResponseData(bool is_claimed, bool is_completed, RewardItemResponseData reward);
+sealed record DailyQuestStateResponseData(bool IsClaimed, bool IsCompleted, RewardItemResponseData Reward);

@@ -10,8 +10,8 @@ sealed class DailyQuestScreen : AppScreen<bool>
     {
         var goOn = MainButton(button);
         goOn.Clicked += () => Close(true);
-        var amount = reward.Type == RewardItemType.Gems ? Amounts.Gems((uint)reward.Amount) : Amounts.Tokens(reward.Amount);
-        Picture = Item(reward.Type == RewardItemType.Gems ? "gems-pile" : "tokens-pile", 300).AlignSelf(Align.Center);
+        var amount = reward.Type == RewardItemType.Gems ? Amounts.Gems((uint)reward.Amount) : Amounts.Cash(reward.Amount);
+        Picture = Item(reward.Type == RewardItemType.Gems ? "gems-pile" : "cash-pile", 300).AlignSelf(Align.Center);
         Popup(Picture, Term(term, Styles.Title.Centered(), amount), goOn).Named("DailyQuest").Add(this);
     }
 

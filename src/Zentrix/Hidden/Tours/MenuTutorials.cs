@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Storage;
 using Velkor.Zentrix.Tournaments;
 
@@ -8,12 +7,12 @@ namespace Velkor.Zentrix.Hidden.Tours;
 /// <summary>Two short tours of the menu, each shown until it was followed to its end: to a challenge, and to a running game.</summary>
 sealed class MenuTutorials(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, TourWays ways)
 {
-    const string EVENTS_TAB_TUTORIAL_SAVE = "EVENTS_TAB_TUTORIAL_SAVE";
-    const string RECENT_TAB_TUTORIAL_SAVE = "RECENT_TAB_TUTORIAL_SAVE";
+    const string EventsTabTutorialSave = "EVENTS_TAB_TUTORIAL_SAVE";
+    const string RecentTabTutorialSave = "RECENT_TAB_TUTORIAL_SAVE";
 
     public async Task ShowChallengesAsync()
     {
-        if (IsDone(EVENTS_TAB_TUTORIAL_SAVE) || leaderboards.Participations.Count == 0) return;
+        if (IsDone(EventsTabTutorialSave) || leaderboards.Participations.Count == 0) return;
         var challenge = leaderboards.Active.GameScore.Value;
         session.Analytics.TutorialStep("meta_league_popup");
         if (!await session.Open(new TourStepScreen("trophy-gold", "Tours.Challenges", "Universal.Continue")).Answer) return;
@@ -23,18 +22,18 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
             session.Analytics.TutorialStep("meta_game_highscore_popup");
             leaderboards.Show(challenge);
         }
-        session.Storage.Save(EVENTS_TAB_TUTORIAL_SAVE, true);
+        session.Storage.Save(EventsTabTutorialSave, true);
     }
 
     public async Task ShowRecentAsync()
     {
-        var room = tournaments.Participations.Values.FirstOrDefault(room => room.state.Value == ParticipationState.InProgress);
-        if (IsDone(RECENT_TAB_TUTORIAL_SAVE) || room is null) return;
+        var room = tournaments.Participations.Values.FirstOrDefault(room => room.State.Value == ParticipationState.InProgress);
+        if (IsDone(RecentTabTutorialSave) || room is null) return;
         if (!await session.Open(new TourStepScreen("clock", "Tours.Recent", "Tours.Show")).Answer) return;
         session.Analytics.TutorialStep("meta_recent_show");
         ways.OpenRecent();
         if (!await session.Open(new RunningGameScreen(room)).Answer) return;
-        session.Storage.Save(RECENT_TAB_TUTORIAL_SAVE, true);
+        session.Storage.Save(RecentTabTutorialSave, true);
         tournaments.ShowResult(room);
     }
 

@@ -9,11 +9,11 @@ sealed record RoundData(int Index, uint EntryGems, float ScoreMultiplier, RoomSt
 
 enum RoomState : byte
 {
-    NOT_READY = 0,
-    READY_TO_GAME = 1,
-    GAMING = 2,
-    WAITING_PLAYERS = 3,
-    WIN = 4,
-    LOSE = 5,
-    CLAIMED = 6,
+    NotReady = 0,
+    ReadyToGame = 1,
+    Gaming = 2,
+    WaitingPlayers = 3,
+    Win = 4,
+    Lose = 5,
+    Claimed = 6,
 }

@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Standings;
 
@@ -13,10 +12,10 @@ sealed class RoundResultScreen : AppScreen
     {
         BackButton = MainButton("Universal.Continue");
         BackButton.Clicked += Close;
-        var shown = players.Where(player => player.User.place <= Winners || player.User.isOwn).ToList();
-        var hasWon = shown.Exists(player => player.User.isOwn && player.User.place <= Winners);
+        var shown = players.Where(player => player.User.Place <= Winners || player.User.IsOwn).ToList();
+        var hasWon = shown.Exists(player => player.User.IsOwn && player.User.Place <= Winners);
         Popup([
             Term(hasWon ? "Rounds.Win" : "Rounds.Lose", Styles.Title.Centered()),
-            .. shown.Select(player => new PlayerRow(session, player.User.isOwn).Show(player.User, player.Prize).Node), BackButton]).Named("RoundResult").Add(this);
+            .. shown.Select(player => new PlayerRow(session, player.User.IsOwn).Show(player.User, player.Prize).Node), BackButton]).Named("RoundResult").Add(this);
     }
 }

@@ -7,9 +7,9 @@ sealed class RoundsScreen : AppScreen<bool>
     {
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
-        var next = rounds.FirstOrDefault(round => round.State is RoomState.READY_TO_GAME or RoomState.LOSE);
+        var next = rounds.FirstOrDefault(round => round.State is RoomState.ReadyToGame or RoomState.Lose);
         var price = next is { EntryGems: > 0 } ? Line(Amounts.Gems(next.EntryGems), Styles.Strong.In(Palette.OnGold)) : null;
-        var play = MainButton(next?.State == RoomState.LOSE ? "Universal.TryAgain" : "Universal.Play", tag: price);
+        var play = MainButton(next?.State == RoomState.Lose ? "Universal.TryAgain" : "Universal.Play", tag: price);
         play.Clicked += () => Close(true);
         play.Node.Active = next is not null;
         Popup([Term(tournament, Styles.Title.Centered()), .. rounds.Select(BuildRow), play, BackButton]).Named("Rounds").Add(this);
@@ -17,18 +17,18 @@ sealed class RoundsScreen : AppScreen<bool>
 
     static Node BuildRow(RoundData round)
     {
-        var title = round.State == RoomState.NOT_READY ? $"{round.Index + 1}" : Translate("Rounds.Stage", round.Index + 1);
+        var title = round.State == RoomState.NotReady ? $"{round.Index + 1}" : Translate("Rounds.Stage", round.Index + 1);
         var status = round.State switch
         {
-            RoomState.WAITING_PLAYERS => "Rounds.Waiting",
-            RoomState.WIN or RoomState.CLAIMED => "Rounds.Win",
-            RoomState.LOSE => "Rounds.Lose",
+            RoomState.WaitingPlayers => "Rounds.Waiting",
+            RoomState.Win or RoomState.Claimed => "Rounds.Win",
+            RoomState.Lose => "Rounds.Lose",
             _ => null,
         };
-        var multiplier = round.State is RoomState.READY_TO_GAME or RoomState.WAITING_PLAYERS
+        var multiplier = round.State is RoomState.ReadyToGame or RoomState.WaitingPlayers
             ? Line($"x{round.ScoreMultiplier:0.0}", Styles.Number.In(Palette.GoldLight))
             : null;
         return Row(Line(title, Styles.Strong).Grow(), status is null ? null : Fit(Term(status, Styles.Small)), multiplier)
-            .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(112).On(round.State == RoomState.READY_TO_GAME ? Surfaces.OwnRow : Surfaces.Well).Named("Round");
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(112).On(round.State == RoomState.ReadyToGame ? Surfaces.OwnRow : Surfaces.Well).Named("Round");
     }
 }

@@ -3,7 +3,6 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Hidden.Tours;
@@ -61,7 +60,7 @@ sealed class TutorialOnboardingVariantB(
     async Task PlayTournamentAsync(Step next)
     {
         var seen = new TaskCompletionSource();
-        using var starts = AddUnsafe(session.IsInMenu.SubscribeToChanges(_ => Current = next));
+        using var starts = Own(session.IsInMenu.SubscribeToChanges(_ => Current = next));
         using var results = ways.ResultClosed.Subscribe(() =>
         {
             // An older result doesn't count.

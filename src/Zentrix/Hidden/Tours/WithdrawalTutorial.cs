@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Hidden.Tours;
 
 /// <summary>Leads from the games to the wallet, to an account, and, once that is confirmed, to the first payout.</summary>
@@ -17,7 +15,7 @@ sealed class WithdrawalTutorial : BaseDisposable
         string completeSave = "WITHDRAWAL_TUTORIAL_COMPLETE")
     {
         (_session, _ways, _waitingSave, _completeSave) = (session, ways, waitingSave, completeSave);
-        AddUnsafe(session.Player.EmailValidated.Subscribe(isValidated =>
+        Own(session.Player.EmailValidated.Subscribe(isValidated =>
         {
             if (isValidated) ShowPayout();
         }));
@@ -52,7 +50,7 @@ sealed class WithdrawalTutorial : BaseDisposable
 
     async Task<bool> StepAsync(string term, string step)
     {
-        var goesOn = await Keep(_session.Open(new TourStepScreen("tokens-pile", term, "Universal.Continue")).Answer);
+        var goesOn = await Keep(_session.Open(new TourStepScreen("cash-pile", term, "Universal.Continue")).Answer);
         if (goesOn) _session.Analytics.DailyQuestTutorialStep(step);
         return goesOn;
     }

@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Withdraw;
 
 namespace Velkor.Zentrix.Hidden.Withdraw;

@@ -10,17 +10,17 @@ sealed class ChallengeCompletedScreen : AppScreen<bool>
 {
     public ChallengeCompletedScreen(LeaderboardPeriod challenge)
     {
-        var prize = Prizes.Plate(challenge.ownPrize.Value)?.AlignSelf(Align.Center);
+        var prize = Prizes.Plate(challenge.OwnPrize.Value)?.AlignSelf(Align.Center);
         var results = MainButton("ChallengeCompleted.ShowResults", "leaderboard");
         results.Clicked += () => Close(true);
         BackButton = TextButton("Universal.Close");
         BackButton.Clicked += () => Close(false);
         Popup(
-            ResultHeader.Emblem(ResultHeader.FindTrophy(challenge.ownPlace.Value, int.MaxValue)).AlignSelf(Align.Center),
+            ResultHeader.Emblem(ResultHeader.FindTrophy(challenge.OwnPlace.Value, int.MaxValue)).AlignSelf(Align.Center),
             Term("ChallengeCompleted.Title", Styles.Body.Centered().In(Palette.Soft)),
-            Term(challenge.leaderboard.name, Styles.Title.Centered()),
-            Term(challenge.leaderboard.MainGame.Title, Styles.Strong.Centered().In(Palette.Soft)),
-            Line($"<size=60%>#</size>{challenge.ownPlace.Value}", Styles.Display.Centered()),
+            Term(challenge.Leaderboard.Name, Styles.Title.Centered()),
+            Term(challenge.Leaderboard.MainGame.Title, Styles.Strong.Centered().In(Palette.Soft)),
+            Line($"<size=60%>#</size>{challenge.OwnPlace.Value}", Styles.Display.Centered()),
             prize, results, BackButton).Add(this);
         if (prize is not null) App.Sounds.PlayOnce(Clips.PrizeReveal);
     }

@@ -6,9 +6,9 @@ sealed class ChallengeHelpScreen(Leaderboard leaderboard)
 {
     static string TermFor(Leaderboard leaderboard) => leaderboard switch
     {
-        { challengeType: ChallengeType.Cash } => "Challenge.HowToPlayCash",
-        { type: LeaderboardType.MEDALS } => "Challenge.HowToPlayMedals",
-        { isBestScore: true } => "Challenge.HowToPlayBest",
+        { ChallengeType: ChallengeType.Cash } => "Challenge.HowToPlayCash",
+        { Type: LeaderboardType.Medals } => "Challenge.HowToPlayMedals",
+        { IsBestScore: true } => "Challenge.HowToPlayBest",
         _ => "Challenge.HowToPlayGems",
     };
 }

@@ -39,7 +39,7 @@ public sealed class AvatarView : Component
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed class SpriteCache
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
         return sprite is not null;
     }
@@ -44,7 +44,7 @@ public sealed class SpriteCache
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
     }
 

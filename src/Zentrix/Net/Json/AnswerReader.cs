@@ -12,7 +12,7 @@ public static class AnswerReader
     static AnswerReader() => _serializer.Error += (_, args) =>
     {
         if (args.CurrentObject is not IList) return;
-        Debug.LogException(args.ErrorContext.Error);
+        Log.Exception(args.ErrorContext.Error);
         args.ErrorContext.Handled = true;
     };
 
@@ -36,7 +36,7 @@ public static class AnswerReader
         }
         catch (Exception error) when (IsStrange(error))
         {
-            Debug.LogException(error);
+            Log.Exception(error);
             return null;
         }
     }
@@ -50,7 +50,7 @@ public static class AnswerReader
         }
         catch (Exception error) when (IsStrange(error))
         {
-            Debug.LogException(error);
+            Log.Exception(error);
             return null;
         }
     }

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 namespace Velkor.Zentrix.Net.Json;
 
 /// <summary>Leaves empty elements out of the lists that are read.</summary>
-sealed class FullLists : DefaultContractResolver
+sealed class FullLists : MemberNames
 {
     protected override JsonArrayContract CreateArrayContract(Type objectType)
     {
@@ -18,7 +18,7 @@ sealed class FullLists : DefaultContractResolver
         for (var i = list.Count - 1; i >= 0; i--)
         {
             if (list[i] is not null) continue;
-            Debug.LogError("An element of the server's list is empty");
+            Log.Error("An element of the server's list is empty");
             list.RemoveAt(i);
         }
     }

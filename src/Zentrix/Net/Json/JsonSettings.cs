@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Net.Json;
 /// <summary>How members are named: in snake case to and from the server, as declared everywhere else.</summary>
 public static class JsonSettings
 {
-    public static readonly DefaultContractResolver DefaultContractResolver = new();
+    public static readonly DefaultContractResolver DefaultContractResolver = new MemberNames();
 
     public static readonly JsonSerializerSettings SnakeCaseSerializerSettings = new()
     {

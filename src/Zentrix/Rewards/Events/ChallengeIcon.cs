@@ -24,7 +24,7 @@ sealed class ChallengeIcon : Component
         Node.Own(active.Subscribe(Follow));
         Node.Own(leaderboards.Shown.Subscribe(shown =>
         {
-            if (shown.id == _challenge?.id) _icon!.HasNews = false;
+            if (shown.Id == _challenge?.Id) _icon!.HasNews = false;
         }));
     }
 
@@ -36,15 +36,15 @@ sealed class ChallengeIcon : Component
         Node.Active = challenge is not null;
         if (challenge is null) return;
 
-        var (leaderboard, prize) = (challenge.leaderboard, challenge.leaderboard.totalPrize);
+        var (leaderboard, prize) = (challenge.Leaderboard, challenge.Leaderboard.TotalPrize);
         _icon = new(
-            Item(leaderboard.type == LeaderboardType.MEDALS ? "medal" : "trophy-gold"), Term(leaderboard.name, Styles.Strong),
-            () => challenge.TimeLeft, () => _leaderboards.Show(challenge), Line(Amounts.Prize(prize.tokens, prize.tickets), Styles.Strong with { Size = 30 }));
+            Item(leaderboard.Type == LeaderboardType.Medals ? "medal" : "trophy-gold"), Term(leaderboard.Name, Styles.Strong),
+            () => challenge.TimeLeft, () => _leaderboards.Show(challenge), Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Strong with { Size = 30 }));
         _icon.Node.Fill().SetParent(Node);
-        (_place, _hasPrize) = (challenge.ownPlace.Value, challenge.ownPrize.Value.HasMoneyOrGems());
-        _watches.Add(challenge.ownPlace.SubscribeToChanges(OnPlaceChanged));
-        _watches.Add(challenge.ownPrize.SubscribeToChanges(OnRewardChanged));
-        _watches.Add(challenge.state.SubscribeToChanges(state =>
+        (_place, _hasPrize) = (challenge.OwnPlace.Value, challenge.OwnPrize.Value.HasCashOrGems());
+        _watches.Add(challenge.OwnPlace.SubscribeToChanges(OnPlaceChanged));
+        _watches.Add(challenge.OwnPrize.SubscribeToChanges(OnRewardChanged));
+        _watches.Add(challenge.State.SubscribeToChanges(state =>
         {
             if (state == LeaderboardPeriodState.Results) _icon.HasNews = true;
         }));
@@ -60,7 +60,7 @@ sealed class ChallengeIcon : Component
 
     void OnRewardChanged(Prize reward)
     {
-        if (_hasPrize && !reward.HasMoneyOrGems()) _icon!.HasNews = true;
-        _hasPrize = reward.HasMoneyOrGems();
+        if (_hasPrize && !reward.HasCashOrGems()) _icon!.HasNews = true;
+        _hasPrize = reward.HasCashOrGems();
     }
 }

@@ -25,8 +25,8 @@ sealed class EventIcon : Component
         var text = Line("", Styles.Small.Centered() with { Size = 28 });
         title.Style = Styles.Strong.Centered() with { Size = 28, LineHeight = 1.1f };
         (title.Wraps, title.MaxLines, title.MinSize) = (true, 2, 20);
-        Button = Press(Column(Row(picture.Size(PictureSize, PictureSize), prize).Gap(Room.Tiny).Along(Align.Center), title.Height(TitleHeight), text, _mark)
-            .Pad((Room.Tiny, 0)).Along(Align.Center).Size(Width, Height).On(Surfaces.Card with { Radius = Round.Small }));
+        Button = Press(Column(Row(picture.Size(PictureSize, PictureSize), prize).Gap(Spacing.Tiny).Along(Align.Center), title.Height(TitleHeight), text, _mark)
+            .Pad((Spacing.Tiny, 0)).Along(Align.Center).Size(Width, Height).On(Surfaces.Card with { Radius = Round.Small }));
         Button.Clicked += open;
         Button.Node.Add(this);
         Node.Own(App.Clock.Unscaled.Every(1, Update));

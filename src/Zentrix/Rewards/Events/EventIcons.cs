@@ -12,7 +12,7 @@ public sealed class EventIcons : Component
     readonly LevelRoad _levels;
     readonly ScrollArea _row;
     readonly Node _all;
-    readonly Node _events = Row().Gap(Room.Small).Named("Events");
+    readonly Node _events = Row().Gap(Spacing.Small).Named("Events");
     readonly Dictionary<GameEvent, EventIcon> _icons = [];
 
     public EventIcons(
@@ -21,7 +21,7 @@ public sealed class EventIcons : Component
         (_tournaments, _roads, _levels) = (tournaments, roads, levels);
         var score = new ChallengeIcon(leaderboards, leaderboards.Active.GameScore);
         var medals = new ChallengeIcon(leaderboards, leaderboards.Active.Medals);
-        _all = Row(score, medals, offer, _events).Gap(Room.Small).Pad((Room.Side, 0));
+        _all = Row(score, medals, offer, _events).Gap(Spacing.Small).Pad((Spacing.Side, 0));
         _row = Scroll(_all, DragAxis.Horizontal).Height(EventIcon.Height).Named("EventIcons");
         _row.Node.Add(this);
         Node.Own(events.Running.Subscribe(Show));
@@ -32,7 +32,7 @@ public sealed class EventIcons : Component
     public Button? Find(GameEvent running)
     {
         if (!_icons.TryGetValue(running, out var icon)) return null;
-        _row.BringIntoView(icon.Node, Room.Side, smoothly: false);
+        _row.BringIntoView(icon.Node, Spacing.Side, smoothly: false);
         return icon.Button;
     }
 
@@ -54,7 +54,7 @@ public sealed class EventIcons : Component
         List<Node> shown = [.. _all.Children.Where(icon => icon != _events).Concat(_events.Children).Where(icon => icon.Active)];
         Node.Active = shown.Count > 0;
         // A few share the whole row.
-        var room = Screen.Size.X - 2 * Room.Side - (shown.Count - 1) * Room.Small;
+        var room = Screen.Size.X - 2 * Spacing.Side - (shown.Count - 1) * Spacing.Small;
         foreach (var icon in shown) icon.Width(Math.Max(EventIcon.Width, room / shown.Count));
     }
 

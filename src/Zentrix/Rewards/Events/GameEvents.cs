@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Net.Json;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Rewards.Events;
@@ -8,7 +7,7 @@ namespace Velkor.Zentrix.Rewards.Events;
 /// <summary>What is on now, as the server has it.</summary>
 public sealed class GameEvents(Session session, PlayerTournaments tournaments) : BaseDisposable
 {
-    const double UPDATE_PERIOD_DURATION_MINUTES = 3;
+    const double UpdatePeriodDurationMinutes = 3;
 
     /// <summary>The next event has begun by then.</summary>
     const double SecondsAfterEnd = 10;
@@ -21,7 +20,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
     public async Task LoadAsync()
     {
         await UpdateAsync();
-        AddUnsafe(new UpdateTimer(UPDATE_PERIOD_DURATION_MINUTES * 60, session.IsInMenu, UpdateAsync, GetSecondsUntilEnd));
+        Own(new UpdateTimer(UpdatePeriodDurationMinutes * 60, session.IsInMenu, UpdateAsync, GetSecondsUntilEnd));
     }
 
     protected override void OnDispose() => _running.Dispose();
@@ -30,7 +29,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
     {
         var answers = await Keep(session.Server.AskAsync<List<GameEventResponseData>>("event/list"));
         var events = new List<GameEvent>();
-        foreach (var answer in answers.Where(answer => answer.enabled))
+        foreach (var answer in answers.Where(answer => answer.Enabled))
             if (await AnswerReader.TryReadAsync(() => ReadAsync(answer)) is { IsOn: true } running) events.Add(running);
         // Who looks at them isn't disturbed while nothing changes.
         if (!events.SequenceEqual(_running.Value)) _running.Value = events;
@@ -43,27 +42,27 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
     /// <summary>Empty for an event that can't be offered.</summary>
     async Task<GameEvent?> ReadAsync(GameEventResponseData answer)
     {
-        var start = DateTimeOffset.FromUnixTimeSeconds(answer.start_date);
-        var end = answer.end_date > 0 ? DateTimeOffset.FromUnixTimeSeconds(answer.end_date) : DateTimeOffset.MaxValue;
-        var (id, name) = (answer.id, answer.name ?? "");
-        switch (answer.type)
+        var start = DateTimeOffset.FromUnixTimeSeconds(answer.StartDate);
+        var end = answer.EndDate > 0 ? DateTimeOffset.FromUnixTimeSeconds(answer.EndDate) : DateTimeOffset.MaxValue;
+        var (id, name) = (answer.Id, answer.Name ?? "");
+        switch (answer.Type)
         {
             case "tournament":
-                return new TournamentEvent(id, name, start, end, await Keep(tournaments.GetAsync(Read<TournamentGameEventResponseData>(answer).tournament_id)));
+                return new TournamentEvent(id, name, start, end, await Keep(tournaments.GetAsync(Read<TournamentGameEventResponseData>(answer).TournamentId)));
             case "trophy_road":
                 return OfferReading.TryRead("\"Trophy Road\" event", () => ReadTrophyRoad(answer)) is null ? null : new TrophyRoadEvent(id, name, start, end);
             default:
-                throw new InvalidDataException($"Can't read GameEvent Response data! GameEvents doesn't support type=\"{answer.type}\"");
+                throw new InvalidDataException($"Can't read GameEvent Response data! GameEvents doesn't support type=\"{answer.Type}\"");
         }
     }
 
     static T Read<T>(GameEventResponseData answer) =>
-        (answer.data is null ? default : answer.data.ToObject<T>()) ?? throw new InvalidDataException($"Event {answer.id} has no data");
+        JsonConverter.DeserializeFromJson<T>($"{answer.Data}", JsonSettings.SnakeCaseSerializerSettings) ?? throw new InvalidDataException($"Event {answer.Id} has no data");
 
     static TrophyRoadGameEventResponseData? ReadTrophyRoad(GameEventResponseData answer)
     {
         var road = Read<TrophyRoadGameEventResponseData>(answer);
-        foreach (var reward in road.levels.SelectMany(level => level.rewards)) RewardItem.Read(reward);
+        foreach (var reward in road.Levels.SelectMany(level => level.Rewards)) RewardItem.Read(reward);
         return road;
     }
 }

@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Rewards.Events;
@@ -10,9 +9,9 @@ namespace Velkor.Zentrix.Rewards.Events;
 /// </summary>
 sealed class TournamentEventScreen : AppScreen<bool>
 {
-    readonly Node _cards = Column().Gap(Room.Medium).FitHeight().Named("Entries");
+    readonly Node _cards = Column().Gap(Spacing.Medium).FitHeight().Named("Entries");
     readonly Node _hint = Row(Item("hand", 88), Term("Events.ChooseEntry", Styles.Strong).Grow())
-        .Gap(Room.Medium).Pad((Room.Medium, Room.Small)).On(Surfaces.OwnRow).Hidden().Named("Hint");
+        .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.OwnRow).Hidden().Named("Hint");
 
     /// <param name="session">The player's.</param>
     /// <param name="running">The event.</param>
@@ -28,13 +27,13 @@ sealed class TournamentEventScreen : AppScreen<bool>
         BackButton.Clicked += Close;
         var help = IconButton("help");
         help.Clicked += () => session.Open(new HowToPlayScreen(tournament));
-        var cover = Image(tournament.game.type.Cover).Height(440);
+        var cover = Image(tournament.Game.Type.Cover).Height(440);
         (cover.Fit, cover.Radius) = (PictureFit.Cover, Round.Card);
         var time = Line("", Styles.Small);
         var bonuses = new InventoryBonuses(modifiers, session.Player.Inventory.NoAds);
-        var head = Row(Column(Fit(Term(running.Name, Styles.Title)), Row(Icon("clock", 36, Palette.Soft), time).Gap(Room.Tiny)).Grow(), help, BackButton).Gap(Room.Medium);
+        var head = Row(Column(Fit(Term(running.Name, Styles.Title)), Row(Icon("clock", 36, Palette.Soft), time).Gap(Spacing.Tiny)).Grow(), help, BackButton).Gap(Spacing.Medium);
         Stack(Column(head, cover, bonuses, _hint, Scroll(_cards).Grow())
-                .Gap(Room.Large).Pad(new(Room.Side, Room.Large, Room.Side, 0)).Fill(new(0, Room.AppBar, 0, 0))
+                .Gap(Spacing.Large).Pad(new(Spacing.Side, Spacing.Large, Spacing.Side, 0)).Fill(new(0, Spacing.AppBar, 0, 0))
                 .On(Surfaces.Card with { Fill = Palette.Night, Radius = Corners.Top(Round.Popup) }).Covers())
             .Fill().With(new RiseIn()).Named("TournamentEvent").Add(this);
 
@@ -47,7 +46,7 @@ sealed class TournamentEventScreen : AppScreen<bool>
         void ShowCards()
         {
             foreach (var old in _cards.Children.ToList()) old.Destroy();
-            var medalBonus = modifiers.FirstOrDefault(modifier => modifier.type == ModifierType.MedalModifier);
+            var medalBonus = modifiers.FirstOrDefault(modifier => modifier.Type == ModifierType.MedalModifier);
             foreach (var entry in entries) new TournamentCard(entry, () => play(entry), medalBonus: medalBonus).Node.SetParent(_cards);
         }
 

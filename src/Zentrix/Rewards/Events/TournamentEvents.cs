@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.NoMoney;
 
@@ -10,9 +9,9 @@ namespace Velkor.Zentrix.Rewards.Events;
 public sealed class TournamentEvents(
     Session session, TournamentGroupConfig group, ReadOnlyObservableList<Modifier> modifiers, PlayerTournaments tournaments, GameEvents events)
 {
-    const uint TUTORIAL_START_AFTER_GAMES_COUNT = 3;
-    const string GAME_EVENTS_TUTORIAL_STATES_KEY = "GAME_EVENTS_TUTORIAL_STATES_KEY";
-    const string TOURNAMENT_EVENT_TUTORIAL_STATE_KEY = "TOURNAMENT_EVENT_TUTORIAL_STATE_KEY";
+    const uint TutorialStartAfterGamesCount = 3;
+    const string GameEventsTutorialStatesKey = "GAME_EVENTS_TUTORIAL_STATES_KEY";
+    const string TournamentEventTutorialStateKey = "TOURNAMENT_EVENT_TUTORIAL_STATE_KEY";
     const string Source = "match3_event";
 
     TournamentEventScreen? _screen;
@@ -38,13 +37,13 @@ public sealed class TournamentEvents(
         {
             _hasPlayedFirst = false;
             await session.Open(new OtherGamesScreen()).Closed;
-            session.Storage.Save(TOURNAMENT_EVENT_TUTORIAL_STATE_KEY, true);
+            session.Storage.Save(TournamentEventTutorialStateKey, true);
             return true;
         }
         if (events.Running.Value.OfType<TournamentEvent>().FirstOrDefault() is not { } running || !TryWelcome(running)) return false;
         _hasPlayedFirst = await session.Open(new EventWelcomeScreen()).Answer && await LeadAsync(running);
         // Whoever goes their own way knows enough.
-        if (!_hasPlayedFirst) session.Storage.Save(TOURNAMENT_EVENT_TUTORIAL_STATE_KEY, true);
+        if (!_hasPlayedFirst) session.Storage.Save(TournamentEventTutorialStateKey, true);
         return true;
     }
 
@@ -60,13 +59,13 @@ public sealed class TournamentEvents(
     /// <summary>Once for each event, and for every new one; again and again until the player has been led into one.</summary>
     bool TryWelcome(TournamentEvent running)
     {
-        if (session.Player.GamesCount.Value < TUTORIAL_START_AFTER_GAMES_COUNT || group.AllowsNoFreeGame(tournaments.Participations)) return false;
+        if (session.Player.GamesCount.Value < TutorialStartAfterGamesCount || group.AllowsNoFreeGame(tournaments.Participations)) return false;
         // Who has found it alone knows it.
-        if (running.Tournament.participations.Any(room => room.createDateTime >= running.Start.UtcDateTime)) return false;
-        var seen = session.Storage.Load<EventRun[]>(GAME_EVENTS_TUTORIAL_STATES_KEY, []);
-        var run = new EventRun(running.Id, running.Start.UtcTicks, isWelcomeScreenShown: true);
-        if (!seen.Contains(run)) session.Storage.Save<EventRun[]>(GAME_EVENTS_TUTORIAL_STATES_KEY, [.. seen, run]);
-        else if (session.Storage.Load(TOURNAMENT_EVENT_TUTORIAL_STATE_KEY, false)) return false;
+        if (running.Tournament.Participations.Any(room => room.CreatedAt >= running.Start.UtcDateTime)) return false;
+        var seen = session.Storage.Load<EventRun[]>(GameEventsTutorialStatesKey, []);
+        var run = new EventRun(running.Id, running.Start.UtcTicks, IsWelcomeScreenShown: true);
+        if (!seen.Contains(run)) session.Storage.Save<EventRun[]>(GameEventsTutorialStatesKey, [.. seen, run]);
+        else if (session.Storage.Load(TournamentEventTutorialStateKey, false)) return false;
         return true;
     }
 

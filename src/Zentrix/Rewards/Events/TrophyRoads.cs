@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
@@ -13,8 +12,8 @@ public sealed class TrophyRoads : BaseDisposable
     public TrophyRoads(Session session, PlayerProgress progress, GameEvents events)
     {
         (_session, _events) = (session, events);
-        AddUnsafe(progress.PointsWon.Subscribe(points => Gain(road => road.Add(points))));
-        AddUnsafe(progress.PercentWon.Subscribe(percent => Gain(road => road.AddPercent(percent))));
+        Own(progress.PointsWon.Subscribe(points => Gain(road => road.Add(points))));
+        Own(progress.PercentWon.Subscribe(percent => Gain(road => road.AddPercent(percent))));
     }
 
     /// <summary>Once: from then on the player's own games move them.</summary>
@@ -25,7 +24,7 @@ public sealed class TrophyRoads : BaseDisposable
     public TrophyRoad? Find(TrophyRoadEvent running) => _roads.FirstOrDefault(road => road.EventId == running.Id);
 
     internal void Apply(IEnumerable<TrophyRoadParticipationResponseData> answers) => _roads = [.. answers.Select(answer => new TrophyRoad(
-        answer.event_id, answer.min_games_count, [.. (answer.levels ?? []).Select(level => level.experience)], answer.experience))];
+        answer.EventId, answer.MinGamesCount, [.. (answer.Levels ?? []).Select(level => level.Experience)], answer.Experience))];
 
     void Gain(Action<TrophyRoad> add)
     {

@@ -3,17 +3,17 @@ namespace Velkor.Zentrix.Sessions.Analytics;
 /// <summary>What the advertising network tells about one showing of an advertisement.</summary>
 public readonly record struct AdvertisementWatchStats
 {
-    public string? auctionId { get; init; }
-    public string? adUnit { get; init; }
-    public string? country { get; init; }
-    public string? ab { get; init; }
-    public string? segmentName { get; init; }
-    public string? adNetwork { get; init; }
-    public string? instanceName { get; init; }
-    public string? instanceId { get; init; }
-    public double revenue { get; init; }
-    public string? precision { get; init; }
-    public double lifetimeRevenue { get; init; }
-    public int errorCode { get; init; }
-    public string? errorDescription { get; init; }
+    public string? AuctionId { get; init; }
+    public string? AdUnit { get; init; }
+    public string? Country { get; init; }
+    public string? Ab { get; init; }
+    public string? SegmentName { get; init; }
+    public string? AdNetwork { get; init; }
+    public string? InstanceName { get; init; }
+    public string? InstanceId { get; init; }
+    public double Revenue { get; init; }
+    public string? Precision { get; init; }
+    public double LifetimeRevenue { get; init; }
+    public int ErrorCode { get; init; }
+    public string? ErrorDescription { get; init; }
 }

@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Sessions.Analytics;
 /// <summary>Who caused an event.</summary>
 public enum AnalyticEventType
 {
-    USER = 0,
-    SERVER = 1,
-    SYSTEM = 2,
+    User = 0,
+    Server = 1,
+    System = 2,
 }

@@ -5,11 +5,11 @@ public static class ZentrixAnalyticsConstants
     /// <summary>Values that callers give as parameters.</summary>
     public static class Values
     {
-        public const string CURRENCY_GEMS = "gems_currency";
-        public const string CURRENCY_HARD = "hard_currency";
-        public const string DEFAULT_PURCHASE_SOURCE = "unknown";
-        public const string PURCHASE_BANK_SUCCESS_STATUS = "success";
-        public const string PURCHASE_BANK_DECLINE_STATUS = "decline";
-        public const string LAST_ONBOARDING_STEP = "meta_wait_result_close";
+        public const string CurrencyGems = "gems_currency";
+        public const string CurrencyHard = "hard_currency";
+        public const string DefaultPurchaseSource = "unknown";
+        public const string PurchaseBankSuccessStatus = "success";
+        public const string PurchaseBankDeclineStatus = "decline";
+        public const string LastOnboardingStep = "meta_wait_result_close";
     }
 }

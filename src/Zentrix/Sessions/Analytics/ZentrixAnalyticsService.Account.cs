@@ -4,7 +4,7 @@ namespace Velkor.Zentrix.Sessions.Analytics;
 public sealed partial class ZentrixAnalyticsService
 {
     public void AccountLogin(string? oldAccountId, string newAccountId) =>
-        Track("account_login", AnalyticEventType.USER, new Dictionary<string, object?>
+        Track("account_login", AnalyticEventType.User, new Dictionary<string, object?>
         {
             ["old_account_id"] = oldAccountId,
             ["new_account_id"] = newAccountId,

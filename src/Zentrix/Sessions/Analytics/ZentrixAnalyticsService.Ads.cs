@@ -22,10 +22,10 @@ public sealed partial class ZentrixAnalyticsService
         TrackUser(eventName,
             ("num", ad.Number), ("lifetime_ads_revenue", lifetimeAdsRevenue),
             ("type", ad.SourceType), ("tournament_pass_id", ad.TournamentPassId), ("ad_type", ad.Type), ("placement", ad.Placement),
-            ("auction_id", stats.auctionId), ("ad_unit", stats.adUnit), ("country", stats.country), ("ab", stats.ab),
-            ("segment_name", stats.segmentName), ("ad_network", stats.adNetwork),
-            ("instance_name", stats.instanceName), ("instance_id", stats.instanceId),
-            ("revenue", UnlessZero(stats.revenue)), ("precision", stats.precision),
-            ("network_lifetime_revenue", UnlessZero(stats.lifetimeRevenue)),
-            ("error_code", UnlessZero(stats.errorCode)), ("error_description", stats.errorDescription));
+            ("auction_id", stats.AuctionId), ("ad_unit", stats.AdUnit), ("country", stats.Country), ("ab", stats.Ab),
+            ("segment_name", stats.SegmentName), ("ad_network", stats.AdNetwork),
+            ("instance_name", stats.InstanceName), ("instance_id", stats.InstanceId),
+            ("revenue", UnlessZero(stats.Revenue)), ("precision", stats.Precision),
+            ("network_lifetime_revenue", UnlessZero(stats.LifetimeRevenue)),
+            ("error_code", UnlessZero(stats.ErrorCode)), ("error_description", stats.ErrorDescription));
 }

@@ -1,4 +1,3 @@
-using Velkor.Engine.Logging;
 using Velkor.Engine.Timing;
 using Velkor.Zentrix.Sessions.Analytics.Services;
 

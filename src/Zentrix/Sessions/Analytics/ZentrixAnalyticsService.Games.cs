@@ -22,7 +22,7 @@ public sealed partial class ZentrixAnalyticsService
         string gameName, uint score, string poolSize, IReadOnlyDictionary<string, object>? stats)
     {
         if (stats is null) return;
-        Track($"game_stats_{gameName}", AnalyticEventType.USER, new Dictionary<string, object?>(stats!)
+        Track($"game_stats_{gameName}", AnalyticEventType.User, new Dictionary<string, object?>(stats!)
         {
             ["tour_id"] = tournamentId,
             ["tour_name"] = tourName,

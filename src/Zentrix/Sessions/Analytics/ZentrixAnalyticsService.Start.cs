@@ -31,7 +31,7 @@ public sealed partial class ZentrixAnalyticsService
     public void RemoteConfigAdsSegment(string segment) => TrackSystem("ab_ads", ("segment", segment));
 
     public void NotificationRequest(string source, bool isAllowed) =>
-        Track("notification_request", AnalyticEventType.USER, new Dictionary<string, object?>
+        Track("notification_request", AnalyticEventType.User, new Dictionary<string, object?>
         {
             ["source"] = source,
             ["result"] = isAllowed ? "allow" : "reject",

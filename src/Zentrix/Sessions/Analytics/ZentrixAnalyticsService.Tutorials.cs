@@ -6,8 +6,8 @@ public sealed partial class ZentrixAnalyticsService
     /// <summary>Sent if the onboarding allows it, under the name that it answers.</summary>
     public void TutorialStep(string stepName)
     {
-        var gamesCount = _userProperties.GetValueOrDefault(GAMES_COUNT) as uint? ?? 0;
-        if (NameTutorialStep?.Invoke(new() { stepName = stepName, gamesCount = gamesCount }) is { } name) TutorialStepComplete(name);
+        var gamesCount = _userProperties.GetValueOrDefault(GamesCount) as uint? ?? 0;
+        if (NameTutorialStep?.Invoke(new() { StepName = stepName, GamesCount = gamesCount }) is { } name) TutorialStepComplete(name);
     }
 
     public void TrophyRoadTutorialStep(string stepName) => TutorialStepComplete(stepName);

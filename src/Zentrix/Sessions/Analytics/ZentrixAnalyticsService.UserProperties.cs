@@ -5,11 +5,11 @@ namespace Velkor.Zentrix.Sessions.Analytics;
 // What is known about the player. Each change sends all of it again.
 public sealed partial class ZentrixAnalyticsService
 {
-    const string GAMES_COUNT = "games_count";
-    const string SESSION_NUM = "session_num";
+    const string GamesCount = "games_count";
+    const string SessionNum = "session_num";
 
     // They go with events too.
-    static readonly string[] DefaultProperties = [GAMES_COUNT, SESSION_NUM];
+    static readonly string[] DefaultProperties = [GamesCount, SessionNum];
 
     readonly Dictionary<string, object?> _userProperties = [];
 
@@ -23,9 +23,9 @@ public sealed partial class ZentrixAnalyticsService
 
     public void SetHardBalance(double balance) => Set("balance_hard_currency", balance);
 
-    public void SetGamesCount(uint count) => Set(GAMES_COUNT, count);
+    public void SetGamesCount(uint count) => Set(GamesCount, count);
 
-    public void SetSessionNum(uint number) => Set(SESSION_NUM, number);
+    public void SetSessionNum(uint number) => Set(SessionNum, number);
 
     public void SetPayerFlag(bool isPayer) => Set("payer", isPayer);
 

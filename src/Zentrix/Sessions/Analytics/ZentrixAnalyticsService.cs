@@ -1,5 +1,5 @@
 using System.Numerics;
-using Velkor.Engine.Logging;
+using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Sessions.Analytics.Services;
 using Velkor.Zentrix.Sessions.Storage;
 
@@ -8,8 +8,8 @@ namespace Velkor.Zentrix.Sessions.Analytics;
 /// <summary>Tells the outside services what happens in the game: one method for each event, and one for each fact about the player.</summary>
 public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAnalyticsService
 {
-    const string FIRST_LAUNCH_PROCESSED = "FIRST_LAUNCH_PROCESSED";
-    const string FIRST_SESSION_PROCESSED = "FIRST_SESSION_PROCESSED";
+    const string FirstLaunchProcessed = "FIRST_LAUNCH_PROCESSED";
+    const string FirstSessionProcessed = "FIRST_SESSION_PROCESSED";
 
     readonly IKeyValueStorage _storage;
     readonly FirebaseAnalyticsService _firebase;
@@ -25,13 +25,13 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
     public ZentrixAnalyticsService(IKeyValueStorage storage)
     {
         _storage = storage;
-        _isFirstLaunch = IsFirstTime(FIRST_LAUNCH_PROCESSED);
-        Remember(FIRST_LAUNCH_PROCESSED);
+        _isFirstLaunch = IsFirstTime(FirstLaunchProcessed);
+        Remember(FirstLaunchProcessed);
         var log = new EventLog();
-        _firebase = AddUnsafe(new FirebaseAnalyticsService(new LocalFirebase(log)));
+        _firebase = Own(new FirebaseAnalyticsService(new LocalFirebase(log)));
         _analytics = new(new AmplitudeAnalyticsService(log), _firebase, new AppsflyerAnalyticsService(log), new FacebookAnalyticsService(log));
         // Every player came without an advertisement.
-        AddUnsafe(App.Clock.NextFrame(() => OnConversionData("""{ "af_status": "Organic" }""")));
+        Own(App.Clock.NextFrame(() => OnConversionData("""{ "af_status": "Organic" }""")));
         Log.Written += OnLogWritten;
     }
 
@@ -50,7 +50,7 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
         var data = new Dictionary<string, object>();
         foreach (var (name, value) in parameters ?? new Dictionary<string, object?>())
             if (AnalyticsText.Of(value) is { Length: > 0 } text) data[name] = text;
-        data["event_category"] = type.ToString().ToLowerInvariant();
+        data["event_category"] = type.Lower();
 
         if (isDefaultDataEnabled)
             foreach (var name in DefaultProperties)
@@ -64,8 +64,8 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
         if (userId == _userId) _analytics.SetUserId(userId);
         else ChangeUser(userId);
 
-        _isFirstSession = !_storage.Load(FIRST_SESSION_PROCESSED, false);
-        _storage.Save(FIRST_SESSION_PROCESSED, true);
+        _isFirstSession = !_storage.Load(FirstSessionProcessed, false);
+        _storage.Save(FirstSessionProcessed, true);
     }
 
     /// <summary>An event that the server saw, with what it knows about the player.</summary>
@@ -73,7 +73,7 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
         string eventName, IReadOnlyDictionary<string, object?>? userProperties, IReadOnlyDictionary<string, object?>? eventProperties)
     {
         _analytics.SetUserProperties(userProperties ?? new Dictionary<string, object?>());
-        Track(eventName, AnalyticEventType.SERVER, eventProperties, isDefaultDataEnabled: true);
+        Track(eventName, AnalyticEventType.Server, eventProperties, isDefaultDataEnabled: true);
     }
 
     protected override void OnDispose() => Log.Written -= OnLogWritten;
@@ -100,8 +100,8 @@ public sealed partial class ZentrixAnalyticsService : BaseDisposable, IZentrixAn
     }
 
     void TrackUser(string eventName, params (string Name, object? Value)[] parameters) =>
-        Track(eventName, AnalyticEventType.USER, parameters.ToDictionary(), isDefaultDataEnabled: true);
+        Track(eventName, AnalyticEventType.User, parameters.ToDictionary(), isDefaultDataEnabled: true);
 
     void TrackSystem(string eventName, params (string Name, object? Value)[] parameters) =>
-        Track(eventName, AnalyticEventType.SYSTEM, parameters.ToDictionary(), isDefaultDataEnabled: true);
+        Track(eventName, AnalyticEventType.System, parameters.ToDictionary(), isDefaultDataEnabled: true);
 }

@@ -15,7 +15,7 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debug.LogError($"The cache of {content} can't be written: {error.Message}");
+            Log.Error($"The cache of {content} can't be written: {error.Message}");
         }
     }
 
@@ -30,7 +30,7 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
         }
         catch (Exception error)
         {
-            Debug.LogError($"Exception occurred on load {content} cache. Cache file corrupted and was be deleted. Exception: {error}");
+            Log.Error($"Exception occurred on load {content} cache. Cache file corrupted and was be deleted. Exception: {error}");
             File.Delete(_path);
         }
     }

@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Sessions.Storage;
 /// </summary>
 public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
 {
-    const string PROPERTIES_TO_SYNC_SAVE = "PROPERTIES_TO_SYNC_SAVE";
+    const string PropertiesToSyncSave = "PROPERTIES_TO_SYNC_SAVE";
 
     readonly ServerConnection _server;
     readonly PrefsKeyValueStorage _localStorage;
@@ -22,7 +22,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
     public RemoteKeyValueStorage(ServerConnection server, PrefsKeyValueStorage localStorage, IReadOnlyDictionary<string, string> properties)
     {
         (_server, _localStorage, _customProperties) = (server, localStorage, new(properties));
-        foreach (var key in localStorage.Load<string[]>(PROPERTIES_TO_SYNC_SAVE, []))
+        foreach (var key in localStorage.Load<string[]>(PropertiesToSyncSave, []))
         {
             if (localStorage.Load<string?>(key, null) is not { } text) continue;
             _customProperties[key] = text;
@@ -35,7 +35,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
     {
         if (value is null)
         {
-            Debug.LogError($"Can't save key='{key}' via RemoteKeyValueStorage! Value can't be null");
+            Log.Error($"Can't save key='{key}' via RemoteKeyValueStorage! Value can't be null");
             return;
         }
         var text = JsonConverter.SerializeToJson(value);
@@ -84,5 +84,5 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
         }
     }
 
-    void SavePropertiesToSync() => _localStorage.Save(PROPERTIES_TO_SYNC_SAVE, _propertiesToSync);
+    void SavePropertiesToSync() => _localStorage.Save(PropertiesToSyncSave, _propertiesToSync);
 }

@@ -14,7 +14,7 @@ static class StoredText
         }
         catch (JsonException error)
         {
-            Debug.LogError($"The stored {key} can't be read: {error.Message}");
+            Log.Error($"The stored {key} can't be read: {error.Message}");
             return defaultValue;
         }
     }

@@ -9,7 +9,7 @@ sealed class OfferScreen : AppScreen<bool>
     /// <param name="reason">A term that says why, if the player hasn't asked for it.</param>
     public OfferScreen(ProductData pack, string? reason = null)
     {
-        var accept = PackCard.BuyButton(pack).Height(Room.Button);
+        var accept = PackCard.BuyButton(pack).Height(Spacing.Button);
         accept.Clicked += () => Close(true);
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
@@ -17,14 +17,14 @@ sealed class OfferScreen : AppScreen<bool>
             reason is null ? null : Term(reason, Styles.Strong.Centered().In(Palette.CoralLight)),
             Item(PackArt.Of(pack), 420).AlignSelf(Align.Center), Term("Offer.Title", Styles.Title.Centered()),
             Row(
-                    Part("token", Amounts.Money(pack.Deposit), "Offer.Cash"),
-                    pack.BonusCash > 0 ? Part("tokens-few", $"+{Amounts.Money(pack.BonusCash)}", "Purchase.BonusCash") : null,
+                    Part("cash", Amounts.Money(pack.Deposit), "Offer.Cash"),
+                    pack.BonusCash > 0 ? Part("cash-few", $"+{Amounts.Money(pack.BonusCash)}", "Purchase.BonusCash") : null,
                     pack.BonusGems > 0 ? Part("gems-pile", $"+{pack.BonusGems:N0}", "Purchase.BonusGems") : null)
-                .Gap(Room.Small),
+                .Gap(Spacing.Small),
             Message("Offer.Message"), accept, BackButton).Add(this);
     }
 
     static Node Part(string item, string amount, string term) => Column(
             Item(item, 120).AlignSelf(Align.Center), Line(amount, Styles.Number.Centered()), Fit(Term(term, Styles.Small.Centered())))
-        .Gap(Room.Tiny).Pad(Room.Small).On(Surfaces.Raised).Grow();
+        .Gap(Spacing.Tiny).Pad(Spacing.Small).On(Surfaces.Raised).Grow();
 }

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Shop.Offers;
 
 /// <summary>Knows the special offer, and when to show it: once a day after the first games, and to whoever runs out of money.</summary>
@@ -17,8 +15,8 @@ public sealed class SpecialOffers : BaseDisposable
     public SpecialOffers(Session session, PlayerShop shop)
     {
         (_session, _shop) = (session, shop);
-        AddUnsafe(shop.Products.ObserveCountChanged(notifyCurrentCount: true).Subscribe(_ =>
-            _active.Value = PlayerShop.IsAvailable ? shop.Products.FirstOrDefault(pack => pack.id == StarterPackOfferID) : null));
+        Own(shop.Products.ObserveCountChanged(notifyCurrentCount: true).Subscribe(_ =>
+            _active.Value = PlayerShop.IsAvailable ? shop.Products.FirstOrDefault(pack => pack.Id == StarterPackOfferID) : null));
     }
 
     /// <summary>Empty when there is nothing to offer.</summary>
@@ -38,7 +36,7 @@ public sealed class SpecialOffers : BaseDisposable
     public async Task<bool> ShowAsync(string? reason = null)
     {
         if (_active.Value is not { } pack) return false;
-        _session.Analytics.OpenOffer(pack.id, pack.title ?? "");
+        _session.Analytics.OpenOffer(pack.Id, pack.Title ?? "");
         if (!await Keep(_session.Open(new OfferScreen(pack, reason)).Answer)) return false;
         await Keep(_shop.BuyAsync(pack, Source));
         return true;

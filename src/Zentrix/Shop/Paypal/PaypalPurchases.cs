@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Browser;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Paypal;
 
@@ -11,18 +10,18 @@ namespace Velkor.Zentrix.Shop.Paypal;
 sealed class PaypalPurchases(Session session, Links links, Cashbook book) : BaseDisposable
 {
     const string Method = "paypal";
-    const string STARTUP_TOKEN_KEY = "token";
-    const string NOT_FINISHED_TRANSACTION_ID_KEY = "NOT_FINISHED_TRANSACTION_ID_KEY";
-    const string NOT_FINISHED_PRODUCT_ID_KEY = "NOT_FINISHED_PRODUCT_ID_KEY";
+    const string StartupTokenKey = "token";
+    const string NotFinishedTransactionIdKey = "NOT_FINISHED_TRANSACTION_ID_KEY";
+    const string NotFinishedProductIdKey = "NOT_FINISHED_PRODUCT_ID_KEY";
     const string UnknownOrder = "order_unknown";
 
     Wish _creation = new();
     Task<(PurchaseResult, ProductData)?> _recovery = Task.FromResult<(PurchaseResult, ProductData)?>(null);
 
     /// <summary>Empty when there is none. It may have been opened on another device.</summary>
-    string UnfinishedOrder => session.Storage.Load(NOT_FINISHED_TRANSACTION_ID_KEY, "");
+    string UnfinishedOrder => session.Storage.Load(NotFinishedTransactionIdKey, "");
 
-    ProductData UnfinishedPack => book.Find(session.Storage.Load(NOT_FINISHED_PRODUCT_ID_KEY, ""));
+    ProductData UnfinishedPack => book.Find(session.Storage.Load(NotFinishedProductIdKey, ""));
 
     /// <summary>Ends, in silence, an order that was left open when the program was.</summary>
     public void Recover() => _recovery = RecoverAsync();
@@ -48,12 +47,12 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         if (order is null) return book.Refuse(pack, refusal);
         if (App.Device.IsDevelopmentEditor)
         {
-            book.TakePaid(Method, order.order_id, pack, balance: null);
+            book.TakePaid(Method, order.OrderId, pack, balance: null);
             return PurchaseResult.Paid;
         }
-        if (!IsSafe(order.checkout_url)) return PurchaseResult.Declined;
+        if (!IsSafe(order.CheckoutUrl)) return PurchaseResult.Declined;
 
-        Remember(order.order_id, pack.id);
+        Remember(order.OrderId, pack.Id);
         (book.State.Value, book.Source.Value) = (PurchaseState.Processing, source);
         await CheckOutAsync(order);
         return await EndOrderAsync();
@@ -82,18 +81,18 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     async Task<PaypalCreateOrderResponseData?> OpenOrderAsync(ProductData pack, Action<string> refused)
     {
         using var waiting = session.ShowWaiting();
-        _creation = _creation.For(pack.id);
+        _creation = _creation.For(pack.Id);
         return await session.AskAsync(
-            () => session.Server.AskAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.id }, _creation), refused);
+            () => session.Server.AskAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.Id }, _creation), refused);
     }
 
     /// <summary>Ends when the player comes back from the page, by its link or by themselves.</summary>
     async Task CheckOutAsync(PaypalCreateOrderResponseData order)
     {
-        var page = session.Open(new InAppBrowserScreen(order.checkout_url));
+        var page = session.Open(new InAppBrowserScreen(order.CheckoutUrl));
         using var wayBack = links.Latest.SubscribeToChanges(link =>
         {
-            if (link.Arguments.GetValueOrDefault(STARTUP_TOKEN_KEY) == order.order_id) page.Close();
+            if (link.Arguments.GetValueOrDefault(StartupTokenKey) == order.OrderId) page.Close();
         });
         await Keep(page.Closed);
     }
@@ -113,7 +112,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         {
             return await session.Server.AskAsync<PaypalValidateOrderResponseData>("paypal/validate-order", new { order_id = order });
         }
-        catch (ApiResonseException refusal) when (refusal.Error.code == UnknownOrder)
+        catch (ApiResonseException refusal) when (refusal.Error.Code == UnknownOrder)
         {
             return new(false, null);
         }
@@ -124,15 +123,15 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         var (order, pack) = (UnfinishedOrder, UnfinishedPack);
         Remember("", "");
         book.State.Value = PurchaseState.Available;
-        if (answer.validated) book.TakePaid(Method, order, pack, answer.balance);
-        else book.Decline(Method, order, pack, answer.balance);
-        return answer.validated ? PurchaseResult.Paid : PurchaseResult.Declined;
+        if (answer.Validated) book.TakePaid(Method, order, pack, answer.Balance);
+        else book.Decline(Method, order, pack, answer.Balance);
+        return answer.Validated ? PurchaseResult.Paid : PurchaseResult.Declined;
     }
 
     void Remember(string order, string pack)
     {
-        session.Storage.Save(NOT_FINISHED_PRODUCT_ID_KEY, pack);
-        session.Storage.Save(NOT_FINISHED_TRANSACTION_ID_KEY, order);
+        session.Storage.Save(NotFinishedProductIdKey, pack);
+        session.Storage.Save(NotFinishedTransactionIdKey, order);
     }
 
     /// <summary>Players pay only on secure pages; the local server's never leave this machine.</summary>

@@ -1,10 +1,9 @@
 using Newtonsoft.Json;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Paypal;
 
 [JsonObject(ItemRequired = Required.Always)]
-sealed record PaypalCreateOrderResponseData(string order_id, string checkout_url);
+sealed record PaypalCreateOrderResponseData(string OrderId, string CheckoutUrl);
 
 /// <summary>Says whether the order was paid, and so is in the balance.</summary>
-sealed record PaypalValidateOrderResponseData([property: JsonRequired] bool validated, BalanceServerData? balance);
+sealed record PaypalValidateOrderResponseData([property: JsonRequired] bool Validated, BalanceServerData? Balance);

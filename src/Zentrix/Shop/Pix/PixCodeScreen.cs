@@ -7,9 +7,9 @@ namespace Velkor.Zentrix.Shop.Pix;
 /// <summary>The code to pay with: to scan or to copy, for a quarter of an hour.</summary>
 sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
 {
-    const double CODE_EXPIRATION_TIMEOUT_IN_MINUTES = 15;
+    const double CodeExpirationTimeoutInMinutes = 15;
 
-    readonly DateTimeOffset _end = App.Clock.UtcNow.AddMinutes(CODE_EXPIRATION_TIMEOUT_IN_MINUTES);
+    readonly DateTimeOffset _end = App.Clock.UtcNow.AddMinutes(CodeExpirationTimeoutInMinutes);
     readonly Label _timer = Line("", Styles.Number.Centered());
     readonly Node _copied = Term("PixPurchase.QrCode.SuccessfullyCopy", Styles.Small.Centered().In(Palette.GreenLight)).Node;
 
@@ -26,7 +26,7 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
 
         var text = Line("", Styles.Small.Centered());
         text.SetPlain(code);
-        var picture = Stack(Image(Picture.QrCode(code)).Fill(Room.Small)).Size(520, 520).On(new PanelStyle { Fill = Palette.White, Radius = Round.Small });
+        var picture = Stack(Image(Picture.QrCode(code)).Fill(Spacing.Small)).Size(520, 520).On(new PanelStyle { Fill = Palette.White, Radius = Round.Small });
         Popup(
             Fit(Term("PixPurchase.QrCode.Title", Styles.Title.Centered(), price)), Message("PixPurchase.QrCode.Message"),
             picture.AlignSelf(Align.Center), text, _timer, copy, _copied.Height(40), paid, BackButton).Add(this);

@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Pix;
 
@@ -42,7 +41,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
             if (App.Device.IsDevelopmentEditor) return Take(order, pack, status, isPaid: true);
             if (!status.IsAwaited && !status.IsPaid) return Take(order, pack, status, isPaid: false);
 
-            var answer = await Keep(session.Open(new PixCodeScreen(status.qr_code_data ?? "", pack.PriceText)).Answer);
+            var answer = await Keep(session.Open(new PixCodeScreen(status.QrCodeData ?? "", pack.PriceText)).Answer);
             if (answer == PixCodeAnswer.Paid) return await VerifyAsync(order, pack);
             if (answer == PixCodeAnswer.Closed || !await Keep(session.Open(new PixExpiredScreen()).Answer)) return PurchaseResult.Left;
             form = new();
@@ -55,22 +54,22 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
     /// </summary>
     async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting, Action<string> refused)
     {
-        _creation = _creation.For((payer, pack.id));
+        _creation = _creation.For((payer, pack.Id));
         var order = await AskAsync<PixOrder>("create", _creation, new
         {
             first_name = payer.FirstName,
             last_name = payer.LastName,
             email = payer.Email,
             doc_number = payer.Document,
-            item_id = pack.id,
+            item_id = pack.Id,
         });
         if (order is null) return ("", null);
 
         while (true)
         {
             // Whoever asks again after getting the code pays, so asking again for a lost answer must not count.
-            var status = await AskAsync<PixStatus>("status", new(), new { order.order_id });
-            if (status is not { IsNew: true } || App.Device.IsDevelopmentEditor) return (order.order_id, status);
+            var status = await AskAsync<PixStatus>("status", new(), new { order.OrderId });
+            if (status is not { IsNew: true } || App.Device.IsDevelopmentEditor) return (order.OrderId, status);
             await Keep(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
         }
 
@@ -134,8 +133,8 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
 
     PurchaseResult Take(string order, ProductData pack, PixStatus status, bool isPaid)
     {
-        if (isPaid) book.TakePaid(Method, order, pack, status.balance);
-        else book.Decline(Method, order, pack, status.balance);
+        if (isPaid) book.TakePaid(Method, order, pack, status.Balance);
+        else book.Decline(Method, order, pack, status.Balance);
         return isPaid ? PurchaseResult.Paid : PurchaseResult.Declined;
     }
 }

@@ -1,23 +1,22 @@
 using Newtonsoft.Json;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Pix;
 
 [JsonObject(ItemRequired = Required.Always)]
-sealed record PixOrder(string order_id);
+sealed record PixOrder(string OrderId);
 
 /// <summary>How an order stands. Whatever is neither waited for nor paid has failed.</summary>
-/// <param name="status">As the server names it.</param>
-/// <param name="qr_code_data">What the bank's program reads, once there is a code.</param>
-/// <param name="balance">The wallet now.</param>
-sealed record PixStatus([property: JsonRequired] string status, string? qr_code_data, BalanceServerData? balance)
+/// <param name="Status">As the server names it.</param>
+/// <param name="QrCodeData">What the bank's program reads, once there is a code.</param>
+/// <param name="Balance">The wallet now.</param>
+sealed record PixStatus([property: JsonRequired] string Status, string? QrCodeData, BalanceServerData? Balance)
 {
     [JsonIgnore]
-    public bool IsNew => status == "new";
+    public bool IsNew => Status == "new";
 
     [JsonIgnore]
-    public bool IsAwaited => status == "awaiting customer action";
+    public bool IsAwaited => Status == "awaiting customer action";
 
     [JsonIgnore]
-    public bool IsPaid => status == "success";
+    public bool IsPaid => Status == "success";
 }

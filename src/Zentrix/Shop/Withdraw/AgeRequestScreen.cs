@@ -2,7 +2,6 @@ using System.Globalization;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
@@ -36,9 +35,9 @@ sealed class AgeRequestScreen : AppScreen<bool>
 
         var (day, month, year) = (_day.Node.Grow(), _month.Node.Grow(1.5f), _year.Node.Grow(1.2f));
         var terms = Term("AgeRequest.Terms", Styles.Small.Centered());
-        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.privacyPolicyUrl : links.termsUrl);
+        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.PrivacyPolicyUrl : links.TermsUrl);
         PicturePopup("age", "AgeRequest.Title", Message("AgeRequest.Message"),
-            Row(Translations.Code == "en" ? [month, day, year] : [day, month, year]).Gap(Room.Small),
+            Row(Translations.Code == "en" ? [month, day, year] : [day, month, year]).Gap(Spacing.Small),
             _tooYoung.Node.Height(44), SettingsRows.Switched("AgeRequest.Notifications", notifications, "account_change"), terms, _save, BackButton).Add(this);
         _tooYoung.Node.Active = false;
     }

@@ -1,13 +1,15 @@
 using Newtonsoft.Json;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <summary>What may be paid out; the balance, if there is one, says it in more detail.</summary>
-sealed record GetWithdrawalAvailableItemsResponseData([property: JsonRequired] decimal token, decimal ticket, BalanceResponseData? balance);
+sealed record GetWithdrawalAvailableItemsResponseData(
+    [property: JsonProperty("token"), JsonRequired] decimal Cash,
+    [property: JsonProperty("ticket")] decimal Gems,
+    BalanceResponseData? Balance);
 
-sealed record BalanceResponseData(BalanceAmountResponseData @base, BalanceAmountResponseData withdrawable, BalanceAmountResponseData total);
+sealed record BalanceResponseData(BalanceAmountResponseData Base, BalanceAmountResponseData Withdrawable, BalanceAmountResponseData Total);
 
-sealed record BalanceAmountResponseData(decimal token, decimal ticket);
+sealed record BalanceAmountResponseData([property: JsonProperty("token")] decimal Cash, [property: JsonProperty("ticket")] decimal Gems);
 
-sealed record WithdrawResponseData([property: JsonRequired] string transaction_id, BalanceServerData? balance);
+sealed record WithdrawResponseData([property: JsonRequired] string TransactionId, BalanceServerData? Balance);

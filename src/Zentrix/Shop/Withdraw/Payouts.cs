@@ -1,6 +1,5 @@
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
@@ -15,9 +14,9 @@ sealed class Payouts(Session session, PlayerProfile profile)
     {
         var answer = await session.AskAsync(() => session.Server.AskAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
         if (answer is null) return null;
-        if (answer.balance is { } balance) return new(balance.@base.token, balance.withdrawable.token, balance.total.token);
-        var total = (decimal)session.Wallet.Tokens.Value;
-        return new(total - answer.token, answer.token, total);
+        if (answer.Balance is { } balance) return new(balance.Base.Cash, balance.Withdrawable.Cash, balance.Total.Cash);
+        var total = (decimal)session.Wallet.Cash.Value;
+        return new(total - answer.Cash, answer.Cash, total);
     }
 
     /// <summary>Ends when the player knows what came of it.</summary>
@@ -43,8 +42,8 @@ sealed class Payouts(Session session, PlayerProfile profile)
         }
         // Before the balance, after which the sum may be read again.
         session.Player.WithdrawSum.Value += (double)amount;
-        await profile.TakeBalanceAsync(answer.balance, new() { Source = "withdraw" }, _payout);
-        session.Analytics.WithdrawRequest((double)amount, answer.transaction_id, account.Method);
+        await profile.TakeBalanceAsync(answer.Balance, new() { Source = "withdraw" }, _payout);
+        session.Analytics.WithdrawRequest((double)amount, answer.TransactionId, account.Method);
         await session.Open(new WithdrawResultScreen(amount, isEarlier)).Closed;
         return PayoutResult.Sent;
     }

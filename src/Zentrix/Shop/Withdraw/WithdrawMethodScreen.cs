@@ -11,7 +11,7 @@ sealed class WithdrawMethodScreen : AppScreen<WithdrawMethod?>
         BackButton = TextButton("Universal.NotNow");
         BackButton.Clicked += Close;
         Popup([
-            Item("tokens-pile", 300).AlignSelf(Align.Center), Term("WithdrawMethod.Title", Styles.Title.Centered()), Message("WithdrawMethod.Message"),
+            Item("cash-pile", 300).AlignSelf(Align.Center), Term("WithdrawMethod.Title", Styles.Title.Centered()), Message("WithdrawMethod.Message"),
             .. methods.Select(NewButton), BackButton]).Add(this);
     }
 

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <summary>How much the player may have paid out, and the way there. It begins with an e-mail address.</summary>
@@ -22,7 +20,7 @@ sealed class WithdrawPage : Component
         Column(
                 Card(SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight), SumRow.Build("Wallet.Bonus", _bonus), _minimum, _withdraw),
                 _saveProfile, FeesButton(session))
-            .Gap(Room.Large).Pad((0, Room.Medium)).Fill().Named("Withdraw").Add(this);
+            .Gap(Spacing.Large).Pad((0, Spacing.Medium)).Fill().Named("Withdraw").Add(this);
 
         Node.Own(session.Wallet.Withdrawable.Subscribe(_ => Show()));
         Node.Own(session.Wallet.Bonus.Subscribe(_ => Show()));
@@ -33,7 +31,7 @@ sealed class WithdrawPage : Component
     public static Button FeesButton(Session session)
     {
         var fees = TextButton("Wallet.Fees");
-        fees.Clicked += () => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.paypalFeesUrl);
+        fees.Clicked += () => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.PaypalFeesUrl);
         return fees;
     }
 

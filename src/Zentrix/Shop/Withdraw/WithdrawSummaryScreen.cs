@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
@@ -26,7 +25,7 @@ sealed class WithdrawSummaryScreen : AppScreen
     {
         (_session, _flow, _methods) = (session, flow, flow.Methods);
         _method = flow.Methods.ToList().IndexOf(method);
-        _accounts = [.. _methods.Select(_ => Column().Gap(Room.Small))];
+        _accounts = [.. _methods.Select(_ => Column().Gap(Spacing.Small))];
         _tabs = new([.. _methods.Select((method, i) => ($"WithdrawMethod.{method}.Name", NewPage(i)))]);
         _tabs.Open(_method);
         _tabs.Chosen += ChooseMethod;
@@ -38,18 +37,18 @@ sealed class WithdrawSummaryScreen : AppScreen
         BackButton = IconButton("close");
         BackButton.Clicked += Close;
 
-        _balance.Text = Amounts.Money(session.Wallet.Tokens.Value);
+        _balance.Text = Amounts.Money(session.Wallet.Cash.Value);
         var sums = Column(
                 SumRow.Build("Wallet.Balance", _balance), SumRow.Build("Wallet.Bonus", _bonus),
                 SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight),
                 SumRow.Build("WithdrawSummary.Minimum", Amounts.Money(flow.MinAmount)))
-            .Gap(Room.Small).Pad(Room.Medium).On(Surfaces.Well);
+            .Gap(Spacing.Small).Pad(Spacing.Medium).On(Surfaces.Well);
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 Column(
                     Head(Fit(Term("WithdrawSummary.Title", Styles.Title)).Grow(), BackButton),
                     Column(Card(sums, _amount, SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), Card(_tabs.Grow(), _withdraw).Grow())
-                        .Gap(Room.Medium).Pad(new(Room.Side, Room.Small, Room.Side, Room.Side)).Grow()).Fill())
+                        .Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Side)).Grow()).Fill())
             .Fill().Covers().With(new RiseIn()).Named("WithdrawSummary").Add(this);
         ShowAccounts();
         Check();
@@ -77,7 +76,7 @@ sealed class WithdrawSummaryScreen : AppScreen
     {
         if (!AmountText.TryRead(text, out var amount) || amount <= 0) return "WithdrawSummary.NoSum";
         if (amount < _flow.MinAmount) return "WithdrawSummary.TooLittle";
-        var most = Math.Min(_withdrawable, (decimal)_session.Wallet.Tokens.Value);
+        var most = Math.Min(_withdrawable, (decimal)_session.Wallet.Cash.Value);
         return amount > most ? "WithdrawSummary.TooMuch" : null;
     }
 
@@ -118,7 +117,7 @@ sealed class WithdrawSummaryScreen : AppScreen
     {
         var edit = SideButton("WithdrawSummary.Edit", "edit").Do(() => EditAsync(method));
         var fees = _methods[method] == WithdrawMethod.PayPal ? WithdrawPage.FeesButton(_session) : null;
-        return Column(_accounts[method], edit, fees).Gap(Room.Medium);
+        return Column(_accounts[method], edit, fees).Gap(Spacing.Medium);
     }
 
     void ShowAccounts()

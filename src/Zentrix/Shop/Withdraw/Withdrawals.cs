@@ -2,7 +2,6 @@ using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Sessions.Storage;
 
@@ -12,13 +11,13 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 public sealed class Withdrawals(
     Session session, Configuration configuration, LocationGate location, NotificationPermission notifications, PlayerProfile profile) : BaseDisposable
 {
-    const string AGE_CONFIRMED_SAVE = "AgeConfirmed";
+    const string AgeConfirmedSave = "AgeConfirmed";
 
     /// <summary>Lets a player without a confirmed e-mail address get one. False: they still have none.</summary>
     public required Func<Task<bool>> ConfirmEmailAsync { get; init; }
 
     /// <summary>The smallest payout.</summary>
-    public decimal MinAmount => (decimal)(configuration.Misc?.withdraw.minAmount ?? 0);
+    public decimal MinAmount => (decimal)(configuration.Misc?.Withdraw.MinAmount ?? 0);
 
     internal Payouts Payouts { get; } = new(session, profile);
 
@@ -26,7 +25,7 @@ public sealed class Withdrawals(
     internal Dictionary<WithdrawMethod, PayoutAccount> Accounts { get; } = [];
 
     internal IReadOnlyList<WithdrawMethod> Methods { get; } =
-        [.. (configuration.Global.Value?.paymentMethods ?? []).Select(Read).Where(method => method != WithdrawMethod.None).Distinct()];
+        [.. (configuration.Global.Value?.PaymentMethods ?? []).Select(Read).Where(method => method != WithdrawMethod.None).Distinct()];
 
     public async Task StartAsync()
     {
@@ -62,10 +61,10 @@ public sealed class Withdrawals(
     /// <summary>Asks only once.</summary>
     async Task<bool> IsGrownUpAsync()
     {
-        PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(AGE_CONFIRMED_SAVE, session.LocalStorage);
-        var isConfirmed = session.LocalStorage.Load(AGE_CONFIRMED_SAVE, false)
+        PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(AgeConfirmedSave, session.LocalStorage);
+        var isConfirmed = session.LocalStorage.Load(AgeConfirmedSave, false)
             || await Keep(session.Open(new AgeRequestScreen(notifications, session.Settings.ExternalLinksSettings)).Answer);
-        if (isConfirmed) session.LocalStorage.Save(AGE_CONFIRMED_SAVE, true);
+        if (isConfirmed) session.LocalStorage.Save(AgeConfirmedSave, true);
         return isConfirmed;
     }
 

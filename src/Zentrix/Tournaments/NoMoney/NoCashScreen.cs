@@ -2,4 +2,4 @@ namespace Velkor.Zentrix.Tournaments.NoMoney;
 
 /// <summary>Leads to the shop.</summary>
 sealed class NoCashScreen()
-    : MessagePopup(Item("tokens-pile", 300), "NoMoney.Cash", MainButton("NoMoney.Cash.GoTo"), TextButton("Universal.NotNow"));
+    : MessagePopup(Item("cash-pile", 300), "NoMoney.Cash", MainButton("NoMoney.Cash.GoTo"), TextButton("Universal.NotNow"));

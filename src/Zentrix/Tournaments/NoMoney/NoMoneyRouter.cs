@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments.NoMoney;
 
@@ -22,7 +21,7 @@ public sealed class NoMoneyRouter(
 
     public async void Show(NoMoneyRequest request)
     {
-        var game = request.Entry.Tournament.game.type;
+        var game = request.Entry.Tournament.Game.Type;
         if (IsAboutGems(request.Entry))
         {
             if (!await ShowOffer("NoMoney.Gems.Title") && await session.Open(new NoGemsScreen()).Answer) OpenGifts();
@@ -44,7 +43,7 @@ public sealed class NoMoneyRouter(
     /// <summary>Who is short of both hears of one and the other in turn.</summary>
     bool IsAboutGems(TournamentEntry entry)
     {
-        var isShortOfCash = session.Wallet.Tokens.Value < entry.Tokens;
+        var isShortOfCash = session.Wallet.Cash.Value < entry.Cash;
         var isShortOfGems = session.Wallet.Gems.Value < entry.Gems;
         return isShortOfCash && isShortOfGems ? _lastWasGems = !_lastWasGems : isShortOfGems;
     }

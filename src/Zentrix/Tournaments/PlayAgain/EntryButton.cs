@@ -9,7 +9,7 @@ sealed class EntryButton : Component
 
     public EntryButton(string term)
     {
-        _button = MainButton(term, "play", Row(_price, _advertisement).Pad((Room.Medium, Room.Tiny)).On(Surfaces.PriceTag));
+        _button = MainButton(term, "play", Row(_price, _advertisement).Pad((Spacing.Medium, Spacing.Tiny)).On(Surfaces.PriceTag));
         _button.Node.Add(this);
     }
 

@@ -20,8 +20,8 @@ sealed class PlayAgainBar : Component
             if (findEntry() is { } entry) play(entry);
         };
         _close.Clicked += close;
-        _wait = Row(Icon("clock", 44, Palette.Soft), Term("PlayNewTournament.NextEntry", Styles.Small), _timer).Gap(Room.Small).Along(Align.Center);
-        Column(_wait, _play, _close).Gap(Room.Medium).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge)).Named("PlayAgain").Add(this);
+        _wait = Row(Icon("clock", 44, Palette.Soft), Term("PlayNewTournament.NextEntry", Styles.Small), _timer).Gap(Spacing.Small).Along(Align.Center);
+        Column(_wait, _play, _close).Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge)).Named("PlayAgain").Add(this);
         Node.Own(App.Clock.Unscaled.Every(1, Show));
         Show();
     }

@@ -1,6 +1,5 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Look.Avatars;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Tournaments.Results;
@@ -19,10 +18,10 @@ sealed class ResultHeader : Component
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         Prize = Prizes.Plate(reward);
         Column(
-                Row(trophy is null ? null : Trophy(trophy), avatar).Along(Align.Center).Gap(Room.Large),
-                Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, Prize).Along(Align.Center).Gap(Room.Large),
+                Row(trophy is null ? null : Trophy(trophy), avatar).Along(Align.Center).Gap(Spacing.Large),
+                Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, Prize).Along(Align.Center).Gap(Spacing.Large),
                 Term(trophy is null ? "TournamentLeaderboard.BeBetterMessage" : "TournamentLeaderboard.CongratulationsMessage", Styles.Heading.Centered()))
-            .Gap(Room.Small).Pad(new(Room.Side, 0, Room.Side, Room.Medium)).Named("Result").Add(this);
+            .Gap(Spacing.Small).Pad(new(Spacing.Side, 0, Spacing.Side, Spacing.Medium)).Named("Result").Add(this);
         // The first places have a fanfare.
         if (trophy is null) App.Sounds.PlayOnce(Prize is null ? Clips.SoftLose : Clips.CoinsShower);
     }

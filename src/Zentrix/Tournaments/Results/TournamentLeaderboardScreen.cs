@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.PlayAgain;
 using Velkor.Zentrix.Tournaments.Standings;
 
@@ -11,7 +10,7 @@ namespace Velkor.Zentrix.Tournaments.Results;
 sealed class TournamentLeaderboardScreen : AppScreen<bool>
 {
     /// <summary>Where is stored that the player knows why a result takes its time.</summary>
-    public const string WAITING_SCREEN_TUTORIAL_SAVE = "WAITING_SCREEN_TUTORIAL_SAVE";
+    public const string WaitingScreenTutorialSave = "WAITING_SCREEN_TUTORIAL_SAVE";
 
     readonly Session _session;
     readonly bool _isInProgress;
@@ -23,19 +22,19 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         Session session, Participation room, IReadOnlyList<TournamentEntry> entries, bool hasFreeEntries,
         Action<TournamentEntry>? play)
     {
-        (_session, _isInProgress) = (session, room.state.Value == ParticipationState.InProgress);
-        var tournament = room.tournament;
+        (_session, _isInProgress) = (session, room.State.Value == ParticipationState.InProgress);
+        var tournament = room.Tournament;
         BackButton = IconButton("close");
         BackButton.Clicked += () => Close(true);
-        var head = Head(Column(Fit(Term(tournament.game.type.Title, Styles.Small)), Fit(Term(tournament.name, Styles.Heading))).Grow(), BackButton);
+        var head = Head(Column(Fit(Term(tournament.Game.Type.Title, Styles.Small)), Fit(Term(tournament.Name, Styles.Heading))).Grow(), BackButton);
         var ranking = new Ranking(
-            session, room.standings, _isInProgress ? (int)tournament.maxParticipantCount : 0, tournament.prizes);
+            session, room.Standings, _isInProgress ? (int)tournament.MaxParticipantCount : 0, tournament.Prizes);
         var result = _isInProgress
             ? Waiting(room)
-            : new ResultHeader(session, room.ownBestPlace, (int)tournament.maxParticipantCount, room.ownPrize).Node;
+            : new ResultHeader(session, room.OwnBestPlace, (int)tournament.MaxParticipantCount, room.OwnPrize).Node;
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
-                _isInProgress ? null : ResultHeader.Light(room.ownBestPlace),
+                _isInProgress ? null : ResultHeader.Light(room.OwnBestPlace),
                 Column(head, result, ranking.Grow(), BuildFoot()).Fill().With(new RiseIn()))
             .Fill().Covers().Named("TournamentLeaderboard").Add(this);
 
@@ -48,7 +47,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
             }, () => Close(true)).Node;
             var goOn = MainButton("Universal.Continue");
             goOn.Clicked += () => Close(true);
-            return Column(goOn).Pad(new(Room.Side, Room.Medium, Room.Side, Room.Huge));
+            return Column(goOn).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge));
         }
 
         // A player who sees no free entries isn't led to a paid one in their place.
@@ -62,15 +61,15 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
     /// <summary>Once for each player: why there is no result yet.</summary>
     protected override void OnStart()
     {
-        if (!_isInProgress || _session.Storage.Load(WAITING_SCREEN_TUTORIAL_SAVE, false)) return;
-        _session.Storage.Save(WAITING_SCREEN_TUTORIAL_SAVE, true);
+        if (!_isInProgress || _session.Storage.Load(WaitingScreenTutorialSave, false)) return;
+        _session.Storage.Save(WaitingScreenTutorialSave, true);
         Open(new WaitingHelpScreen());
     }
 
     static Node Waiting(Participation room)
     {
-        var players = Term("TournamentWaiting.WaitingPlayers", Styles.Body, room.participantCount, room.tournament.maxParticipantCount);
-        return Row(Item("clock", 148), Column(Term("TournamentWaiting.Title", Styles.Heading), players).Gap(Room.Tiny).Grow())
-            .Gap(Room.Medium).Pad((Room.Side, Room.Medium)).Named("Waiting");
+        var players = Term("TournamentWaiting.WaitingPlayers", Styles.Body, room.ParticipantCount, room.Tournament.MaxParticipantCount);
+        return Row(Item("clock", 148), Column(Term("TournamentWaiting.Title", Styles.Heading), players).Gap(Spacing.Tiny).Grow())
+            .Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Medium)).Named("Waiting");
     }
 }

@@ -10,7 +10,7 @@ sealed class FreePlaceRow : Component
     {
         var face = Stack(Icon("user", 56, Palette.Violet)).Size(108, 108).On(Surfaces.Well.Rounded);
         Row(_rank, face, Term("Leaderboard.FreePlace", Styles.Small.In(Palette.Violet)).Grow(), _prize)
-            .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(PlayerRow.Height).On(Surfaces.FreeRow).Named("FreeRow").Add(this);
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(PlayerRow.Height).On(Surfaces.FreeRow).Named("FreeRow").Add(this);
     }
 
     /// <summary>May be called again for another place.</summary>

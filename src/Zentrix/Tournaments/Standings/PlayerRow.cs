@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Look.Avatars;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments.Standings;
 
@@ -26,24 +25,24 @@ sealed class PlayerRow : Component
     {
         _session = session;
         Row([.. _medals, _rank, _avatar, Column(_name, _score).Grow(), _prize])
-            .Gap(Room.Medium).Pad((Room.Medium, 0)).Height(Height).On(isOwn ? Surfaces.OwnRow : Surfaces.Row).Named("Row").Add(this);
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(Height).On(isOwn ? Surfaces.OwnRow : Surfaces.Row).Named("Row").Add(this);
     }
 
     /// <summary>May be called again for another player.</summary>
     public PlayerRow Show(RankedPlayer user, Prize prize)
     {
-        for (var i = 0; i < _medals.Length; i++) _medals[i].Active = user.place == i + 1;
-        _rank.Node.Active = user.place > _medals.Length;
-        _rank.Text = $"{user.place}";
+        for (var i = 0; i < _medals.Length; i++) _medals[i].Active = user.Place == i + 1;
+        _rank.Node.Active = user.Place > _medals.Length;
+        _rank.Text = $"{user.Place}";
         // The player has today's name and face, whatever the server remembers.
         var player = _session.Player;
-        _avatar.Show(_session.Avatars, user.isOwn ? player.AvatarImage : new ObservableValue<string?>(user.avatarImage));
-        _name.SetPlain((user.isOwn ? player.Name.Value : user.name) ?? "");
-        _score.Text = $"{user.score:N0}";
+        _avatar.Show(_session.Avatars, user.IsOwn ? player.AvatarImage : new ObservableValue<string?>(user.AvatarImage));
+        _name.SetPlain((user.IsOwn ? player.Name.Value : user.Name) ?? "");
+        _score.Text = $"{user.Score:N0}";
         _prize.Text = Describe(prize, nothing: "0");
         return this;
     }
 
     public static string Describe(Prize prize, string nothing) =>
-        prize.tickets > 0 ? Amounts.Gems(prize.tickets) : prize.tokens > 0 ? Amounts.Tokens(prize.tokens) : nothing;
+        prize.Gems > 0 ? Amounts.Gems(prize.Gems) : prize.Cash > 0 ? Amounts.Cash(prize.Cash) : nothing;
 }

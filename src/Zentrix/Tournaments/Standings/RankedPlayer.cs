@@ -1,23 +1,27 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
 namespace Velkor.Zentrix.Tournaments.Standings;
 
 /// <summary>Somebody's row in a ranking.</summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public readonly record struct RankedPlayer
 {
-    public string? id { get; init; }
-    public string? name { get; init; }
-    public string? avatarImage { get; init; }
+    public string? Id { get; init; }
+    public string? Name { get; init; }
+    public string? AvatarImage { get; init; }
 
     /// <summary>From 1.</summary>
-    public uint place { get; init; }
+    public uint Place { get; init; }
 
-    public uint score { get; init; }
+    public uint Score { get; init; }
 
     /// <summary>It is the player.</summary>
-    public bool isOwn { get; init; }
+    public bool IsOwn { get; init; }
 
     /// <summary>The entry was free.</summary>
-    public bool isAdPayed { get; init; }
+    public bool IsAdPayed { get; init; }
 
-    public uint medalsMultiplayer { get; init; }
-    public uint medalMultiplierModifier { get; init; }
+    [JsonProperty("medalsMultiplayer")] public uint MedalMultiplier { get; init; }
+    public uint MedalMultiplierModifier { get; init; }
 }

@@ -1,11 +1,9 @@
-using Velkor.Zentrix.Sessions;
-
 namespace Velkor.Zentrix.Tournaments.Standings;
 
 /// <summary>A ranking of any length. The player's own row never leaves the sight: it rests at the edge behind which it lies.</summary>
 sealed class Ranking : Component, IListRows
 {
-    readonly ListView _list = List(gap: 12, padding: (Room.Side, Room.Small));
+    readonly ListView _list = List(gap: 12, padding: (Spacing.Side, Spacing.Small));
     readonly PlayerRow _ownRow;
     readonly Standing[] _players;
     readonly int _places;
@@ -20,17 +18,17 @@ sealed class Ranking : Component, IListRows
     /// <summary>Shows who has a place, the winner first, and after them the free places up to a number of places.</summary>
     public Ranking(Session session, IEnumerable<Standing> players, int places, IEnumerable<PrizeTier> prizes)
     {
-        _players = [.. players.Where(player => !string.IsNullOrEmpty(player.user.id))];
+        _players = [.. players.Where(player => !string.IsNullOrEmpty(player.Player.Id))];
         (_places, _prizes, _newRow) = (places, prizes, () => new(session));
         _ownRow = new PlayerRow(session, isOwn: true).DockTop(PlayerRow.Height);
         _ownRow.Node.SetParent(_list.Node);
         _ownRow.Node.LeavesMask = true;
-        _ownRow.Node.OffsetMin = _ownRow.Node.OffsetMin with { X = Room.Side };
-        _ownRow.Node.OffsetMax = _ownRow.Node.OffsetMax with { X = -Room.Side };
+        _ownRow.Node.OffsetMin = _ownRow.Node.OffsetMin with { X = Spacing.Side };
+        _ownRow.Node.OffsetMax = _ownRow.Node.OffsetMax with { X = -Spacing.Side };
 
-        _own = Array.FindIndex(_players, player => player.user.isOwn);
+        _own = Array.FindIndex(_players, player => player.Player.IsOwn);
         _ownRow.Node.Active = _own >= 0;
-        if (_own >= 0) _ownRow.Show(_players[_own].user, _players[_own].reward);
+        if (_own >= 0) _ownRow.Show(_players[_own].Player, _players[_own].Prize);
         _list.Node.Add(this);
         _list.Show(this);
     }
@@ -43,7 +41,7 @@ sealed class Ranking : Component, IListRows
     {
         if (index == _own) return list.Take(_newGap);
         if (index >= _players.Length) return list.Take(_newFreePlace).Show(index + 1, _prizes.GetPrize(index));
-        return list.Take(_newRow).Show(_players[index].user, _players[index].reward);
+        return list.Take(_newRow).Show(_players[index].Player, _players[index].Prize);
     }
 
     protected override void OnLateUpdate()

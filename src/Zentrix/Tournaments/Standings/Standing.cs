@@ -1,4 +1,10 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
 namespace Velkor.Zentrix.Tournaments.Standings;
 
 /// <summary>One place of a ranking and its prize; nobody has taken it yet when the user has no id. Kept in files under these names.</summary>
-public readonly record struct Standing(RankedPlayer user, Prize reward);
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+public readonly record struct Standing(
+    [property: JsonProperty("user")] RankedPlayer Player,
+    [property: JsonProperty("reward")] Prize Prize);

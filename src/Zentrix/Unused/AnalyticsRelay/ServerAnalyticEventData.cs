@@ -1,18 +1,20 @@
+using Newtonsoft.Json;
+
 namespace Velkor.Zentrix.Unused.AnalyticsRelay;
 
 /// <summary>An event that the server saw.</summary>
 public sealed class ServerAnalyticEventData
 {
-    public ulong no { get; set; }
+    [JsonProperty("no")] public ulong No { get; set; }
 
     /// <summary>The event's name.</summary>
-    public string type { get; set; } = "";
+    [JsonProperty("type")] public string Type { get; set; } = "";
 
-    public string? time { get; set; }
+    [JsonProperty("time")] public string? Time { get; set; }
 
     /// <summary>What the server knows about the player.</summary>
-    public Dictionary<string, object?>? props { get; set; }
+    [JsonProperty("props")] public Dictionary<string, object?>? Props { get; set; }
 
     /// <summary>The event's parameters.</summary>
-    public Dictionary<string, object?>? data { get; set; }
+    [JsonProperty("data")] public Dictionary<string, object?>? Data { get; set; }
 }

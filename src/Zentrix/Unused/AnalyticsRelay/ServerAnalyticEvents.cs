@@ -6,8 +6,8 @@ namespace Velkor.Zentrix.Unused.AnalyticsRelay;
 /// <summary>Asks for the server's events every few seconds, passes them on and confirms how far it came.</summary>
 public sealed class ServerAnalyticEvents : BaseDisposable
 {
-    const int COLLECT_INTERVAL_SECONDS = 10;
-    const uint EVENT_COUNT_REQUESTED = 32;
+    const int CollectIntervalSeconds = 10;
+    const uint EventCountRequested = 32;
 
     readonly ServerConnection _server;
     readonly ZentrixAnalyticsService _analytics;
@@ -17,7 +17,7 @@ public sealed class ServerAnalyticEvents : BaseDisposable
     public ServerAnalyticEvents(ServerConnection server, ReadOnlyObservableValue<bool> isEnabled, ZentrixAnalyticsService analytics)
     {
         (_server, _analytics) = (server, analytics);
-        AddUnsafe(isEnabled.Subscribe(enabled =>
+        Own(isEnabled.Subscribe(enabled =>
         {
             _delayTimer?.Dispose();
             if (enabled) StartTimer();
@@ -32,7 +32,7 @@ public sealed class ServerAnalyticEvents : BaseDisposable
     void Update()
     {
         PassOnEvents();
-        _nextUpdateTime = App.Clock.UtcNow.AddSeconds(COLLECT_INTERVAL_SECONDS);
+        _nextUpdateTime = App.Clock.UtcNow.AddSeconds(CollectIntervalSeconds);
         StartTimer();
     }
 
@@ -40,12 +40,12 @@ public sealed class ServerAnalyticEvents : BaseDisposable
     {
         try
         {
-            var events = await Keep(_server.AskAsync<List<ServerAnalyticEventData>>("analytics/get", new { cnt = EVENT_COUNT_REQUESTED }));
-            await PassOnAndConfirm(events.OrderBy(data => data.no));
+            var events = await Keep(_server.AskAsync<List<ServerAnalyticEventData>>("analytics/get", new { cnt = EventCountRequested }));
+            await PassOnAndConfirm(events.OrderBy(data => data.No));
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
     }
 
@@ -57,8 +57,8 @@ public sealed class ServerAnalyticEvents : BaseDisposable
         {
             foreach (var data in events)
             {
-                _analytics.ProcessServerAnalyticEvent(data.type, data.props, data.data);
-                last = data.no;
+                _analytics.ProcessServerAnalyticEvent(data.Type, data.Props, data.Data);
+                last = data.No;
             }
         }
         finally

@@ -13,7 +13,7 @@ public abstract class JsonConverterBase<T> : Newtonsoft.Json.JsonConverter
             return;
         }
         writer.WriteNull();
-        Debug.LogError(LogMsg("Value was null. Called WriteNull"));
+        Log.Error(LogMsg("Value was null. Called WriteNull"));
     }
 
     public override bool CanConvert(Type objectType) => objectType.IsAssignableTo(typeof(T));

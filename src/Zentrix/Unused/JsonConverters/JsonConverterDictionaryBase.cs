@@ -11,7 +11,7 @@ public abstract class JsonConverterDictionaryBase<TKey, TValue> : JsonConverterB
         var target = existingValue as Dictionary<TKey, TValue?> ?? [];
         if (reader.TokenType != JsonToken.StartObject)
         {
-            Debug.LogError(LogMsg("reader.TokenType != JsonToken.StartObject! returning default"));
+            Log.Error(LogMsg("reader.TokenType != JsonToken.StartObject! returning default"));
             reader.Skip();
             return target;
         }

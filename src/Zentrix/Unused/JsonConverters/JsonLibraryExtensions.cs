@@ -22,7 +22,7 @@ public static class JsonLibraryExtensions
         }
         catch (Exception failure)
         {
-            Debug.LogException(failure);
+            Log.Exception(failure);
             return "";
         }
     }

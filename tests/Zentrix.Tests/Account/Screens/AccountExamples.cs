@@ -14,13 +14,13 @@ static class AccountExamples
     static ProfileSettingsScreen Settings(TestSession page)
     {
         page.Game.Device.Haptics.Played += _ => { };
-        var settings = page.Session.AddUnsafe(new PlayerSettings(page.Session));
+        var settings = page.Session.Own(new PlayerSettings(page.Session));
         return new(NameAna(page).Session, NewProfile(page), NewAuthentication(page), settings, Boards.NewPermission(page));
     }
 
     static AccountScreen Account(TestSession page) => new(NameAna(page).Session, NewProfile(page), NewAuthentication(page));
 
-    static LanguageScreen Language(TestSession page) => new(page.Session.AddUnsafe(new PlayerSettings(page.Session)));
+    static LanguageScreen Language(TestSession page) => new(page.Session.Own(new PlayerSettings(page.Session)));
 
     static ProfileEditScreen Edit(TestSession page) => new(NameAna(page).Session, NewProfile(page));
 
@@ -47,8 +47,8 @@ static class AccountExamples
         return page;
     }
 
-    static PlayerProfile NewProfile(TestSession page) => page.Session.AddUnsafe(new PlayerProfile(page.Session, page.NewConfiguration()));
+    static PlayerProfile NewProfile(TestSession page) => page.Session.Own(new PlayerProfile(page.Session, page.NewConfiguration()));
 
     static Authentication NewAuthentication(TestSession page) =>
-        page.Session.AddUnsafe(new Authentication(page.Shell) { StartOver = () => { }, EndSession = () => { } });
+        page.Session.Own(new Authentication(page.Shell) { StartOver = () => { }, EndSession = () => { } });
 }

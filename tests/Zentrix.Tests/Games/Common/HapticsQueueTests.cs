@@ -13,7 +13,7 @@ public sealed class HapticsQueueTests
         var felt = new List<(int Pattern, int Frame)>();
         App.Device.Haptics.Played += pattern => felt.Add((pattern, App.Clock.FrameCount));
         var queue = App.Scenes.Active.Root.Add(new HapticsQueue());
-        HapticTypes[] burst = [HapticTypes.SUCCESS, HapticTypes.SELECTION, HapticTypes.SUCCESS, HapticTypes.WARNING, HapticTypes.FAILURE];
+        HapticTypes[] burst = [HapticTypes.Success, HapticTypes.Selection, HapticTypes.Success, HapticTypes.Warning, HapticTypes.Failure];
         foreach (var haptic in burst) queue.Play(haptic);
         program.Run(0.1);
         Assert.Equal(burst.Select(haptic => (int)haptic), felt.Select(haptic => haptic.Pattern));

@@ -12,7 +12,7 @@ sealed class HostedGame : IDisposable
     {
         Page.Session.Analytics.NameTutorialStep = step =>
         {
-            TutorialSteps.Add(step.stepName);
+            TutorialSteps.Add(step.StepName);
             return null;
         };
         Result = GameHost.PlayAsync(Page.Session, new(new GameType("Blocks", Open) { Rules = rules, Help = GameType.Blocks.Help })

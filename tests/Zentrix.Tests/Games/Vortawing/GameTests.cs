@@ -119,7 +119,7 @@ public sealed class GameTests
     {
         using var online = new OnlineGame();
         using var run = new TournamentRun(online).Open();
-        online.Until(() => run.Tournaments.Entries.Any(entry => entry.Tournament.id == "star-week-vortawing"));
+        online.Until(() => run.Tournaments.Entries.Any(entry => entry.Tournament.Id == "star-week-vortawing"));
         run.Start(run.Entry("star-week-vortawing", EntryTheme.Blue));
         online.Until(() => App.Scenes.Top.Find<VortawingGame>() is not null && run.Sees("Play"));
         online.Game.Run(0.5);
@@ -140,6 +140,6 @@ public sealed class GameTests
         online.Pass(minutes: 3);
         online.Await(run.Tournaments.ClaimAllAsync());
         var played = run.Played.Single();
-        Assert.Equal((flight.Score, ParticipationState.Claimed), (played.ownBestScore, played.state.Value));
+        Assert.Equal((flight.Score, ParticipationState.Claimed), (played.OwnBestScore, played.State.Value));
     }
 }

@@ -15,7 +15,7 @@ sealed class VortawingTable : IDisposable
     {
         _page.Session.Analytics.NameTutorialStep = step =>
         {
-            TutorialSteps.Add(step.stepName);
+            TutorialSteps.Add(step.StepName);
             return null;
         };
         VortawingGame game = null!;

@@ -15,7 +15,7 @@ public sealed class SelectAvatarTests
         var avatars = page.Session.Avatars.Free.Take(8).ToArray();
         var chosen = new ObservableValue<string?>(avatars[1]);
         var grid = Grid(4, [.. avatars.Select(avatar => new SelectAvatarButton(page.Session.Avatars, avatar, chosen).Node)]);
-        page.Show(grid.Gap(Room.Medium).Pad((Room.Side, 200)).Fill());
+        page.Show(grid.Gap(Spacing.Medium).Pad((Spacing.Side, 200)).Fill());
         page.Game.Run(0.1);
 
         page.Game.Tap(grid.Children[6]);

@@ -28,11 +28,11 @@ public sealed class EventIconsTests
         menu.Leaderboards.Active.GameScore.Value = challenge;
         page.Game.Run(0.5);
 
-        challenge.ownPlace.Value = after;
+        challenge.OwnPlace.Value = after;
         Assert.Equal(isMarked, IsMarked());
         menu.Leaderboards.Shown.Notify(challenge);
         Assert.False(IsMarked());
-        challenge.state.Value = LeaderboardPeriodState.Results;
+        challenge.State.Value = LeaderboardPeriodState.Results;
         Assert.True(IsMarked());
 
         bool IsMarked() => page.Root.Find<EventIcon>()!.HasNews;
@@ -59,10 +59,10 @@ public sealed class EventIconsTests
         var menu = new MenuPage(page);
         page.Session.Open(menu.Menu);
         var (score, medals) = (NewChallenge(ownPlace: 4), NewChallenge(ownPlace: 12));
-        medals.leaderboard.type = LeaderboardType.MEDALS;
+        medals.Leaderboard.Type = LeaderboardType.Medals;
         (menu.Leaderboards.Active.GameScore.Value, menu.Leaderboards.Active.Medals.Value) = (score, medals);
         menu.Running.Value = [TournamentEventTests.NewEvent(daysLeft: 3)];
-        score.ownPlace.Value = 2;
+        score.OwnPlace.Value = 2;
         page.Save($"event-icons-{language}");
 
         var now = App.Clock.UtcNow;

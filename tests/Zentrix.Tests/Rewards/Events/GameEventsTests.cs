@@ -25,7 +25,7 @@ public sealed class GameEventsTests : IDisposable
     {
         _online.Await(_events.LoadAsync());
         var first = Assert.IsType<TournamentEvent>(Assert.Single(_events.Running.Value));
-        Assert.NotEmpty(first.Tournament.prizes);
+        Assert.NotEmpty(first.Tournament.Prizes);
 
         _online.Game.Time.Advance((first.End - App.Clock.UtcNow).TotalSeconds + 11);
         _online.Until(() => _events.Running.Value[0] != first);

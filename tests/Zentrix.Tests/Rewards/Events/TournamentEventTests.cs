@@ -56,8 +56,8 @@ public sealed class TournamentEventTests
         // Nobody is told of what they have played already.
         var found = NewEvent(daysLeft: 5);
         var room = Rooms.Room(found.Tournament, played: 1, ownPlace: 1);
-        room.createDateTime = App.Clock.UtcNow.UtcDateTime;
-        found.Tournament.participations.Add(room);
+        room.CreatedAt = App.Clock.UtcNow.UtcDateTime;
+        found.Tournament.Participations.Add(room);
         menu.Running.Value = [found];
         Tell();
         Assert.Equal([menu.Menu], page.Root.FindAll<AppScreen>());
@@ -118,7 +118,7 @@ public sealed class TournamentEventTests
     {
         var now = App.Clock.UtcNow;
         var tournament = Rooms.Tournament("Star Week", prizes: [Rooms.Tier(0, 0, gems: 250), Rooms.Tier(1, 1, gems: 150), Rooms.Tier(2, 4, gems: 80)]);
-        tournament.entryCost = new() { adAllowed = true, options = [new(tokens: 0, tickets: 60, medalsMultiplayer: 5)] };
+        tournament.EntryCost = new() { AdAllowed = true, Options = [new(Cash: 0, Gems: 60, MedalMultiplier: 5)] };
         return new("star-week", "Star Week", now.AddDays(daysLeft - 7), now.AddDays(daysLeft), tournament);
     }
 }

@@ -20,7 +20,7 @@ public sealed class ZentrixAnalyticsServiceTests : IDisposable
         Service.SetGamesCount(7);
         Forget();
 
-        Service.FirstLoadingTime("authorize_finished", 0.5, 2, AnalyticEventType.SYSTEM);
+        Service.FirstLoadingTime("authorize_finished", 0.5, 2, AnalyticEventType.System);
         Service.CheckLocation("startup", "allowed", "ip", "BR", "", 0, 0, 0, default);
         Service.CheckLocation("startup", "allowed", null, null, null, -23.5f, 46.25f, 1893585600.25, Noon);
         Service.AccountLogin("", "b");
@@ -31,7 +31,7 @@ public sealed class ZentrixAnalyticsServiceTests : IDisposable
         Service.PurchaseBank("paypal", "pack", 4.99, 0, 10, 0m, null, "success", "x1", "");
         Service.CurrencyEarn("daily", 0, "gems_currency", 10, 10);
         Service.WithdrawRequest(12.5, "w1", WithdrawMethod.Pix);
-        Service.AdWatchFinish(new(2, null, "pass", "rewarded", "ads_gift"), new() { adNetwork = "north", revenue = 0.02, lifetimeRevenue = 1 }, 0);
+        Service.AdWatchFinish(new(2, null, "pass", "rewarded", "ads_gift"), new() { AdNetwork = "north", Revenue = 0.02, LifetimeRevenue = 1 }, 0);
         Service.GameStats("t1", "Cup", "cup", "p1", "Blocks", 40, "0", null);
 
         Assert.Equal(
@@ -59,8 +59,8 @@ public sealed class ZentrixAnalyticsServiceTests : IDisposable
         Service.SetSessionNum(2);
         Forget();
 
-        Service.Track("daily_quest_first", AnalyticEventType.USER, new Dictionary<string, object?> { ["games_count"] = "3", ["empty"] = "" }, true);
-        Service.Track(" ", AnalyticEventType.USER, null, true);
+        Service.Track("daily_quest_first", AnalyticEventType.User, new Dictionary<string, object?> { ["games_count"] = "3", ["empty"] = "" }, true);
+        Service.Track(" ", AnalyticEventType.User, null, true);
 
         Assert.Equal(["daily_quest_first games_count=3 event_category=user session_num=2"], Sent());
     }
@@ -123,7 +123,7 @@ public sealed class ZentrixAnalyticsServiceTests : IDisposable
 
         static (string Launch, string Session) Report(TestAnalytics analytics)
         {
-            analytics.Service.FirstLoadingTime("step", 0, 0, AnalyticEventType.USER);
+            analytics.Service.FirstLoadingTime("step", 0, 0, AnalyticEventType.User);
             var values = Sent().Last().Split(' ').Skip(1).Select(value => value.Split('=')).ToDictionary(value => value[0], value => value[1]);
             return (values["first_launch"], values.GetValueOrDefault("first_session", ""));
         }
@@ -148,7 +148,7 @@ public sealed class ZentrixAnalyticsServiceTests : IDisposable
     [InlineData(false, null)]
     public void The_onboarding_decides_about_tutorial_steps(bool isAllowed, string? sentStep)
     {
-        _analytics.Service.NameTutorialStep = data => isAllowed ? $"meta_{data.stepName}" : null;
+        _analytics.Service.NameTutorialStep = data => isAllowed ? $"meta_{data.StepName}" : null;
         Forget();
 
         Service.TutorialStep("play_second_game");

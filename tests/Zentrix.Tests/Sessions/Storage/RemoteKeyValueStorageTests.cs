@@ -78,6 +78,6 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
         var waited = new TaskCompletionSource();
         App.Clock.Unscaled.After(20, waited.SetResult);
         _game.Await(waited.Task);
-        return _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).custom_properties.GetValueOrDefault(key);
+        return _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).CustomProperties.GetValueOrDefault(key);
     }
 }

@@ -52,13 +52,13 @@ public sealed class NoMoneyTests
         public Refusals(TestSession page, double tokens, uint gems, TournamentGroupConfig group)
         {
             _page = page;
-            page.Session.Wallet.Update(new() { soft_balance = gems, withdrawable_hard_balance = tokens });
+            page.Session.Wallet.Update(new() { SoftBalance = gems, WithdrawableHardBalance = tokens });
             var room = Rooms.Room(Rooms.Tournament(), played: 1, ownPlace: 1);
             _router = new(
                 page.Session, group, new ObservableList<TournamentEntry> { new() { Tournament = Rooms.Tournament(), IsFree = true } },
-                new ObservableMap<string, Participation> { [room.id] = room })
+                new ObservableMap<string, Participation> { [room.Id] = room })
             {
-                Play = entry => Played += entry.Tournament.name,
+                Play = entry => Played += entry.Tournament.Name,
                 OpenGifts = () => { },
             };
         }
@@ -73,7 +73,7 @@ public sealed class NoMoneyTests
         {
             _page.Root.Find<AppScreen>()?.Close();
             _page.Game.Frame();
-            var entry = new TournamentEntry { Tournament = Rooms.Tournament("Golden Crown"), Tokens = 3, Gems = 20 };
+            var entry = new TournamentEntry { Tournament = Rooms.Tournament("Golden Crown"), Cash = 3, Gems = 20 };
             _router.Show(new(isFreeEntryOpen, "combined_main", entry));
             _page.Game.Frame();
             return Shown;

@@ -12,9 +12,9 @@ public sealed class ChallengeLeaderboardScreenTests
     static readonly TournamentEntry[] Entries =
     [
         new() { Tournament = Rooms.Tournament("Free"), IsFree = true },
-        new() { Tournament = Rooms.Tournament("Golden Crown"), Tokens = 3 },
-        new() { Tournament = Rooms.Tournament("Duel"), Tokens = 0.5 },
-        new() { Tournament = Rooms.Tournament("Other game", game: GameType.Match3), Tokens = 0.1, Gems = 1 },
+        new() { Tournament = Rooms.Tournament("Golden Crown"), Cash = 3 },
+        new() { Tournament = Rooms.Tournament("Duel"), Cash = 0.5 },
+        new() { Tournament = Rooms.Tournament("Other game", game: GameType.Match3), Cash = 0.1, Gems = 1 },
         new() { Tournament = Rooms.Tournament("Gem Rush"), Gems = 50 },
         new() { Tournament = Rooms.Tournament("Sunrise Cup"), Gems = 20 },
     ];
@@ -32,7 +32,7 @@ public sealed class ChallengeLeaderboardScreenTests
         page.Game.Run(4);
         Assert.False(page.Game.Sees("Play"));
 
-        Open(page, Rooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromHours(1)), entry => played = entry.Tournament.name);
+        Open(page, Rooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromHours(1)), entry => played = entry.Tournament.Name);
         page.Game.Run(0.5);
         page.Tap("Play");
         Assert.Equal(expected, played);
@@ -58,7 +58,7 @@ public sealed class ChallengeLeaderboardScreenTests
         }
     }
 
-    static ChallengeHelpScreen ExampleOfHelp() => new(Rooms.Challenge(ChallengeType.Gems, 3, 2, TimeSpan.FromHours(3)).leaderboard);
+    static ChallengeHelpScreen ExampleOfHelp() => new(Rooms.Challenge(ChallengeType.Gems, 3, 2, TimeSpan.FromHours(3)).Leaderboard);
 
     static ChallengeLeaderboardScreen Example(TestSession page) => Create(page, Rooms.Challenge(ChallengeType.Cash, 30, 4, TimeSpan.FromHours(50)));
 

@@ -51,7 +51,7 @@ public sealed class TournamentLeaderboardScreenTests
         using var page = new TestSession();
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var played = "";
-        var screen = Open(page, room, entry => played = entry.Tournament.name, new TournamentEntry { Tournament = room.tournament, IsFree = true });
+        var screen = Open(page, room, entry => played = entry.Tournament.Name, new TournamentEntry { Tournament = room.Tournament, IsFree = true });
         page.Game.Run(0.5);
 
         if (way == "elsewhere") screen.Close();
@@ -71,7 +71,7 @@ public sealed class TournamentLeaderboardScreenTests
         var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var entry = new TournamentEntry
         {
-            Tournament = room.tournament,
+            Tournament = room.Tournament,
             IsFree = true,
             Timer = new(App.Clock.UtcNow.AddSeconds(opensIn)),
         };
@@ -92,12 +92,12 @@ public sealed class TournamentLeaderboardScreenTests
     {
         using var page = new TestSession();
         var tournament = Rooms.Tournament();
-        tournament.entryCost = new() { adAllowed = true, options = [new(1, 0, 1), new(2, 0, 1)] };
+        tournament.EntryCost = new() { AdAllowed = true, Options = [new(1, 0, 1), new(2, 0, 1)] };
         var room = Rooms.Room(tournament, played: 10, ownPlace: 2, ParticipationState.Claimed, price);
         var played = "";
         page.Session.Open(new TournamentLeaderboardScreen(
             page.Session, room,
-            [new() { Tournament = tournament, IsFree = true }, new() { Tournament = tournament, Tokens = 1 }, new() { Tournament = tournament, Tokens = 2 }],
+            [new() { Tournament = tournament, IsFree = true }, new() { Tournament = tournament, Cash = 1 }, new() { Tournament = tournament, Cash = 2 }],
             hasFreeEntries, entry => played = entry.IsFree ? "free" : entry.Fee));
         page.Game.Run(0.5);
         if (page.Game.Sees("Play again")) page.Tap("Play again");
@@ -108,8 +108,8 @@ public sealed class TournamentLeaderboardScreenTests
     public void A_tournament_with_one_price_can_be_played_again()
     {
         var tournament = Rooms.Tournament();
-        tournament.entryCost = new() { tokens = 3, options = [] };
-        var entry = new TournamentEntry { Tournament = tournament, Tokens = 3 };
+        tournament.EntryCost = new() { tokens = 3, options = [] };
+        var entry = new TournamentEntry { Tournament = tournament, Cash = 3 };
         Assert.Same(entry, new[] { entry }.FindSame(Rooms.Room(tournament, played: 10, ownPlace: 2, price: 0)));
     }
 
@@ -117,7 +117,7 @@ public sealed class TournamentLeaderboardScreenTests
     public void Pictures(string language)
     {
         var tournament = Rooms.Tournament();
-        tournament.entryCost = new() { options = [new(1.5, 0, 1), new(12, 1200, 1)] };
+        tournament.EntryCost = new() { Options = [new(1.5, 0, 1), new(12, 1200, 1)] };
         Save("waiting", Rooms.Room(tournament, played: 3, ownPlace: 2));
         Save("won", Rooms.Room(tournament, 10, 1, ParticipationState.Claimed, price: 0));
         Save("third", Rooms.Room(tournament, 10, 3, ParticipationState.Claimed, price: 1));
@@ -133,8 +133,8 @@ public sealed class TournamentLeaderboardScreenTests
             Translations.Language = language;
             Open(page, room, entries: name switch
             {
-                "won" => new TournamentEntry { Tournament = tournament, Tokens = 1.5 },
-                "third" => new() { Tournament = tournament, Tokens = 12, Gems = 1200 },
+                "won" => new TournamentEntry { Tournament = tournament, Cash = 1.5 },
+                "third" => new() { Tournament = tournament, Cash = 12, Gems = 1200 },
                 "nothing" => new() { Tournament = tournament, IsFree = true },
                 _ => new() { Tournament = tournament, IsFree = true, Timer = new(App.Clock.UtcNow.AddSeconds(3905)) },
             });

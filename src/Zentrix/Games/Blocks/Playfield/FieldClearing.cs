@@ -32,7 +32,7 @@ sealed class FieldClearing : BaseDisposable
     void At(float seconds, Action<int> action, int y)
     {
         if (seconds == 0) action(y);
-        else AddUnsafe(App.Clock.Game.After(seconds, () => action(y)));
+        else Own(App.Clock.Game.After(seconds, () => action(y)));
     }
 
     void FillRow(int y)

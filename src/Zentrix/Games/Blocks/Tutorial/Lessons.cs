@@ -73,7 +73,7 @@ sealed class Lessons : BaseDisposable
     public Wave Next(int lesson)
     {
         _lesson = lesson;
-        AddUnsafe(App.Clock.Game.After(FieldDelay, FillField));
+        Own(App.Clock.Game.After(FieldDelay, FillField));
         var color = _game.Config.FindBlock(Colors[lesson]);
         var figure = _game.Config.FigureConfigs.First(config => config.Id == Square).GetData();
         figure.FillWith(color);

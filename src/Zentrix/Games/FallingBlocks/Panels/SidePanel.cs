@@ -19,12 +19,12 @@ sealed class SidePanel : Component
     public SidePanel(Tower tower)
     {
         _tower = tower;
-        HoldButton = Button(Column(Title("Hold"), Stack(_swap.At(Anchor.Center), _held.At(Anchor.Center)).Height(150)).Gap(0).Pad(Room.Small).On(Surfaces.Raised).Named("Hold"));
+        HoldButton = Button(Column(Title("Hold"), Stack(_swap.At(Anchor.Center), _held.At(Anchor.Center)).Height(150)).Gap(0).Pad(Spacing.Small).On(Surfaces.Raised).Named("Hold"));
         Column(
-            Column([Title("Next"), .. _next.Select(figure => figure.Node)]).Gap(0).Pad(Room.Small).On(Surfaces.Well),
+            Column([Title("Next"), .. _next.Select(figure => figure.Node)]).Gap(0).Pad(Spacing.Small).On(Surfaces.Well),
             HoldButton,
-            Column(Fact("Level", _level), Fact("Speed", _speed), Fact("Bonus", _bonus)).Gap(Room.Large).Along(Align.Center).Pad(Room.Small).Grow().On(Surfaces.Well))
-            .Gap(Room.Medium).Named("Panel").Add(this);
+            Column(Fact("Level", _level), Fact("Speed", _speed), Fact("Bonus", _bonus)).Gap(Spacing.Large).Along(Align.Center).Pad(Spacing.Small).Grow().On(Surfaces.Well))
+            .Gap(Spacing.Medium).Named("Panel").Add(this);
         tower.PieceChanged += ShowPieces;
         tower.LevelReached += RaiseLevel;
         ShowPieces();
@@ -33,7 +33,7 @@ sealed class SidePanel : Component
 
     public Button HoldButton { get; }
 
-    Node Fact(string name, Label value) => Column(Title(name), value).Gap(Room.Tiny);
+    Node Fact(string name, Label value) => Column(Title(name), value).Gap(Spacing.Tiny);
 
     Label Title(string name)
     {

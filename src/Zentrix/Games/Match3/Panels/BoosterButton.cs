@@ -20,7 +20,7 @@ public sealed class BoosterButton : Component
     readonly Image _picture;
     readonly ChargeLine _collected;
     readonly ProgressBar _progress = Kit.Progress(Surfaces.Teal, 20);
-    readonly Image _check = Icon("check", 64, Palette.GreenLight).At(Anchor.TopRight, -Room.Small, -Room.Small);
+    readonly Image _check = Icon("check", 64, Palette.GreenLight).At(Anchor.TopRight, -Spacing.Small, -Spacing.Small);
     int _missing;
 
     public BoosterButton(Booster booster, Action pressed)

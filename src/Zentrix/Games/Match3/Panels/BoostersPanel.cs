@@ -14,7 +14,7 @@ public sealed class BoostersPanel : Component
     {
         _boosters = boosters;
         foreach (var booster in boosters) _buttons[booster.Type] = new(booster, () => pressed(booster.Type));
-        Row([.. boosters.Select(booster => _buttons[booster.Type].Height(Height).Grow().Node)]).Gap(Room.Medium).Named("Boosters").Add(this);
+        Row([.. boosters.Select(booster => _buttons[booster.Type].Height(Height).Grow().Node)]).Gap(Spacing.Medium).Named("Boosters").Add(this);
     }
 
     public BoosterButton this[BoosterType type] => _buttons[type];

@@ -15,7 +15,7 @@ public sealed class GoalPanel : Component
     int _left;
 
     public GoalPanel() =>
-        Row(_block, Stack(_amount.At(Anchor.Center), _check).Size(140, 110)).Gap(Room.Small).Along(Align.Center).Pad((Room.Medium, 0))
+        Row(_block, Stack(_amount.At(Anchor.Center), _check).Size(140, 110)).Gap(Spacing.Small).Along(Align.Center).Pad((Spacing.Medium, 0))
             .On(Surfaces.Card).Named("Goal").Add(this);
 
     /// <summary>Where blocks fly to.</summary>

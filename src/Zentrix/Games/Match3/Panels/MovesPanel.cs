@@ -22,8 +22,8 @@ public sealed class MovesPanel : Component
     public MovesPanel()
     {
         var sockets = _lights.Select(light => Stack(light).Size(29, 29).On(Surfaces.Well.Rounded).With(new Particles { Style = Sparks }));
-        var right = Column(Fit(Term("Match3/Moves", Styles.Small)), Row([.. sockets]).Gap(10)).Gap(Room.Small);
-        Row(_amount, right.Grow()).Gap(Room.Small).Pad((Room.Medium, 0)).On(Surfaces.Card).Named("Moves").Add(this);
+        var right = Column(Fit(Term("Match3/Moves", Styles.Small)), Row([.. sockets]).Gap(10)).Gap(Spacing.Small);
+        Row(_amount, right.Grow()).Gap(Spacing.Small).Pad((Spacing.Medium, 0)).On(Surfaces.Card).Named("Moves").Add(this);
     }
 
     public Vector2 PlaceOf(int move) => _lights[move].Parent!.ScreenRect.Center;

@@ -20,9 +20,9 @@ sealed class TargetScreen : AppScreen
         close.Clicked += Close;
         BackButton = close;
         var charge = booster.Charge > 0 ? new ChargeLine(booster).Along(Align.Start) : null;
-        var words = Column(Term($"Match3/Target.{booster.Type}", Styles.Strong), charge).Gap(Room.Small);
+        var words = Column(Term($"Match3/Target.{booster.Type}", Styles.Strong), charge).Gap(Spacing.Small);
         var question = Row(Image(Match3Art.PictureOf(booster.Type)).Size(150, 150), words.Grow(), close)
-            .Gap(Room.Medium).Pad((Room.Medium, 0)).On(Surfaces.Card).Size(990, 200).At(Anchor.Bottom, 0, 110);
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).On(Surfaces.Card).Size(990, 200).At(Anchor.Bottom, 0, 110);
         Stack(around, question).Fill().With(new FadeIn()).Named("Target").Add(this);
     }
 }

@@ -11,14 +11,14 @@ sealed class Match3Console : BaseDisposable
     public Match3Console(Match3Game game)
     {
         _game = game;
-        AddUnsafe(DeveloperConsole.AddVariable("match3").SubscribeToChanges(Run));
+        Own(DeveloperConsole.AddVariable("match3").SubscribeToChanges(Run));
     }
 
     void Run(string command)
     {
         if (command == "fields") ChooseField();
         else if (command == "check") Check();
-        else Debug.LogError($"Match-3 knows fields and check, not \"{command}\"");
+        else Log.Error($"Match-3 knows fields and check, not \"{command}\"");
     }
 
     async void ChooseField()

@@ -7,9 +7,9 @@ namespace Velkor.Zentrix.Games.SlidingTiles.Playfield;
 /// <summary>The board and its tiles.</summary>
 sealed class BoardView : Component
 {
-    public const float Size = Board.Side * Distance + Room.Small;
+    public const float Size = Board.Side * Distance + Spacing.Small;
 
-    const float Distance = TileView.Size + Room.Small;
+    const float Distance = TileView.Size + Spacing.Small;
 
     readonly TileView?[,] _tiles = new TileView?[Board.Side, Board.Side];
     readonly Node _place = new Node("Tiles").Fill();

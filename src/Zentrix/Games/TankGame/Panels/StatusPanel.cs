@@ -20,8 +20,8 @@ sealed class StatusPanel : Component
     {
         _battle = battle;
         var fuel = Stack(_fuel.Fill(), _lowFuel.Fill()).Height(44).Grow();
-        Row(Picture("life"), _lives.Width(60), Picture("fuel"), fuel, _slots[0], _slots[1]).Gap(Room.Small).Across(Align.Center)
-            .Pad((Room.Medium, 0)).On(Surfaces.Card).Named("Status").Add(this);
+        Row(Picture("life"), _lives.Width(60), Picture("fuel"), fuel, _slots[0], _slots[1]).Gap(Spacing.Small).Across(Align.Center)
+            .Pad((Spacing.Medium, 0)).On(Surfaces.Card).Named("Status").Add(this);
     }
 
     protected override void OnUpdate()

@@ -4,13 +4,13 @@ using Velkor.Zentrix.Settings;
 namespace Velkor.Zentrix.Games.TankGame.Playfield;
 
 /// <summary>What the player hears, feels and sees of an event.</summary>
-sealed record Reaction(Engine.Sound.Clip? Sound = null, HapticTypes Haptic = HapticTypes.NONE, ParticleStyle? Particles = null, float Shake = 0)
+sealed record Reaction(Engine.Sound.Clip? Sound = null, HapticTypes Haptic = HapticTypes.None, ParticleStyle? Particles = null, float Shake = 0)
 {
     public float Volume { get; init; } = 1;
 
     public void Play()
     {
         if (Sound is not null) App.Sounds.PlayOnce(Sound, Volume);
-        if (Haptic != HapticTypes.NONE) Haptics.Play(Haptic);
+        if (Haptic != HapticTypes.None) Haptics.Play(Haptic);
     }
 }

@@ -15,14 +15,14 @@ static class Reactions
     static readonly Dictionary<BattleNews, Reaction> ToNews = new()
     {
         [BattleNews.PlayerArrived] = new(Clips.TankArrived),
-        [BattleNews.PlayerFired] = new(Clips.TankShot, HapticTypes.RIGID_IMPACT) { Volume = 0.7f },
-        [BattleNews.PlayerDestroyed] = new(Clips.TankDestroyed, HapticTypes.WARNING, Explosion with { Burst = 28 }, Shake: 14),
+        [BattleNews.PlayerFired] = new(Clips.TankShot, HapticTypes.RigidImpact) { Volume = 0.7f },
+        [BattleNews.PlayerDestroyed] = new(Clips.TankDestroyed, HapticTypes.Warning, Explosion with { Burst = 28 }, Shake: 14),
         [BattleNews.ShieldLost] = new(Clips.ShieldLost, Particles: ParticleStyles.Sparks(Cell, Palette.White, Palette.Soft)),
-        [BattleNews.EnemyHit] = new(Clips.BlockRefused, HapticTypes.RIGID_IMPACT, ParticleStyles.Sparks(Cell * 0.6f, Palette.GoldLight)),
-        [BattleNews.EnemyDestroyed] = new(Clips.EnemyDestroyed, HapticTypes.LIGHT_IMPACT, Explosion, Shake: 4),
+        [BattleNews.EnemyHit] = new(Clips.BlockRefused, HapticTypes.RigidImpact, ParticleStyles.Sparks(Cell * 0.6f, Palette.GoldLight)),
+        [BattleNews.EnemyDestroyed] = new(Clips.EnemyDestroyed, HapticTypes.LightImpact, Explosion, Shake: 4),
         [BattleNews.WallBroken] = new(Clips.BlockDrop, Particles: ParticleStyles.Shatter(Cell * 0.8f, Color.Parse("#F27A54"), Color.Parse("#FFB48A"))) { Volume = 0.5f },
         [BattleNews.BulletBurst] = new(Particles: ParticleStyles.Sparks(Cell * 0.4f, Palette.GoldLight, Palette.White)),
-        [BattleNews.HeartBroken] = new(Clips.HeartBroken, HapticTypes.WARNING, ParticleStyles.Shatter(Cell * 1.4f, Palette.Coral, Palette.CoralLight, Palette.White), Shake: 18),
+        [BattleNews.HeartBroken] = new(Clips.HeartBroken, HapticTypes.Warning, ParticleStyles.Shatter(Cell * 1.4f, Palette.Coral, Palette.CoralLight, Palette.White), Shake: 18),
         [BattleNews.FuelIsLow] = new(Clips.Warning),
         [BattleNews.StageReached] = new(Clips.Success),
     };
@@ -38,5 +38,5 @@ static class Reactions
             PickupKind.Life => Clips.ItemLife,
             _ => Clips.ItemQuickFire,
         },
-        HapticTypes.SUCCESS);
+        HapticTypes.Success);
 }

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Sessions.Analytics.Services;
 sealed class AppsflyerAnalyticsService(EventLog log) : IAnalyticsService
 {
     const string Name = "appsflyer";
-    const string DEVICE_ID = "APPSFLYER_DEVICE_ID";
+    const string DeviceIdKey = "APPSFLYER_DEVICE_ID";
 
     readonly Dictionary<string, string> _userProperties = [];
 
@@ -16,8 +16,8 @@ sealed class AppsflyerAnalyticsService(EventLog log) : IAnalyticsService
         get
         {
             var preferences = App.Storage.Preferences;
-            if (!preferences.Has(DEVICE_ID)) preferences.Set(DEVICE_ID, Guid.NewGuid().ToString());
-            return preferences.Get(DEVICE_ID, "");
+            if (!preferences.Has(DeviceIdKey)) preferences.Set(DeviceIdKey, Guid.NewGuid().ToString());
+            return preferences.Get(DeviceIdKey, "");
         }
     }
 
@@ -29,16 +29,16 @@ sealed class AppsflyerAnalyticsService(EventLog log) : IAnalyticsService
         switch (eventName)
         {
             case "game_start" or "game_end" or "withdraw_request":
-            case "currency_earn" when data.AsString("type") == CURRENCY_HARD:
+            case "currency_earn" when data.AsString("type") == CurrencyHard:
                 log.Write(Name, eventName, values);
                 break;
-            case "tutorial_step_complete" when data.AsString("step") == LAST_ONBOARDING_STEP:
+            case "tutorial_step_complete" when data.AsString("step") == LastOnboardingStep:
                 log.Write(Name, "af_tutorial_completion", new Dictionary<string, string> { ["af_success"] = "" });
                 break;
             case "ad_watch_finish":
                 log.Write(Name, "af_ad_view", new Dictionary<string, string>());
                 break;
-            case "purchase_bank" when data.AsString("purchase_status") == PURCHASE_BANK_SUCCESS_STATUS:
+            case "purchase_bank" when data.AsString("purchase_status") == PurchaseBankSuccessStatus:
                 if (TryGetPurchase(data) is { } purchase) log.Write(Name, "af_purchase", purchase);
                 else log.Write(Name, eventName, values);
                 break;

@@ -31,7 +31,7 @@ public sealed class EventLog
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Once is enough: a full disk takes none of the next lines either.
-            if (!_isBroken) Debug.LogError($"\"{Path.GetFileName(_path)}\" can't be written: {error.Message}");
+            if (!_isBroken) Log.Error($"\"{Path.GetFileName(_path)}\" can't be written: {error.Message}");
             _isBroken = true;
         }
     }

@@ -42,12 +42,12 @@ sealed class FacebookAnalyticsService : IAnalyticsService
 
     static string? GetStandardName(string eventName, IReadOnlyDictionary<string, object> data) => eventName switch
     {
-        "tutorial_step_complete" when data.AsString("step") == LAST_ONBOARDING_STEP => "fb_mobile_tutorial_completion",
+        "tutorial_step_complete" when data.AsString("step") == LastOnboardingStep => "fb_mobile_tutorial_completion",
         "game_start" => "fb_mobile_content_view",
         "game_end" => "fb_mobile_level_achieved",
         "ad_watch_finish" => "fb_mobile_spent_credits",
-        "currency_earn" when data.AsString("type") == CURRENCY_HARD => "fb_mobile_achievement_unlocked",
-        "purchase_bank" when data.AsString("purchase_status") == PURCHASE_BANK_SUCCESS_STATUS => eventName,
+        "currency_earn" when data.AsString("type") == CurrencyHard => "fb_mobile_achievement_unlocked",
+        "purchase_bank" when data.AsString("purchase_status") == PurchaseBankSuccessStatus => eventName,
         "withdraw_request" => "fb_mobile_initiated_checkout",
         _ => null,
     };

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Sessions.Analytics.Services;
 /// <summary>App analytics gets everything once the service is there, in the order it came.</summary>
 public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
 {
-    const double QUEUE_WORKER_INTERVAL_SECOND = 10;
+    const double QueueWorkerIntervalSecond = 10;
 
     readonly IFirebase _firebase;
     readonly ObservableValue<bool> _isInitialized = new();
@@ -16,7 +16,7 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
     public FirebaseAnalyticsService(IFirebase firebase)
     {
         _firebase = firebase;
-        _queueTimer = AddUnsafe(App.Clock.Unscaled.Every(QUEUE_WORKER_INTERVAL_SECOND, TryRunDeferredCalls));
+        _queueTimer = Own(App.Clock.Unscaled.Every(QueueWorkerIntervalSecond, TryRunDeferredCalls));
         Start();
     }
 
@@ -52,11 +52,11 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
         {
             var status = await Keep(_firebase.CheckAndFixDependenciesAsync());
             if (status == DependencyStatus.Available) _firebase.Start();
-            else Debug.LogError($"Firebase: Could not resolve all firebase dependencies: {status}");
+            else Log.Error($"Firebase: Could not resolve all firebase dependencies: {status}");
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
         // Also when it can't start: the player waits for this, and plays as well without it.
         _isInitialized.Value = true;

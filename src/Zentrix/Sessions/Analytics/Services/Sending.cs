@@ -19,7 +19,7 @@ static class Sending
         }
         catch (Exception error)
         {
-            Debug.LogException(error);
+            Log.Exception(error);
         }
         finally
         {

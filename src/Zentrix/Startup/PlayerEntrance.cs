@@ -4,7 +4,6 @@ using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Browser;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Settings;
 
@@ -14,7 +13,7 @@ namespace Velkor.Zentrix.Startup;
 /// The heart of the program. It owns what outlives any signed-in player, and leads each of them into the menu: at the start,
 /// and whenever somebody signs in or out.
 /// </summary>
-public sealed class ProfileEntity : BaseDisposable
+public sealed class PlayerEntrance : BaseDisposable
 {
     readonly Shell _shell;
     readonly Links _links;
@@ -25,19 +24,19 @@ public sealed class ProfileEntity : BaseDisposable
     readonly MandatoryUpdate _update;
     PlayerStart? _start;
 
-    public ProfileEntity(Shell shell, Links links)
+    public PlayerEntrance(Shell shell, Links links)
     {
         (_shell, _links) = (shell, links);
-        _notifications = AddUnsafe(new NotificationsService(links));
+        _notifications = Own(new NotificationsService(links));
         _times = new(shell.Analytics);
-        _times.Report("startup_start_initialize", AnalyticEventType.USER);
+        _times.Report("startup_start_initialize", AnalyticEventType.User);
 
-        _advertisements = AddUnsafe(new AdvertisementService(shell));
-        AddUnsafe(new PlayerLanguage());
-        Authentication = AddUnsafe(new Authentication(shell) { StartOver = StartOver, EndSession = EndSession });
-        _update = AddUnsafe(new MandatoryUpdate(shell) { VersionOutdated = EndSession });
-        _permission = AddUnsafe(new NotificationPermission(shell, _notifications));
-        AddUnsafe(App.Device.UnopenedAddress.SubscribeToChanges(address => shell.Open(new NoBrowserScreen(address))));
+        _advertisements = Own(new AdvertisementService(shell));
+        Own(new PlayerLanguage());
+        Authentication = Own(new Authentication(shell) { StartOver = StartOver, EndSession = EndSession });
+        _update = Own(new MandatoryUpdate(shell) { VersionOutdated = EndSession });
+        _permission = Own(new NotificationPermission(shell, _notifications));
+        Own(App.Device.UnopenedAddress.SubscribeToChanges(address => shell.Open(new NoBrowserScreen(address))));
         shell.Server.IdentityRefused += OnIdentityRefused;
         StartOver();
     }
@@ -65,7 +64,7 @@ public sealed class ProfileEntity : BaseDisposable
             var isForgotten = Session.IsIdentityRefused(error) && Authentication.TryForgetStoredIdentity();
             if (!isForgotten)
             {
-                Debug.LogException(error);
+                Log.Exception(error);
                 await Keep(_shell.AskRetryAsync());
             }
         }
@@ -74,18 +73,18 @@ public sealed class ProfileEntity : BaseDisposable
 
     async Task StartAsync(PlayerStart start)
     {
-        var loading = start.AddUnsafe(_shell.ShowLoading());
+        var loading = start.Own(_shell.ShowLoading());
         _shell.Analytics.TryClearDefaultUserProperties();
         await start.Keep(ConnectAsync());
         if (_update.IsRequired) return;
         await start.Keep(Authentication.SignInAsync());
-        _times.Report("authorize_finished", AnalyticEventType.USER);
+        _times.Report("authorize_finished", AnalyticEventType.User);
 
-        var remoteConfig = start.AddUnsafe(new FirebaseRemoteConfigService(
+        var remoteConfig = start.Own(new FirebaseRemoteConfigService(
             new FileRemoteConfig(Path.Combine(App.Storage.Root, "remote-config.json")), TimeSpan.Zero, _shell.Analytics.FirebaseInitialized));
         await start.Keep(remoteConfig.LoadAsync());
-        var session = start.AddUnsafe(new Session(_shell));
-        var game = session.AddUnsafe(new ProfileGamingState(session, Authentication, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
+        var session = start.Own(new Session(_shell));
+        var game = session.Own(new PlayerFeatures(session, Authentication, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
         await start.Keep(game.StartAsync());
         loading.Dispose();
     }

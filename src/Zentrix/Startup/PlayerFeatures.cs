@@ -15,7 +15,6 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
-using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Shop;
@@ -31,7 +30,7 @@ namespace Velkor.Zentrix.Startup;
 /// All features of the signed-in player, in the order in which they need each other; they go with the player. Here they are
 /// told what to do where one needs another that comes later.
 /// </summary>
-public sealed class ProfileGamingState : BaseDisposable
+public sealed class PlayerFeatures : BaseDisposable
 {
     readonly Session _session;
     readonly Authentication _authentication;
@@ -66,19 +65,19 @@ public sealed class ProfileGamingState : BaseDisposable
     MainMenu _menu = null!;
     MenuScreenChain _news = null!;
 
-    public ProfileGamingState(
+    public PlayerFeatures(
         Session session, Authentication authentication, StartTimes times, Links links,
         FirebaseRemoteConfigService remoteConfig, NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork)
     {
         (_session, _authentication, _times, _links) = (session, authentication, times, links);
         (_notifications, _permission) = (notifications, permission);
-        _settings = AddUnsafe(new PlayerSettings(session));
-        _location = AddUnsafe(new LocationGate(session));
-        _configuration = AddUnsafe(new Configuration(session, remoteConfig));
-        _profile = AddUnsafe(new PlayerProfile(session, _configuration));
-        _progress = AddUnsafe(new PlayerProgress(session, _profile));
+        _settings = Own(new PlayerSettings(session));
+        _location = Own(new LocationGate(session));
+        _configuration = Own(new Configuration(session, remoteConfig));
+        _profile = Own(new PlayerProfile(session, _configuration));
+        _progress = Own(new PlayerProgress(session, _profile));
         _flights = new(session);
-        _advertisements = AddUnsafe(new ZentrixAdvertisementService(session, advertisementNetwork)
+        _advertisements = Own(new ZentrixAdvertisementService(session, advertisementNetwork)
         {
             FindTournamentPassId = () => _tournaments.PassId,
         });
@@ -93,34 +92,34 @@ public sealed class ProfileGamingState : BaseDisposable
         _times.Report("update_common_config");
         _times.Report("startup_profile_init");
         ReportPlayer();
-        var steps = AddUnsafe(new TutorialAnalytics(_session));
-        _modifiers = AddUnsafe(new ActiveModifiers(_profile.Loaded.active_modifiers ?? []));
-        if (_configuration.WelcomePush is { } welcome) AddUnsafe(new WelcomePush(_session, welcome, _permission, _notifications));
+        var steps = Own(new TutorialAnalytics(_session));
+        _modifiers = Own(new ActiveModifiers(_profile.Loaded.ActiveModifiers ?? []));
+        if (_configuration.WelcomePush is { } welcome) Own(new WelcomePush(_session, welcome, _permission, _notifications));
 
-        _tournaments = AddUnsafe(new PlayerTournaments(_session, _configuration, _location, _profile, _progress, _advertisements)
+        _tournaments = Own(new PlayerTournaments(_session, _configuration, _location, _profile, _progress, _advertisements)
         {
             ShowNoMoney = request => _noMoney.Show(request),
             ShowResult = ShowResult,
         });
-        AddUnsafe(_tournaments.ScorePlaced.Subscribe(_ => steps.OnGameFinished()));
-        _bonus = AddUnsafe(new DailyBonus(_session, _progress, _flights, _configuration.DailyBonusGroup));
-        _gifts = AddUnsafe(new PlayerGifts(_session, _progress, _flights, _advertisements));
-        _shop = AddUnsafe(new PlayerShop(_session, _configuration, _profile, _links));
+        Own(_tournaments.ScorePlaced.Subscribe(_ => steps.OnGameFinished()));
+        _bonus = Own(new DailyBonus(_session, _progress, _flights, _configuration.DailyBonusGroup));
+        _gifts = Own(new PlayerGifts(_session, _progress, _flights, _advertisements));
+        _shop = Own(new PlayerShop(_session, _configuration, _profile, _links));
         await _session.LoadAsync(_tournaments.LoadAsync, _bonus.LoadAsync, _gifts.LoadAsync, _shop.LoadAsync);
         _times.Report("startup_tournaments_repository_initialized");
 
         // A game that was still open may just have got its score, which counts here.
-        _leaderboards = AddUnsafe(new PlayerLeaderboards(_session, _profile, _tournaments));
-        _events = AddUnsafe(new GameEvents(_session, _tournaments));
-        _trophyRoads = AddUnsafe(new TrophyRoads(_session, _progress, _events));
+        _leaderboards = Own(new PlayerLeaderboards(_session, _profile, _tournaments));
+        _events = Own(new GameEvents(_session, _tournaments));
+        _trophyRoads = Own(new TrophyRoads(_session, _progress, _events));
         await _session.LoadAsync(_leaderboards.LoadAsync, _events.LoadAsync, _trophyRoads.LoadAsync);
-        _activities = AddUnsafe(new PlayerActivities(_session, _tournaments, _leaderboards));
+        _activities = Own(new PlayerActivities(_session, _tournaments, _leaderboards));
         _times.Report("startup_leaderboards_repository_initialized");
         _times.Report("startup_tournaments_events_repository_initialized");
         _times.Report("startup_trophy_road_events_repository_initialized");
         _times.Report("startup_shop_initialized");
-        _offers = AddUnsafe(new SpecialOffers(_session, _shop));
-        _withdrawals = AddUnsafe(new Withdrawals(_session, _configuration, _location, _permission, _profile)
+        _offers = Own(new SpecialOffers(_session, _shop));
+        _withdrawals = Own(new Withdrawals(_session, _configuration, _location, _permission, _profile)
         {
             ConfirmEmailAsync = () => _session.Open(new SignUpScreen(_session, _profile, _authentication)).Answer,
         });
@@ -150,16 +149,16 @@ public sealed class ProfileGamingState : BaseDisposable
             ShowOffer = _offers.ShowAsync,
         };
         _menu.Node.Own(_session.Enter(Place.Menu));
-        _times.Report("main_screen_loaded", AnalyticEventType.USER);
+        _times.Report("main_screen_loaded", AnalyticEventType.User);
 
-        AddUnsafe(new BlockedAccount(_session));
+        Own(new BlockedAccount(_session));
         _location.CheckReturns();
-        _thirdGame = AddUnsafe(new ThirdGameTutorial(_session, _tournaments));
-        var rateUs = AddUnsafe(new RatingRequest(_session, _configuration.Misc?.rateUs, _activities.Finished, _permission)
+        _thirdGame = Own(new ThirdGameTutorial(_session, _tournaments));
+        var rateUs = Own(new RatingRequest(_session, _configuration.Misc?.RateUs, _activities.Finished, _permission)
         {
             IsBeginner = () => !_thirdGame.IsDone,
         });
-        _news = AddUnsafe(new MenuScreenChain(_session, _activities, _bonus, _offers, road, _tournamentEvents, rateUs));
+        _news = Own(new MenuScreenChain(_session, _activities, _bonus, _offers, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
         AddHidden(road);
@@ -177,9 +176,9 @@ public sealed class ProfileGamingState : BaseDisposable
             ResultClosed: _resultClosed,
             SignUp: () => _session.Open(new SignUpScreen(_session, _profile, _authentication)),
             Withdraw: () => _ = _withdrawals.StartAsync());
-        AddUnsafe(new HiddenPayments(_session, _shop, _withdrawals));
-        AddUnsafe(new HiddenScreens(_session, _permission, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
-        AddUnsafe(new HiddenTours(
+        Own(new HiddenPayments(_session, _shop, _withdrawals));
+        Own(new HiddenScreens(_session, _permission, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
+        Own(new HiddenTours(
             _session, _profile, _progress, _flights, _tournaments, _leaderboards, _bonus, road, ways, _configuration.DailyQuestGroup));
     }
 
@@ -187,12 +186,12 @@ public sealed class ProfileGamingState : BaseDisposable
     async void LeadInAsync()
     {
         if (_authentication.IsAccountLost) await OfferSignInAsync();
-        var onboarding = AddUnsafe(new TutorialOnboarding(_session, _profile, _progress, _flights, _permission, _tournaments)
+        var onboarding = Own(new TutorialOnboarding(_session, _profile, _progress, _flights, _permission, _tournaments)
         {
             SignIn = () => _session.Open(new SignInScreen(_session, _profile, _authentication)),
             ShowTournaments = _menu.ShowTournaments,
         });
-        var isBack = _session.Player.TutorialStep.Value == TutorialStep.COMPLETED;
+        var isBack = _session.Player.TutorialStep.Value == TutorialStep.Completed;
         await onboarding.ShowAsync();
         await Keep(_permission.Answered);
         // Whoever reads what became of their last game isn't asked for more. The rest can wait until after the next one.
@@ -222,9 +221,9 @@ public sealed class ProfileGamingState : BaseDisposable
     {
         var isLedOn = _tournaments.IsPlayAgainLocked;
         var screen = _session.Open(new TournamentLeaderboardScreen(
-            _session, room, _tournamentEvents.FindEntries(room.tournament) ?? _tournaments.Entries, _configuration.Tournaments.IsAdsTournamentsVisible,
+            _session, room, _tournamentEvents.FindEntries(room.Tournament) ?? _tournaments.Entries, _configuration.Tournaments.IsAdsTournamentsVisible,
             isLedOn ? null : Play));
-        _activities.MarkSeen(room.id);
+        _activities.MarkSeen(room.Id);
         var isDone = await Keep(screen.Answer);
         _resultClosed.Notify();
         // Whoever plays again isn't held up; there will be another result.
@@ -244,21 +243,21 @@ public sealed class ProfileGamingState : BaseDisposable
     void ReportPlayer()
     {
         var (player, wallet, analytics) = (_session.Player, _session.Wallet, _session.Analytics);
-        AddUnsafe(player.Name.Subscribe(analytics.SetNickname));
-        AddUnsafe(player.AvatarImage.Subscribe(analytics.SetAvatarImage));
-        AddUnsafe(wallet.Gems.Subscribe(analytics.SetGemsBalance));
-        AddUnsafe(wallet.Tokens.Subscribe(analytics.SetHardBalance));
-        AddUnsafe(player.GamesCount.Subscribe(analytics.SetGamesCount));
-        AddUnsafe(player.SessionNum.Subscribe(analytics.SetSessionNum));
-        AddUnsafe(player.Payer.Subscribe(analytics.SetPayerFlag));
-        AddUnsafe(player.Cheater.Subscribe(analytics.SetCheaterFlag));
-        AddUnsafe(player.PaymentsSum.Subscribe(analytics.SetPaymentsSum));
-        AddUnsafe(player.WithdrawSum.Subscribe(analytics.SetWithdrawSum));
-        AddUnsafe(player.AdsViewed.Subscribe(analytics.SetAdsViewed));
-        AddUnsafe(player.LifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
+        Own(player.Name.Subscribe(analytics.SetNickname));
+        Own(player.AvatarImage.Subscribe(analytics.SetAvatarImage));
+        Own(wallet.Gems.Subscribe(analytics.SetGemsBalance));
+        Own(wallet.Cash.Subscribe(analytics.SetHardBalance));
+        Own(player.GamesCount.Subscribe(analytics.SetGamesCount));
+        Own(player.SessionNum.Subscribe(analytics.SetSessionNum));
+        Own(player.Payer.Subscribe(analytics.SetPayerFlag));
+        Own(player.Cheater.Subscribe(analytics.SetCheaterFlag));
+        Own(player.PaymentsSum.Subscribe(analytics.SetPaymentsSum));
+        Own(player.WithdrawSum.Subscribe(analytics.SetWithdrawSum));
+        Own(player.AdsViewed.Subscribe(analytics.SetAdsViewed));
+        Own(player.LifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
         analytics.SetTournamentAbTestGroup(_configuration.TournamentGroup);
         analytics.SetAdsAbTestGroup(_configuration.AdsGroup);
-        AddUnsafe(player.OnboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
-        AddUnsafe(_configuration.Global.Subscribe(configuration => analytics.SetTierId(configuration?.tierId)));
+        Own(player.OnboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
+        Own(_configuration.Global.Subscribe(configuration => analytics.SetTierId(configuration?.TierId)));
     }
 }

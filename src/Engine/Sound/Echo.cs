@@ -1,7 +1,7 @@
 namespace Velkor.Engine.Sound;
 
 /// <summary>The answer of a room: eight delays that feed each other and lose their brightness on the way.</summary>
-sealed class Room
+sealed class Echo
 {
     const int Size = 4096;
 
@@ -12,7 +12,7 @@ sealed class Room
     readonly float[] _keep;
 
     /// <param name="seconds">How long a sound rings until it is a thousandth of itself.</param>
-    public Room(float seconds) => _keep = [.. Lengths.Select(length => MathF.Pow(0.001f, length / (seconds * Synth.Rate)))];
+    public Echo(float seconds) => _keep = [.. Lengths.Select(length => MathF.Pow(0.001f, length / (seconds * Synth.Rate)))];
 
     /// <summary>Adds the room's answer to both sides.</summary>
     public void Run(Span<float> left, Span<float> right, float volume)

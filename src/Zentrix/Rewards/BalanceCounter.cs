@@ -4,7 +4,7 @@ using Velkor.Engine.Tweens;
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>How much the player has of a currency. It counts to each new balance, and what is still on its way doesn't count yet.</summary>
-public sealed class Purse : Component
+public sealed class BalanceCounter : Component
 {
     const double CountingSeconds = 0.4;
 
@@ -18,10 +18,10 @@ public sealed class Purse : Component
     /// <param name="currency">Its picture.</param>
     /// <param name="rise">Is heard whenever there is more.</param>
     /// <param name="format">How the amount is written.</param>
-    public Purse(string currency, Clip rise, Func<double, string> format)
+    public BalanceCounter(string currency, Clip rise, Func<double, string> format)
     {
         (_rise, _format) = (rise, format);
-        Row(Item(currency, 64), _text).Gap(Room.Small).Pad(new(Room.Small, 0, Room.Medium, 0)).Height(88)
+        Row(Item(currency, 64), _text).Gap(Spacing.Small).Pad(new(Spacing.Small, 0, Spacing.Medium, 0)).Height(88)
             .On(Surfaces.Well.Rounded).Named(currency).Add(this);
     }
 

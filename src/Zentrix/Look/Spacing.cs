@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Look;
 
 /// <summary>The distances between things, from close relatives to strangers.</summary>
-public static class Room
+public static class Spacing
 {
     public const float Tiny = 8;
     public const float Small = 16;

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Games.Blocks;
 
 /// <summary>Pays for what was cleared: first the combo grows, then the points follow.</summary>
-sealed class Reward(BlocksGame game) : BaseDisposable
+sealed class Earnings(BlocksGame game) : BaseDisposable
 {
     const double ComboDelay = 0.5;
 
@@ -46,7 +46,7 @@ sealed class Reward(BlocksGame game) : BaseDisposable
         game.Scene.Messages.ShowPoints(points.Amount, points.Praise, points.Position);
     }
 
-    void After(double seconds, Action action) => AddUnsafe(App.Clock.Game.After(seconds, action));
+    void After(double seconds, Action action) => Own(App.Clock.Game.After(seconds, action));
 
     sealed record Points(uint Amount, bool HasDiamond, string Praise, Vector2 Position);
 }

@@ -1,0 +1,18 @@
+using System.Reflection;
+using Newtonsoft.Json.Serialization;
+
+namespace Velkor.Zentrix.Net.Json;
+
+/// <summary>A record is read by the names that its members are written with, even where these aren't those of its parameters.</summary>
+class MemberNames : DefaultContractResolver
+{
+    protected override IList<JsonProperty> CreateConstructorParameters(ConstructorInfo constructor, JsonPropertyCollection members) =>
+        [.. constructor.GetParameters().Select(parameter => CreateParameter(parameter, members.FirstOrDefault(member => string.Equals(member.UnderlyingName, parameter.Name, StringComparison.OrdinalIgnoreCase))))];
+
+    JsonProperty CreateParameter(ParameterInfo parameter, JsonProperty? member)
+    {
+        var property = CreatePropertyFromConstructorParameter(member, parameter);
+        if (member is not null) property.PropertyName = member.PropertyName;
+        return property;
+    }
+}
