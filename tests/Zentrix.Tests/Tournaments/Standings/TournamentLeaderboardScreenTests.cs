@@ -108,7 +108,7 @@ public sealed class TournamentLeaderboardScreenTests
     public void A_tournament_with_one_price_can_be_played_again()
     {
         var tournament = Rooms.Tournament();
-        tournament.EntryCost = new() { tokens = 3, options = [] };
+        tournament.EntryCost = new() { Cash = 3, Options = [] };
         var entry = new TournamentEntry { Tournament = tournament, Cash = 3 };
         Assert.Same(entry, new[] { entry }.FindSame(Rooms.Room(tournament, played: 10, ownPlace: 2, price: 0)));
     }
