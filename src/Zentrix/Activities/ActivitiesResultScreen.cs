@@ -15,14 +15,13 @@ sealed class ActivitiesResultScreen : AppScreen
         var hasPrize = tournaments.Any(tournament => tournament.Prize.HasCashOrGems());
         var trophies = tournaments.Select(tournament => tournament.Room).OrderBy(room => room.OwnBestPlace)
             .Select(room => ResultHeader.FindTrophy(room.OwnBestPlace, (int)room.Tournament.MaxParticipantCount));
-        BackButton = MainButton("Universal.Continue");
-        BackButton.Clicked += Close;
+        CloseButton = MainButton("Universal.Continue");
         Stack(Image(Pictures.Find("Brand/night")).Fill(), Column(
                 Space(Spacing.Huge),
                 ResultHeader.Emblem(trophies.FirstOrDefault(trophy => trophy is not null)).AlignSelf(Align.Center).With(new PopIn()).With(new PopupView { Sound = hasPrize ? Clips.PrizeReveal : Clips.PopupOpen }),
                 Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), hasPrize ? Message("ActivitiesResult.Message").Node : null).Gap(Spacing.Small).Pad((Spacing.Side, Spacing.Medium)),
                 Scroll(rows).Grow(),
-                Column(BackButton).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
+                Column(CloseButton).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
             .Fill().Covers().With(new RiseIn()).Named("ActivitiesResult").Add(this);
     }
 }

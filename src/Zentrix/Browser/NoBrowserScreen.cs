@@ -14,9 +14,8 @@ sealed class NoBrowserScreen : AppScreen
             App.Device.Clipboard = address;
             Close();
         };
-        BackButton = TextButton("Universal.Close");
-        BackButton.Clicked += Close;
-        Notice("browser", "Browser.NotFound.Title", Message("Browser.NotFound.Message"), Row(text.Grow()).Pad(Spacing.Medium).On(Surfaces.Well), copy, BackButton)
+        CloseButton = TextButton("Universal.Close");
+        Notice("browser", "Browser.NotFound.Title", Message("Browser.NotFound.Message"), Row(text.Grow()).Pad(Spacing.Medium).On(Surfaces.Well), copy, CloseButton)
             .Add(this);
     }
 }

@@ -11,8 +11,7 @@ sealed class RewardsScreen : AppScreen
 
     public RewardsScreen(IReadOnlyList<PrizeTier> tiers)
     {
-        BackButton = MainButton("Universal.Close");
-        BackButton.Clicked += Close;
+        CloseButton = MainButton("Universal.Close");
         // The winner stands in the middle.
         int[] podium = [1, 0, 2];
         var steps = podium.Where(place => tiers.Any(tier => place <= tier.ToPlaceIndex)).Select(place => BuildStep(place, tiers.GetPrize(place)));
@@ -22,7 +21,7 @@ sealed class RewardsScreen : AppScreen
             Term("Prizes.Title", Styles.Title.Centered()),
             Row([.. steps]).Gap(Spacing.Small).Across(Align.End).Named("Podium"),
             Column([.. others]).Gap(Spacing.Tiny).Named("Others"),
-            BackButton).Named("Rewards").Add(this);
+            CloseButton).Named("Rewards").Add(this);
     }
 
     static Node BuildStep(int place, Prize reward)

@@ -16,12 +16,11 @@ sealed class TournamentTabScreen : AppScreen
     {
         var prizes = MainButton("Prizes.Title", "trophy");
         prizes.Clicked += () => session.Open(new HowToPlayScreen(tournament));
-        BackButton = TextButton("Universal.Close");
-        BackButton.Clicked += Close;
+        CloseButton = TextButton("Universal.Close");
         _won = Line($"+{medals}", Styles.Title.Centered().In(Palette.GoldLight)).At(Anchor.Center);
         Popup(
             Stack(Item("medal", 300).At(Anchor.Center), _won).Height(300),
-            Line($"{medals}", Styles.Display.Centered()), Message("Events.Medals"), prizes, BackButton).Add(this);
+            Line($"{medals}", Styles.Display.Centered()), Message("Events.Medals"), prizes, CloseButton).Add(this);
     }
 
     protected override void OnStart()

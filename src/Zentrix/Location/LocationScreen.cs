@@ -5,11 +5,7 @@ sealed class LocationScreen : AppScreen
 {
     public LocationScreen(string picture, string term, string supportAddress, params Button[] buttons)
     {
-        if (buttons.Length > 0)
-        {
-            BackButton = buttons[^1];
-            BackButton.Clicked += Close;
-        }
+        if (buttons.Length > 0) CloseButton = buttons[^1];
         var support = Term("Location.Support", Styles.Body.Centered().In(Palette.Soft)).DockBottom(260);
         support.LinkClicked += _ => App.Device.OpenAddress(supportAddress);
         var actions = buttons.Length > 0 ? Column([.. buttons.Select(button => button.Node)]).Gap(Spacing.Small) : null;

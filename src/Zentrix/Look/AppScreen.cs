@@ -17,6 +17,17 @@ public abstract class AppScreen : Component
     /// <summary>What Escape presses; without one the screen can't be left that way.</summary>
     protected Button? BackButton { get; init; }
 
+    /// <summary>A back button that does nothing but close.</summary>
+    protected Button CloseButton
+    {
+        get => BackButton!;
+        init
+        {
+            BackButton = value;
+            value.Clicked += Close;
+        }
+    }
+
     bool IsGone => _closed.Task.IsCompleted || !IsAlive;
 
     public void Close()

@@ -10,11 +10,10 @@ sealed class UnlockChallengesScreen : AppScreen<bool>
     public UnlockChallengesScreen(TournamentEntry? entry)
     {
         var isLocked = entry is { IsLocked.Value: true };
-        BackButton = isLocked ? MainButton("Universal.Understood") : TextButton("Challenges.NotNow");
-        BackButton.Clicked += Close;
+        CloseButton = isLocked ? MainButton("Universal.Understood") : TextButton("Challenges.NotNow");
         Popup([
             Item("trophy-gold", 260).AlignSelf(Align.Center), Term("Challenges.UnlockTitle", Styles.Title.Centered()),
-            Message("Challenges.UnlockMessage"), .. entry is null ? [] : isLocked ? Explain(entry) : Offer(entry), BackButton]).Add(this);
+            Message("Challenges.UnlockMessage"), .. entry is null ? [] : isLocked ? Explain(entry) : Offer(entry), CloseButton]).Add(this);
     }
 
     static Node[] Explain(TournamentEntry entry) =>

@@ -15,10 +15,9 @@ sealed class FreeTournamentScreen : AppScreen<bool>
 
     public FreeTournamentScreen(Session session, TournamentEntry entry)
     {
-        BackButton = TextButton("Universal.NotNow");
-        BackButton.Clicked += Close;
+        CloseButton = TextButton("Universal.NotNow");
         var card = new TournamentCard(entry, play: () => Close(true), explain: () => session.Open(new HowToPlayScreen(entry.Tournament)));
-        ItemPopup("trophy-gold", "Onboarding.FreeTournament", Stack(card.Node.With(_fade), _hand), BackButton).Named("FreeTournament").Add(this);
+        ItemPopup("trophy-gold", "Onboarding.FreeTournament", Stack(card.Node.With(_fade), _hand), CloseButton).Named("FreeTournament").Add(this);
     }
 
     protected override void OnStart()

@@ -29,15 +29,14 @@ sealed class TutorialResultScreen : AppScreen
             { Cash: > 0 } => new(RewardItemType.Cash, own.Prize.Cash),
             _ => null,
         };
-        BackButton = MainButton("Universal.Continue");
-        BackButton.Clicked += Close;
+        CloseButton = MainButton("Universal.Continue");
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 ResultHeader.Light(own.Player.Place),
                 Column(
                     Term(game.Title, Styles.Heading.Centered()), _header?.Node,
                     new Ranking(session, players, 0, []).Grow(),
-                    Column(BackButton).Pad((Spacing.Side, 0)))
+                    Column(CloseButton).Pad((Spacing.Side, 0)))
                     .Gap(Spacing.Medium).Pad(new(0, Spacing.Huge, 0, Spacing.Huge)).Fill().With(new RiseIn()))
             .Fill().Covers().Named("TutorialResult").Add(this);
     }

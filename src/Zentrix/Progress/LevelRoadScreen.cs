@@ -19,10 +19,9 @@ sealed class LevelRoadScreen : AppScreen
         _rows = [.. progress.Levels.Select(level => new LevelRow(session.Avatars, level))];
         var help = IconButton("help");
         help.Clicked += ShowHelp;
-        BackButton = IconButton("close");
-        BackButton.Clicked += Close;
+        CloseButton = IconButton("close");
         _claim.Clicked += Claim;
-        var head = Head(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, BackButton);
+        var head = Head(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, CloseButton);
         _road = Scroll(Column([.. _rows.Reverse().Select(row => row.Node)]).Gap(Spacing.Medium).Pad(new(Spacing.Medium, Spacing.Large, Spacing.Side, Spacing.Large)).FitHeight());
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),

@@ -20,13 +20,12 @@ sealed class RateUsFeedbackScreen : AppScreen<string>
         send.Clicked += () => Close(input.Text);
         send.Interactable = false;
         input.Changed += text => send.Interactable = !string.IsNullOrWhiteSpace(text);
-        BackButton = TextButton("RateUs.NotNow");
-        BackButton.Clicked += Close;
+        CloseButton = TextButton("RateUs.NotNow");
         Popup(
             Term("RateUs.Feedback.Title", Styles.Title.Centered()),
             Message("RateUs.Feedback.Message"),
             Row(avatar.Node, Column(nickname, Row([.. stars]).Gap(Spacing.Tiny).Height(56)).Gap(Spacing.Small).Grow()).Gap(Spacing.Medium),
-            input, send, BackButton).Add(this);
+            input, send, CloseButton).Add(this);
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         Node.Own(session.Player.Name.Subscribe(name => nickname.SetPlain(name ?? "")));
     }

@@ -34,9 +34,8 @@ sealed class RateUsScreen : AppScreen<int>
         hand.Pivot = new(0.44f, 0.95f);
         _rate.Interactable = false;
         _rate.Clicked += () => Close(_chosen);
-        BackButton = TextButton("RateUs.NotNow");
-        BackButton.Clicked += Close;
-        PicturePopup("rate", "RateUs.Title", Message("RateUs.Message"), Stack(stars, hand).Height(StarSize + RoomForHand), _rate, BackButton).Add(this);
+        CloseButton = TextButton("RateUs.NotNow");
+        PicturePopup("rate", "RateUs.Title", Message("RateUs.Message"), Stack(stars, hand).Height(StarSize + RoomForHand), _rate, CloseButton).Add(this);
     }
 
     protected override void OnStart()

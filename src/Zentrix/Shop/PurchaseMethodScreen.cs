@@ -10,8 +10,7 @@ sealed class PurchaseMethodScreen : AppScreen<ShoppingMethod>
     public PurchaseMethodScreen(Session session, ProductData pack, IReadOnlyList<ShoppingMethod> methods)
     {
         _session = session;
-        BackButton = TextButton("Universal.NotNow");
-        BackButton.Clicked += Close;
+        CloseButton = TextButton("Universal.NotNow");
         var balance = (decimal)session.Wallet.Cash.Value;
         Popup([
             Item(PackArt.Of(pack), 260).AlignSelf(Align.Center),
@@ -25,7 +24,7 @@ sealed class PurchaseMethodScreen : AppScreen<ShoppingMethod>
                         ? SumRow.Build("Purchase.NewBalance", Amounts.Money(balance + pack.Deposit + pack.BonusCash), Palette.GoldLight)
                         : null)
                 .Gap(Spacing.Small).Pad(Spacing.Medium).On(Surfaces.Well),
-            .. methods.Select(NewButton), BackButton]).Add(this);
+            .. methods.Select(NewButton), CloseButton]).Add(this);
     }
 
     Node NewButton(ShoppingMethod method)

@@ -8,13 +8,12 @@ sealed class PurchaseSuccessfulScreen : AppScreen
     /// <summary>Of a pack that isn't sold any more, only the wallet knows what it held.</summary>
     public PurchaseSuccessfulScreen(ProductData pack)
     {
-        BackButton = MainButton("Universal.Continue");
-        BackButton.Clicked += Close;
+        CloseButton = MainButton("Universal.Continue");
         var cash = pack.Deposit + pack.BonusCash;
         ItemPopup(PackArt.Of(pack), "PurchaseSuccessful.Title",
             cash > 0 ? Line($"+{Amounts.Money(cash)}", Styles.Display.Centered().In(Palette.GoldLight)) : null,
             pack.BonusGems > 0 ? Line($"+{Amounts.Gems(pack.BonusGems)}", Styles.Title.Centered()) : null,
-            Message("PurchaseSuccessful.Message"), BackButton).Add(this);
+            Message("PurchaseSuccessful.Message"), CloseButton).Add(this);
     }
 
     protected override void OnStart() => App.Sounds.PlayOnce(Clips.CoinsShower);

@@ -11,13 +11,12 @@ sealed class HowToPlayScreen : AppScreen
         icon.Radius = Round.Card;
         var tiers = tournament.Prizes;
         var winners = tiers.LastOrDefault(tier => tier.Prize.HasCashOrGems()).ToPlaceIndex + 1;
-        BackButton = MainButton("Universal.Understood");
-        BackButton.Clicked += Close;
+        CloseButton = MainButton("Universal.Understood");
         Popup(
             icon,
             Term(tournament.Name, Styles.Title.Centered()),
             Term("Tournament.WinMessage", Styles.Body.Centered().In(Palette.Soft), winners),
             Column([.. tiers.Select(Prizes.Tier)]).Gap(Spacing.Tiny).Named("Prizes"),
-            BackButton).Named("HowToPlay").Add(this);
+            CloseButton).Named("HowToPlay").Add(this);
     }
 }

@@ -5,8 +5,7 @@ abstract class PageScreen : AppScreen<bool>
 {
     protected PageScreen()
     {
-        BackButton = IconButton("back");
-        BackButton.Clicked += Close;
+        CloseButton = IconButton("back");
     }
 
     /// <summary>Puts the screen together; its constructor ends with this.</summary>
@@ -19,7 +18,7 @@ abstract class PageScreen : AppScreen<bool>
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 Column(
-                    Head(BackButton, Fit(Term(title, Styles.Title)).Grow()),
+                    Head(CloseButton, Fit(Term(title, Styles.Title)).Grow()),
                     pinned is null ? null : Column(pinned).Pad(new(Spacing.Side, 0, Spacing.Side, Spacing.Medium)), Scroll(body).Grow()).Fill())
             .Fill().Covers().With(new RiseIn()).Named(GetType().Name).Add(this);
     }

@@ -26,11 +26,10 @@ sealed class GameHelpScreen : AppScreen
         _picture.Node.Add(new SwipeInput()).Swiped += direction => Turn(direction == SwipeDir.Left ? 1 : direction == SwipeDir.Right ? -1 : 0);
         _next.Clicked += () => Turn(1);
         _done.Clicked += Close;
-        BackButton = IconButton("close", 88).Over(Anchor.TopRight, 24, 24);
-        BackButton.Clicked += Close;
+        CloseButton = IconButton("close", 88).Over(Anchor.TopRight, 24, 24);
         Popup(
             _picture, _text, Row([.. _dots.Select(dot => dot.Node)]).Gap(Spacing.Small).Along(Align.Center).Height(DotSize),
-            Stack(_next.Fill(), _done.Fill()).Height(Spacing.Button), BackButton).Named("Help").Add(this);
+            Stack(_next.Fill(), _done.Fill()).Height(Spacing.Button), CloseButton).Named("Help").Add(this);
         Turn(0);
         if (game.FirstHelpSeconds == 0) return;
         _next.Interactable = false;

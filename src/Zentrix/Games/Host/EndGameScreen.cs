@@ -7,8 +7,7 @@ sealed class EndGameScreen : AppScreen<bool>
     {
         var end = DangerButton("GamePause.Exit");
         end.Clicked += () => Close(true);
-        BackButton = TextButton("EndGame.GoOn");
-        BackButton.Clicked += Close;
-        Popup(Term("EndGame.Title", Styles.Title.Centered()), Message("EndGame.Message"), end, BackButton).Add(this);
+        CloseButton = TextButton("EndGame.GoOn");
+        Popup(Term("EndGame.Title", Styles.Title.Centered()), Message("EndGame.Message"), end, CloseButton).Add(this);
     }
 }

@@ -18,10 +18,9 @@ sealed class PlayWhileWaitingScreen : AppScreen<TournamentEntry>
         {
             if (findEntry() is { } entry) Close(entry);
         };
-        BackButton = TextButton("Universal.NotNow");
-        BackButton.Clicked += Close;
+        CloseButton = TextButton("Universal.NotNow");
         var message = Message("Tours.Waiting.Message").With(new FadeIn(TourStepScreen.SecondsBeforeWords));
-        ItemPopup("clock", "Tours.Waiting.Title", message, _play, BackButton).Named("PlayWhileWaiting").Add(this);
+        ItemPopup("clock", "Tours.Waiting.Title", message, _play, CloseButton).Named("PlayWhileWaiting").Add(this);
         Node.Own(entriesChanged.Subscribe(Show));
         Show();
     }

@@ -10,12 +10,11 @@ sealed class RoundResultScreen : AppScreen
 
     public RoundResultScreen(Session session, IEnumerable<(RankedPlayer User, Prize Prize)> players)
     {
-        BackButton = MainButton("Universal.Continue");
-        BackButton.Clicked += Close;
+        CloseButton = MainButton("Universal.Continue");
         var shown = players.Where(player => player.User.Place <= Winners || player.User.IsOwn).ToList();
         var hasWon = shown.Exists(player => player.User.IsOwn && player.User.Place <= Winners);
         Popup([
             Term(hasWon ? "Rounds.Win" : "Rounds.Lose", Styles.Title.Centered()),
-            .. shown.Select(player => new PlayerRow(session, player.User.IsOwn).Show(player.User, player.Prize).Node), BackButton]).Named("RoundResult").Add(this);
+            .. shown.Select(player => new PlayerRow(session, player.User.IsOwn).Show(player.User, player.Prize).Node), CloseButton]).Named("RoundResult").Add(this);
     }
 }

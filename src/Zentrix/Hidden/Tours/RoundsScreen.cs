@@ -5,14 +5,13 @@ sealed class RoundsScreen : AppScreen<bool>
 {
     public RoundsScreen(string tournament, IReadOnlyList<RoundData> rounds)
     {
-        BackButton = TextButton("Universal.NotNow");
-        BackButton.Clicked += Close;
+        CloseButton = TextButton("Universal.NotNow");
         var next = rounds.FirstOrDefault(round => round.State is RoomState.ReadyToGame or RoomState.Lose);
         var price = next is { EntryGems: > 0 } ? Line(Amounts.Gems(next.EntryGems), Styles.Strong.In(Palette.OnGold)) : null;
         var play = MainButton(next?.State == RoomState.Lose ? "Universal.TryAgain" : "Universal.Play", tag: price);
         play.Clicked += () => Close(true);
         play.Node.Active = next is not null;
-        Popup([Term(tournament, Styles.Title.Centered()), .. rounds.Select(BuildRow), play, BackButton]).Named("Rounds").Add(this);
+        Popup([Term(tournament, Styles.Title.Centered()), .. rounds.Select(BuildRow), play, CloseButton]).Named("Rounds").Add(this);
     }
 
     static Node BuildRow(RoundData round)

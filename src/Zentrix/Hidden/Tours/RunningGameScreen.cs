@@ -8,8 +8,7 @@ sealed class RunningGameScreen : AppScreen<bool>
 {
     public RunningGameScreen(Participation room)
     {
-        BackButton = TextButton("Universal.NotNow");
-        BackButton.Clicked += Close;
-        Popup(Term("Tours.Running", Styles.Title.Centered()), new ActivityRow().Show(room, () => Close(true)).Node, BackButton).Named("RunningGame").Add(this);
+        CloseButton = TextButton("Universal.NotNow");
+        Popup(Term("Tours.Running", Styles.Title.Centered()), new ActivityRow().Show(room, () => Close(true)).Node, CloseButton).Named("RunningGame").Add(this);
     }
 }

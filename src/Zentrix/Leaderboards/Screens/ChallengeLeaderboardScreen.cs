@@ -23,9 +23,8 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         var leaderboard = challenge.Leaderboard;
         var help = IconButton("help");
         help.Clicked += () => Open(new ChallengeHelpScreen(leaderboard));
-        BackButton = IconButton("close");
-        BackButton.Clicked += Close;
-        var head = Head(Column(Fit(Term(leaderboard.MainGame.Title, Styles.Small)), Fit(Term(leaderboard.Name, Styles.Heading)), Term(leaderboard.Description, Styles.Small)).Grow(), help, BackButton);
+        CloseButton = IconButton("close");
+        var head = Head(Column(Fit(Term(leaderboard.MainGame.Title, Styles.Small)), Fit(Term(leaderboard.Name, Styles.Heading)), Term(leaderboard.Description, Styles.Small)).Grow(), help, CloseButton);
         var ranking = new Ranking(
             session, challenge.Standings.Value ?? [], HasEnded ? 0 : LeastPlaces, leaderboard.Prizes);
         var playAgain = new PlayAgainBar("Universal.Play", () => HasEnded ? null : FindEntry(leaderboard, entries), Play, Close);

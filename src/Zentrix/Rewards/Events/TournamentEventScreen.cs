@@ -23,15 +23,14 @@ sealed class TournamentEventScreen : AppScreen<bool>
         Action<TournamentEntry> play)
     {
         var tournament = running.Tournament;
-        BackButton = IconButton("close");
-        BackButton.Clicked += Close;
+        CloseButton = IconButton("close");
         var help = IconButton("help");
         help.Clicked += () => session.Open(new HowToPlayScreen(tournament));
         var cover = Image(tournament.Game.Type.Cover).Height(440);
         (cover.Fit, cover.Radius) = (PictureFit.Cover, Round.Card);
         var time = Line("", Styles.Small);
         var bonuses = new InventoryBonuses(modifiers, session.Player.Inventory.NoAds);
-        var head = Row(Column(Fit(Term(running.Name, Styles.Title)), Row(Icon("clock", 36, Palette.Soft), time).Gap(Spacing.Tiny)).Grow(), help, BackButton).Gap(Spacing.Medium);
+        var head = Row(Column(Fit(Term(running.Name, Styles.Title)), Row(Icon("clock", 36, Palette.Soft), time).Gap(Spacing.Tiny)).Grow(), help, CloseButton).Gap(Spacing.Medium);
         Stack(Column(head, cover, bonuses, _hint, Scroll(_cards).Grow())
                 .Gap(Spacing.Large).Pad(new(Spacing.Side, Spacing.Large, Spacing.Side, 0)).Fill(new(0, Spacing.AppBar, 0, 0))
                 .On(Surfaces.Card with { Fill = Palette.Night, Radius = Corners.Top(Round.Popup) }).Covers())

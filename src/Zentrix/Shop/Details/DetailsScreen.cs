@@ -15,11 +15,10 @@ abstract class DetailsScreen<T> : AppScreen<T>
         (_fields, _before) = (fields, [.. fields.Select(field => field.Text)]);
         _save = MainButton($"{term}.Save", "check");
         _save.Clicked += () => Close(Read([.. fields.Select(field => field.Text)]));
-        BackButton = TextButton("Universal.NotNow");
-        BackButton.Clicked += Close;
+        CloseButton = TextButton("Universal.NotNow");
         Popup([
             Term($"{term}.Title", Styles.Title.Centered()), Message($"{term}.Message"),
-            .. fields.Select(field => field.Node), extra, _save, BackButton]).Add(this);
+            .. fields.Select(field => field.Node), extra, _save, CloseButton]).Add(this);
         foreach (var field in fields) Watch(field);
         Check();
     }

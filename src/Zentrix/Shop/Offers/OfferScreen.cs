@@ -11,8 +11,7 @@ sealed class OfferScreen : AppScreen<bool>
     {
         var accept = PackCard.BuyButton(pack).Height(Spacing.Button);
         accept.Clicked += () => Close(true);
-        BackButton = TextButton("Universal.NotNow");
-        BackButton.Clicked += Close;
+        CloseButton = TextButton("Universal.NotNow");
         Popup(
             reason is null ? null : Term(reason, Styles.Strong.Centered().In(Palette.CoralLight)),
             Item(PackArt.Of(pack), 420).AlignSelf(Align.Center), Term("Offer.Title", Styles.Title.Centered()),
@@ -21,7 +20,7 @@ sealed class OfferScreen : AppScreen<bool>
                     pack.BonusCash > 0 ? Part("cash-few", $"+{Amounts.Money(pack.BonusCash)}", "Purchase.BonusCash") : null,
                     pack.BonusGems > 0 ? Part("gems-pile", $"+{pack.BonusGems:N0}", "Purchase.BonusGems") : null)
                 .Gap(Spacing.Small),
-            Message("Offer.Message"), accept, BackButton).Add(this);
+            Message("Offer.Message"), accept, CloseButton).Add(this);
     }
 
     static Node Part(string item, string amount, string term) => Column(

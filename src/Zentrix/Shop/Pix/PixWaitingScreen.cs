@@ -8,8 +8,7 @@ sealed class PixWaitingScreen : AppScreen
     /// <summary>The term's title and message are shown.</summary>
     public PixWaitingScreen(string term)
     {
-        BackButton = TextButton("Universal.Close");
-        BackButton.Clicked += Close;
-        Popup(Spinner(180).AlignSelf(Align.Center), Term($"{term}.Title", Styles.Title.Centered()), Message($"{term}.Message"), BackButton).Add(this);
+        CloseButton = TextButton("Universal.Close");
+        Popup(Spinner(180).AlignSelf(Align.Center), Term($"{term}.Title", Styles.Title.Centered()), Message($"{term}.Message"), CloseButton).Add(this);
     }
 }

@@ -30,15 +30,14 @@ sealed class AgeRequestScreen : AppScreen<bool>
         _year = NewWheel(OldestAge - FirstAge, Enumerable.Range(_today.Year - OldestAge, OldestAge + 1).Select(Digits));
         _save.Clicked += () => Close(true);
         _save.Interactable = false;
-        BackButton = TextButton("Universal.NotNow");
-        BackButton.Clicked += Close;
+        CloseButton = TextButton("Universal.NotNow");
 
         var (day, month, year) = (_day.Node.Grow(), _month.Node.Grow(1.5f), _year.Node.Grow(1.2f));
         var terms = Term("AgeRequest.Terms", Styles.Small.Centered());
         terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.PrivacyPolicyUrl : links.TermsUrl);
         PicturePopup("age", "AgeRequest.Title", Message("AgeRequest.Message"),
             Row(Translations.Code == "en" ? [month, day, year] : [day, month, year]).Gap(Spacing.Small),
-            _tooYoung.Node.Height(44), SettingsRows.Switched("AgeRequest.Notifications", notifications, "account_change"), terms, _save, BackButton).Add(this);
+            _tooYoung.Node.Height(44), SettingsRows.Switched("AgeRequest.Notifications", notifications, "account_change"), terms, _save, CloseButton).Add(this);
         _tooYoung.Node.Active = false;
     }
 

@@ -8,11 +8,10 @@ sealed class WithdrawMethodScreen : AppScreen<WithdrawMethod?>
 {
     public WithdrawMethodScreen(IEnumerable<WithdrawMethod> methods)
     {
-        BackButton = TextButton("Universal.NotNow");
-        BackButton.Clicked += Close;
+        CloseButton = TextButton("Universal.NotNow");
         Popup([
             Item("cash-pile", 300).AlignSelf(Align.Center), Term("WithdrawMethod.Title", Styles.Title.Centered()), Message("WithdrawMethod.Message"),
-            .. methods.Select(NewButton), BackButton]).Add(this);
+            .. methods.Select(NewButton), CloseButton]).Add(this);
     }
 
     Node NewButton(WithdrawMethod method)

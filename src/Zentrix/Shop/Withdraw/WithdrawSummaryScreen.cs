@@ -34,8 +34,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         _amount.Rule = FindFault;
         _amount.Input.Changed += _ => Check();
         _withdraw.Clicked += Withdraw;
-        BackButton = IconButton("close");
-        BackButton.Clicked += Close;
+        CloseButton = IconButton("close");
 
         _balance.Text = Amounts.Money(session.Wallet.Cash.Value);
         var sums = Column(
@@ -46,7 +45,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         Stack(
                 Image(Pictures.Find("Brand/night")).Fill(),
                 Column(
-                    Head(Fit(Term("WithdrawSummary.Title", Styles.Title)).Grow(), BackButton),
+                    Head(Fit(Term("WithdrawSummary.Title", Styles.Title)).Grow(), CloseButton),
                     Column(Card(sums, _amount, SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), Card(_tabs.Grow(), _withdraw).Grow())
                         .Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Side)).Grow()).Fill())
             .Fill().Covers().With(new RiseIn()).Named("WithdrawSummary").Add(this);
