@@ -21,6 +21,9 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     /// <summary>The server doesn't know the player, or not by this token.</summary>
     public event Action? IdentityRefused;
 
+    /// <summary>The server has said something, if only no.</summary>
+    public event Action? Answered;
+
     /// <summary>For one attempt, up to the last byte of the answer.</summary>
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
 
@@ -78,7 +81,11 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
                 wish.Sent();
                 return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Key));
             });
-            if (answer.IsAnswer) wish.Answered();
+            if (answer.IsAnswer)
+            {
+                wish.Answered();
+                Answered?.Invoke();
+            }
             // A late answer may be about a player who has left.
             var isPresent = (string?)request?["token"] == player()?.Token;
             if (isPresent && answer.Error.Code == ErrorResponseCodes.InvalidTokenCode) IdentityRefused?.Invoke();

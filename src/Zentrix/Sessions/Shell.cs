@@ -26,6 +26,7 @@ public sealed class Shell : BaseDisposable
         Root = root.AddChild("Screens").Fill().With(new ScreenPlace());
         Games = root.AddChild("Games").Fill();
         Server = new(settings.NetworkSettings.ApiHost, () => Identity.Value);
+        Server.Answered += () => _failures = 0;
         Analytics = Own(new ZentrixAnalyticsService(LocalStorage));
         Wallet = new(Analytics);
         Avatars = Own(new RemoteSpritesStorage(RemoteFakeImages.Avatars()));
@@ -91,7 +92,7 @@ public sealed class Shell : BaseDisposable
 
     /// <summary>
     /// Tells that something went wrong. True when the player tries again; false, only where there is a way back, when not.
-    /// Without one, the third time within three minutes is the last.
+    /// Without one, the third time within three minutes is the last, if the server has answered nothing in between.
     /// </summary>
     public async Task<bool> AskRetryAsync(bool canLeave = false)
     {

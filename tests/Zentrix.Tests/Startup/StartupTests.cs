@@ -85,6 +85,21 @@ public sealed class StartupTests
         }
     }
 
+    [Fact]
+    public void A_bad_line_lets_players_in_as_long_as_it_lets_anything_through()
+    {
+        using var online = new OnlineGame();
+        foreach (var path in new[] { "geocoding/geoip", "profile/info", "game/list", "leaderboard/list" })
+            online.Faults.Next(path, Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+        Product.Start(new(online.Url));
+        online.Until(() =>
+        {
+            if (online.Game.Sees("Try again")) online.Game.Tap("Try again");
+            Assert.False(online.Game.Sees("Close the game"));
+            return IsStarted();
+        });
+    }
+
     [Theory, MemberData(nameof(Calls))]
     public void Signing_out_on_the_way_leads_to_a_new_guest(string path)
     {
