@@ -27,6 +27,9 @@ sealed record Game(string Id, string Name, string Scene)
     /// <summary>The game's own settings, passed on to it as they are.</summary>
     public JsonNode? Gameplay { get; } = ReadGameplay(Id);
 
+    /// <summary>Newcomers find their first free games easy.</summary>
+    public double StrengthAtFirst(bool freeEntry) => TypicalScore * (freeEntry ? 0.6 : 1);
+
     /// <summary>The highest score up to this one that the game can end with.</summary>
     public long Reachable(double score) => (long)Math.Min(score, uint.MaxValue - ScoreStep) / ScoreStep * ScoreStep;
 

@@ -16,7 +16,7 @@ static class Games
         // Strength lies above the average of the scores, since it rises faster than it falls.
         Play = (strength, luck) => 0.88 * strength * Rival.Spread(0.33, luck),
         Length = 180,
-        // The best simulated planners, two seconds a drop, came to 50 t²; the lessons of a first game pay 26,000 in its first six.
+        // The best simulated planners, two seconds a drop, came to 50 t²; the lessons of a first game pay 9,000 before.
         MostPoints = time => 4_000 * time + 80 * time * time,
     };
 
@@ -42,6 +42,8 @@ static class Games
     };
 
     static readonly Game[] All = [Blocks, Match3, Vortawing];
+
+    public static Game? Find(string? id) => Array.Find(All, game => game.Id == id);
 
     public static void AddTo(Api api) => api.Post("game/list", _ => All.Select(game => new
     {

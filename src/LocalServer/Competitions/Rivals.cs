@@ -53,7 +53,7 @@ static class Rivals
             where player = {call.Player} and tournament = {pass.Tournament} and price is {pass.Price} and number < {pass.Number}
             order by number
             """, row => row.GetInt64(0));
-        return Strength.After(scores, atFirst: tournament.StrengthAtFirst(freeEntry: pass.Price is null), tournament.Game);
+        return Strength.After(scores, atFirst: tournament.Game.StrengthAtFirst(freeEntry: pass.Price is null), tournament.Game);
     }
 
     static Rival[] Invent()

@@ -17,9 +17,6 @@ sealed record Tournament(string Id, string Name, int RoomSize)
 
     public required Prize[] Prizes { get; init; }
 
-    /// <summary>Newcomers find their first free games easy.</summary>
-    public double StrengthAtFirst(bool freeEntry) => Game.TypicalScore * (freeEntry ? 0.6 : 1);
-
     /// <summary>Paid games win more medals.</summary>
     public static int MedalMultiplier(bool freeEntry) => freeEntry ? 1 : 5;
 }

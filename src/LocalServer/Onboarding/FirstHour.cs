@@ -11,10 +11,10 @@ static class FirstHour
     const string Created = "created", Committed = "committed", Completed = "completed";
 
     static readonly StagedGame Tutorial = new("tutorial",
-        [new(1, Gems: 100), new(2, Gems: 75), new(3, Gems: 50), new(5, Gems: 25)]);
+        [new(1, Gems: 100), new(2, Gems: 75), new(3, Gems: 50), new(StagedGame.Players, Gems: 25)]);
 
     static readonly StagedGame Fake = new("fake",
-        [new(1, Cents: 30), new(2, Cents: 20), new(3, Cents: 10)]);
+        [new(1, Cents: 30), new(2, Cents: 20), new(StagedGame.Players, Cents: 10)]);
 
     public static void AddTo(Api api)
     {

@@ -4,12 +4,10 @@ using LocalServer.Money;
 
 namespace LocalServer.Onboarding;
 
-/// <summary>A first game, played once. The rivals' scores are made up around the player's, who always comes among the first three.</summary>
+/// <summary>A first game, played once, among rivals like those of a newcomer's cups. Every place wins something.</summary>
 sealed record StagedGame(string Name, Prize[] Prizes)
 {
     public const int Players = 10;
-
-    static readonly Game Game = Games.Blocks;
 
     public static void AddTo(Api api) => api.Tables("""
         create table if not exists staged_games (
@@ -64,13 +62,19 @@ sealed record StagedGame(string Name, Prize[] Prizes)
     List<Row> Standings(Call call, long score)
     {
         var luck = call.Luck($"{Name} {call.Player}");
-        var better = luck.Next(3);
+        var game = GameOf(call);
         var name = call.Data.Value<string>($"select name from players where id = {call.Player}")!;
-        var rivals = Rivals.Shuffled(luck).Take(Players - 1).Select((rival, index) => new Row(rival.Id, rival.Name, index < better
-            ? Game.Reachable(score * (1.05 + 0.25 * luck.NextDouble())) + Game.ScoreStep
-            : Game.Reachable(score * (0.3 + 0.65 * luck.NextDouble()))));
+        var rivals = Rivals.Shuffled(luck).Take(Players - 1)
+            .Select(rival => new Row(rival.Id, rival.Name, rival.Play(game, game.StrengthAtFirst(freeEntry: true), luck)));
         // The player stands first among equals.
         return [.. rivals.Prepend(new(call.Player, name, score)).OrderByDescending(row => row.Score)];
+    }
+
+    /// <summary>The client keeps the player's choice among the properties, as JSON.</summary>
+    static Game GameOf(Call call)
+    {
+        var choice = call.Data.Value<string>($"select value from properties where player = {call.Player} and key = 'ONBOARDING_GAME_ID'");
+        return Games.Find(choice?.Trim('"')) ?? Games.Blocks;
     }
 
     sealed record Row(string Id, string Name, long Score);

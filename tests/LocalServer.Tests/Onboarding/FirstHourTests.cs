@@ -1,3 +1,4 @@
+using System.Text.Json;
 using LocalServer.Tests.Rewards;
 
 namespace LocalServer.Tests.Onboarding;
@@ -45,25 +46,34 @@ public class FirstHourTests : ServerTest
     }
 
     [Theory]
-    [InlineData("tutorial-game", 4200)]
-    [InlineData("tutorial-game", 0)]
-    [InlineData("fake-game", 4200)]
-    public async Task A_first_game_pays_once_what_its_result_shows(string game, uint score)
+    [InlineData("tutorial-game", "blocks", 0, 20_000, 50_000)]
+    [InlineData("tutorial-game", "blocks", 141_670, 20_000, 50_000)]
+    [InlineData("tutorial-game", "match3", 620, 150, 600)]
+    [InlineData("fake-game", "blocks", 30_000, 20_000, 50_000)]
+    public async Task A_first_game_pays_every_place_what_it_shows_among_rivals_who_do_not_look_at_the_score(
+        string path, string game, uint score, int lowest, int highest)
     {
+        var rivals = new List<long>();
         for (var guest = 0; guest < 8; guest++)
         {
             var player = await GameClient.NewGuest(Server);
-            await player.Post($"onboarding/{game}/commit", new { score });
-            var balance = (await player.Post($"onboarding/{game}/commit", new { score = score + 10 })).GetProperty("balance");
+            await player.Post("profile/set-property", new { key = "ONBOARDING_GAME_ID", value = $"\"{game}\"" });
+            await player.Post($"onboarding/{path}/commit", new { score });
+            var balance = (await player.Post($"onboarding/{path}/commit", new { score = score + 10 })).GetProperty("balance");
 
-            var rows = (await player.Post($"onboarding/{game}/result")).GetProperty("players").EnumerateArray().ToList();
+            var rows = (await player.Post($"onboarding/{path}/result")).GetProperty("players").EnumerateArray().ToList();
             var scores = rows.Select(row => row.GetProperty("score").GetInt64()).ToList();
             Assert.Equal(scores.OrderDescending(), scores);
-            var own = rows.FindIndex(row => row.GetProperty("id").GetString() == player.Id);
-            Assert.InRange(own, 0, 2);
-            var reward = rows[own].GetProperty("reward");
-            Assert.Equal(500 + reward.GetProperty("tickets").GetInt32(), balance.GetProperty("soft_balance").GetInt32());
-            Assert.Equal(3 + reward.GetProperty("tokens").GetDecimal(), balance.GetProperty("non_withdrawable_hard_balance").GetDecimal());
+            Assert.All(rows, row => Assert.NotEqual((0, 0), WonBy(row)));
+            var own = rows.Single(row => row.GetProperty("id").GetString() == player.Id);
+            Assert.Equal((500 + WonBy(own).Gems, 3 + WonBy(own).Tokens),
+                (balance.GetProperty("soft_balance").GetInt32(), balance.GetProperty("non_withdrawable_hard_balance").GetDecimal()));
+            Assert.True(scores.Remove(score));
+            rivals.AddRange(scores);
         }
+        Assert.InRange(rivals.Average(), lowest, highest);
+
+        static (int Gems, decimal Tokens) WonBy(JsonElement row) =>
+            (row.GetProperty("reward").GetProperty("tickets").GetInt32(), row.GetProperty("reward").GetProperty("tokens").GetDecimal());
     }
 }

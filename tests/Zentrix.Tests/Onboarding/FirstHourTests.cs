@@ -26,7 +26,8 @@ public sealed class FirstHourTests : IDisposable
     const string Score = "Submit score";
     const string Counting = "Counting the points";
     const string Name = "Who's playing?";
-    const string Result = "Well played!";
+    // Games on this walk end with the fewest points of all.
+    const string Result = "The next win can be yours";
     const string RealGames = "Real rivals, real prizes";
     const string Menu = "My games";
 

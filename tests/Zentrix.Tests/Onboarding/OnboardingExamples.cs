@@ -32,7 +32,7 @@ static class OnboardingExamples
         {
             var player = Rooms.Player(place);
             return new TutorialRoomPlacementData(
-                place == 2 ? page.Session.PlayerId : player.Id!, player.Name!, player.AvatarImage!, (uint)place - 1, player.Score, 0, place switch { 1 => 100, 2 => 75, 3 => 50, < 6 => 25, _ => 0 });
+                place == 2 ? page.Session.PlayerId : player.Id!, player.Name!, player.AvatarImage!, (uint)place - 1, player.Score, 0, place switch { 1 => 100, 2 => 75, 3 => 50, _ => 25 });
         })]));
     }
 
