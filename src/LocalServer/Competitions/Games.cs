@@ -26,8 +26,9 @@ static class Games
         StrengthPace = 0.04,
         Play = PlayMatch3,
         Length = 120,
-        // The best simulated planners came to 9 a second; a victory pays up to 1,500 more, and none had it before eight seconds.
-        MostPoints = time => 15 * time + (time < 8 ? 0 : 1_500),
+        // The best simulated planners came to 9 a second, and a victory pays up to 1,500 more: none had it before eight seconds. People
+        // may be quicker, and luckier with the first swaps.
+        MostPoints = time => 150 + 15 * time + (time < 5 ? 0 : 1_500),
     };
 
     public static readonly Game Vortawing = new("vortawing", "Vortawing", Scene: "Vortawing")

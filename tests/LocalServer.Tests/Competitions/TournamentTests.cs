@@ -150,7 +150,7 @@ public class TournamentTests : ServerTest
         }
     }
 
-    // The possible scores are those of the best simulated players, who need so long for them, or hand them in later.
+    // The possible scores are those of the best simulated players, who need so long for them, or hand them in later; some are a tenth higher.
     [Theory]
     [InlineData("sunrise-cup", 6, 60_000, 26_220)]
     [InlineData("sunrise-cup", 60, 600_000, 180_000)]
@@ -158,7 +158,7 @@ public class TournamentTests : ServerTest
     [InlineData("sunrise-cup", 1_000_000, 4_000_000, 1_500_000)]
     [InlineData("sunrise-cup", -1_000_000, 4_000_000, 1_500_000)]
     [InlineData("rainbow-cup", 0, 500, 0)]
-    [InlineData("rainbow-cup", 9, 5_000, 1_580)]
+    [InlineData("rainbow-cup", 9, 5_000, 1_740)]
     [InlineData("rainbow-cup", 1_000_000, 5_000, 1_900)]
     [InlineData("star-week-vortawing", 400, 50_000, 13_110)]
     [InlineData("star-week-vortawing", 1_000_000, 100_000, 13_110)]
