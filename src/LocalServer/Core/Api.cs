@@ -127,30 +127,39 @@ sealed class Api : IAsyncDisposable
         if (_given.Find(key) is { } given)
             return given;
         var changesBefore = _database.Changes;
-        var player = "nobody";
+        string? player = null;
         try
         {
             var call = new Call(body, request, _database, _options);
             if (signedIn)
                 player = call.Player = Tokens.PlayerOf(call);
-            var reply = Finish(new { Success = true, Result = answer(call) });
-            call.Mails.ForEach(Send);
-            return reply;
+            return Finish(new { Success = true, Result = answer(call) }, call);
         }
         catch (Refusal refusal)
         {
-            _options.Log($"Refused {path} to {player}: {refusal.Code}, {refusal.Message}");
+            _options.Log($"Refused {path} to {player ?? "nobody"}: {refusal.Code}, {refusal.Message}");
             var no = new { Success = false, Error = new { refusal.Code, Text = refusal.Message } };
-            return refusal.KeepsChanges ? Finish(no) : JsonSerializer.Serialize(no, Json);
+            if (refusal.KeepsChanges)
+                return Finish(no);
+            var reply = JsonSerializer.Serialize(no, Json);
+            // A stranger may ask for the same again with a new token.
+            if (player is not null)
+                _given.KeepIdle(key, reply);
+            return reply;
         }
 
-        string Finish(object result)
+        string Finish(object result, Call? call = null)
         {
             var reply = JsonSerializer.Serialize(result, Json);
-            // What changed nothing may as well be done again.
-            if (_database.Changes != changesBefore)
+            if (_database.Changes == changesBefore)
+                _given.KeepIdle(key, reply);
+            // The caller knows that nothing was done, and may have gone on since.
+            else if (_given.FindIdle(key) is { } first)
+                return first;
+            else
                 _given.Keep(key, reply);
             transaction.Commit();
+            call?.Mails.ForEach(Send);
             return reply;
         }
     }

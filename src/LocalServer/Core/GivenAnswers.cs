@@ -4,13 +4,16 @@ using System.Text;
 namespace LocalServer.Core;
 
 /// <summary>
-/// Remembers the answer to each idempotency key, so that a repeated request is not done again.
+/// Remembers the answer to each idempotency key: what a request did isn't done again, and what it didn't do isn't done later.
 /// Answers may hold tokens: on the disk they can only be read by who knows the key.
 /// </summary>
 sealed class GivenAnswers
 {
+    const int MostIdle = 200;
+
     readonly Database _database;
     readonly TimeProvider _time;
+    readonly OrderedDictionary<string, string> _idle = [];
 
     public GivenAnswers(Database database, TimeProvider time)
     {
@@ -41,6 +44,19 @@ sealed class GivenAnswers
         using var cipher = CipherOf(key);
         var hidden = cipher.EncryptCbc(Encoding.UTF8.GetBytes(answer), Start);
         _database.Run($"insert into given_answers values ({NameOf(key)}, {hidden}, {_time.GetUtcNow().ToUnixTimeSeconds()})");
+    }
+
+    /// <summary>The first answer, if that changed nothing.</summary>
+    public string? FindIdle(string key) => _idle.GetValueOrDefault(key);
+
+    /// <summary>
+    /// Keeps an answer that changed nothing. There are many, but a copy of their request comes soon or never: the latest ones are
+    /// enough, and need no disk.
+    /// </summary>
+    public void KeepIdle(string key, string answer)
+    {
+        if (key != "" && _idle.TryAdd(key, answer) && _idle.Count > MostIdle)
+            _idle.RemoveAt(0);
     }
 
     // The same each time, since no key ever has a second answer.

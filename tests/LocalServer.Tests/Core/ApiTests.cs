@@ -36,6 +36,20 @@ public class ApiTests : ServerTest
     }
 
     [Fact]
+    public async Task What_was_refused_is_not_done_later_unless_the_caller_was_not_known()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Play();
+        var claim = new { participation_id = (await player.Play()).GetProperty("id").GetString() };
+        Assert.Equal("prize_not_open", await player.Refused("multipass-tournament/participation/claim", claim, key: "too early"));
+        Assert.Equal("token_invalid", await player.Refused("multipass-tournament/participation/claim", new { claim.participation_id, token = "old" }, key: "unknown"));
+
+        Time.Pass(TimeSpan.FromMinutes(2));
+        Assert.Equal("prize_not_open", await player.Refused("multipass-tournament/participation/claim", claim, key: "too early"));
+        await player.Post("multipass-tournament/participation/claim", claim, key: "unknown");
+    }
+
+    [Fact]
     public async Task Any_path_can_be_broken()
     {
         var client = await GameClient.NewGuest(Server);

@@ -35,6 +35,20 @@ public class PixPurchaseTests : ServerTest
     }
 
     [Fact]
+    public async Task A_question_that_arrives_twice_pays_for_no_code()
+    {
+        var player = await GameClient.NewGuest(Server);
+        var order = await Order(player, "tokens_10");
+        Assert.Equal("new", State(await Status(player, order, key: "1")));
+        Time.Pass(TimeSpan.FromSeconds(3));
+        await Status(player, order, key: "2");
+
+        Assert.Equal("new", State(await Status(player, order, key: "1")));
+        Time.Pass(TimeSpan.FromMinutes(1));
+        Assert.Equal(3m, await player.Tokens());
+    }
+
+    [Fact]
     public async Task A_code_for_a_pack_that_was_sold_meanwhile_is_declined()
     {
         var player = await GameClient.NewGuest(Server);
