@@ -25,13 +25,24 @@ static class BrokenOffGames
                 primary key (player, day)
             ) without rowid
             """);
-        api.Post("multipass-tournament/stop", End);
+        api.Post("multipass-tournament/stop", Stop);
     }
 
     /// <summary>How many more games the player can break off today without a loss.</summary>
     public static long FreeLeft(Call call) => Math.Max(0, FreeADay - call.Data.Value<long>($"""
         select count(*) from broken_off_games where player = {call.Player} and at between {Calendar.StartOfDay(call.Now)} and {call.Now}
         """));
+
+    /// <summary>Ends the open game, unless the key of the call belongs to another one.</summary>
+    static object? Stop(Call call)
+    {
+        var entered = Passes.EnteredBy(call);
+        if (entered is null)
+            Passes.VoidKey(call);
+        else if (entered != Passes.Open(call)?.Id)
+            return null;
+        return End(call);
+    }
 
     /// <summary>Says what became of the open game; nothing when there is none.</summary>
     public static object? End(Call call)
@@ -55,9 +66,16 @@ static class BrokenOffGames
     }
 
     /// <summary>
-    /// A game that the client couldn't even open is no game broken off. It says so within seconds, unless the connection is
-    /// gone: what it says later can't be told from an excuse, and is believed once a day.
+    /// A game that the client couldn't even open is no game broken off. It says so soon, unless the connection is gone: what it
+    /// says later can't be told from an excuse, and is believed once a day.
     /// </summary>
-    static bool IsUnplayed(Call call, Pass pass) => call.Flag("unplayed") && (call.Now <= pass.Opened + OpeningTakes
-        || call.Data.Run($"insert or ignore into unplayed_games values ({call.Player}, {Calendar.StartOfDay(call.Now)})") > 0);
+    static bool IsUnplayed(Call call, Pass pass)
+    {
+        if (!call.Flag("unplayed"))
+            return false;
+        // Who has asked more than once may still have waited for an answer.
+        var soon = pass.Asked + (pass.Asked > pass.Opened ? Passes.Patience : OpeningTakes);
+        return call.Now <= soon
+            || call.Data.Run($"insert or ignore into unplayed_games values ({call.Player}, {Calendar.StartOfDay(call.Now)})") > 0;
+    }
 }

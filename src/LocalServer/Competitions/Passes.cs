@@ -7,6 +7,9 @@ namespace LocalServer.Competitions;
 /// <summary>Sells the right to play one tournament game.</summary>
 static class Passes
 {
+    /// <summary>A client without an answer asks again within half a minute, or its player gives up soon after.</summary>
+    public const long Patience = 60;
+
     public static void AddTo(Api api)
     {
         // A pass is open until it has a score; from then on it is the player's seat in a room.
@@ -30,14 +33,26 @@ static class Passes
                 claimed integer not null default 0
             );
             create unique index if not exists open_pass on passes (player) where score is null;
-            create index if not exists passes_by_player on passes (player, played)
+            create index if not exists passes_by_player on passes (player, played);
+            create table if not exists entries (
+                player text not null references players on delete cascade,
+                key text not null,
+                pass text not null,
+                asked integer not null,
+                primary key (player, key)
+            ) without rowid;
+            create index if not exists entries_by_pass on entries (pass)
             """);
         api.Post("multipass-tournament/start", Start);
     }
 
     public static Pass? Open(Call call) =>
-        call.Data.Rows($"select number, id, tournament, price, opened from passes where player = {call.Player} and score is null",
-            row => new Pass(row.GetInt64(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt32(3), row.GetInt64(4)))
+        call.Data.Rows($"""
+            select number, id, tournament, price, opened, coalesce((select max(asked) from entries where pass = id), opened) from passes
+            where player = {call.Player} and score is null
+            """,
+            row => new Pass(row.GetInt64(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt32(3),
+                row.GetInt64(4), row.GetInt64(5)))
             .SingleOrDefault();
 
     public static long GamesPlayed(Call call) =>
@@ -57,14 +72,20 @@ static class Passes
 
     static object Start(Call call)
     {
+        call.IsRepeatable = true;
         var tournament = Tournaments.Of(call.Text("tournament_id"));
         var price = call.Flag("ad_payment") ? (int?)null : PriceAsked(call, tournament);
         var pass = Open(call);
+        // This question was long on its way, and the game has ended meanwhile.
+        if (EnteredBy(call) is { } entered && entered != pass?.Id)
+            throw new Refusal("pass_missing", "This game is not open any more.");
         if (pass is null || pass.Tournament != tournament.Id || pass.Price != price)
         {
             BrokenOffGames.End(call);
             pass = Buy(call, tournament, price);
         }
+        // Who asks again has no game yet. But who was silent for long may have played one.
+        Enter(call, pass.Id, asked: call.Now <= pass.Asked + Patience ? call.Now : pass.Asked);
         return new
         {
             TournamentPassId = pass.Id,
@@ -72,6 +93,16 @@ static class Passes
             Balance = Wallet.Balance(call),
         };
     }
+
+    /// <summary>The pass that was got with the key of the call, be it open or not. It is empty when the key is void.</summary>
+    public static string? EnteredBy(Call call) =>
+        call.Data.Value<string>($"select pass from entries where player = {call.Player} and key = {call.Key}");
+
+    /// <summary>An entry with the key of the call may still be on its way: it opens no game any more.</summary>
+    public static void VoidKey(Call call) => Enter(call, pass: "", asked: call.Now);
+
+    static void Enter(Call call, string pass, long asked) =>
+        call.Data.Run($"insert or replace into entries values ({call.Player}, {call.Key}, {pass}, {asked})");
 
     static Pass Buy(Call call, Tournament tournament, int? price)
     {
@@ -115,4 +146,5 @@ static class Passes
 }
 
 /// <param name="Price">Which of the tournament's prices was paid; none for a free entry.</param>
-sealed record Pass(long Number, string Id, string Tournament, int? Price, long Opened);
+/// <param name="Asked">When the client last asked for it, still without an answer: the game began no earlier.</param>
+sealed record Pass(long Number, string Id, string Tournament, int? Price, long Opened, long Asked);

@@ -156,7 +156,7 @@ sealed class Api : IAsyncDisposable
             // The caller knows that nothing was done, and may have gone on since.
             else if (_given.FindIdle(key) is { } first)
                 return first;
-            else
+            else if (call is not { IsRepeatable: true })
                 _given.Keep(key, reply);
             transaction.Commit();
             call?.Mails.ForEach(Send);

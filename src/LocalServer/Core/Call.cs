@@ -23,7 +23,15 @@ sealed class Call
         Data = data;
         Options = options;
         Now = options.Time.GetUtcNow().ToUnixTimeSeconds();
+        var key = request.Headers["Idempotency-Key"].ToString();
+        Key = key == "" ? Guid.NewGuid().ToString() : key;
     }
+
+    /// <summary>The same each time that the caller asks for the same thing. A call without one is like no other.</summary>
+    public string Key { get; }
+
+    /// <summary>The feature knows by itself what it has done for the key, and wants to hear of it again.</summary>
+    public bool IsRepeatable { get; set; }
 
     /// <summary>The id of the signed-in player.</summary>
     public string Player { get; set; } = "";

@@ -150,6 +150,48 @@ public class TournamentTests : ServerTest
         }
     }
 
+    // A client asks three times for a game, then its player gives up. Whoever has played instead has been silent, or has no time for a score.
+    [Theory]
+    [InlineData(true, 0, 35, 70, 110)]
+    [InlineData(true, 0, 35, 70, 105, 140, 175, 180)]
+    [InlineData(false, 0, 110)]
+    [InlineData(false, 0, 179, 180)]
+    public async Task An_entry_without_an_answer_costs_nothing_however_often(bool isFree, params int[] seconds)
+    {
+        var player = await GameClient.NewGuest(Server);
+        JsonElement end = default;
+        for (var game = 0; game < 4; game++)
+        {
+            foreach (var (second, next) in seconds.Zip(seconds.Skip(1)))
+            {
+                await player.Post("multipass-tournament/start", GemRush, key: $"{game}");
+                Time.Pass(TimeSpan.FromSeconds(next - second));
+            }
+            if (isFree)
+                Assert.Equal("score_impossible", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 400_000 }));
+            end = await player.Post("multipass-tournament/stop", new { unplayed = true }, key: $"{game}");
+        }
+        Assert.Equal((isFree, isFree ? 2 : 0), (end.GetProperty("given_back").GetBoolean(), end.GetProperty("free_stops_left").GetInt32()));
+    }
+
+    [Fact]
+    public async Task An_entry_that_arrives_after_its_end_opens_no_game_and_ends_none()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("multipass-tournament/stop", key: "given up");
+        await player.Post("multipass-tournament/start", GemRush, key: "played");
+        await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 0 }, key: "played");
+        await player.Post("multipass-tournament/start", GemRush, key: "open");
+
+        foreach (var late in new[] { "given up", "played" })
+        {
+            Assert.Equal("pass_missing", await player.Refused("multipass-tournament/start", GemRush, late));
+            await player.Post("multipass-tournament/stop", key: late);
+        }
+        Assert.Equal(400, await Gems(player));
+        await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 0 }, key: "open");
+    }
+
     // The possible scores are those of the best simulated players, who need so long for them, or hand them in later; some are a tenth higher.
     [Theory]
     [InlineData("sunrise-cup", 6, 60_000, 26_220)]

@@ -231,6 +231,24 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal((before, before), _run.Gems);
     }
 
+    [Fact]
+    public void Whoever_waits_for_games_in_vain_pays_for_none()
+    {
+        var before = _run.Gems.Held;
+        for (var game = 0; game < 4; game++)
+        {
+            _online.Faults.Always("multipass-tournament/start", Fault.LoseReply);
+            _run.Start(GemRush);
+            _online.Until(() => _run.IsAskedToRetry);
+            _online.Game.Time.Advance(30);
+            _online.Game.Run(1);
+            _online.Faults.Clear();
+            _run.Tap("Not now");
+            _online.Until(() => _run.IsInMenu && _run.Gems.Held == before);
+        }
+        Assert.Empty(_run.Played);
+    }
+
     [Theory]
     [InlineData(0, "Play this one to the end")]
     [InlineData(1, "Combo")]
