@@ -8,6 +8,10 @@ namespace Velkor.Zentrix.Activities;
 /// </summary>
 public sealed class PlayerActivities : BaseDisposable
 {
+    /// <summary>The server may reckon results only when the player comes.</summary>
+    static readonly TimeSpan LongestReckoning = TimeSpan.FromMinutes(1);
+
+    readonly DateTime _start = App.Clock.UtcNow.UtcDateTime;
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
@@ -54,6 +58,18 @@ public sealed class PlayerActivities : BaseDisposable
 
     /// <summary>Those of them that the player hasn't seen the result of.</summary>
     public ReadOnlyObservableList<CompetitionResult> News => _news;
+
+    /// <summary>Something is over, and how it ended will be known in a moment.</summary>
+    public bool IsResultDue
+    {
+        get
+        {
+            var now = App.Clock.UtcNow.UtcDateTime;
+            var boards = _leaderboards.Active.Recent.Where(board => board.State.Value == LeaderboardPeriodState.InProgress);
+            return _running.Select(room => room.RoomClosesAt).Concat(boards.Select(board => board.FinishTime))
+                .Any(end => end <= now && now - (end > _start ? end : _start) < LongestReckoning);
+        }
+    }
 
     /// <summary>
     /// Shows the news: all tournaments on one screen, then the leaderboards one after another. Ends when the player has seen

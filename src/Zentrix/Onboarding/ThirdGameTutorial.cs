@@ -1,8 +1,9 @@
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>Offers a free tournament to players who come back after their first hour, until they have played in one.</summary>
+/// <summary>Offers a free tournament, once at each start, to players who come back after their first hour, until they have played in one.</summary>
 public sealed class ThirdGameTutorial : BaseDisposable
 {
     const string ThirdGameScreenTutorialSave = "THIRD_GAME_SCREEN_TUTORIAL_SAVE";
@@ -11,11 +12,14 @@ public sealed class ThirdGameTutorial : BaseDisposable
 
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
+    bool _isDue;
 
-    public ThirdGameTutorial(Session session, PlayerTournaments tournaments)
+    public ThirdGameTutorial(Session session, PlayerTournaments tournaments, bool hasFreeEntries)
     {
         (_session, _tournaments) = (session, tournaments);
         if (session.Player.GamesCount.Value > GamesOfBeginners) IsDone = true;
+        _isDue = hasFreeEntries && !IsDone && session.Player.TutorialStep.Value == TutorialStep.Completed;
+        if (_isDue) Own(tournaments.ScorePlaced.Subscribe(_ => Finish()));
     }
 
     /// <summary>The player has come that far, or was never in need of it.</summary>
@@ -31,8 +35,8 @@ public sealed class ThirdGameTutorial : BaseDisposable
     /// <summary>False when there was nothing to offer.</summary>
     public async Task<bool> ShowAsync()
     {
-        if (IsDone || FindEntry() is not { } entry) return false;
-        Own(_tournaments.ScorePlaced.Subscribe(_ => Finish()));
+        if (!_isDue || FindEntry() is not { } entry) return false;
+        _isDue = false;
         if (await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer))
         {
             Finish();
@@ -43,14 +47,13 @@ public sealed class ThirdGameTutorial : BaseDisposable
 
     void Finish()
     {
+        _isDue = false;
         IsDone = true;
         _session.Analytics.TutorialStep("meta_play_third_game");
     }
 
-    /// <summary>The free way into the first tournament, if it has one that is open.</summary>
-    TournamentEntry? FindEntry()
-    {
-        var first = _tournaments.Offered.Values.MinBy(tournament => tournament.OrderIndex);
-        return _tournaments.Entries.FirstOrDefault(entry => entry.Tournament == first && entry.IsFree && entry.IsOpen);
-    }
+    /// <summary>The first free way that is open into a tournament of a game that the player knows.</summary>
+    TournamentEntry? FindEntry() => _tournaments.Entries
+        .Where(entry => entry.IsFree && entry.IsOpen && _session.HasLearned(entry.Tournament.Game))
+        .MinBy(entry => entry.Tournament.OrderIndex);
 }

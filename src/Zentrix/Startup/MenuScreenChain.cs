@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
@@ -13,6 +14,7 @@ public sealed class MenuScreenChain : BaseDisposable
     readonly Session _session;
     readonly PlayerActivities _activities;
     readonly DailyBonus _bonus;
+    readonly ThirdGameTutorial _thirdGame;
     readonly SpecialOffers _offers;
     readonly LevelRoad _road;
     readonly TournamentEvents _events;
@@ -20,9 +22,11 @@ public sealed class MenuScreenChain : BaseDisposable
     bool _isDue = true;
 
     public MenuScreenChain(
-        Session session, PlayerActivities activities, DailyBonus bonus, SpecialOffers offers, LevelRoad road, TournamentEvents events, RatingRequest rateUs)
+        Session session, PlayerActivities activities, DailyBonus bonus, ThirdGameTutorial thirdGame, SpecialOffers offers, LevelRoad road,
+        TournamentEvents events, RatingRequest rateUs)
     {
-        (_session, _activities, _bonus, _offers, _road, _events, _rateUs) = (session, activities, bonus, offers, road, events, rateUs);
+        (_session, _activities, _bonus, _thirdGame) = (session, activities, bonus, thirdGame);
+        (_offers, _road, _events, _rateUs) = (offers, road, events, rateUs);
         Own(session.IsInMenu.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
         Own(bonus.Left.Subscribe(() => _ = GoOnAsync()));
     }
@@ -31,21 +35,36 @@ public sealed class MenuScreenChain : BaseDisposable
     {
         if (!_isDue) return;
         _isDue = false;
-        await TryAsync(_session.AwaitNoticesAsync);
-        await TryAsync(_activities.ShowNewsAsync);
+        await ShowResultsAsync();
         await TryAsync(_bonus.TellAsync);
         await GoOnAsync();
+    }
+
+    /// <summary>Tells only what the player has won, after all that matters more. The rest can wait until the next round.</summary>
+    public async Task ShowResultsAsync()
+    {
+        await TryAsync(_session.AwaitNoticesAsync);
+        await TryAsync(_activities.ShowNewsAsync);
     }
 
     /// <summary>What follows the daily bonus, which may just have filled a level.</summary>
     async Task GoOnAsync()
     {
-        await TryAsync(_offers.ShowStartOfferAsync);
+        // Some results come a moment after the start, and no offer comes before a prize.
+        await TryAsync(_activities.ShowNewsAsync);
+        if (_activities.IsResultDue) return;
         // Whoever has just been led somewhere isn't led on, nor asked for a favour.
+        if (await IsLedAsync(_thirdGame.ShowAsync)) return;
+        await TryAsync(_offers.ShowStartOfferAsync);
+        if (await IsLedAsync(_road.TellNewLevelAsync) || await IsLedAsync(_events.TellAsync)) return;
+        await TryAsync(_rateUs.AskAsync);
+    }
+
+    async Task<bool> IsLedAsync(Func<Task<bool>> step)
+    {
         var isLed = false;
-        await TryAsync(async () => isLed = await _road.TellNewLevelAsync());
-        if (!isLed) await TryAsync(async () => isLed = await _events.TellAsync());
-        if (!isLed) await TryAsync(_rateUs.AskAsync);
+        await TryAsync(async () => isLed = await step());
+        return isLed;
     }
 
     /// <summary>A step that fails doesn't keep the next ones back. Once a game has begun, they come after it.</summary>

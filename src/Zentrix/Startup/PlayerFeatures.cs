@@ -61,7 +61,6 @@ public sealed class PlayerFeatures : BaseDisposable
     SpecialOffers _offers = null!;
     Withdrawals _withdrawals = null!;
     NoMoneyRouter _noMoney = null!;
-    ThirdGameTutorial _thirdGame = null!;
     MainMenu _menu = null!;
     MenuScreenChain _news = null!;
 
@@ -153,12 +152,12 @@ public sealed class PlayerFeatures : BaseDisposable
 
         Own(new BlockedAccount(_session));
         _location.CheckReturns();
-        _thirdGame = Own(new ThirdGameTutorial(_session, _tournaments));
+        var thirdGame = Own(new ThirdGameTutorial(_session, _tournaments, _configuration.Tournaments.IsAdsTournamentsVisible));
         var rateUs = Own(new RatingRequest(_session, _configuration.Misc?.RateUs, _activities.Finished, _permission)
         {
-            IsBeginner = () => !_thirdGame.IsDone,
+            IsBeginner = () => !thirdGame.IsDone,
         });
-        _news = Own(new MenuScreenChain(_session, _activities, _bonus, _offers, road, _tournamentEvents, rateUs));
+        _news = Own(new MenuScreenChain(_session, _activities, _bonus, thirdGame, _offers, road, _tournamentEvents, rateUs));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
         AddHidden(road);
@@ -191,13 +190,13 @@ public sealed class PlayerFeatures : BaseDisposable
             SignIn = () => _session.Open(new SignInScreen(_session, _profile, _authentication)),
             ShowTournaments = _menu.ShowTournaments,
         });
-        var isBack = _session.Player.TutorialStep.Value == TutorialStep.Completed;
         await onboarding.ShowAsync();
         await Keep(_permission.Answered);
-        // Whoever reads what became of their last game isn't asked for more. The rest can wait until after the next one.
-        if (_session.HasNotices || isBack && _configuration.Tournaments.IsAdsTournamentsVisible && await _thirdGame.ShowAsync()) return;
         // After a game there will be news again.
-        if (!_tournaments.IsPlaying) await TellNewsAsync();
+        if (_tournaments.IsPlaying) return;
+        // Whoever reads what became of their last game is told of prizes, but isn't asked for more.
+        if (_session.HasNotices) await _news.ShowResultsAsync();
+        else await TellNewsAsync();
     }
 
     /// <summary>The password was changed on another device, the account is gone, or this device has lost it.</summary>

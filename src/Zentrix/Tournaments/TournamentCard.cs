@@ -1,5 +1,6 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments;
@@ -21,8 +22,8 @@ sealed class TournamentCard : Component
 
     readonly Modifier? _medalBonus;
 
-    /// <summary>Without its actions the card only shows.</summary>
-    public TournamentCard(TournamentEntry entry, Action? play = null, Action? explain = null, Modifier? medalBonus = null)
+    /// <summary>Without its actions the card only shows. It names its game where nothing around it does.</summary>
+    public TournamentCard(TournamentEntry entry, Action? play = null, Action? explain = null, Modifier? medalBonus = null, bool namesGame = false)
     {
         (_entry, _medalBonus) = (entry, medalBonus);
         var tournament = entry.Tournament;
@@ -41,14 +42,21 @@ sealed class TournamentCard : Component
         info.Node.Active = explain is not null;
 
         var locked = BuildLock(tournament.UnlockLevel);
-        Row(Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
-                Row(Column(Fit(Term(tournament.Name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Spacing.Medium),
+        Row(namesGame ? BuildIcon(tournament.Game.Type) : Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
+                Row(Column(namesGame ? Fit(Term(tournament.Game.Type.Title, Styles.Small)) : null, Fit(Term(tournament.Name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Spacing.Medium),
                 Row(Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Title with { TabularDigits = true }).Grow(), _play, locked).Gap(Spacing.Medium))
                 .Gap(Spacing.Small).Grow())
             .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).On(Surfaces.Card).Named("Tournament").Add(this);
         Node.Own(entry.IsLocked.Subscribe(isLocked => (locked.Active, _play.Node.Active) = (isLocked, !isLocked && play is not null)));
         if (entry.Timer is not null) Node.Own(App.Clock.Unscaled.Every(1, ShowTimer));
         ShowTimer();
+    }
+
+    static Image BuildIcon(GameType game)
+    {
+        var icon = Image(game.Icon).Size(148, 148);
+        icon.Radius = Round.Button;
+        return icon;
     }
 
     /// <summary>How many play; or what a paid entry brings, when the same tournament can be entered for free, too.</summary>

@@ -1,5 +1,6 @@
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
@@ -29,7 +30,8 @@ public sealed class MenuScreenChainTests
         using var events = new GameEvents(session, tournaments);
         var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events) { FindIcon = _ => null };
         using var bonus = new DailyBonus(session, progress, new(session), "");
-        using var chain = new MenuScreenChain(session, activities, bonus, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
+        using var thirdGame = new ThirdGameTutorial(session, tournaments, hasFreeEntries: false);
+        using var chain = new MenuScreenChain(session, activities, bonus, thirdGame, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.Tournament.Name = null!;
         Boards.RoomsOf(tournaments).Add(broken.Id, broken);

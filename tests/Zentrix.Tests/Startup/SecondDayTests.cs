@@ -1,0 +1,104 @@
+using LocalServer;
+using Velkor.Engine;
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Onboarding;
+using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Startup;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Startup;
+
+/// <summary>A player who has won something on the first day comes back on the next one.</summary>
+public sealed class SecondDayTests : IDisposable
+{
+    readonly OnlineGame _online = new(hasOnboarding: true);
+
+    [Theory]
+    [InlineData(1, false, "ActivitiesResultScreen, ChallengeCompletedScreen, DailyBonusScreen, FreeTournamentScreen")]
+    [InlineData(1, true, "GameGivenBackScreen, ActivitiesResultScreen, ChallengeCompletedScreen")]
+    [InlineData(2, false, "ActivitiesResultScreen, ChallengeCompletedScreen, DailyBonusScreen, OfferScreen, NewLevelScreen")]
+    public void Prizes_are_told_before_anything_is_offered(int games, bool isLastLeftOpen, string expected)
+    {
+        var server = PlayFirstDay(games);
+        if (isLastLeftOpen) Enter(server);
+        Assert.Equal(expected, string.Join(", ", ComeBack()));
+    }
+
+    [Fact]
+    public void Nothing_is_offered_while_the_server_still_reckons_a_prize()
+    {
+        PlayFirstDay(games: 1);
+        var midnight = new DateTimeOffset(_online.Game.Time.UtcNow.Date, TimeSpan.Zero).ToUnixTimeSeconds();
+        _online.Faults.Always("leaderboard/result", Fault.Answer($$"""
+            {"success": true, "result": [{"start_unix_time": {{midnight}}, "end_unix_time": {{midnight + 24 * 60 * 60}}, "state": "progress"}]}
+            """));
+        Assert.Equal(["ActivitiesResultScreen", "DailyBonusScreen"], ComeBack());
+        _online.Faults.Clear();
+        _online.Until(() => _online.Game.Sees("1st place. See how it went"));
+    }
+
+    [Theory]
+    [InlineData("Blocks", "Sunrise Cup")]
+    [InlineData("Match-3", "Rainbow Cup")]
+    public void Newcomers_are_offered_a_tournament_of_the_game_that_they_know(string game, string tournament)
+    {
+        PlayFirstDay(games: 0, game);
+        StartNextDay();
+        while (FindPopup() is not FreeTournamentScreen)
+        {
+            FindPopup()!.Close();
+            _online.Game.Run(1);
+        }
+        string[] expected = [game, tournament];
+        Assert.Empty(expected.Except(FindPopup()!.Node.FindAll<Label>().Select(label => label.Characters)));
+    }
+
+    /// <summary>Leaves it in the menu, after games that nobody else can win.</summary>
+    ServerConnection PlayFirstDay(int games, string first = "Blocks")
+    {
+        Product.Start(new(_online.Url));
+        _online.Walk(() => FindPopup() is DailyBonusScreen, "Allow", "That's me", "Continue", "Real rivals, real prizes", "Not now", first);
+        var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
+        var server = new ServerConnection(_online.Url, () => player);
+        for (; games > 0; games--)
+        {
+            Enter(server);
+            _online.Game.Time.Advance(4 * 60);
+            _online.Await(server.AskAsync("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 999_990 }));
+        }
+        return server;
+    }
+
+    void Enter(ServerConnection server) =>
+        _online.Await(server.AskAsync("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true }));
+
+    void StartNextDay()
+    {
+        _online.Restart();
+        _online.Game.Time.Advance(24 * 60 * 60);
+        Product.Start(new(_online.Url));
+        _online.Until(() => FindPopup() is not null && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+    }
+
+    /// <summary>Closes whatever comes by itself, and names it.</summary>
+    List<string> ComeBack()
+    {
+        StartNextDay();
+        var seen = new List<string>();
+        while (FindPopup() is { } popup)
+        {
+            seen.Add(popup.GetType().Name);
+            popup.Close();
+            _online.Game.Run(1);
+        }
+        return seen;
+    }
+
+    static AppScreen? FindPopup() => App.Scenes.Top.FindAll<AppScreen>().LastOrDefault(screen => screen is not MainMenu);
+
+    public void Dispose() => _online.Dispose();
+}
