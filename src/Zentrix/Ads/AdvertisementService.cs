@@ -1,6 +1,7 @@
 using Velkor.Engine.Platform;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Ads.Local;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions.Analytics;
 using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
 

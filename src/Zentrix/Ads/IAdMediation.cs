@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Ads;

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Config;
+
 namespace Velkor.Zentrix.Ads;
 
 /// <summary>A row of advertisements to watch. The source type tells analytics what for; failures may offer to try again.</summary>

@@ -1,4 +1,5 @@
 using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions.Analytics;
 using static Velkor.Zentrix.Ads.AdvertisementShowStatus;

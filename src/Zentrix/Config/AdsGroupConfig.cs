@@ -4,4 +4,4 @@ namespace Velkor.Zentrix.Config;
 public readonly record struct AdsGroupConfig(AdPlacementConfig BeforeGame, AdPlacementConfig AfterGame);
 
 /// <summary>So many advertisements, once the player has played so many games.</summary>
-public readonly record struct AdPlacementConfig(AdPlacementType Type, uint Count, uint GamesCount);
+public readonly record struct AdPlacementConfig(AdvertisementType Type, uint Count, uint GamesCount);

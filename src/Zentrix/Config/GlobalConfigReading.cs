@@ -8,6 +8,14 @@ static class GlobalConfigReading
     public static GlobalConfiguration Read(this GlobalConfigGetResponseData response) =>
         new(response.TierId, Read(response.Ab?.Default, response.Ab?.Groups), response.PaymentMethods ?? []);
 
+    public static AdvertisementType ReadAdvertisementType(string? type) => type switch
+    {
+        "banner" => AdvertisementType.Banner,
+        "interstitial" => AdvertisementType.Interstitial,
+        "rewarded" => AdvertisementType.Rewarded,
+        _ => AdvertisementType.Empty,
+    };
+
     static AbGroupsConfiguration Read(GlobalConfigDefaultResponse? common, GlobalConfigGroupsResponse? groups) => new()
     {
         DefaultAdsGroupConfig = common?.Ad is { } ads ? Read(ads) : default,
@@ -23,15 +31,7 @@ static class GlobalConfigReading
     static AdsGroupConfig Read(GlobalConfigAdsConfigResponse ads) => new(Read(ads.BeforeGame), Read(ads.AfterGame));
 
     static AdPlacementConfig Read(AdPlacementConfigResponse placement) =>
-        new(ReadPlacementType(placement.Type), placement.Count, placement.GamesCount);
-
-    static AdPlacementType ReadPlacementType(string? type) => type switch
-    {
-        "banner" => AdPlacementType.Banner,
-        "interstitial" => AdPlacementType.Interstitial,
-        "rewarded" => AdPlacementType.Rewarded,
-        _ => AdPlacementType.Empty,
-    };
+        new(ReadAdvertisementType(placement.Type), placement.Count, placement.GamesCount);
 
     static TournamentGroupConfig Read(GlobalConfigTournamentResponse tournament) => new()
     {

@@ -8,7 +8,6 @@ namespace Velkor.Zentrix.Net;
 
 /// <summary>The way to the game server: a call gets its answer, or fails with an exception that says why.</summary>
 /// <param name="apiUrl">Ends with "/", since the path of each endpoint is appended as it is.</param>
-/// <param name="player">Who is signed in.</param>
 public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> player)
 {
     const int HttpSendRetryCount = 3;

@@ -7,11 +7,7 @@ namespace Velkor.Zentrix.Onboarding;
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 sealed record TutorialTournamentParticipationData(IReadOnlyList<TutorialRoomPlacementData> Places);
 
-/// <param name="Id">The player.</param>
-/// <param name="Name">What others read.</param>
-/// <param name="AvatarImage">Their face's address.</param>
 /// <param name="Place">From 0.</param>
-/// <param name="Score">What it was won with.</param>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 sealed record TutorialRoomPlacementData(
     string Id, string Name, string AvatarImage, uint Place, uint Score,

@@ -7,7 +7,6 @@ public sealed class ActiveModifiers : BaseDisposable
 {
     readonly ObservableList<Modifier> _modifiers = new();
 
-    /// <param name="running">What the server says when the player comes.</param>
     public ActiveModifiers(IEnumerable<ProfileGetResponseData.ActiveModifierResponseData> running)
     {
         foreach (var row in running)

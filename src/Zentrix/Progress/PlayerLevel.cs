@@ -4,5 +4,4 @@ namespace Velkor.Zentrix.Progress;
 /// <param name="Number">From 1.</param>
 /// <param name="Experience">What it takes.</param>
 /// <param name="IsSecret">Its rewards are a surprise until it is complete.</param>
-/// <param name="Rewards">To be claimed then.</param>
 public sealed record PlayerLevel(uint Number, uint Experience, bool IsSecret, IReadOnlyList<RewardItem> Rewards);

@@ -28,9 +28,6 @@ public sealed partial class PlayerProgress
     /// Claims a reward, and returns what the player has got. Nothing else can be pressed meanwhile. However it ends, the server
     /// says anew how things stand, so no late or lost answer counts.
     /// </summary>
-    /// <param name="path">Where it is claimed.</param>
-    /// <param name="request">Which one, if there are several.</param>
-    /// <param name="change">What it is for.</param>
     /// <param name="reload">Asks whether it is claimed.</param>
     /// <param name="findRewards">What has been claimed since the press.</param>
     public async Task<IReadOnlyList<RewardItem>> ClaimAsync(

@@ -1,8 +1,6 @@
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>One thing that the player is given, for a level, a day or as a gift.</summary>
-/// <param name="Type">What it is.</param>
-/// <param name="Amount">How much of it.</param>
 /// <param name="IconId">Which of its pictures a currency is shown with: "soft_1" is a few gems, "hard_3" a heap of money.</param>
 /// <param name="Id">Which avatar.</param>
 public sealed record RewardItem(RewardItemType Type, double Amount, string IconId = "", string Id = "")

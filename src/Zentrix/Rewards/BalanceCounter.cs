@@ -17,7 +17,6 @@ public sealed class BalanceCounter : Component
 
     /// <param name="currency">Its picture.</param>
     /// <param name="rise">Is heard whenever there is more.</param>
-    /// <param name="format">How the amount is written.</param>
     public BalanceCounter(string currency, Clip rise, Func<double, string> format)
     {
         (_rise, _format) = (rise, format);

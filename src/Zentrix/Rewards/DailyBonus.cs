@@ -68,7 +68,6 @@ public sealed class DailyBonus : BaseDisposable
     }
 
     /// <summary>Claims what is open, and ends when it has arrived. False when there was nothing.</summary>
-    /// <param name="days">The open ones.</param>
     /// <param name="from">Where each of their rewards is shown.</param>
     public async Task<bool> ClaimAsync(IReadOnlyList<DailyBonusDay> days, IReadOnlyList<Node> from)
     {

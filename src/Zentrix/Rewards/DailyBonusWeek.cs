@@ -3,7 +3,6 @@ namespace Velkor.Zentrix.Rewards;
 /// <param name="NextClaim">When today's bonus opens.</param>
 /// <param name="Today">The index of the day that comes next; it moves with each claim, not with the calendar.</param>
 /// <param name="GamesNeeded">The bonus begins after so many games.</param>
-/// <param name="Days">In their order.</param>
 public sealed record DailyBonusWeek(DateTimeOffset NextClaim, int Today, uint GamesNeeded, IReadOnlyList<DailyBonusDay> Days)
 {
     /// <summary>Whether the player has a day of this week by now. The next one begins only when they have all.</summary>

@@ -16,8 +16,6 @@ sealed class GiftCard : Component
 
     /// <param name="picture">One of the items.</param>
     /// <param name="term">Its title and message are shown.</param>
-    /// <param name="content">What it holds.</param>
-    /// <param name="button">Leads to it.</param>
     public GiftCard(string picture, string term, Node content, Button button)
     {
         _button = button;

@@ -4,9 +4,7 @@ using Velkor.Zentrix.Progress;
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>What a gift holds, and when.</summary>
-/// <param name="Rewards">What it brings.</param>
 /// <param name="NextClaim">When it can be claimed; long ago for one that never was.</param>
 /// <param name="Cooldown">The seconds from one claim to the next.</param>
 /// <param name="Ads">So many advertisements are watched for it.</param>
-/// <param name="AdKind">Of this kind.</param>
-public sealed record GiftOffer(IReadOnlyList<RewardItem> Rewards, DateTimeOffset NextClaim, float Cooldown, uint Ads, AdPlacementType AdKind);
+public sealed record GiftOffer(IReadOnlyList<RewardItem> Rewards, DateTimeOffset NextClaim, float Cooldown, uint Ads, AdvertisementType AdKind);

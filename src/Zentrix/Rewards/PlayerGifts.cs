@@ -41,7 +41,6 @@ public sealed class PlayerGifts : BaseDisposable
     }
 
     /// <summary>Claims a gift, after its advertisements, and ends when it has arrived.</summary>
-    /// <param name="gift">Which one.</param>
     /// <param name="from">Where it is shown.</param>
     public async Task ClaimAsync(Gift gift, Node from)
     {
@@ -59,13 +58,12 @@ public sealed class PlayerGifts : BaseDisposable
     async Task<bool> WatchAsync(Gift gift, GiftOffer offer)
     {
         if (offer.Ads == 0 || gift.Watched == offer.NextClaim) return true;
-        if (offer.AdKind is not (AdPlacementType.Interstitial or AdPlacementType.Rewarded))
+        if (offer.AdKind is not (AdvertisementType.Interstitial or AdvertisementType.Rewarded))
         {
             Log.Error($"Ads type for AdsGift with type=\"{offer.AdKind}\" unsupported!");
             return false;
         }
-        var kind = offer.AdKind == AdPlacementType.Rewarded ? AdvertisementType.Rewarded : AdvertisementType.Interstitial;
-        if (await _advertisements.ShowMultipleAdsAsync(new("gift", kind, offer.Ads, RetryAllowed: false), "ads_gift") < offer.Ads) return false;
+        if (await _advertisements.ShowMultipleAdsAsync(new("gift", offer.AdKind, offer.Ads, RetryAllowed: false), "ads_gift") < offer.Ads) return false;
         gift.Watched = offer.NextClaim;
         return true;
     }
@@ -76,6 +74,6 @@ public sealed class PlayerGifts : BaseDisposable
         if (JsonConverter.DeserializeFromJson<GiftConfigResponseData>($"{answer.Config}", JsonSettings.SnakeCaseSerializerSettings) is not { } config) return null;
         return new(
             [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.NextClaimDate), config.CooldownInSeconds,
-            config.AdsCount, Enum.TryParse<AdPlacementType>(config.AdsPlacement, ignoreCase: true, out var kind) ? kind : AdPlacementType.Empty);
+            config.AdsCount, GlobalConfigReading.ReadAdvertisementType(config.AdsPlacement));
     }
 }

@@ -115,7 +115,6 @@ public sealed class Session : BaseDisposable
     /// Asks the server until it answers. The result is empty when it refuses, or when the player, who has a menu to go back
     /// to, doesn't want to try again.
     /// </summary>
-    /// <param name="call">The question.</param>
     /// <param name="refused">Is told the code of a refusal.</param>
     public async Task<T?> AskAsync<T>(Func<Task<T>> call, Action<string>? refused = null) where T : class
     {

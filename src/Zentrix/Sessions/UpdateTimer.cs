@@ -18,9 +18,6 @@ public sealed class UpdateTimer : BaseDisposable
     Task _last = Task.CompletedTask;
     int _underWay;
 
-    /// <param name="intervalSeconds">The usual pause between two updates.</param>
-    /// <param name="isAllowed">False stops them.</param>
-    /// <param name="update">What is done.</param>
     /// <param name="secondsUntilNews">Makes an update come earlier. News that are overdue are waited for as after a failure.</param>
     public UpdateTimer(
         double intervalSeconds, ReadOnlyObservableValue<bool> isAllowed, Func<Task> update, Func<double>? secondsUntilNews = null)

@@ -10,7 +10,7 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ze
     public bool AreSkipped { get; set; }
 
     /// <summary>False for players whose settings have no free entries.</summary>
-    public bool AreFreeEntriesOpen => configuration.Ads.BeforeGame.Type != AdPlacementType.Banner;
+    public bool AreFreeEntriesOpen => configuration.Ads.BeforeGame.Type != AdvertisementType.Banner;
 
     /// <summary>The game says that its score is handed in for an advertisement.</summary>
     public bool AreVisible => configuration.Global.Value!.AbGroupsConfiguration.DefaultTournamentGroupConfig.IsAdsTournamentsVisible;
@@ -29,13 +29,9 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ze
     {
         var count = Count(placement);
         if (count == 0) return true;
-        var type = placement.Type switch
-        {
-            AdPlacementType.Interstitial => AdvertisementType.Interstitial,
-            AdPlacementType.Rewarded => AdvertisementType.Rewarded,
-            _ => throw new NotSupportedException($"Ads config {place} with type=\"{placement.Type}\" unsupported!"),
-        };
-        return await advertisements.ShowMultipleAdsAsync(new(sourceType, type, count, retryAllowed), $"tournament_{place}") >= count;
+        if (placement.Type is not (AdvertisementType.Interstitial or AdvertisementType.Rewarded))
+            throw new NotSupportedException($"Ads config {place} with type=\"{placement.Type}\" unsupported!");
+        return await advertisements.ShowMultipleAdsAsync(new(sourceType, placement.Type, count, retryAllowed), $"tournament_{place}") >= count;
     }
 
     uint Count(AdPlacementConfig placement) =>

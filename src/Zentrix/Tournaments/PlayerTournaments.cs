@@ -93,7 +93,6 @@ public sealed class PlayerTournaments : BaseDisposable
     public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament) => _offers.CreateEntries(tournament);
 
     /// <summary>Leads through one game, from the entry to its result; ends when the player is back in the menu.</summary>
-    /// <param name="entry">What the player chose.</param>
     /// <param name="source">Where they found it, for analytics.</param>
     public Task PlayAsync(TournamentEntry entry, string? source = null)
     {

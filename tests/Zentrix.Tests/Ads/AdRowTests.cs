@@ -9,7 +9,7 @@ using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Sessions.Analytics;
-using static Velkor.Zentrix.Ads.AdvertisementType;
+using static Velkor.Zentrix.Config.AdvertisementType;
 
 namespace Zentrix.Tests.Ads;
 

@@ -23,7 +23,6 @@ abstract class FormScreen : PageScreen
 
     /// <summary>Puts the screen together; its constructor ends with this.</summary>
     /// <param name="term">Its title, message and refusal are shown.</param>
-    /// <param name="icon">Says at a glance what the form is for.</param>
     protected void LayOut(string term, string icon, Label message, FormField[] fields, Button send, params ReadOnlySpan<Node?> more) =>
         LayOut($"{term}.Title", [Badge(icon, message), Form(term, fields, send), .. more]);
 

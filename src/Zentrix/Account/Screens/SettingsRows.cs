@@ -34,8 +34,6 @@ static class SettingsRows
     });
 
     /// <summary>Only the player's system can allow notifications, so the switch may go back.</summary>
-    /// <param name="term">What is written there.</param>
-    /// <param name="notifications">What it switches.</param>
     /// <param name="source">Where that happens, for analytics.</param>
     public static Node Switched(string term, NotificationPermission notifications, string source) => Switched("bell", term, notifications.IsOff, async wanted =>
     {

@@ -1,4 +1,5 @@
 using Velkor.Framework.Console;
+using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Ads.Local;

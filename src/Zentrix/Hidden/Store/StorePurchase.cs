@@ -5,6 +5,4 @@ namespace Velkor.Zentrix.Hidden.Store;
 /// <param name="SkuId">The store's own name for it.</param>
 /// <param name="TransactionId">The same for the same payment, however often the store tells of it.</param>
 /// <param name="Receipt">JSON text that proves the payment to the server.</param>
-/// <param name="CurrencyCode">What was paid with.</param>
-/// <param name="Price">What was paid.</param>
 sealed record StorePurchase(string ProductId, string SkuId, string TransactionId, string Receipt, string CurrencyCode, decimal Price);

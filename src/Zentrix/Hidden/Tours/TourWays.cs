@@ -4,12 +4,8 @@ namespace Velkor.Zentrix.Hidden.Tours;
 
 /// <summary>Where tours can lead.</summary>
 /// <param name="OpenGames">The menu's first page.</param>
-/// <param name="OpenRecent">The games that the player has played.</param>
-/// <param name="OpenWallet">The player's money.</param>
 /// <param name="ShowTournaments">Those of one game; returns the first.</param>
 /// <param name="ResultClosed">The player has seen how a game went.</param>
-/// <param name="SignUp">Binds the account to an e-mail address.</param>
-/// <param name="Withdraw">Begins a payout.</param>
 public sealed record TourWays(
     Action OpenGames, Action OpenRecent, Action OpenWallet, Func<GameType, Node?> ShowTournaments, IReadOnlyReactiveTrigger ResultClosed,
     Action SignUp, Action Withdraw);

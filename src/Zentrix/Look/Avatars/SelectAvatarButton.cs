@@ -7,8 +7,6 @@ public sealed class SelectAvatarButton : Component
 {
     const float Size = 208;
 
-    /// <param name="pictures">Where the avatars' pictures are found.</param>
-    /// <param name="avatar">The one that this button stands for.</param>
     /// <param name="chosen">The chosen one, shared by all buttons.</param>
     public SelectAvatarButton(RemoteSpritesStorage pictures, string avatar, ObservableValue<string?> chosen)
     {

@@ -15,11 +15,7 @@ sealed class EventIcon : Component
 
     readonly Node _mark = Stack().Size(40, 40).On(Surfaces.Coral.Rounded.Flat).Over(Anchor.TopRight, 10, 10).Hidden();
 
-    /// <param name="picture">What it is about.</param>
-    /// <param name="title">What it is called.</param>
     /// <param name="describe">Says more below, and is asked again as time goes by.</param>
-    /// <param name="open">What a press does.</param>
-    /// <param name="prize">What can be won.</param>
     public EventIcon(Node picture, Label title, Func<string> describe, Action open, Label? prize = null)
     {
         var text = Line("", Styles.Small.Centered() with { Size = 28 });

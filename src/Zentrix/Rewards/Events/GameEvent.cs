@@ -1,9 +1,7 @@
 namespace Velkor.Zentrix.Rewards.Events;
 
 /// <summary>Something special that is on for a while. When it comes again it may have the same id, but not the same start.</summary>
-/// <param name="Id">What the server calls it.</param>
 /// <param name="Name">A term.</param>
-/// <param name="Start">Its first moment.</param>
 /// <param name="End">The greatest date for one without an end.</param>
 public abstract record GameEvent(string Id, string Name, DateTimeOffset Start, DateTimeOffset End)
 {

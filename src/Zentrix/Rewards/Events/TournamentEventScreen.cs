@@ -13,11 +13,6 @@ sealed class TournamentEventScreen : AppScreen<bool>
     readonly Node _hint = Row(Item("hand", 88), Term("Events.ChooseEntry", Styles.Strong).Grow())
         .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.OwnRow).Hidden().Named("Hint");
 
-    /// <param name="session">The player's.</param>
-    /// <param name="running">The event.</param>
-    /// <param name="modifiers">Bonuses that multiply medals.</param>
-    /// <param name="entries">The ways in.</param>
-    /// <param name="play">Starts a game with one of them.</param>
     public TournamentEventScreen(
         Session session, TournamentEvent running, ReadOnlyObservableList<Modifier> modifiers, IReadOnlyList<TournamentEntry> entries,
         Action<TournamentEntry> play)

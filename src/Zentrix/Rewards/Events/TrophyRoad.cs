@@ -1,10 +1,8 @@
 namespace Velkor.Zentrix.Rewards.Events;
 
 /// <summary>The player's part in an event with levels of its own.</summary>
-/// <param name="eventId">The event's.</param>
 /// <param name="gamesNeeded">Experience counts after so many games.</param>
 /// <param name="thresholds">At so much experience, from the beginning of the road, each level is complete.</param>
-/// <param name="experience">What the player has gathered.</param>
 public sealed class TrophyRoad(string eventId, uint gamesNeeded, IReadOnlyList<uint> thresholds, uint experience)
 {
     public string EventId => eventId;

@@ -16,7 +16,6 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
     readonly List<string> _propertiesToSync = [];
     readonly HashSet<string> _sending = [];
 
-    /// <param name="server">Keeps the facts.</param>
     /// <param name="localStorage">The player's own one, for what the server doesn't know yet.</param>
     /// <param name="properties">What the server had when the profile was loaded, as JSON text by key.</param>
     public RemoteKeyValueStorage(ServerConnection server, PrefsKeyValueStorage localStorage, IReadOnlyDictionary<string, string> properties)

@@ -8,8 +8,6 @@ abstract class DetailsScreen<T> : AppScreen<T>
     readonly Button _save;
 
     /// <param name="term">Its title and message are shown.</param>
-    /// <param name="fields">From top to bottom, with what is known already.</param>
-    /// <param name="extra">Stands below the fields.</param>
     protected DetailsScreen(string term, FormField[] fields, Node? extra = null)
     {
         (_fields, _before) = (fields, [.. fields.Select(field => field.Text)]);

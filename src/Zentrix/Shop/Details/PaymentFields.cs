@@ -24,9 +24,6 @@ static class PaymentFields
         return field;
     }
 
-    /// <param name="hint">Says what to write.</param>
-    /// <param name="text">What is known already.</param>
-    /// <param name="isRight">Whether a text will do.</param>
     /// <param name="error">The term that says what is wrong.</param>
     public static FormField Ruled(string hint, string text, Func<string, bool> isRight, string error)
     {

@@ -5,7 +5,6 @@ namespace Velkor.Zentrix.Shop.Offers;
 /// <summary>Offers a pack for once. True: the player wants it.</summary>
 sealed class OfferScreen : AppScreen<bool>
 {
-    /// <param name="pack">What is offered.</param>
     /// <param name="reason">A term that says why, if the player hasn't asked for it.</param>
     public OfferScreen(ProductData pack, string? reason = null)
     {

@@ -14,7 +14,6 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
     readonly Node _copied = Term("PixPurchase.QrCode.SuccessfullyCopy", Styles.Small.Centered().In(Palette.GreenLight)).Node;
 
     /// <param name="code">What the bank's program reads.</param>
-    /// <param name="price">As the player sees it.</param>
     public PixCodeScreen(string code, string price)
     {
         BackButton = TextButton("Universal.Close");

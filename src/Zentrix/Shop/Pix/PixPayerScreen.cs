@@ -7,7 +7,6 @@ sealed class PixPayerScreen : DetailsScreen<PixPayer>
 {
     public PixPayerScreen() : this(new("", "", "", "")) { }
 
-    /// <param name="refused">What the player has written.</param>
     /// <param name="code">Why it won't do.</param>
     public PixPayerScreen(PixPayer refused, string code) : this(refused)
     {

@@ -6,9 +6,7 @@ namespace Velkor.Zentrix.Shop.Pix;
 sealed record PixOrder(string OrderId);
 
 /// <summary>How an order stands. Whatever is neither waited for nor paid has failed.</summary>
-/// <param name="Status">As the server names it.</param>
 /// <param name="QrCodeData">What the bank's program reads, once there is a code.</param>
-/// <param name="Balance">The wallet now.</param>
 sealed record PixStatus([property: JsonRequired] string Status, string? QrCodeData, BalanceServerData? Balance)
 {
     [JsonIgnore]

@@ -4,7 +4,6 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 sealed class PayoutRefusedScreen(string reason)
     : NoticePopup("error", "PayoutRefused.Title", $"PayoutRefused.{reason}", [MainButton("Universal.Understood")])
 {
-    /// <param name="code">What the server says.</param>
     public static PayoutRefusedScreen For(string code) => new(code switch
     {
         "email_missing" => "Email",

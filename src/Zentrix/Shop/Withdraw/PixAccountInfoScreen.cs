@@ -5,7 +5,6 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 /// <summary>Asks for what a bank needs to pay the player.</summary>
 sealed class PixAccountInfoScreen : DetailsScreen<PayoutAccount>
 {
-    /// <param name="known">What the player has written before.</param>
     /// <param name="email">The account's address, for the first time.</param>
     public PixAccountInfoScreen(PixAccount? known, string email) : this(
     [

@@ -5,7 +5,6 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 /// <summary>The money is on its way.</summary>
 sealed class WithdrawResultScreen : AppScreen
 {
-    /// <param name="amount">How much.</param>
     /// <param name="isEarlier">It was asked for before, when no answer came, and asking again has brought no second one.</param>
     public WithdrawResultScreen(decimal amount, bool isEarlier)
     {

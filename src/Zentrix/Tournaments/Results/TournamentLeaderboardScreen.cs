@@ -15,8 +15,6 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
     readonly Session _session;
     readonly bool _isInProgress;
 
-    /// <param name="entries">The ways into another game.</param>
-    /// <param name="hasFreeEntries">Whether the player sees free ones.</param>
     /// <param name="play">Empty: the result leads back, and to no other game.</param>
     public TournamentLeaderboardScreen(
         Session session, Participation room, IReadOnlyList<TournamentEntry> entries, bool hasFreeEntries,

@@ -5,7 +5,6 @@ public sealed class PieceKind
 {
     readonly Cell[][] _turns = new Cell[4][];
 
-    /// <param name="color">What its blocks look like.</param>
     /// <param name="rows">From the top. It turns within this square.</param>
     public PieceKind(string color, params string[] rows)
     {
