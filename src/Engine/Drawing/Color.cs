@@ -41,8 +41,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static implicit operator SKColor(Color c) => new(Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
 
-    public static implicit operator SKColorF(Color c) => new(c.R, c.G, c.B, c.A);
-
     static float Part(uint bits) => (bits & 0xFF) / 255f;
 
     static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);

@@ -10,10 +10,10 @@ public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
     Subscription? _ring;
     bool _isDisposed;
 
-    /// <summary>Adds a handler at the end; one to be called only <paramref name="once"/> is removed just before that call.</summary>
-    public IDisposable Add(THandler? handler, bool once = false)
+    /// <summary>Adds a handler at the end.</summary>
+    public IDisposable Add(THandler? handler)
     {
-        var subscription = new Subscription(handler, once);
+        var subscription = new Subscription(handler);
         if (handler is not null && !_isDisposed) subscription.Join(_ring ??= Subscription.CreateRing());
         return subscription;
     }
@@ -54,15 +54,15 @@ public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
             while (_at.Next is null) _at = _at.Previous!;
             _at = _at.Next;
             if (_at == _ring || _at.Number > _last) return false;
-            Current = _at.TakeHandler();
+            Current = _at.Handler!;
             return true;
         }
     }
 
     /// <summary>One handler in a ring that starts and ends with an empty subscription.</summary>
-    internal sealed class Subscription(THandler? handler, bool once) : IDisposable
+    internal sealed class Subscription(THandler? handler) : IDisposable
     {
-        THandler? _handler = handler;
+        public THandler? Handler { get; private set; } = handler;
 
         public Subscription? Previous { get; private set; }
 
@@ -74,7 +74,7 @@ public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
 
         public static Subscription CreateRing()
         {
-            var ring = new Subscription(null, false);
+            var ring = new Subscription(null);
             return ring.Previous = ring.Next = ring;
         }
 
@@ -86,20 +86,13 @@ public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
             Previous!.Next = ring.Previous = this;
         }
 
-        public THandler TakeHandler()
-        {
-            var handler = _handler!;
-            if (once) Dispose();
-            return handler;
-        }
-
         public void Dispose()
         {
             if (Next is null) return;
             Previous!.Next = Next;
             Next.Previous = Previous;
             Next = null;
-            _handler = null;
+            Handler = null;
         }
     }
 }

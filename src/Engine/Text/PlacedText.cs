@@ -48,7 +48,7 @@ sealed class PlacedText(ShapedText text)
             var last = glyphs[line.End - 1];
             end = line.Ending is LineEnd.Space or LineEnd.Paragraph && !last.IsVisible ? last.Start : last.End;
         }
-        Lines.Add(new TextLine(start, end, _line, _baseline));
+        Lines.Add(new TextLine(start, end, _line));
 
         var pen = _line.Left;
         for (var i = line.Start; i < line.End;)

@@ -44,8 +44,6 @@ public static class TweenExtensions
     /// <summary>Turns it the shorter way to where this angle is.</summary>
     public static Motion TurnTo(this IHasNode item, float degrees, double seconds) => item.RotateTo(degrees, seconds).ShorterWay();
 
-    public static Motion RotateBy(this IHasNode item, float degrees, double seconds) => item.RotateTo(degrees, seconds).Relative();
-
     public static Motion FadeTo(this Graphic graphic, float alpha, double seconds) => App.Tweens.To(
         graphic, graphic => graphic.Color.A, (graphic, alpha) => graphic.Color = graphic.Color.WithAlpha(alpha), alpha, seconds);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.Lifetime;
@@ -12,10 +11,7 @@ public sealed class FirebaseRemoteConfigService(IRemoteConfig remoteConfig, Time
     // In seconds. A service that hasn't started by then may never do so, and the game goes on with the defaults.
     const double LongestStart = 5;
 
-    public long GetLong(string key, long defaultValue) => Get(key, defaultValue);
-    public bool GetBool(string key, bool defaultValue) => Get(key, defaultValue);
-    public double GetDouble(string key, double defaultValue) => Get(key, defaultValue);
-    public string GetString(string key, string defaultValue) => Get(key, defaultValue);
+    public string GetString(string key, string defaultValue) => remoteConfig.Values.GetValueOrDefault(key, defaultValue);
 
     /// <summary>Ends when the values can be read.</summary>
     public async Task LoadAsync()
@@ -35,11 +31,6 @@ public sealed class FirebaseRemoteConfigService(IRemoteConfig remoteConfig, Time
         }
         if (fetch.IsCompletedSuccessfully) await remoteConfig.ActivateAsync();
     }
-
-    T Get<T>(string key, T defaultValue) where T : IParsable<T> =>
-        remoteConfig.Values.TryGetValue(key, out var text) && T.TryParse(text, CultureInfo.InvariantCulture, out var value)
-            ? value
-            : defaultValue;
 
     async Task<bool> StartsInTimeAsync()
     {

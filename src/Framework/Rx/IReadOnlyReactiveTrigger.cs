@@ -4,7 +4,4 @@ namespace Velkor.Framework.Rx;
 public interface IReadOnlyReactiveTrigger
 {
     IDisposable Subscribe(Action? callback);
-
-    /// <summary>Calls back for the next signal only.</summary>
-    IDisposable SubscribeOneShot(Action? callback);
 }

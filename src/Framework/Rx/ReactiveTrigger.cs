@@ -13,9 +13,13 @@ public sealed class ReactiveTrigger : IReadOnlyReactiveTrigger, IDisposable
         _subscribers?.Invoke();
     }
 
-    public IDisposable Subscribe(Action? callback) => Add(new Subscription(this, callback, once: false));
-
-    public IDisposable SubscribeOneShot(Action? callback) => Add(new Subscription(this, callback, once: true));
+    public IDisposable Subscribe(Action? callback)
+    {
+        ObjectDisposedException.ThrowIf(_isDisposed, this);
+        var subscription = new Subscription(this, callback);
+        _subscribers += subscription.Call;
+        return subscription;
+    }
 
     public void Dispose()
     {
@@ -23,27 +27,10 @@ public sealed class ReactiveTrigger : IReadOnlyReactiveTrigger, IDisposable
         _subscribers = null;
     }
 
-    Subscription Add(Subscription subscription)
+    // An object of its own, so that ending it twice doesn't end another with the same callback.
+    sealed class Subscription(ReactiveTrigger trigger, Action? callback) : IDisposable
     {
-        ObjectDisposedException.ThrowIf(_isDisposed, this);
-        _subscribers += subscription.Call;
-        return subscription;
-    }
-
-    sealed class Subscription(ReactiveTrigger trigger, Action? callback, bool once) : IDisposable
-    {
-        Action? _callback = callback;
-
-        public void Call()
-        {
-            var callback = _callback;
-            if (once)
-            {
-                _callback = null;
-                Dispose();
-            }
-            callback?.Invoke();
-        }
+        public void Call() => callback?.Invoke();
 
         public void Dispose() => trigger._subscribers -= Call;
     }

@@ -8,15 +8,13 @@ public static class Sprites
 {
     public const string Gem = "<sprite index=0>";
     public const string Players = "<sprite index=1>";
-    public const string Ad = "<sprite index=2>";
-    public const string Up = "<sprite index=3>";
-    public const string Down = "<sprite index=4>";
+    public const string Up = "<sprite index=2>";
+    public const string Down = "<sprite index=3>";
 
     /// <summary>The pictures that the marks above count through.</summary>
     public static SpriteSet Read() => new(
         Of(Pictures.Item("gem")),
         Of(Pictures.Icon("users"), isTinted: true),
-        Of(Pictures.Icon("ad"), isTinted: true),
         Of(Pictures.Icon("chevron-up"), isTinted: true),
         Of(Pictures.Icon("chevron-down"), isTinted: true));
 

@@ -8,7 +8,6 @@ public sealed class NotificationPermission : BaseDisposable
 {
     const string SystemPushShown = "SYSTEM_PUSH_SHOWN";
     const string NotificationsDisabled = "NOTIFICATIONS_DISABLED";
-    const string RequestShown = "REQUEST_SHOWN";
 
     readonly Shell _shell;
     readonly RemoteNotificationsService _remote;
@@ -45,16 +44,6 @@ public sealed class NotificationPermission : BaseDisposable
         var answer = AskSystemAsync(source);
         Answered = answer;
         return answer;
-    }
-
-    /// <summary>Once on each device: tells in the game's own words what notifications are good for, then asks.</summary>
-    public async Task RequestAsync()
-    {
-        if (Preferences.Get(RequestShown, 0) == 1 || !_remote.HasPermission) return;
-        Preferences.Set(RequestShown, 1);
-        Preferences.Flush();
-        if (await Keep(_shell.Open(new NotificationsRequestScreen()).Answer)) await AskAsync("pop_up", again: true);
-        else IsOff.Value = true;
     }
 
     async Task<bool> AskSystemAsync(string source)

@@ -11,47 +11,22 @@ public sealed class ActiveModifiers : BaseDisposable
     {
         foreach (var row in running)
         {
-            if (row.Type != "medal_multiplier")
-            {
-                Log.Error($"Modifier with type=\"{row.Type}\" not supported!");
-                continue;
-            }
-            var start = Math.Clamp(row.StartedAt, 0, DateTimeOffset.MaxValue.ToUnixTimeSeconds());
-            var modifier = new Modifier(DateTimeOffset.FromUnixTimeSeconds(start)) { Type = ModifierType.MedalModifier };
-            _modifiers.Add(modifier);
-            Prolong(modifier, row.Amount, row.Duration);
+            if (row.Type == "medal_multiplier") Add(new(ModifierType.MedalModifier, row.Amount, ReadEnd(row)));
+            else Log.Error($"Modifier with type=\"{row.Type}\" not supported!");
         }
     }
 
     public ReadOnlyObservableList<Modifier> Modifiers => _modifiers;
 
-    /// <summary>More of the same makes a bonus longer, another amount takes its place.</summary>
-    public void AddOrUpdate(ModifierGain update)
+    public void Add(Modifier modifier)
     {
-        var last = _modifiers.FirstOrDefault(modifier => modifier.Type == update.Type);
-        var modifier = last?.Amount.Value == update.Amount ? last : new Modifier(App.Clock.UtcNow) { Type = update.Type };
-        last?.Timer?.Dispose();
-        if (last is null) _modifiers.Add(modifier);
-        else _modifiers[_modifiers.IndexOf(last)] = modifier;
-        Prolong(modifier, update.Amount, update.DurationInSeconds);
+        _modifiers.Add(modifier);
+        Own(App.Clock.At(modifier.End, () => Remove(modifier)));
     }
 
-    protected override void OnDispose()
-    {
-        foreach (var modifier in _modifiers) modifier.Timer?.Dispose();
-    }
+    public void Remove(Modifier modifier) => _modifiers.Remove(modifier);
 
-    void Prolong(Modifier modifier, uint amount, double seconds)
-    {
-        modifier.Amount.Value = amount;
-        modifier.DurationInSeconds.Value += seconds;
-        modifier.Enabled.Value = true;
-        // Longer than the calendar, it never ends.
-        if (modifier.DurationInSeconds.Value >= (DateTimeOffset.MaxValue - modifier.StartedAt).TotalSeconds) return;
-        modifier.Timer = App.Clock.At(modifier.StartedAt.AddSeconds(modifier.DurationInSeconds.Value), () =>
-        {
-            modifier.Enabled.Value = false;
-            _modifiers.Remove(modifier);
-        });
-    }
+    // One that lasts longer than the calendar never ends.
+    static DateTimeOffset ReadEnd(ProfileGetResponseData.ActiveModifierResponseData row) =>
+        DateTimeOffset.UnixEpoch.AddSeconds(Math.Clamp(row.StartedAt + row.Duration, 0, DateTimeOffset.MaxValue.ToUnixTimeSeconds()));
 }

@@ -13,7 +13,6 @@ public sealed class InventoryBonuses : Component
         (_modifiers, _noAds) = (modifiers, noAds);
         Row().Gap(Spacing.Medium).FitWidth().FitHeight().Named("Bonuses").Add(this);
         Node.Own(modifiers.ObserveCountChanged().Subscribe(_ => Show()));
-        Node.Own(modifiers.ObserveReplace().Subscribe(_ => Show()));
         Node.Own(noAds.SubscribeToChanges(_ => Show()));
         Show();
     }
@@ -29,15 +28,13 @@ public sealed class InventoryBonuses : Component
 
     static Node BuildModifier(Modifier modifier)
     {
-        var (amount, time) = (Line("", Styles.Strong), Line("", Styles.Small));
-        var look = Build("medal-multiplier", amount, time);
-        look.Own(modifier.Amount.Subscribe(factor => amount.Text = $"x{factor}"));
-        look.Own(modifier.DurationInSeconds.SubscribeToChanges(_ => ShowTime()));
+        var time = Line("", Styles.Small);
+        var look = Build("medal-multiplier", Line($"x{modifier.Amount}", Styles.Strong), time);
         look.Own(App.Clock.Unscaled.Every(1, ShowTime));
         ShowTime();
         return look;
 
-        void ShowTime() => time.Says(() => Durations.Exact(modifier.StartedAt.AddSeconds(modifier.DurationInSeconds.Value) - App.Clock.UtcNow));
+        void ShowTime() => time.Says(() => Durations.Exact(modifier.End - App.Clock.UtcNow));
     }
 
     static Node Build(string item, params ReadOnlySpan<Node?> texts) =>

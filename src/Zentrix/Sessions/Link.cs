@@ -3,13 +3,13 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>What a link asks for: zentrix://open?screen=main has the target "open" and one argument.</summary>
 /// <param name="Target">Null without a link.</param>
 /// <param name="Arguments">Names and values stay as they are written, escapes included.</param>
-public sealed record Link(string Address, string? Target, IReadOnlyDictionary<string, string> Arguments)
+public sealed record Link(string? Target, IReadOnlyDictionary<string, string> Arguments)
 {
     public static Link Read(string address)
     {
         var parts = Split(address, "?");
         var target = parts.Length == 0 ? null : Split(parts[0], "://").ElementAtOrDefault(1) ?? "";
-        return new(address, target, ReadArguments(parts.ElementAtOrDefault(1) ?? ""));
+        return new(target, ReadArguments(parts.ElementAtOrDefault(1) ?? ""));
     }
 
     static Dictionary<string, string> ReadArguments(string query)

@@ -82,9 +82,6 @@ public sealed class PlayerTournaments : BaseDisposable
         _offers.Start();
     }
 
-    /// <summary>Asks the server now, ahead of time.</summary>
-    public void Update() => _store.Update();
-
     /// <summary>Any tournament of the server, also one that the lobby doesn't offer.</summary>
     public async Task<Tournament> GetAsync(string id) =>
         _store.Tournaments.GetValueOrDefault(id) ?? await _store.FetchTournamentAsync(id);

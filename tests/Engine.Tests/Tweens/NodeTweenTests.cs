@@ -21,7 +21,7 @@ public sealed class NodeTweenTests : IDisposable
         var image = _card.Add(new Image());
         _card.ScaleTo(new Vector2(2, 1), 0.1);
         _card.MoveWorldTo(new(300, 400), 0.1);
-        _card.RotateBy(720, 0.1);
+        _card.RotateTo(720, 0.1);
         image.FadeTo(0.5f, 0.1);
         _program.Run(0.2);
         Assert.Equal((new Vector2(2, 1), new Vector2(300, 400), 720, 0.5f), (_card.Scale, _card.WorldPosition, _card.Rotation, image.Color.A));

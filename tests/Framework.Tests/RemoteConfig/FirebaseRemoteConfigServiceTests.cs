@@ -1,6 +1,7 @@
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.RemoteConfig;
+using Velkor.Framework.Unused.RemoteConfig;
 
 namespace Framework.Tests.RemoteConfig;
 

@@ -1,4 +1,5 @@
 using Velkor.Framework.Rx;
+using Velkor.Framework.Unused.Rx;
 
 namespace Framework.Tests.Rx;
 

@@ -4,6 +4,7 @@ using Velkor.Framework.Console;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Unused.Notifications;
 using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Notifications;
@@ -53,7 +54,7 @@ public sealed class NotificationsTests : IDisposable
 
         _page.Save("notification-card");
         _page.Game.Tap(new Vector2(540, 1800));
-        Assert.Equal("zentrix://open?screen=main&tab=gift", _link.Latest.Value.Address);
+        Assert.Equal("gift", _link.Latest.Value.Arguments["tab"]);
         _page.Game.Frame();
         Assert.Null(App.Device.Notifications.InWindow.Value);
     }
@@ -114,8 +115,9 @@ public sealed class NotificationsTests : IDisposable
         Translations.Language = language;
         App.Storage.Preferences.Set("PUSH_PERMISSION", true);
         _permission.IsOff.Value = false;
+        using var request = new NotificationsRequest(_page.Shell, _service, _permission);
 
-        var answer = _permission.RequestAsync();
+        var answer = request.AskAsync();
         _page.Save($"notifications-request-{language}");
         _page.Tap(notNow);
         _page.Save($"notifications-request-no-{language}");
@@ -124,7 +126,7 @@ public sealed class NotificationsTests : IDisposable
         _page.Game.Run(1);
         Assert.True(answer.IsCompleted && _permission.IsOff.Value);
 
-        Assert.True(_permission.RequestAsync().IsCompleted);
+        Assert.True(request.AskAsync().IsCompleted);
     }
 
     void SignIn(string player)

@@ -1,5 +1,6 @@
 using Velkor.Engine;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Unused.Progress;
 
 namespace Zentrix.Tests.Progress;
 
@@ -14,7 +15,7 @@ public sealed class ActiveModifiersTests : IDisposable
         var over = Assert.Single(pm.Modifiers);
         _game.Frame();
         Assert.Empty(pm.Modifiers);
-        Assert.False(over.Enabled.Value);
+        Assert.Equal(3u, over.Multiply(3));
 
         pm.AddOrUpdate(new(ModifierType.MedalModifier, 2, 600));
         _game.Time.Advance(500);
@@ -26,7 +27,7 @@ public sealed class ActiveModifiersTests : IDisposable
         pm.AddOrUpdate(new(ModifierType.MedalModifier, 3, 3600));
         _game.Time.Advance(3500);
         _game.Frame();
-        Assert.Equal(3u, Assert.Single(pm.Modifiers).Amount.Value);
+        Assert.Equal(3u, Assert.Single(pm.Modifiers).Amount);
 
         _game.Time.Advance(101);
         _game.Frame();

@@ -1,3 +1,4 @@
+using Velkor.Engine;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
@@ -15,7 +16,7 @@ public sealed class InventoryBonusesTests
         var noAds = page.Session.Player.Inventory.NoAds;
         page.Show(new InventoryBonuses(modifiers.Modifiers, noAds));
         noAds.Value = 3;
-        modifiers.AddOrUpdate(new(ModifierType.MedalModifier, 2, 90 * 60 + 15));
+        modifiers.Add(new(ModifierType.MedalModifier, 2, App.Clock.UtcNow.AddSeconds(90 * 60 + 15)));
         page.Save($"bonuses-{language}");
         if (language != "English") return;
 

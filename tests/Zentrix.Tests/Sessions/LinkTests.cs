@@ -19,7 +19,7 @@ public sealed class LinkTests
 
         App.Lifecycle.OpenLink(link);
 
-        Assert.Equal((link, target), (links.Latest.Value.Address, links.Latest.Value.Target));
+        Assert.Equal(target, links.Latest.Value.Target);
         Assert.Equal(arguments, string.Join(' ', links.Latest.Value.Arguments.Select(pair => $"{pair.Key}={pair.Value}")));
     }
 }

@@ -15,9 +15,6 @@ public sealed class RemoteSpritesStorage(RemoteFakeImages remoteFakeImages) : Ba
     /// <summary>Done when all pictures found so far are in their files.</summary>
     internal Task Saving { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Whether this version has the picture.</summary>
-    public bool Has(string imageUrl) => remoteFakeImages.Images.ContainsKey(imageUrl);
-
     /// <summary>An empty address has no picture; one that leads nowhere fails.</summary>
     public async Task<Picture?> GetSpriteAsync(string? imageUrl)
     {

@@ -6,7 +6,6 @@ namespace Velkor.Zentrix.Sessions.Analytics;
 public sealed partial class ZentrixAnalyticsService
 {
     const string FirstConversionDataProcessed = "FIRST_CONVERSION_DATA_PROCESSED";
-    const string FirstAttributionDataProcessed = "FIRST_ATTRIBUTION_DATA_PROCESSED";
 
     AppsFlyerConversionData? _conversionData;
 
@@ -18,20 +17,8 @@ public sealed partial class ZentrixAnalyticsService
         var properties = _conversionData.GetProperties();
         foreach (var (name, value) in properties) _userProperties[name] = value;
         _analytics.SetUserProperties(_userProperties);
-        TrackOnce(FirstConversionDataProcessed, "first_conversion_data_received", properties);
-    }
-
-    /// <summary>An advertisement's link opened the program.</summary>
-    public void OnAttributionData(string data)
-    {
-        if (data != "") TrackOnce(FirstAttributionDataProcessed, "first_attribution_data_received", new() { ["raw_attribution_data"] = data });
-    }
-
-    // Once on this device.
-    void TrackOnce(string key, string eventName, Dictionary<string, object?> parameters)
-    {
-        if (!IsFirstTime(key)) return;
-        Track(eventName, AnalyticEventType.System, parameters, isDefaultDataEnabled: true);
-        Remember(key);
+        if (!IsFirstTime(FirstConversionDataProcessed)) return;
+        Track("first_conversion_data_received", AnalyticEventType.System, properties, isDefaultDataEnabled: true);
+        Remember(FirstConversionDataProcessed);
     }
 }

@@ -79,12 +79,13 @@ sealed class SimulatedGame
 
     void Place()
     {
-        var figures = _wave.Figures.OfType<FigureData>().Where(_slots.Holds);
+        var figures = _wave.Figures.OfType<FigureData>().ToList();
         var (figure, anchor) = _random.NextDouble() < _slips
             ? _random.GetItems(Strategy.MovesOn(_field, figures).ToArray(), 1)[0]
             : Strategy.Best(_field, figures);
         var expected = Taken + figure.Cells.Length;
         Assert.True(_slots.Take(figure));
+        _wave.Figures[Array.IndexOf(_wave.Figures, figure)] = null;
         Score += Placement.Place(_field, figure, anchor);
         Assert.Equal(expected, Taken);
 

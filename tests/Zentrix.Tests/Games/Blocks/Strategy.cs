@@ -18,7 +18,7 @@ static class Strategy
         MovesOn(field, figures).MaxBy(move => Value(field, move.Figure, move.Anchor));
 
     static int Value(Field field, FigureData figure, Cell anchor) =>
-        field.GetDestroyedLinesCountByFigure(figure, anchor) * 100
+        field.GetDestroyedLinesBlocksPositionsByFigure(figure, anchor).Count / Field.Side * 100
         + figure.Cells.Sum(cell => Neighbours(anchor + cell).Count(next => !Field.Contains(next) || field[next].Type != BlockType.Empty));
 
     static Cell[] Neighbours(Cell cell) => [cell + new Cell(1, 0), cell + new Cell(0, 1), cell - new Cell(1, 0), cell - new Cell(0, 1)];

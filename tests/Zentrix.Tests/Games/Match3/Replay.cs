@@ -40,8 +40,11 @@ sealed class Replay(BlocksField start)
 
     void Clear(ClearStep clear)
     {
-        foreach (var (cell, block) in clear.Blocks) Take(cell, block);
-        Points += clear.Blocks.Count();
+        foreach (var (cell, block) in clear.Blasts.SelectMany(blast => blast.Blocks))
+        {
+            Take(cell, block);
+            Points++;
+        }
         Assert.Equal(clear.MovesLeft > _moves, clear.HasExtraMove);
         _moves = clear.MovesLeft;
         foreach (var blast in clear.Blasts)

@@ -39,7 +39,7 @@ public sealed class RulesTests
         var blasts = Destruction.UseHammer(field, At("22"));
 
         Assert.Equal(Cells(cells).ToHashSet(), [.. blasts[^1].Blocks.Select(placed => placed.Cell)]);
-        Assert.Equal(1, blasts[^1].Wave);
+        Assert.Equal(blasts[0], blasts[^1].Trigger);
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class RulesTests
 
         var blasts = Destruction.ClearMatches(field);
 
-        Assert.Equal([0, 1, 2, 3], blasts.Select(blast => blast.Wave));
+        Assert.Equal([null, .. blasts.SkipLast(1)], blasts.Select(blast => blast.Trigger));
         Assert.Equal(new Block(BlockColor.Yellow, BlockType.SpecialHorizontalRocket), field[At("20")]);
         var gone = blasts.SelectMany(blast => blast.Blocks).Select(placed => placed.Cell).ToList();
         Assert.Equal(gone.Distinct(), gone);
@@ -69,7 +69,7 @@ public sealed class RulesTests
         {
             var puzzle = new Puzzle(seed, Layout.Tutorial);
 
-            Assert.Equal(3, Assert.Single(puzzle.Swap(new(3, 1), new(2, 1)).OfType<ClearStep>()).Blocks.Count());
+            Assert.Equal(3, Assert.Single(puzzle.Swap(new(3, 1), new(2, 1)).OfType<ClearStep>()).Blasts.Sum(blast => blast.Blocks.Count));
             var clear = puzzle.Swap(new(4, 3), new(4, 2)).OfType<ClearStep>().First();
             Assert.Equal(BlockType.SpecialHorizontalRocket, Assert.Single(clear.Blasts).Created?.Block.Type);
             Assert.Equal(9, clear.MovesLeft);

@@ -29,7 +29,7 @@ public sealed class TournamentEventTests
         Assert.Null(page.Root.Find<EventWelcomeScreen>());
 
         page.Session.Player.GamesCount.Value = 3;
-        menu.Modifiers.AddOrUpdate(new(ModifierType.MedalModifier, 2, 3600));
+        menu.Modifiers.Add(new(ModifierType.MedalModifier, 2, App.Clock.UtcNow.AddHours(1)));
         menu.Menu.Show(MenuTab.Recent);
         Tell();
         page.Save($"event-1-welcome-{language}");

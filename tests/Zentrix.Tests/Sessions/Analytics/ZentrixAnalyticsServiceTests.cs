@@ -1,6 +1,7 @@
 using Velkor.Engine;
 using Velkor.Engine.Logging;
 using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Unused.AnalyticsRelay;
 using static Zentrix.Tests.Sessions.Analytics.TestAnalytics;
 
 namespace Zentrix.Tests.Sessions.Analytics;

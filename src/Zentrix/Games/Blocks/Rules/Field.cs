@@ -48,9 +48,6 @@ public sealed class Field
     /// <summary>How many rows and columns are full.</summary>
     public int GetDestroyedLinesCount() => FilledCells().CountLines();
 
-    /// <summary>The same, as if the figure lay there.</summary>
-    public int GetDestroyedLinesCountByFigure(FigureData figure, Cell anchor) => (FilledCells() | figure.Shape.At(anchor)).CountLines();
-
     /// <summary>The cells of all full rows, then those of all full columns; where two cross, the cell comes twice.</summary>
     public List<Cell> GetDestroyedLinesBlocksPositions() => CellsOfLines(FilledCells());
 

@@ -14,8 +14,6 @@ public sealed class Slots
 
     public void Put(BonusData bonus, int slot) => (_figures[slot], _bonuses[slot]) = (null, bonus);
 
-    public bool Holds(FigureData figure) => Array.IndexOf(_figures, figure) >= 0;
-
     /// <summary>False when it isn't there.</summary>
     public bool Take(FigureData figure) => Take(_figures, figure);
 

@@ -11,9 +11,6 @@ public sealed class Blast(BlastCause cause, Cell center, Blast? trigger = null)
     /// <summary>What set this special off.</summary>
     public Blast? Trigger { get; } = trigger;
 
-    /// <summary>How many blasts come before it in its chain.</summary>
-    public int Wave { get; } = trigger is null ? 0 : trigger.Wave + 1;
-
     /// <summary>In the order in which the blast reaches them, the special itself first.</summary>
     public List<PlacedBlock> Blocks { get; } = [];
 

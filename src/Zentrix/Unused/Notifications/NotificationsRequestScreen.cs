@@ -1,6 +1,6 @@
 using Velkor.Engine.Layout;
 
-namespace Velkor.Zentrix.Notifications;
+namespace Velkor.Zentrix.Unused.Notifications;
 
 /// <summary>Tells what notifications are good for. Who says no is told once more what there is to miss.</summary>
 sealed class NotificationsRequestScreen : AppScreen<bool>

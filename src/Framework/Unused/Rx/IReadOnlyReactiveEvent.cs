@@ -1,0 +1,7 @@
+namespace Velkor.Framework.Unused.Rx;
+
+/// <summary>An event with two arguments, for those who only listen.</summary>
+public interface IReadOnlyReactiveEvent<out T1, out T2>
+{
+    IDisposable Subscribe(Action<T1, T2>? callback);
+}

@@ -1,0 +1,19 @@
+using Velkor.Zentrix.Sessions.Analytics;
+
+namespace Velkor.Zentrix.Unused.AnalyticsRelay;
+
+public static class AttributionExtensions
+{
+    const string FirstAttributionDataProcessed = "FIRST_ATTRIBUTION_DATA_PROCESSED";
+
+    /// <summary>An advertisement's link opened the program; it is told once on this device.</summary>
+    public static void OnAttributionData(this IZentrixAnalyticsService analytics, string data)
+    {
+        var preferences = App.Storage.Preferences;
+        if (data == "" || preferences.Has(FirstAttributionDataProcessed)) return;
+        var parameters = new Dictionary<string, object?> { ["raw_attribution_data"] = data };
+        analytics.Track("first_attribution_data_received", AnalyticEventType.System, parameters, isDefaultDataEnabled: true);
+        preferences.Set(FirstAttributionDataProcessed, 1);
+        preferences.Flush();
+    }
+}

@@ -1,0 +1,15 @@
+using Velkor.Zentrix.Progress;
+
+namespace Velkor.Zentrix.Unused.Progress;
+
+public static class ModifierGainExtensions
+{
+    /// <summary>More of the same makes a bonus longer, another amount takes its place.</summary>
+    public static void AddOrUpdate(this ActiveModifiers active, ModifierGain gain)
+    {
+        var last = active.Modifiers.FirstOrDefault(modifier => modifier.Type == gain.Type);
+        var start = last?.Amount == gain.Amount ? last.End : App.Clock.UtcNow;
+        if (last is not null) active.Remove(last);
+        active.Add(new(gain.Type, gain.Amount, start.AddSeconds(gain.DurationInSeconds)));
+    }
+}
