@@ -97,7 +97,7 @@ public sealed class PlayerFeatures : BaseDisposable
 
         _tournaments = Own(new PlayerTournaments(_session, _configuration, _location, _profile, _progress, _advertisements)
         {
-            ShowNoMoney = request => _noMoney.Show(request),
+            ShowNoMoney = request => _noMoney.ShowAsync(request),
             ShowResult = ShowResult,
         });
         Own(_tournaments.ScorePlaced.Subscribe(_ => steps.OnGameFinished()));
@@ -158,6 +158,10 @@ public sealed class PlayerFeatures : BaseDisposable
             IsBeginner = () => !thirdGame.IsDone,
         });
         _news = Own(new MenuScreenChain(_session, _activities, _bonus, thirdGame, _offers, road, _tournamentEvents, rateUs));
+        Own(_tournaments.BackWithoutResult.Subscribe(() =>
+        {
+            if (!_tournaments.IsPlayAgainLocked) _ = TellNewsAsync();
+        }));
         _times.Report("loading_screen_closed");
         _times.Report("startup_initialize_finished");
         AddHidden(road);
@@ -231,11 +235,11 @@ public sealed class PlayerFeatures : BaseDisposable
         await TellNewsAsync();
     }
 
-    /// <summary>Nothing opens below the system's question about notifications.</summary>
+    /// <summary>Nothing opens below the system's question about notifications, and after a game there will be news again.</summary>
     async Task TellNewsAsync()
     {
         await Keep(_permission.Answered);
-        await _news.ShowAsync();
+        if (!_tournaments.IsPlaying) await _news.ShowAsync();
     }
 
     /// <summary>What analytics know of the player follows every change.</summary>

@@ -28,8 +28,8 @@ public sealed class PlayerTournaments : BaseDisposable
         });
     }
 
-    /// <summary>The player can't afford an entry.</summary>
-    public required Action<NoMoneyRequest> ShowNoMoney { get; init; }
+    /// <summary>The player can't afford an entry. Ends when they have read that; true: it has led them on.</summary>
+    public required Func<NoMoneyRequest, Task<bool>> ShowNoMoney { get; init; }
 
     /// <summary>Shows how a room stands.</summary>
     public required Action<Participation> ShowResult { get; init; }
@@ -54,6 +54,9 @@ public sealed class PlayerTournaments : BaseDisposable
 
     /// <summary>A game's score has got its place in a room.</summary>
     public ReactiveEvent<TournamentEntry> ScorePlaced { get; } = new();
+
+    /// <summary>The player wanted to play, and is back in the menu without a result.</summary>
+    public ReactiveTrigger BackWithoutResult { get; } = new();
 
     /// <summary>A game is under way, from the entry to the result.</summary>
     public bool IsPlaying => _game.IsPlaying;

@@ -23,6 +23,10 @@ sealed class TournamentGame : BaseDisposable
     readonly TournamentStore _store;
     readonly PlayerTournaments _tournaments;
     Task _settling = Task.CompletedTask;
+
+    /// <summary>Whether a result, or a way to money, leads the player on.</summary>
+    Task<bool> _isLedOn = Task.FromResult(false);
+
     string? _unreportedRoom;
     bool _isWarned;
 
@@ -55,6 +59,7 @@ sealed class TournamentGame : BaseDisposable
     {
         if (IsPlaying || !entry.IsOpen) return;
         IsPlaying = true;
+        _isLedOn = Task.FromResult(false);
         try
         {
             if (await TrySettleAsync() && await CanPlayAsync(entry) && await TryEnterAsync(entry) is { } entryType) await PlayAsync(entry, entryType);
@@ -67,6 +72,7 @@ sealed class TournamentGame : BaseDisposable
         IsPlaying = false;
         SettleLater();
         await Keep(_settling);
+        if (!await Keep(_isLedOn)) _tournaments.BackWithoutResult.Notify();
     }
 
     /// <summary>Ends what an earlier run, or another device, has left open.</summary>
@@ -209,7 +215,7 @@ sealed class TournamentGame : BaseDisposable
         var wallet = _session.Wallet;
         if (wallet.Gems.Value >= entry.Gems && wallet.Cash.Value >= entry.Cash.RoundWithTolerance(5)) return true;
         var freeEntry = _tournaments.Entries.FindFree(entry.Tournament.Game.Type);
-        _tournaments.ShowNoMoney(new(freeEntry is not null && freeEntry.IsOpen, entry.Source, entry));
+        _isLedOn = _tournaments.ShowNoMoney(new(freeEntry is not null && freeEntry.IsOpen, entry.Source, entry));
         return false;
     }
 
@@ -334,6 +340,7 @@ sealed class TournamentGame : BaseDisposable
         _session.Analytics.RoomStart(participation, answer.Division.PoolSize());
         _tournaments.ScorePlaced.Notify(entry);
         _tournaments.ShowResult(participation);
+        _isLedOn = Task.FromResult(true);
     }
 
     /// <summary>Asks until the server has answered; empty when it refuses the score.</summary>

@@ -19,7 +19,7 @@ static class Boards
         return new(
             session, configuration, new(session), new(session, configuration), NewProgress(page), session.Own(advertisements))
         {
-            ShowNoMoney = _ => { },
+            ShowNoMoney = _ => Task.FromResult(false),
             ShowResult = showResult ?? (_ => { }),
         };
     }

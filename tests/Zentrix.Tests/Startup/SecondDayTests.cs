@@ -1,4 +1,5 @@
 using LocalServer;
+using Newtonsoft.Json.Linq;
 using Velkor.Engine;
 using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Look;
@@ -8,6 +9,7 @@ using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
+using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Startup;
@@ -25,7 +27,8 @@ public sealed class SecondDayTests : IDisposable
     {
         var server = PlayFirstDay(games);
         if (isLastLeftOpen) Enter(server);
-        Assert.Equal(expected, string.Join(", ", ComeBack()));
+        StartNextDay();
+        CloseAll(expected);
     }
 
     [Fact]
@@ -36,7 +39,8 @@ public sealed class SecondDayTests : IDisposable
         _online.Faults.Always("leaderboard/result", Fault.Answer($$"""
             {"success": true, "result": [{"start_unix_time": {{midnight}}, "end_unix_time": {{midnight + 24 * 60 * 60}}, "state": "progress"}]}
             """));
-        Assert.Equal(["ActivitiesResultScreen", "DailyBonusScreen"], ComeBack());
+        StartNextDay();
+        CloseAll("ActivitiesResultScreen, DailyBonusScreen");
         _online.Faults.Clear();
         _online.Until(() => _online.Game.Sees("1st place. See how it went"));
     }
@@ -48,13 +52,33 @@ public sealed class SecondDayTests : IDisposable
     {
         PlayFirstDay(games: 0, game);
         StartNextDay();
-        while (FindPopup() is not FreeTournamentScreen)
+        _online.Until(() =>
         {
-            FindPopup()!.Close();
-            _online.Game.Run(1);
-        }
+            if (FindPopup() is DailyBonusScreen bonus) bonus.Close();
+            return FindPopup() is FreeTournamentScreen;
+        });
         string[] expected = [game, tournament];
         Assert.Empty(expected.Except(FindPopup()!.Node.FindAll<Label>().Select(label => label.Characters)));
+    }
+
+    [Theory]
+    [InlineData(false, "GameRefusedScreen, DailyBonusScreen, OfferScreen, NewLevelScreen")]
+    [InlineData(true, "OfferScreen, NoGemsScreen, DailyBonusScreen, OfferScreen, NewLevelScreen")]
+    public void What_waits_until_after_a_game_comes_when_there_is_none(bool isPoor, string expected)
+    {
+        var server = PlayFirstDay(games: 2);
+        Enter(server);
+        var profile = _online.Await(server.AskAsync<JObject>("profile/info"));
+        profile["items"]!["balance"]!["soft_balance"] = 0;
+        if (isPoor) _online.Faults.Always("profile/info", Fault.Answer($$"""{"success": true, "result": {{profile}}}"""));
+        _online.Faults.Always("multipass-tournament/start", Fault.Answer("""{"success": false, "error": {"code": "tournament_closed"}}"""));
+        StartNextDay();
+        CloseAll("GameGivenBackScreen, ActivitiesResultScreen, ChallengeCompletedScreen");
+
+        _online.Game.Tap("Blocks");
+        _online.Game.Run(1);
+        _online.Game.Tap(App.Scenes.Top.FindAll<TournamentCard>().ElementAt(1).Node.FindAll<Button>().Last());
+        CloseAll(expected);
     }
 
     /// <summary>Leaves it in the menu, after games that nobody else can win.</summary>
@@ -84,18 +108,17 @@ public sealed class SecondDayTests : IDisposable
         _online.Until(() => FindPopup() is not null && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
     }
 
-    /// <summary>Closes whatever comes by itself, and names it.</summary>
-    List<string> ComeBack()
+    /// <summary>Closes what comes by itself, which must be these and no others.</summary>
+    void CloseAll(string expected)
     {
-        StartNextDay();
-        var seen = new List<string>();
-        while (FindPopup() is { } popup)
+        foreach (var name in expected.Split(", "))
         {
-            seen.Add(popup.GetType().Name);
-            popup.Close();
+            _online.Until(() => FindPopup() is not null);
+            Assert.Equal(name, FindPopup()!.GetType().Name);
+            FindPopup()!.Close();
             _online.Game.Run(1);
         }
-        return seen;
+        Assert.Null(FindPopup());
     }
 
     static AppScreen? FindPopup() => App.Scenes.Top.FindAll<AppScreen>().LastOrDefault(screen => screen is not MainMenu);

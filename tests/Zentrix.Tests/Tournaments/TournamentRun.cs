@@ -38,7 +38,11 @@ sealed class TournamentRun : IDisposable
         Tournaments = session.Own(new PlayerTournaments(
             session, _configuration, session.Own(new LocationGate(session)), _profile, Progress, advertisements)
         {
-            ShowNoMoney = offer => NoMoney = offer,
+            ShowNoMoney = offer =>
+            {
+                NoMoney = offer;
+                return Task.FromResult(false);
+            },
             ShowResult = result => Result = result,
         });
     }

@@ -19,25 +19,23 @@ public sealed class NoMoneyRouter(
     /// <summary>Learns where the player comes from, for analytics. Empty where there is no shop to lead to.</summary>
     public Action<string>? OpenShop { get; init; }
 
-    public async void Show(NoMoneyRequest request)
+    /// <summary>Ends when the player has read it. True: it has led them on.</summary>
+    public async Task<bool> ShowAsync(NoMoneyRequest request)
     {
         var game = request.Entry.Tournament.Game.Type;
-        if (IsAboutGems(request.Entry))
-        {
-            if (!await ShowOffer("NoMoney.Gems.Title") && await session.Open(new NoGemsScreen()).Answer) OpenGifts();
-        }
-        else if (OpenShop is not null)
-        {
-            if (!await ShowOffer("NoMoney.Cash.Title") && await session.Open(new NoCashScreen()).Answer) OpenShop(request.Source ?? "");
-        }
-        else if (request.HasFreeEntry && group.IsAdsTournamentsVisible && entries.FindFree(game) is { } free)
-        {
-            if (await session.Open(new PlayFreeScreen()).Answer) PlayFree(free);
-        }
-        else
-        {
-            session.Open(new ComeBackLaterScreen());
-        }
+        if (IsAboutGems(request.Entry)) return !await ShowOffer("NoMoney.Gems.Title") && await LeadAsync(new NoGemsScreen(), OpenGifts);
+        if (OpenShop is not null) return !await ShowOffer("NoMoney.Cash.Title") && await LeadAsync(new NoCashScreen(), () => OpenShop(request.Source ?? ""));
+        if (request.HasFreeEntry && group.IsAdsTournamentsVisible && entries.FindFree(game) is { } free)
+            return await LeadAsync(new PlayFreeScreen(), () => PlayFree(free));
+        await session.Open(new ComeBackLaterScreen()).Closed;
+        return false;
+    }
+
+    async Task<bool> LeadAsync(MessagePopup question, Action goOn)
+    {
+        if (!await session.Open(question).Answer) return false;
+        goOn();
+        return true;
     }
 
     /// <summary>Who is short of both hears of one and the other in turn.</summary>

@@ -74,7 +74,7 @@ public sealed class NoMoneyTests
             _page.Root.Find<AppScreen>()?.Close();
             _page.Game.Frame();
             var entry = new TournamentEntry { Tournament = Rooms.Tournament("Golden Crown"), Cash = 3, Gems = 20 };
-            _router.Show(new(isFreeEntryOpen, "combined_main", entry));
+            _ = _router.ShowAsync(new(isFreeEntryOpen, "combined_main", entry));
             _page.Game.Frame();
             return Shown;
         }
