@@ -1,7 +1,6 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;
-using Velkor.Engine.Reactive;
 using Velkor.Engine.Tweens;
 
 namespace Velkor.Engine.Widgets;
@@ -14,25 +13,26 @@ public sealed class Button : Component
     const double Pause = 0.3;
 
     readonly PointerArea _area = new();
-    readonly ObservableValue<ButtonState> _state = new();
+
+    // Whoever stops the tweens of the node would leave it squeezed if this one were among them.
+    readonly object _squeeze = new();
+
+    bool _isPressed;
     double _restsUntil;
 
     public event Action? Clicked;
 
-    /// <summary>For whoever dresses the button.</summary>
-    public ReadOnlyObservableValue<ButtonState> State => _state;
-
     public bool Interactable
     {
-        get => _state.Value != ButtonState.Off;
+        get;
         set
         {
-            if (Interactable == value) return;
-            if (_state.Value == ButtonState.Pressed) Release();
-            _state.Value = value ? ButtonState.Ready : ButtonState.Off;
+            if (field == value) return;
+            field = value;
+            Release();
             if (IsAlive) FadeGroup.ShowUsable(Node, value);
         }
-    }
+    } = true;
 
     /// <summary>Whatever lies below feels the same press.</summary>
     public bool PassesThrough
@@ -60,26 +60,23 @@ public sealed class Button : Component
 
     protected override void OnDisabled() => Release();
 
-    protected override void OnDestroyed() => _state.Dispose();
-
     void Press()
     {
         if (!Interactable) return;
-        _state.Value = ButtonState.Pressed;
+        _isPressed = true;
         Squeeze(PressedScale, 0.07f, Ease.OutQuad);
     }
 
     void Release()
     {
-        if (_state.Value != ButtonState.Pressed) return;
-        _state.Value = ButtonState.Ready;
+        if (!_isPressed) return;
+        _isPressed = false;
         Squeeze(1, 0.25f, Ease.OutBack);
     }
 
-    // A tween of the state, since whoever stops those of the node would leave it squeezed.
     void Squeeze(float scale, float seconds, Ease ease)
     {
-        App.Tweens.Kill(_state);
-        App.Tweens.To(_state, _ => Node.Squeeze, (_, scale) => Node.Squeeze = scale, scale, seconds).Ease(ease).Unscaled();
+        App.Tweens.Kill(_squeeze);
+        App.Tweens.To(_squeeze, _ => Node.Squeeze, (_, scale) => Node.Squeeze = scale, scale, seconds).Ease(ease).Unscaled();
     }
 }

@@ -73,7 +73,7 @@ public sealed class PlayerGifts : BaseDisposable
         if (answer.Rewards is not { Length: > 0 } rewards) return null;
         if (JsonConverter.DeserializeFromJson<GiftConfigResponseData>($"{answer.Config}", JsonSettings.SnakeCaseSerializerSettings) is not { } config) return null;
         return new(
-            [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.NextClaimDate), config.CooldownInSeconds,
-            config.AdsCount, GlobalConfigReading.ReadAdvertisementType(config.AdsPlacement));
+            [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.NextClaimDate), config.AdsCount,
+            GlobalConfigReading.ReadAdvertisementType(config.AdsPlacement));
     }
 }

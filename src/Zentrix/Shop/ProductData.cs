@@ -11,18 +11,13 @@ public sealed record ProductData
 
     public string Id { get; init; } = "";
 
-    /// <summary>What this device's app store calls the pack; empty until that store has told.</summary>
-    public string? StoreId { get; init; }
-
     public string? Title { get; init; }
-    public string? Description { get; init; }
     public Dictionary<string, string?>? Items { get; init; }
 
     /// <summary>What comes on top.</summary>
     public Dictionary<string, string?>? Bonus { get; init; }
 
     public InApp Iap { get; init; }
-    public string? ImageUrl { get; init; }
     public string? LocalPrice { get; init; }
     public string? LocalCurrency { get; init; }
     public bool IsHit { get; init; }

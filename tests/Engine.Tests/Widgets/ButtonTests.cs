@@ -59,7 +59,6 @@ public sealed class ButtonTests : IDisposable
         _button.ScaleTo(2, 0.3).From(1).Ease(Ease.Linear);
         App.Pointer.Press(_button.Node.ScreenRect.Center);
         _game.Run(0.2);
-        Assert.Equal(ButtonState.Pressed, _button.State.Value);
         Assert.Equal(200 * _button.Node.Scale.X * 0.94f, _button.Node.ScreenRect.Width, 0.1f);
         App.Pointer.Release(new(0, 0));
         _game.Run(0.4);

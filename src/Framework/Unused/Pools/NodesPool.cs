@@ -1,4 +1,5 @@
 using Velkor.Engine.Nodes;
+using Velkor.Framework.Pools;
 
 namespace Velkor.Framework.Unused.Pools;
 

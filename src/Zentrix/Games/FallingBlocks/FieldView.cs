@@ -2,6 +2,7 @@ using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
+using Velkor.Framework.Pools;
 using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 namespace Velkor.Zentrix.Games.FallingBlocks;
@@ -23,11 +24,11 @@ sealed class FieldView : Component
 
     readonly Tower _tower;
     readonly Image?[,] _blocks = new Image?[Field.Width, Field.Height];
-    readonly Stack<Image> _spare = [];
     readonly Panel _frame = new() { Style = Palette.Deep };
     readonly Node _content = Layer("Content");
     readonly Node _trails = Layer("Trails");
     readonly Node _tiles = Layer("Blocks");
+    readonly ObjectPool<Image> _pool;
     readonly Image[] _shadow;
     readonly Image[] _piece;
     readonly Particles _sparks = new() { Style = ParticleStyles.Sparks(CellSize, Palette.White, Palette.GoldLight, Palette.Soft) };
@@ -36,6 +37,7 @@ sealed class FieldView : Component
     public FieldView(Tower tower)
     {
         _tower = tower;
+        _pool = new(CreateBlock, _tiles, 0);
         var shadow = Layer("Shadow");
         var piece = Layer("Piece");
         (_shadow, _piece) = (CreateBlocks(shadow), CreateBlocks(piece));
@@ -101,7 +103,7 @@ sealed class FieldView : Component
 
     Image Take(PieceKind kind, Cell cell)
     {
-        if (!_spare.TryPop(out var block)) block = _tiles.Instantiate(CreateBlock);
+        var block = _pool.GetItem();
         block.Picture = FallingBlocksArt.PictureOf(kind);
         (block.Node.AnchoredPosition, block.Node.Scale, block.Node.Active) = (CenterOf(cell), Vector2.One, true);
         return block;
@@ -144,11 +146,7 @@ sealed class FieldView : Component
                     _sparks.Emit(4);
                 })
                 .Append(block.ScaleTo(0.1f, BurstSeconds).Ease(Ease.InQuad))
-                .OnComplete(() =>
-                {
-                    block.Node.Active = false;
-                    _spare.Push(block);
-                });
+                .OnComplete(() => _pool.ReturnItem(block));
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velkor.Engine.Layout;
+using Velkor.Framework.Pools;
 using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playfield;
@@ -15,11 +16,12 @@ public sealed class FieldView : Component
     const float OtherRoom = 80;
 
     readonly BlockView?[,] _blocks = new BlockView?[BlocksField.Side, BlocksField.Side];
-    readonly Stack<BlockView> _spare = [];
     readonly Node _place = new("Blocks") { SizeDelta = new(Size), AnchoredPosition = new(0, (OtherRoom - UpperRoom) / 2), SortsAll = true };
+    readonly ObjectPool<BlockView> _pool;
 
     public FieldView()
     {
+        _pool = new(() => new(), _place, 0);
         var window = Stack(_place).Size(Size + 2 * OtherRoom, Size + OtherRoom + UpperRoom).At(Anchor.Center, 0, (UpperRoom - OtherRoom) / 2).Masked();
         Stack(
             Image(Pictures.Find("Match3/field")).Fill(),
@@ -71,7 +73,7 @@ public sealed class FieldView : Component
     /// <summary>It belongs to no cell yet.</summary>
     public BlockView Create(Block block, Vector2 place)
     {
-        if (!_spare.TryPop(out var view)) view = _place.Instantiate(() => new BlockView());
+        var view = _pool.GetItem();
         view.Block = block;
         view.Rest(place);
         view.Node.Active = true;
@@ -90,8 +92,7 @@ public sealed class FieldView : Component
     {
         if (!view.Node.Active) return;
         App.Tweens.Kill(view.Node);
-        view.Node.Active = false;
-        _spare.Push(view);
+        _pool.ReturnItem(view);
     }
 
     void Discard(Cell cell)

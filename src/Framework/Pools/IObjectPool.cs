@@ -1,4 +1,4 @@
-namespace Velkor.Framework.Unused.Pools;
+namespace Velkor.Framework.Pools;
 
 /// <summary>Hands out items and takes them back; whoever has one owns it until then.</summary>
 public interface IObjectPool<T>

@@ -1,6 +1,6 @@
 using Velkor.Engine.Nodes;
 
-namespace Velkor.Framework.Unused.Pools;
+namespace Velkor.Framework.Pools;
 
 /// <summary>Keeps spare copies of a template hidden in a container, for things that come and go many times a second.</summary>
 public class ObjectPool<T> : IObjectPool<T> where T : IHasNode
