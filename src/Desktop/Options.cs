@@ -8,7 +8,7 @@ namespace Velkor.Desktop;
 sealed record Options
 {
     public static readonly string Help = $"""
-        Zentrix: short games, big tournaments.
+        Zentrix: short games, played in tournaments.
 
         zentrix [LINK] [--data DIR] [--server URL] [--game NAME] [--picture FILE [--after SECONDS]] [--console]
 

@@ -3,7 +3,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Competitions;
 
-/// <summary>The people whom a lone player competes with: a few hundred, and others in each room.</summary>
+/// <summary>Made up for a lone player to compete with: a few hundred, and others in each room.</summary>
 static class Rivals
 {
     const int Count = 400;

@@ -57,12 +57,12 @@ public sealed class WithdrawTests : IDisposable
             _run.Tap("Got it");
             OpenSummary(method);
             Withdraw();
-            _online.Until(() => _run.Sees("This is the payout you asked for before. We've sent it only once."));
+            _online.Until(() => _run.Sees("This is the payout you asked for before. It was made only once."));
         }
         else
         {
             _run.Tap("Try again");
-            _online.Until(() => _run.Sees("Your cash is on its way"));
+            _online.Until(() => _run.Sees("Payout complete"));
         }
 
         var isPaid = isDone || then != Then.ThePlayerClosesTheProgram;

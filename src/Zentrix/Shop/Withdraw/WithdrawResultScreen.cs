@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>The money is on its way.</summary>
+/// <summary>The payout was made.</summary>
 sealed class WithdrawResultScreen : AppScreen
 {
     /// <param name="isEarlier">It was asked for before, when no answer came, and asking again has brought no second one.</param>
