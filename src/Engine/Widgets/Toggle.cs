@@ -15,7 +15,7 @@ public sealed class Toggle : Component
     readonly PointerArea _area = new();
     float _place;
 
-    /// <summary>Raised when a press has turned it over.</summary>
+    /// <summary>Raised when it was turned over.</summary>
     public event Action<bool>? Changed;
 
     public bool IsOn
@@ -51,19 +51,20 @@ public sealed class Toggle : Component
         }
     }
 
-    protected override void OnCreated()
-    {
-        Place = _place;
-        _area.Clicked += _ => TurnOver();
-        Node.Add(_area);
-    }
-
-    void TurnOver()
+    /// <summary>Does what a press does.</summary>
+    public void TurnOver()
     {
         var from = _place;
         IsOn = !IsOn;
         App.Tweens.To(this, toggle => toggle.Place, (toggle, place) => toggle.Place = place, IsOn ? 1 : 0, GlideTime)
             .From(from).Ease(Ease.OutCubic).Unscaled();
         Changed?.Invoke(IsOn);
+    }
+
+    protected override void OnCreated()
+    {
+        Place = _place;
+        _area.Clicked += _ => TurnOver();
+        Node.Add(_area);
     }
 }

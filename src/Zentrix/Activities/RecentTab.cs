@@ -19,8 +19,8 @@ public sealed class RecentTab : Component, IListRows
     readonly PlayerActivities _activities;
     readonly ListView _list = List(gap: Spacing.Small, padding: (Spacing.Side, Spacing.Small));
     readonly Toggle _hideFinished = Switch();
-    readonly Node _nothingPlayed = EmptyList("Recent.EmptyTitle", "Recent.EmptyMessage").Fill();
-    readonly Node _allFinished = EmptyList("Recent.AllFinishedTitle", "Recent.AllFinishedMessage").Fill();
+    readonly Node _nothingPlayed = EmptyList("Recent.EmptyTitle", Message("Recent.EmptyMessage")).Fill();
+    readonly Node _allFinished;
     IReadOnlyList<object> _rows = [];
 
     public RecentTab(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities)
@@ -28,7 +28,10 @@ public sealed class RecentTab : Component, IListRows
         (_session, _tournaments, _leaderboards, _activities) = (session, tournaments, leaderboards, activities);
         var head = Row(Term("Recent.Title", Styles.Title).Grow(), Term("Recent.HideFinished", Styles.Small), _hideFinished)
             .Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small));
-        Stack(_nothingPlayed, _allFinished, Column(head, _list.Grow()).Fill()).Fill().Named("Recent").Add(this);
+        var showFinished = Press(Message("Recent.AllFinishedMessage"));
+        showFinished.Clicked += _hideFinished.TurnOver;
+        _allFinished = EmptyList("Recent.AllFinishedTitle", showFinished).Fill();
+        Stack(Column(head, _list.Grow()).Fill(), _nothingPlayed, _allFinished).Fill().Named("Recent").Add(this);
 
         _hideFinished.IsOn = !session.Storage.Load(ShowHistoryTournaments, false);
         _hideFinished.Changed += isHidden =>

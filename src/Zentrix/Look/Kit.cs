@@ -191,10 +191,10 @@ public static class Kit
         PicturePopup(picture, title, content).OnLayer(ScreenLayer.Notice);
 
     /// <summary>Stands where a list would be if it had something to show.</summary>
-    public static Node EmptyList(string title, string message) => Column(
+    public static Node EmptyList(string title, IHasNode message) => Column(
         Illustration("empty-list").AlignSelf(Align.Center),
         Term(title, Styles.Heading.Centered()),
-        Message(message)).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Along(Align.Center).Named("Empty");
+        message.Node).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Along(Align.Center).Named("Empty");
 
     public static Label Message(string term) => Term(term, Styles.Body.Centered().In(Palette.Soft));
 

@@ -15,7 +15,7 @@ sealed class TournamentList : Component
     readonly GameType _game;
     readonly bool _hasFreeEntries;
     readonly Node _cards = Column().Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Large)).Named("Tournaments");
-    readonly Node _empty = EmptyList("Lobby.NoTournaments", "Lobby.NoTournamentsMessage");
+    readonly Node _empty = EmptyList("Lobby.NoTournaments", Message("Lobby.NoTournamentsMessage"));
 
     public TournamentList(
         Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameType game, bool hasFreeEntries, Action goBack)

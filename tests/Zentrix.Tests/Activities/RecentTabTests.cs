@@ -23,11 +23,11 @@ public sealed class RecentTabTests
             tab.Add(room);
             page.Game.Run(0.1);
             Assert.Empty(tab.Titles);
-            Assert.Equal("All your games are finished", tab.EmptyTitle);
+            Assert.True(page.Game.Sees("All your games are finished"));
 
             // The message about the result goes by itself.
             page.Game.Run(8);
-            page.Game.Tap(tab.HideFinished);
+            page.Tap("Show the finished ones to see how they ended.");
             page.Game.Run(0.1);
             Assert.Equal(["Lucky Coin"], tab.Titles);
         }
@@ -110,8 +110,6 @@ public sealed class RecentTabTests
         }
 
         public Toggle HideFinished => _tab.Node.Find<Toggle>()!;
-
-        public string EmptyTitle => _tab.Node.FindAll<Label>().First(label => label.Node.ActiveInHierarchy).Text;
 
         public string Opened { get; private set; } = "";
 
