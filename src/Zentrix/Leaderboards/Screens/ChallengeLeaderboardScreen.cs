@@ -14,7 +14,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
     const int LeastPlaces = 10;
 
     readonly LeaderboardPeriod _challenge;
-    readonly Label _time = Line("", Styles.Strong);
+    readonly Label _time = Line("", Styles.Small.In(Palette.White));
 
     public ChallengeLeaderboardScreen(
         Session session, LeaderboardPeriod challenge, IReadOnlyList<TournamentEntry> entries, Action<TournamentEntry> play)
@@ -49,7 +49,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         var (isGems, prize) = (leaderboard.ChallengeType == ChallengeType.Gems, leaderboard.TotalPrize);
         return Row(
                 Item(isGems ? "gems-pile" : "cash-pile", 152),
-                Column(Term("Challenge.TotalPrize", Styles.Small), Line(isGems ? Amounts.Gems(prize.Gems) : Amounts.Cash(prize.Cash), Styles.Title)).Grow(),
+                Column(Fit(Term("Challenge.TotalPrize", Styles.Small)), Line(isGems ? Amounts.Gems(prize.Gems) : Amounts.Cash(prize.Cash), Styles.Title)).Grow(),
                 Row(Icon("clock", 44, Palette.Soft), _time).Gap(Spacing.Small).Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.Well.Rounded))
             .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.Card);
     }
