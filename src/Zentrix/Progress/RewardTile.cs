@@ -23,7 +23,7 @@ static class RewardTile
     {
         RewardItemType.Cash => Amounts.Cash(reward.Amount),
         RewardItemType.Avatar => "",
-        RewardItemType.ExperiencePercent => $"{reward.Amount:0.##}%",
+        RewardItemType.ExperiencePercent => Translate("Rewards.PartOfLevel", $"{reward.Amount:0.##}"),
         _ => $"{reward.Amount:N0}",
     };
 

@@ -85,14 +85,16 @@ public sealed class DailyBonusTests : IDisposable
         var bonus = new MenuPage(page).Bonus;
         RewardItemResponseData[][] days =
         [
-            [Gems(50)], [new("experience_percent", 12.5, "", "")], [Gems(75)], [new("token", 0.2, "hard_1", "")], [Gems(100)],
-            [new("avatar", 1, "", "https://art.zentrix.game/avatars/31.png")], [Gems(200), new("token", 0.5, "hard_2", "")],
+            [Gems(50)], [Level(12.5)], [Gems(75)], [new("token", 0.2, "hard_1", "")], [Level(40)],
+            [new("avatar", 1, "", "https://art.zentrix.game/avatars/31.png")], [Gems(200), new("token", 0.5, "hard_2", ""), Level(50)],
         ];
         bonus.Apply(new(0, 2, 1, [.. days.Select((items, day) => new DailyBonusRewardResponseData(day < 2, false, day, items))]));
         return new(page.Session.Avatars, bonus, bonus.Week.Value!);
     }
 
     static RewardItemResponseData Gems(int amount) => new("ticket", amount, amount < 75 ? "soft_1" : "soft_2", "");
+
+    static RewardItemResponseData Level(double percent) => new("experience_percent", percent, "", "");
 
     public void Dispose()
     {
