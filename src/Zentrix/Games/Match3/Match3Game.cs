@@ -150,7 +150,7 @@ public sealed class Match3Game : BaseDisposable
 
     async void AskTarget(BoosterType type)
     {
-        var screen = _target = new TargetScreen(Puzzle.Find(type), Scene.Field, Scene.Goal, Scene.Moves, Host.Bar);
+        var screen = _target = new TargetScreen(Puzzle.Find(type), Scene.Field.Frame, Scene.Goal, Scene.Moves, Host.Bar.Clock, Host.Bar.PauseButton);
         screen.Node.SetParent(Front);
         _hints.Stop();
         _input.Picked = cell =>

@@ -11,7 +11,7 @@ sealed class TargetScreen : AppScreen
         var around = new Node("Around").Fill().Add(new Cutout
         {
             Targets = [.. shown.Select(part => part.Node)],
-            Margin = 40,
+            Margin = 0,
             Radius = Round.Card,
             IsOpen = true,
             Color = Palette.Dim,

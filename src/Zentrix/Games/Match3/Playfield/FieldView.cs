@@ -25,9 +25,12 @@ public sealed class FieldView : Component
         var window = Stack(_place).Size(Size + 2 * OtherRoom, Size + OtherRoom + UpperRoom).At(Anchor.Center, 0, (UpperRoom - OtherRoom) / 2).Masked();
         Stack(
             Image(Pictures.Find("Match3/field")).Fill(),
-            Image(Pictures.Find("Match3/frame")).Fill(-(990 - Size) / 2),
+            Frame.Fill(-(990 - Size) / 2),
             window, Effects).Size(Size, Size).Named("Field").Add(this);
     }
+
+    /// <summary>A little larger than the field.</summary>
+    public Image Frame { get; } = Image(Pictures.Find("Match3/frame"));
 
     /// <summary>Above the blocks, and counted as they are.</summary>
     public Node Effects { get; } = new("Effects") { SizeDelta = new(Size) };
