@@ -10,8 +10,8 @@ public sealed class GameBar : Component
     /// <summary>How much of the screen's upper end it takes.</summary>
     public const float Height = 300;
 
-    /// <summary>Free between clock and button.</summary>
-    const float ScoreWidth = 380;
+    /// <summary>Leaves room beside the clock; a longer score is written smaller.</summary>
+    const float ScoreWidth = 340;
 
     readonly Label _score = Line("0", Styles.Number.Centered() with { Size = 88 }).Height(100);
 
