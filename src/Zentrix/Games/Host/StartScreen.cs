@@ -24,7 +24,7 @@ sealed class StartScreen : AppScreen<bool>
         help?.Clicked += ShowHelp;
         var icon = Image(game.Icon).Size(280, 280).AlignSelf(Align.Center);
         icon.Radius = Round.Card;
-        var card = Card(icon, Term(game.Title, Styles.Title.Centered()), start, help)
+        var card = Card(icon, Term(game.Title, Styles.Title.Centered()), game.Hint is { } hint ? Message(hint) : null, start, help)
             .FitHeight().Size(860, 0).At(Anchor.Center).With(new PopIn());
         Stack(card).Fill().On(Palette.Dim).Covers().Named("Start").Add(this);
     }
