@@ -72,9 +72,10 @@ sealed class LevelRoadScreen : AppScreen
     {
         _claim.Interactable = false;
         var row = _rows[Next];
-        var rewards = await Keep(_progress.ClaimNextAsync());
+        // They come even if the player doesn't wait for them here.
+        var rewards = await _progress.ClaimNextAsync();
         if (rewards.Count > 0) _ = Fly?.Invoke(rewards, row.Rewards);
-        else GoOn();
+        else if (IsAlive) GoOn();
     }
 
     void GoOn()

@@ -5,8 +5,11 @@ namespace Velkor.Zentrix.Progress;
 // The one way to whatever the player claims with a press.
 public sealed partial class PlayerProgress
 {
-    /// <summary>For what a claim has changed. It comes later if the line is gone by now.</summary>
+    /// <summary>For what a claim has changed. It comes later if the line is slow or gone by now.</summary>
     const double ReadingPatience = 10;
+
+    /// <summary>The last claim of each kind.</summary>
+    readonly Dictionary<(string, object?), Wish> _claims = [];
 
     /// <summary>Claims the rewards of the next complete level.</summary>
     public async Task<IReadOnlyList<RewardItem>> ClaimNextAsync()
@@ -25,8 +28,8 @@ public sealed partial class PlayerProgress
     }
 
     /// <summary>
-    /// Claims a reward, and returns what the player has got. Nothing else can be pressed meanwhile. However it ends, the server
-    /// says anew how things stand, so no late or lost answer counts.
+    /// Claims a reward, and returns what the player has got, once the balance has it too. Nothing else can be pressed meanwhile,
+    /// unless that takes long. However it ends, the server says anew how things stand, so no late or lost answer counts.
     /// </summary>
     /// <param name="reload">Asks whether it is claimed.</param>
     /// <param name="findRewards">What has been claimed since the press.</param>
@@ -34,24 +37,29 @@ public sealed partial class PlayerProgress
         string path, object? request, BalanceChange change, Func<Task> reload, Func<IReadOnlyList<RewardItem>> findRewards)
     {
         var (wish, percent) = (new Wish(), CurrentExpPercent.Value);
+        _claims[(path, request)] = wish;
+        Task<IReadOnlyList<RewardItem>> reading;
         using (_session.ShowWaiting())
         {
             await _session.AskAsync(() => _session.Server.AskAsync(path, request, wish));
-            var reading = ReadAsync(change, reload);
+            reading = ReadAsync();
             // Whoever has given up needn't wait any more.
             if (!wish.IsAnswered) return [];
             await Keep(Task.WhenAny(reading, App.Clock.Unscaled.Delay(ReadingPatience)));
         }
-        var rewards = findRewards();
+        var rewards = await Keep(reading);
         foreach (var reward in rewards.Where(reward => reward.Amount > 0)) Tell(reward, change, percent);
         return rewards;
-    }
 
-    async Task ReadAsync(BalanceChange change, Func<Task> reload)
-    {
-        await Session.TryAsync(() => Task.WhenAll(_updates.UpdateAsync(), reload()));
-        // Last, since the counters rise with what flies from there.
-        await Session.TryAsync(() => _profile.UpdateBalanceAsync(change));
+        async Task<IReadOnlyList<RewardItem>> ReadAsync()
+        {
+            await Session.TryAsync(() => Task.WhenAll(_updates.UpdateAsync(), reload()));
+            // Whoever has pressed again meanwhile gets everything from there.
+            var found = _claims[(path, request)] == wish ? findRewards() : [];
+            // Last, since the counters rise with what flies from there.
+            await Session.TryAsync(() => _profile.UpdateBalanceAsync(change));
+            return found;
+        }
     }
 
     /// <summary>Of what the balance doesn't tell.</summary>

@@ -7,6 +7,9 @@ sealed class DailyBonusScreen : AppScreen
 {
     const int DaysInRow = 3;
 
+    /// <summary>In seconds. On a slow line the player needn't wait here for what was claimed.</summary>
+    const double Patience = 5;
+
     readonly DailyBonus _bonus;
     readonly DailyBonusCard[] _days;
     readonly Button _claim = MainButton("Gifts.Claim", "gift");
@@ -39,8 +42,11 @@ sealed class DailyBonusScreen : AppScreen
 
     async Task ClaimAsync()
     {
+        Node.Own(App.Clock.Unscaled.After(Patience, ShowClose));
         var open = _days.Where(day => day.IsOpen).ToList();
         if (await Keep(_bonus.ClaimAsync([.. open.Select(day => day.Day)], [.. open.SelectMany(day => day.Pictures)]))) Close();
-        else (_claim.Node.Active, _close.Node.Active) = (false, true);
+        else ShowClose();
     }
+
+    void ShowClose() => (_claim.Node.Active, _close.Node.Active) = (false, true);
 }

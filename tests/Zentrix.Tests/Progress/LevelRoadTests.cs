@@ -82,10 +82,12 @@ public sealed class LevelRoadTests
         var line = new TaskCompletionSource();
         online.Faults.Next("trophy-road/info", Fault.HoldReply(() => line.Task));
 
-        Assert.Empty(online.Await(progress.ClaimNextAsync()));
-        Assert.False(page.InputBlock.Active);
+        var claim = progress.ClaimNextAsync();
+        online.Until(() => !page.InputBlock.Active);
+        Assert.False(claim.IsCompleted);
         line.SetResult();
-        online.Until(() => progress.ClaimedLevel.Value == 1 && page.Session.Wallet.Gems.Value > gems);
+        Assert.Single(online.Await(claim));
+        Assert.True(page.Session.Wallet.Gems.Value > gems);
     }
 
     static LevelRoadScreen Example(TestSession page) => new(page.Session, NewProgress(page, level: 3, claimed: 2)) { ProgressShown = (_, _) => { } };

@@ -52,15 +52,18 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal((500u + 50 + 75 + 100 + 200, 3 + 0.2 + 0.5), (wallet.Gems.Value, wallet.Cash.Value));
     }
 
-    [Fact]
-    public void A_refused_bonus_can_be_left()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_bonus_that_is_refused_or_late_can_be_left(bool isRefused)
     {
         _online.Await(Bonus.LoadAsync());
         var told = Bonus.TellAsync();
         _online.Game.Run(1);
-        _online.Faults.Next("daily-bonus/claim", Fault.Answer("""{"success": false, "error": {"code": "bonus_not_open"}}"""));
+        if (isRefused) _online.Faults.Next("daily-bonus/claim", Fault.Answer("""{"success": false, "error": {"code": "bonus_not_open"}}"""));
+        else _online.Faults.Next("profile/info", Fault.Hang);
         _page.Tap("Claim");
-        _online.Until(() => _page.Game.Sees("Close"));
+        _online.Until(() => _page.Game.Sees("Close") && !_page.InputBlock.Active);
         _online.Game.Run(1);
         _page.Tap("Close");
         Assert.True(told.IsCompleted);

@@ -64,6 +64,29 @@ public sealed class GiftTests : IDisposable
         _online.Until(() => Gems == 580);
     }
 
+    [Theory]
+    [InlineData("gifts/list")]
+    [InlineData("profile/info")]
+    public void A_gift_flies_once_the_server_has_told_of_it_however_late(string path)
+    {
+        _menu.Menu.Show(MenuTab.Gift);
+        _online.Game.Run(1);
+        var line = new TaskCompletionSource();
+        _online.Faults.Next(path, Fault.HoldReply(() => line.Task));
+        _page.Tap("Claim");
+        Assert.True(_page.InputBlock.Active);
+        _online.Until(() => !_page.InputBlock.Active);
+        _online.Game.Run(0.5);
+        Assert.True(_page.Game.Sees("500"));
+
+        line.SetResult();
+        _online.Until(() => Gems == 540);
+        _online.Game.Run(0.3);
+        Assert.True(_page.Game.Sees("500"), "It is on its way");
+        _online.Game.Run(1.5);
+        Assert.True(_page.Game.Sees("540"));
+    }
+
     [Fact]
     public void A_video_counts_even_if_its_gift_comes_only_later()
     {
