@@ -25,7 +25,7 @@ public sealed partial class PlayerLeaderboards
         new PrizeTier(
             new() { Gems = prize.Gems, Cash = prize.Cash }, index == 0 ? 0 : prizes[index - 1].LowPlace + 1, prize.LowPlace))];
 
-    async Task<string> CreateOrUpdateParticipationAsync(Leaderboard leaderboard, LeaderboardUserStateResponseData answer)
+    async Task<LeaderboardPeriod> ReadParticipationAsync(Leaderboard leaderboard, LeaderboardUserStateResponseData answer)
     {
         var id = CreateParticipationId(leaderboard.Id, answer.StartUnixTime);
         var participation = Participations.GetValueOrDefault(id) ?? new()
@@ -42,8 +42,7 @@ public sealed partial class PlayerLeaderboards
         // The answer may be older than the claim.
         if (participation.State.Value != LeaderboardPeriodState.Claimed)
             participation.State.Value = GetParticipationState(answer.State);
-        Participations[id] = participation;
-        return id;
+        return participation;
     }
 
     static string CreateParticipationId(string leaderboardId, long startUnixTime) => $"{leaderboardId}_{startUnixTime}";

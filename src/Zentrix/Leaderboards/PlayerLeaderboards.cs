@@ -133,11 +133,14 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     async Task UpdateAllParticipationsAsync()
     {
-        foreach (var leaderboard in _leaderboards.Values.ToArray())
+        // All are asked for at once, since on a bad line each answer takes its time, and kept in the server's order.
+        var leaderboards = _leaderboards.Values.ToArray();
+        var answers = leaderboards.Select(FetchParticipationsAsync).ToArray();
+        foreach (var (leaderboard, answer) in leaderboards.Zip(answers))
         {
             try
             {
-                await UpdateParticipationsAsync(leaderboard);
+                Update(leaderboard, await answer);
             }
             catch (ApiResonseException refusal) when (refusal.IsRefusal)
             {
@@ -146,9 +149,9 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         }
     }
 
-    async Task UpdateParticipationsAsync(Leaderboard leaderboard)
+    async Task<List<LeaderboardPeriod>> FetchParticipationsAsync(Leaderboard leaderboard)
     {
-        var found = new HashSet<string>();
+        var found = new List<LeaderboardPeriod>();
         List<LeaderboardUserStateResponseData> page;
         var skip = 0;
         do
@@ -156,12 +159,17 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
             page = await Keep(_session.Server.AskAsync<List<LeaderboardUserStateResponseData>>(
                 "leaderboard/result", new { lb_id = leaderboard.Id, cnt = PageSize, skip }));
             foreach (var answer in page)
-                if (await AnswerReader.TryReadAsync(() => CreateOrUpdateParticipationAsync(leaderboard, answer)) is { } id) found.Add(id);
+                if (await AnswerReader.TryReadAsync(() => ReadParticipationAsync(leaderboard, answer)) is { } participation) found.Add(participation);
             skip += PageSize;
         }
         while (page.Count == PageSize);
+        return found;
+    }
 
-        var gone = Participations.Values.Where(participation => participation.Leaderboard.Id == leaderboard.Id && !found.Contains(participation.Id));
+    void Update(Leaderboard leaderboard, List<LeaderboardPeriod> found)
+    {
+        foreach (var participation in found) Participations[participation.Id] = participation;
+        var gone = Participations.Values.Where(participation => participation.Leaderboard.Id == leaderboard.Id).Except(found);
         foreach (var participation in gone.ToArray()) Participations.Remove(participation.Id);
     }
 

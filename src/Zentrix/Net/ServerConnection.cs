@@ -23,8 +23,8 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     /// <summary>The server has said something, if only no.</summary>
     public event Action? Answered;
 
-    /// <summary>For one attempt, up to the last byte of the answer.</summary>
-    public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
+    /// <summary>For the first attempt, up to the last byte of the answer. Each further one has so much more.</summary>
+    public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(10);
 
     /// <summary>Speaks for the signed-in player. Fails with an <see cref="ApiResonseException"/> when the server refuses.</summary>
     public async Task<T> AskAsync<T>(string path, object? request = null, Wish? wish = null) =>
@@ -70,6 +70,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, Wish? wish) where TAnswer : ApiResponseData, new()
     {
         wish ??= new();
+        var timeout = TimeSpan.Zero;
         try
         {
             var answer = await RetryAsync(() =>
@@ -78,7 +79,8 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
                 if (player() is { } identity && (string?)request?["id"] == identity.UserId) request!["token"] = identity.Token;
                 var body = request?.ToString(Formatting.None);
                 wish.Sent();
-                return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Key));
+                timeout += Timeout;
+                return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Key, timeout));
             });
             if (answer.IsAnswer)
             {
@@ -122,16 +124,16 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         failure is JsonException or DownloadException { ResponseCode: < HttpStatusCode.InternalServerError or > (HttpStatusCode)599 };
 
     // On a worker thread, so that an answer is read in time even while the window is minimised and no frames run.
-    async Task<TAnswer> PostAsync<TAnswer>(string url, string? body, string key) where TAnswer : new()
+    async Task<TAnswer> PostAsync<TAnswer>(string url, string? body, string key, TimeSpan timeout) where TAnswer : new()
     {
         using var message = new HttpRequestMessage(HttpMethod.Post, url);
         message.Headers.Add("Idempotency-Key", key);
         if (body is not null) message.Content = new StringContent(body, Encoding.UTF8, "application/json");
-        using var timeout = new CancellationTokenSource(Timeout);
+        using var end = new CancellationTokenSource(timeout);
         try
         {
-            using var response = await _httpClient.SendAsync(message, timeout.Token);
-            var text = await response.Content.ReadAsStringAsync(timeout.Token);
+            using var response = await _httpClient.SendAsync(message, end.Token);
+            var text = await response.Content.ReadAsStringAsync(end.Token);
             if (!response.IsSuccessStatusCode) throw new DownloadException(url, body ?? "", response.StatusCode, text);
             var answer = new TAnswer();
             if (text != "") AnswerReader.Fill(answer, text);
@@ -139,7 +141,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         }
         catch (OperationCanceledException)
         {
-            throw new TimeoutException($"{url} gave no whole answer within {Timeout.TotalSeconds} seconds");
+            throw new TimeoutException($"{url} gave no whole answer within {timeout.TotalSeconds} seconds");
         }
     }
 }

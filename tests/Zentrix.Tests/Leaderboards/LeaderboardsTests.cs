@@ -104,8 +104,20 @@ public sealed class LeaderboardsTests : IDisposable
         Answer("rating", "[]");
         Open();
 
-        var fine = Assert.Single(_leaderboards.Participations.Values);
-        Assert.Equal(("fine_-5", LeaderboardType.Medals), (fine.Id, fine.Leaderboard.Type));
+        Assert.Equal(-5, Assert.Single(_leaderboards.Participations.Values).StartUnixTime);
+    }
+
+    [Fact]
+    public void No_leaderboard_waits_for_another_ones_answer()
+    {
+        Answer("list", """[{"id": "first", "type": 0}, {"id": "second", "type": 1}]""");
+        var (missing, all) = (2, new TaskCompletionSource());
+        _online.Faults.Always("leaderboard/result", Fault.HoldReply(() =>
+        {
+            if (Interlocked.Decrement(ref missing) == 0) all.SetResult();
+            return all.Task;
+        }));
+        Open();
     }
 
     [Fact]

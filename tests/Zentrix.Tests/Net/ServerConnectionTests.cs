@@ -104,6 +104,15 @@ public sealed class ServerConnectionTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_line_gets_more_time_with_each_attempt()
+    {
+        var server = new ServerConnection(_game.Url, () => _player) { Timeout = TimeSpan.FromSeconds(0.5) };
+        _game.Faults.Always("ads/watch", Fault.HoldReply(() => Task.Delay(700)));
+        _game.Await(server.AskAsync("ads/watch", new { revenue = 0.01 }));
+        Assert.Equal(1u, AdsViewed());
+    }
+
+    [Fact]
     public void The_server_is_there_whatever_it_answers()
     {
         _game.Faults.Next("healthcheck", Fault.Fail);
