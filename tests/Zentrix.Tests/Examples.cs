@@ -9,7 +9,7 @@ static class Examples
 {
     static InternalErrorScreen Error() => new(canLeave: true);
 
-    static MandatoryUpdateScreen Update(TestSession page) => new(page.Shell.Settings.NetworkSettings);
+    static MandatoryUpdateScreen Update(TestSession page) => new(page.Shell.Network);
 
     static BlockedAccountScreen Blocked() => new("https://zentrix.game/help");
 }

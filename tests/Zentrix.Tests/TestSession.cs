@@ -42,7 +42,7 @@ public sealed class TestSession : IDisposable
         InputBlock = Root.AddChild("BlockInput").Fill().Covers().Hidden();
         Shell = new(
             Root.AddChild("UiRoot").Fill(), InputBlock, Loading,
-            new() { NetworkSettings = new() { ApiHost = online?.Url ?? "http://127.0.0.1/" } });
+            new() { ApiHost = online?.Url ?? "http://127.0.0.1/" });
         Shell.Identity.Value = player ?? online?.SignUp().Value ?? new("player", "token");
         Session = new(Shell);
         Session.OpenStorage(new Dictionary<string, string>());

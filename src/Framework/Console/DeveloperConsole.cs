@@ -8,6 +8,9 @@ public static class DeveloperConsole
 {
     static readonly Dictionary<string, ObservableValue<string>> Variables = [];
 
+    /// <summary>What is set here reaches every feature that has commands.</summary>
+    public static ObservableValue<string> Command { get; } = AddVariable("command");
+
     public static ObservableValue<string> AddVariable(string name) => Variables[name] = new ObservableValue<string>("");
 
     /// <summary>Reads lines for as long as there are any; each is run on the main thread.</summary>

@@ -32,6 +32,6 @@ public sealed class BlockedAccount : BaseDisposable
         if (_isTold) return;
         _isTold = true;
         _session.Analytics.BlockedAccountShow();
-        _session.Open(new BlockedAccountScreen(_session.Settings.ExternalLinksSettings.HelpUrl));
+        _session.Open(new BlockedAccountScreen(_session.Pages.HelpUrl));
     }
 }

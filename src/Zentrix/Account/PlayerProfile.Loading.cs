@@ -39,7 +39,7 @@ public sealed partial class PlayerProfile
     {
         var avatars = session.Player.Inventory.OpenedAvatars;
         if (avatars.Count == 0) foreach (var avatar in session.Avatars.Free) avatars.Add(avatar);
-        foreach (var avatar in won.Select(RemoteFakeImages.AddressOf).Except(avatars).ToArray()) avatars.Insert(0, avatar);
+        foreach (var avatar in won.Select(BuiltInAvatars.AddressOf).Except(avatars).ToArray()) avatars.Insert(0, avatar);
     }
 
     /// <summary>The first avatar is everybody's until another is chosen.</summary>

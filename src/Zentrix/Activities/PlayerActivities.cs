@@ -47,7 +47,7 @@ public sealed class PlayerActivities : BaseDisposable
         string[] known = [.. rooms.Keys, .. boards.Keys];
         _inProgress.Keep(known);
         _unseen.Keep(known);
-        AttachComponent(new ResultNews(session, this)).Node.SetParent(ScreenPlace.Find());
+        AttachComponent(new ResultNews(session, this)).Node.SetParent(ScreensRoot.Find());
     }
 
     /// <summary>The tournaments' rooms that wait for others to play.</summary>

@@ -46,7 +46,7 @@ public sealed class MandatoryUpdate : BaseDisposable
         var version = Read(new AppMetadata().Version);
         foreach (var minimum in minimums) IsRequired |= version.CompareTo(Read(minimum)) < 0;
         if (!IsRequired) return;
-        _shell.Open(new MandatoryUpdateScreen(_shell.Settings.NetworkSettings));
+        _shell.Open(new MandatoryUpdateScreen(_shell.Network));
         VersionOutdated();
     }
 

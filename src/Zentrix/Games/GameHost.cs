@@ -67,7 +67,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>What the player reads about the game at its end: terms and their values, the best first.</summary>
     public List<(string Term, string Value)> Story { get; } = [];
 
-    public ZentrixAnalyticsService Analytics => _session.Analytics;
+    public AnalyticsEvents Analytics => _session.Analytics;
 
     public ReadOnlyObservableValue<uint> Score => _score;
 

@@ -16,7 +16,7 @@ public sealed class HiddenPayments : BaseDisposable
     {
         var store = Own(new StorePurchases(session, shop, new FakeStore(session.LocalStorage)));
         var older = Own(new OlderWithdrawals(session, withdrawals.Payouts));
-        Own(ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        Own(DeveloperConsole.Command.SubscribeToChanges(command =>
         {
             var words = command.Split(' ');
             if (words is ["Buy", var id] && shop.Products.FirstOrDefault(pack => pack.Id == id) is { } pack) _ = store.BuyAsync(pack, "console");

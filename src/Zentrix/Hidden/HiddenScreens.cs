@@ -28,7 +28,7 @@ public sealed class HiddenScreens : BaseDisposable
         {
             if (!isInMenu) _history?.Close();
         }));
-        Own(ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        Own(DeveloperConsole.Command.SubscribeToChanges(command =>
         {
             if (command.Split(' ') is ["Open", var name]) Open(name);
         }));

@@ -20,7 +20,7 @@ public sealed class HiddenTours : BaseDisposable
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
     readonly RewardFlights _flights;
-    readonly TutorialOnboardingGame _fakeGame;
+    readonly FirstGame _fakeGame;
     readonly Dictionary<string, Func<Task>> _tours;
 
     public HiddenTours(
@@ -28,8 +28,8 @@ public sealed class HiddenTours : BaseDisposable
         PlayerLeaderboards leaderboards, DailyBonus bonus, LevelRoad road, TourWays ways, string questGroup)
     {
         (_session, _tournaments, _flights) = (session, tournaments, flights);
-        _fakeGame = Own(new TutorialOnboardingGame(session, profile, progress, tournaments.Games, "fake"));
-        var firstGame = Own(new TutorialOnboardingGame(session, profile, progress, tournaments.Games));
+        _fakeGame = Own(new FirstGame(session, profile, progress, tournaments.Games, "fake"));
+        var firstGame = Own(new FirstGame(session, profile, progress, tournaments.Games));
         var quest = Own(new WithdrawalTutorial(
             session, ways, "DAILY_QUEST_WAITING_WITHDRAW_TUTORIAL", "DAILY_QUEST_WITHDRAW_TUTORIAL_SHOWN"));
         var menu = new MenuTutorials(session, tournaments, leaderboards, ways);
@@ -37,7 +37,7 @@ public sealed class HiddenTours : BaseDisposable
         {
             ["FakeGame"] = PlayFakeGameAsync,
             ["VariantB"] = Own(
-                new TutorialOnboardingVariantB(session, profile, flights, firstGame, tournaments, bonus, road, ways)).ShowAsync,
+                new FirstHourVariantB(session, profile, flights, firstGame, tournaments, bonus, road, ways)).ShowAsync,
             ["Waiting"] = () => session.Open(new TourStepScreen("clock", "Tours.Waiting", "Universal.Continue")).Closed,
             ["PlayWhileWaiting"] = OfferGameAsync,
             ["Withdrawal"] = Own(new WithdrawalTutorial(session, ways)).StartAsync,
@@ -47,7 +47,7 @@ public sealed class HiddenTours : BaseDisposable
             ["Rounds"] = ShowRoundsAsync,
             ["RoundResult"] = ShowRoundResultAsync,
         };
-        Own(ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        Own(DeveloperConsole.Command.SubscribeToChanges(command =>
         {
             if (command.Split(' ') is ["Tour", var name]) Start(name);
         }));

@@ -16,7 +16,7 @@ sealed class RewardsScreen : AppScreen
         int[] podium = [1, 0, 2];
         var steps = podium.Where(place => tiers.Any(tier => place <= tier.ToPlaceIndex)).Select(place => BuildStep(place, tiers.GetPrize(place)));
         var others = tiers.Where(tier => tier.ToPlaceIndex >= PodiumPlaces)
-            .Select(tier => Prizes.Tier(tier with { FromPlaceIndex = Math.Max(tier.FromPlaceIndex, PodiumPlaces) }));
+            .Select(tier => PrizeViews.Tier(tier with { FromPlaceIndex = Math.Max(tier.FromPlaceIndex, PodiumPlaces) }));
         Popup(
             Term("Prizes.Title", Styles.Title.Centered()),
             Row([.. steps]).Gap(Spacing.Small).Across(Align.End).Named("Podium"),
@@ -27,7 +27,7 @@ sealed class RewardsScreen : AppScreen
     static Node BuildStep(int place, Prize reward)
     {
         var medals = Row(Item("medal", 48), Line($"{reward.Medals}", Styles.Strong)).Gap(Spacing.Tiny).Along(Align.Center);
-        var step = Column(Line(Prizes.Describe(reward), Styles.Number.Centered()), medals).Gap(Spacing.Tiny).Along(Align.Center)
+        var step = Column(Line(PrizeViews.Describe(reward), Styles.Number.Centered()), medals).Gap(Spacing.Tiny).Along(Align.Center)
             .Height(180 + (PodiumPlaces - 1 - place) * StepHeight).On(place == 0 ? Surfaces.OwnRow : Surfaces.Raised);
         return Column(Item($"place-{place + 1}", 140).AlignSelf(Align.Center), step).Gap(Spacing.Tiny).Grow();
     }

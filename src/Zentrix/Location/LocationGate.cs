@@ -15,7 +15,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
     bool _hasReturned;
     bool _wasAskedBefore;
 
-    string SupportAddress => session.Settings.ExternalLinksSettings.SupportMailUrl;
+    string SupportAddress => session.Pages.SupportMailUrl;
 
     /// <summary>
     /// Ends where the server allows the player's network address. Until then nothing else can be done, and it is asked again

@@ -156,7 +156,7 @@ public static class Kit
         // A button of nothing but words brings room of its own.
         var foot = children[^1] is { } last && last.Get<Button>() is not null && last.Get<Panel>() is null ? Spacing.Medium : Spacing.Huge;
         var card = Column(WithRoomAboveButtons(children)).Gap(Spacing.Medium).Pad(new(Spacing.Large, Spacing.Huge, Spacing.Large, foot)).FitHeight()
-            .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupView { Sound = Clips.PopupOpen }).Named("Card");
+            .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen }).Named("Card");
         var around = new PointerArea();
         var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(around).Fill();
         // What nobody takes on the card comes here, too.

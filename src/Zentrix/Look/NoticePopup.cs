@@ -12,7 +12,7 @@ public abstract class NoticePopup : MessagePopup
     protected NoticePopup(string picture, string title, string message, Button[] buttons)
         : base(Illustration(picture), title, message, buttons)
     {
-        if (picture is "error" or "no-internet") Node.Find<PopupView>()!.Sound = Clips.Error;
+        if (picture is "error" or "no-internet") Node.Find<PopupSound>()!.Sound = Clips.Error;
         Node.OnLayer(ScreenLayer.Notice);
     }
 }

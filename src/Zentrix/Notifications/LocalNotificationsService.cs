@@ -15,7 +15,7 @@ public sealed class LocalNotificationsService : BaseDisposable
     {
         _responded = responded;
         App.Device.Notifications.Pressed += OnPressed;
-        AttachComponent(new NotificationCard()).Node.SetParent(ScreenPlace.Find());
+        AttachComponent(new NotificationCard()).Node.SetParent(ScreensRoot.Find());
     }
 
     /// <summary>The one that the player came back through. Whoever has counted it empties this, for it counts once.</summary>

@@ -43,7 +43,7 @@ public sealed class RemoteNotificationsService : BaseDisposable
         if (_question is not { IsAlive: true })
         {
             _question = AttachComponent(new PermissionQuestionScreen());
-            _question.Node.SetParent(ScreenPlace.Find());
+            _question.Node.SetParent(ScreensRoot.Find());
         }
         return HasPermission = await Keep(_question.Answer);
     }

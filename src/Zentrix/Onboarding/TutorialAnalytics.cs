@@ -29,7 +29,7 @@ public sealed class TutorialAnalytics : BaseDisposable
     {
         _session = session;
         foreach (var flag in new[] { AllTutorialStepsSend, FirstGamePlayed, SecondGamePlayed })
-            PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(flag, Storage);
+            DeviceFlags.Move(flag, Storage);
         session.Analytics.NameTutorialStep = Name;
     }
 

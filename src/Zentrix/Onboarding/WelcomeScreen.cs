@@ -14,14 +14,14 @@ sealed class WelcomeScreen : AppScreen
     static readonly Color Seen = Palette.Violet;
     static readonly Color Unseen = Palette.Edge.WithAlpha(0.5f);
 
-    readonly ZentrixAnalyticsService _analytics;
+    readonly AnalyticsEvents _analytics;
     readonly NotificationPermission _permission;
     readonly Node[] _pages;
     readonly Panel[] _dots;
     int _current;
     int _unlocked;
 
-    public WelcomeScreen(ZentrixAnalyticsService analytics, NotificationPermission permission, Action signIn)
+    public WelcomeScreen(AnalyticsEvents analytics, NotificationPermission permission, Action signIn)
     {
         (_analytics, _permission) = (analytics, permission);
         _pages = [Page("Welcome.Play", Games()), Page("Welcome.Win", Prizes()), Page("Welcome.News", Illustration("notifications").Size(800, 600))];

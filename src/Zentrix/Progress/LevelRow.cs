@@ -26,7 +26,7 @@ sealed class LevelRow : Component
     readonly Label _percent = Line("", Styles.Small.In(Palette.White));
     readonly Node _progress;
 
-    public LevelRow(RemoteSpritesStorage avatars, PlayerLevel level)
+    public LevelRow(AvatarPictures avatars, PlayerLevel level)
     {
         _level = level;
         _number = Line($"{level.Number}", Styles.Number.Centered());

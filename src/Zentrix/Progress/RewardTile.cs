@@ -5,17 +5,17 @@ namespace Velkor.Zentrix.Progress;
 /// <summary>A thing that is given: its picture and how much of it.</summary>
 static class RewardTile
 {
-    public static Node Build(RemoteSpritesStorage avatars, RewardItem reward, float size = 88)
+    public static Node Build(AvatarPictures avatars, RewardItem reward, float size = 88)
     {
         var picture = BuildPicture(avatars, reward, size);
         return reward.Type == RewardItemType.Avatar ? picture : Row(picture, Line(AmountOf(reward), Styles.Number)).Gap(Spacing.Small).Named("Reward");
     }
 
-    public static Node BuildPicture(RemoteSpritesStorage avatars, RewardItem reward, float size) => reward.Type switch
+    public static Node BuildPicture(AvatarPictures avatars, RewardItem reward, float size) => reward.Type switch
     {
         RewardItemType.Cash => Item(IsPile(reward) ? "cash-pile" : "cash", size),
         RewardItemType.Gems => Item(IsPile(reward) ? "gems-pile" : "gem", size),
-        RewardItemType.Avatar => BuildAvatar(avatars, RemoteFakeImages.AddressOf(reward.Id), size),
+        RewardItemType.Avatar => BuildAvatar(avatars, BuiltInAvatars.AddressOf(reward.Id), size),
         _ => Item("experience", size),
     };
 
@@ -29,7 +29,7 @@ static class RewardTile
 
     static bool IsPile(RewardItem reward) => reward.IconId is "hard_2" or "hard_3" or "soft_2" or "soft_3";
 
-    static Node BuildAvatar(RemoteSpritesStorage avatars, string address, float size)
+    static Node BuildAvatar(AvatarPictures avatars, string address, float size)
     {
         var avatar = new AvatarView(size);
         avatar.Show(avatars, address);

@@ -66,7 +66,7 @@ public sealed class RatingRequest(
     Task LeadToStoreAsync()
     {
         session.Storage.Save(RateUsFeedbackSent, true);
-        App.Device.OpenAddress(session.Settings.NetworkSettings.GooglePlayReviewLink);
+        App.Device.OpenAddress(session.Network.GooglePlayReviewLink);
         return session.Open(new StoreReviewSentScreen()).Closed;
     }
 

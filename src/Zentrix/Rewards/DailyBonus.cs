@@ -86,7 +86,7 @@ public sealed class DailyBonus : BaseDisposable
     /// <summary>Takes over how things stand. What can't be read leaves the last week to look at.</summary>
     internal void Apply(DailyBonusStateResponseData answer)
     {
-        if (OfferReading.TryRead("\"Daily Rewards\"", () => Read(answer)) is { } week) _week.Value = week;
+        if (RewardReading.TryRead("\"Daily Rewards\"", () => Read(answer)) is { } week) _week.Value = week;
     }
 
     protected override void OnDispose() => _week.Dispose();

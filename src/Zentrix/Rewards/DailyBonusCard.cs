@@ -15,7 +15,7 @@ sealed class DailyBonusCard : Component
     readonly Node _rewards;
     readonly Node _check = Stack(Icon("check", 64, Palette.OnGold)).Size(104, 104).On(Surfaces.Gold.Rounded).At(Anchor.Center).Hidden();
 
-    public DailyBonusCard(RemoteSpritesStorage avatars, DailyBonusDay day, bool isToday, bool isOpen)
+    public DailyBonusCard(AvatarPictures avatars, DailyBonusDay day, bool isToday, bool isOpen)
     {
         (Day, IsOpen) = (day, isOpen);
         var style = Styles.Small.Centered().In(isOpen ? Palette.OnGold : Palette.Soft);

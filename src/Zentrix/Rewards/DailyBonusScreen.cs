@@ -15,7 +15,7 @@ sealed class DailyBonusScreen : AppScreen
     readonly Button _claim = MainButton("Gifts.Claim", "gift");
     readonly Button _close = SideButton("Universal.Close");
 
-    public DailyBonusScreen(RemoteSpritesStorage avatars, DailyBonus bonus, DailyBonusWeek week)
+    public DailyBonusScreen(AvatarPictures avatars, DailyBonus bonus, DailyBonusWeek week)
     {
         _bonus = bonus;
         var open = bonus.FindOpenDays();

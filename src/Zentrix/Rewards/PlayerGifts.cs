@@ -11,10 +11,10 @@ public sealed class PlayerGifts : BaseDisposable
     readonly Session _session;
     readonly PlayerProgress _progress;
     readonly RewardFlights _flights;
-    readonly ZentrixAdvertisementService _advertisements;
+    readonly AdRows _advertisements;
     readonly UpdateTimer _updates;
 
-    public PlayerGifts(Session session, PlayerProgress progress, RewardFlights flights, ZentrixAdvertisementService advertisements)
+    public PlayerGifts(Session session, PlayerProgress progress, RewardFlights flights, AdRows advertisements)
     {
         (_session, _progress, _flights, _advertisements) = (session, progress, flights, advertisements);
         // None comes by itself, but one that fails is tried again.
@@ -36,7 +36,7 @@ public sealed class PlayerGifts : BaseDisposable
         foreach (var gift in All)
         {
             var row = answer.LastOrDefault(row => row.Id == gift.Id && row.Enabled);
-            gift.Offer.Value = row is null ? null : OfferReading.TryRead($"\"{gift.Name}\"", () => Read(row));
+            gift.Offer.Value = row is null ? null : RewardReading.TryRead($"\"{gift.Name}\"", () => Read(row));
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class PlayerGifts : BaseDisposable
             Log.Error($"Ads type for AdsGift with type=\"{offer.AdKind}\" unsupported!");
             return false;
         }
-        if (await _advertisements.ShowMultipleAdsAsync(new("gift", offer.AdKind, offer.Ads, RetryAllowed: false), "ads_gift") < offer.Ads) return false;
+        if (await _advertisements.WatchAsync(new("gift", offer.AdKind, offer.Ads, RetryAllowed: false), "ads_gift") < offer.Ads) return false;
         gift.Watched = offer.NextClaim;
         return true;
     }

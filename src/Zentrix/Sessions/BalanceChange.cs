@@ -1,6 +1,6 @@
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Sessions.Analytics;
-using static Velkor.Zentrix.Sessions.Analytics.ZentrixAnalyticsConstants.Values;
+using static Velkor.Zentrix.Sessions.Analytics.AnalyticsValues;
 
 namespace Velkor.Zentrix.Sessions;
 
@@ -19,7 +19,7 @@ public sealed record BalanceChange
     public uint? DailyRewardNum { get; init; }
 
     /// <summary>Tells what was earned or spent: gems, cash and bonus each for themselves.</summary>
-    public void Report(IZentrixAnalyticsService analytics, BalanceServerData before, BalanceServerData now)
+    public void Report(IEventTracker analytics, BalanceServerData before, BalanceServerData now)
     {
         var gems = (double)now.SoftBalance - before.SoftBalance;
         var cash = now.WithdrawableHardBalance - before.WithdrawableHardBalance;
@@ -30,7 +30,7 @@ public sealed record BalanceChange
     }
 
     void Report(
-        IZentrixAnalyticsService analytics, double amount, string type, double newBalance, double oldBalance,
+        IEventTracker analytics, double amount, string type, double newBalance, double oldBalance,
         string? hardCurrencyType = null, double? newBonusBalance = null, double? oldBonusBalance = null)
     {
         if (amount == 0) return;

@@ -41,7 +41,7 @@ public sealed class LoadingScreen : Component
     }
 
     /// <summary>Whose face goes into a tournament.</summary>
-    public void ShowAvatar(RemoteSpritesStorage pictures, ReadOnlyObservableValue<string?> avatar) => _avatar.Show(pictures, avatar);
+    public void ShowAvatar(AvatarPictures pictures, ReadOnlyObservableValue<string?> avatar) => _avatar.Show(pictures, avatar);
 
     static Node Variant(Node hero, string? term) =>
         Column(hero, term is null ? null : Term(term, Styles.Heading.Centered()), Spinner())

@@ -26,19 +26,19 @@ public sealed class Session : BaseDisposable
         _above = AttachComponent(shell.Root.AddChild("AboveMenu").Fill());
         _games = AttachComponent(shell.Games.AddChild("Games").Fill());
         _waiting.Node.SetParent(_above);
-        Player = Own(new ProfileData { AvatarImage = shell.PlayerAvatar });
+        Player = Own(new PlayerState { AvatarImage = shell.PlayerAvatar });
     }
 
     /// <summary>Never changes while the session lives.</summary>
     public string PlayerId { get; }
 
-    public ProfileData Player { get; }
+    public PlayerState Player { get; }
 
     public Wallet Wallet => _shell.Wallet;
 
     public ServerConnection Server => _shell.Server;
 
-    public ZentrixAnalyticsService Analytics => _shell.Analytics;
+    public AnalyticsEvents Analytics => _shell.Analytics;
 
     /// <summary>Small facts about the player, kept on this device.</summary>
     public PrefsKeyValueStorage LocalStorage => _shell.LocalStorage;
@@ -47,9 +47,11 @@ public sealed class Session : BaseDisposable
     public IKeyValueStorage Storage => _storage ?? throw new InvalidOperationException("The account isn't loaded yet");
 
     /// <summary>The players' faces.</summary>
-    public RemoteSpritesStorage Avatars => _shell.Avatars;
+    public AvatarPictures Avatars => _shell.Avatars;
 
-    public SettingsContent Settings => _shell.Settings;
+    public NetworkSettings Network => _shell.Network;
+
+    public WebPages Pages => _shell.Pages;
 
     /// <inheritdoc cref="Shell.IsInMenu"/>
     public ReadOnlyObservableValue<bool> IsInMenu => _shell.IsInMenu;

@@ -20,16 +20,16 @@ public sealed class Shell : BaseDisposable
     int _failures;
     IDisposable? _forgetFailures;
 
-    public Shell(Node root, Node inputBlock, LoadingScreen loading, SettingsContent settings)
+    public Shell(Node root, Node inputBlock, LoadingScreen loading, NetworkSettings network)
     {
-        (_loading, Settings) = (loading, settings);
-        Root = root.AddChild("Screens").Fill().With(new ScreenPlace());
+        (_loading, Network, Pages) = (loading, network, new(network.ApiHost));
+        Root = root.AddChild("Screens").Fill().With(new ScreensRoot());
         Games = root.AddChild("Games").Fill();
-        Server = new(settings.NetworkSettings.ApiHost, () => Identity.Value);
+        Server = new(network.ApiHost, () => Identity.Value);
         Server.Answered += () => _failures = 0;
-        Analytics = Own(new ZentrixAnalyticsService(LocalStorage));
+        Analytics = Own(new AnalyticsEvents(LocalStorage));
         Wallet = new(Analytics);
-        Avatars = Own(new RemoteSpritesStorage(RemoteFakeImages.Avatars()));
+        Avatars = Own(new AvatarPictures(BuiltInAvatars.Create()));
         loading.ShowAvatar(Avatars, PlayerAvatar);
         Own(Identity.Subscribe(OnIdentityChanged));
         Own(_inputBlocks.IsHeld.Subscribe(isBlocked => inputBlock.Active = isBlocked));
@@ -46,7 +46,9 @@ public sealed class Shell : BaseDisposable
 
     public Node Games { get; }
 
-    public SettingsContent Settings { get; }
+    public NetworkSettings Network { get; }
+
+    public WebPages Pages { get; }
 
     /// <summary>Who is signed in.</summary>
     public ObservableValue<AuthenticationData?> Identity { get; } = new();
@@ -64,7 +66,7 @@ public sealed class Shell : BaseDisposable
 
     public ServerConnection Server { get; }
 
-    public ZentrixAnalyticsService Analytics { get; }
+    public AnalyticsEvents Analytics { get; }
 
     public Wallet Wallet { get; }
 
@@ -72,7 +74,7 @@ public sealed class Shell : BaseDisposable
     public PrefsKeyValueStorage LocalStorage { get; } = new();
 
     /// <summary>The players' faces.</summary>
-    public RemoteSpritesStorage Avatars { get; }
+    public AvatarPictures Avatars { get; }
 
     /// <summary>The player is there until what it returns is disposed; that belongs to what they see there.</summary>
     public IDisposable Enter(Place place) => (place == Place.Game ? _games : _menus).Take();

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>What the player owns. It shows what the server last said and never reckons itself.</summary>
-public sealed class Wallet(IZentrixAnalyticsService analytics)
+public sealed class Wallet(IEventTracker analytics)
 {
     readonly ObservableValue<uint> _gems = new();
     readonly ObservableValue<double> _withdrawable = new();

@@ -18,7 +18,7 @@ public sealed class PlayerLanguage : BaseDisposable
         Translations.Language = FirstLanguage();
         Save();
         Own(Translations.LanguageChanged.Subscribe(Save));
-        Own(ConsoleVariablesData.Command.SubscribeToChanges(OnConsoleCommand));
+        Own(DeveloperConsole.Command.SubscribeToChanges(OnConsoleCommand));
     }
 
     static string FirstLanguage()

@@ -18,7 +18,7 @@ sealed class Cashbook
         (_session, _profile, _products) = (session, profile, products);
         var storage = session.LocalStorage;
         State.Value = storage.Load(StateKey, PurchaseState.Available);
-        Source.Value = storage.Load(SourceKey, ZentrixAnalyticsConstants.Values.DefaultPurchaseSource);
+        Source.Value = storage.Load(SourceKey, AnalyticsValues.DefaultPurchaseSource);
         State.SubscribeToChanges(state => storage.Save(StateKey, state));
         Source.SubscribeToChanges(source => storage.Save(SourceKey, source));
     }
@@ -40,7 +40,7 @@ sealed class Cashbook
         TakeBalance(type, pack, balance);
         _session.Player.Payer.Value = true;
         if (pack.IsOnlyOnce) _products.Remove(pack);
-        Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PurchaseBankSuccessStatus, skuId);
+        Report(type, transactionId, pack, AnalyticsValues.PurchaseBankSuccessStatus, skuId);
         // The server knows the sum of all payments, and whether the balance has changed since an answer that was lost first.
         _ = Session.TryAsync(_profile.UpdateBalanceAsync);
     }
@@ -49,7 +49,7 @@ sealed class Cashbook
     public void Decline(string type, string transactionId, ProductData pack, BalanceServerData? balance = null, string? skuId = null)
     {
         TakeBalance(type, pack, balance);
-        Report(type, transactionId, pack, ZentrixAnalyticsConstants.Values.PurchaseBankDeclineStatus, skuId);
+        Report(type, transactionId, pack, AnalyticsValues.PurchaseBankDeclineStatus, skuId);
     }
 
     /// <summary>What it means that the server doesn't sell a pack. One that the player has for good leaves the shop.</summary>

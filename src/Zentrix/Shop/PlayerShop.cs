@@ -33,8 +33,8 @@ public sealed class PlayerShop : BaseDisposable
     internal Cashbook Book { get; }
 
     /// <summary>In the order in which they are offered.</summary>
-    ShoppingMethod[] Methods =>
-        [.. (_configuration.Global.Value?.PaymentMethods ?? []).Select(Read).Where(method => method != ShoppingMethod.None).Distinct()];
+    PaymentMethod[] Methods =>
+        [.. (_configuration.Global.Value?.PaymentMethods ?? []).Select(Read).Where(method => method != PaymentMethod.None).Distinct()];
 
     public async Task LoadAsync()
     {
@@ -55,7 +55,7 @@ public sealed class PlayerShop : BaseDisposable
             return;
         }
         var method = await Keep(_session.Open(new PurchaseMethodScreen(_session, pack, Methods)).Answer);
-        if (method == ShoppingMethod.None || _isBuying) return;
+        if (method == PaymentMethod.None || _isBuying) return;
         _isBuying = true;
         try
         {
@@ -68,7 +68,7 @@ public sealed class PlayerShop : BaseDisposable
             var type = method.Lower();
             Book.Source.Value = $"bank_{type}";
             Book.ReportStart(type, pack, source);
-            await TellAsync(await Keep(method == ShoppingMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
+            await TellAsync(await Keep(method == PaymentMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
         }
         finally
         {
@@ -85,10 +85,10 @@ public sealed class PlayerShop : BaseDisposable
         _ => Task.CompletedTask,
     };
 
-    static ShoppingMethod Read(string method) => method switch
+    static PaymentMethod Read(string method) => method switch
     {
-        "paypal" => ShoppingMethod.Paypal,
-        "pix" => ShoppingMethod.Pix,
-        _ => ShoppingMethod.None,
+        "paypal" => PaymentMethod.Paypal,
+        "pix" => PaymentMethod.Pix,
+        _ => PaymentMethod.None,
     };
 }

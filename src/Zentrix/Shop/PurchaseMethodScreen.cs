@@ -3,11 +3,11 @@ using Velkor.Engine.Layout;
 namespace Velkor.Zentrix.Shop;
 
 /// <summary>Says what a pack costs, what it brings and what the wallet will hold, and asks how the player wants to pay.</summary>
-sealed class PurchaseMethodScreen : AppScreen<ShoppingMethod>
+sealed class PurchaseMethodScreen : AppScreen<PaymentMethod>
 {
     readonly Session _session;
 
-    public PurchaseMethodScreen(Session session, ProductData pack, IReadOnlyList<ShoppingMethod> methods)
+    public PurchaseMethodScreen(Session session, ProductData pack, IReadOnlyList<PaymentMethod> methods)
     {
         _session = session;
         CloseButton = TextButton("Universal.NotNow");
@@ -27,9 +27,9 @@ sealed class PurchaseMethodScreen : AppScreen<ShoppingMethod>
             .. methods.Select(NewButton), CloseButton]).Add(this);
     }
 
-    Node NewButton(ShoppingMethod method)
+    Node NewButton(PaymentMethod method)
     {
-        var button = method == ShoppingMethod.Pix ? SideButton("Purchase.Pix", "qr-code") : MainButton("Purchase.Paypal", "wallet");
+        var button = method == PaymentMethod.Pix ? SideButton("Purchase.Pix", "qr-code") : MainButton("Purchase.Paypal", "wallet");
         button.Clicked += () => Close(method);
         return button;
     }

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Shop;
 public sealed class WalletTab : Component
 {
     readonly Session _session;
-    readonly Bank _bank;
+    readonly PackList _bank;
 
     /// <summary>Empty where there is no shop.</summary>
     readonly Tabs? _tabs;

@@ -14,7 +14,7 @@ public sealed class MenuScreenChain : BaseDisposable
     readonly Session _session;
     readonly PlayerActivities _activities;
     readonly DailyBonus _bonus;
-    readonly ThirdGameTutorial _thirdGame;
+    readonly FreeTournamentOffer _freeTournament;
     readonly SpecialOffers _offers;
     readonly LevelRoad _road;
     readonly TournamentEvents _events;
@@ -22,10 +22,10 @@ public sealed class MenuScreenChain : BaseDisposable
     bool _isDue = true;
 
     public MenuScreenChain(
-        Session session, PlayerActivities activities, DailyBonus bonus, ThirdGameTutorial thirdGame, SpecialOffers offers, LevelRoad road,
+        Session session, PlayerActivities activities, DailyBonus bonus, FreeTournamentOffer freeTournament, SpecialOffers offers, LevelRoad road,
         TournamentEvents events, RatingRequest rateUs)
     {
-        (_session, _activities, _bonus, _thirdGame) = (session, activities, bonus, thirdGame);
+        (_session, _activities, _bonus, _freeTournament) = (session, activities, bonus, freeTournament);
         (_offers, _road, _events, _rateUs) = (offers, road, events, rateUs);
         Own(session.IsInMenu.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
         Own(bonus.Left.Subscribe(() => _ = GoOnAsync()));
@@ -54,7 +54,7 @@ public sealed class MenuScreenChain : BaseDisposable
         await TryAsync(_activities.ShowNewsAsync);
         if (_activities.IsResultDue) return;
         // Whoever has just been led somewhere isn't led on, nor asked for a favour.
-        if (await IsLedAsync(_thirdGame.ShowAsync)) return;
+        if (await IsLedAsync(_freeTournament.ShowAsync)) return;
         await TryAsync(_offers.ShowStartOfferAsync);
         if (await IsLedAsync(_road.TellNewLevelAsync) || await IsLedAsync(_events.TellAsync)) return;
         await TryAsync(_rateUs.AskAsync);

@@ -44,7 +44,7 @@ public sealed class PlayerFeatures : BaseDisposable
     readonly PlayerProfile _profile;
     readonly PlayerProgress _progress;
     readonly RewardFlights _flights;
-    readonly ZentrixAdvertisementService _advertisements;
+    readonly AdRows _advertisements;
     readonly ReactiveTrigger _resultClosed = new();
 
     // These need what the ones above have loaded.
@@ -76,7 +76,7 @@ public sealed class PlayerFeatures : BaseDisposable
         _profile = Own(new PlayerProfile(session, _configuration));
         _progress = Own(new PlayerProgress(session, _profile));
         _flights = new(session);
-        _advertisements = Own(new ZentrixAdvertisementService(session, advertisementNetwork)
+        _advertisements = Own(new AdRows(session, advertisementNetwork)
         {
             FindTournamentPassId = () => _tournaments.PassId,
         });
@@ -152,12 +152,12 @@ public sealed class PlayerFeatures : BaseDisposable
 
         Own(new BlockedAccount(_session));
         _location.CheckReturns();
-        var thirdGame = Own(new ThirdGameTutorial(_session, _tournaments, _configuration.Tournaments.IsAdsTournamentsVisible));
+        var freeTournament = Own(new FreeTournamentOffer(_session, _tournaments, _configuration.Tournaments.IsAdsTournamentsVisible));
         var rateUs = Own(new RatingRequest(_session, _configuration.Misc?.RateUs, _activities.Finished, _permission)
         {
-            IsBeginner = () => !thirdGame.IsDone,
+            IsBeginner = () => !freeTournament.IsDone,
         });
-        _news = Own(new MenuScreenChain(_session, _activities, _bonus, thirdGame, _offers, road, _tournamentEvents, rateUs));
+        _news = Own(new MenuScreenChain(_session, _activities, _bonus, freeTournament, _offers, road, _tournamentEvents, rateUs));
         Own(_tournaments.BackWithoutResult.Subscribe(() =>
         {
             if (!_tournaments.IsPlayAgainLocked) _ = TellNewsAsync();
@@ -189,7 +189,7 @@ public sealed class PlayerFeatures : BaseDisposable
     async void LeadInAsync()
     {
         if (_authentication.IsAccountLost) await OfferSignInAsync();
-        var onboarding = Own(new TutorialOnboarding(_session, _profile, _progress, _flights, _permission, _tournaments)
+        var onboarding = Own(new FirstHour(_session, _profile, _progress, _flights, _permission, _tournaments)
         {
             SignIn = () => _session.Open(new SignInScreen(_session, _profile, _authentication)),
             ShowTournaments = _menu.ShowTournaments,

@@ -25,8 +25,7 @@ public sealed class Root : BaseDisposable
         using var loading = _loading.Show(LoadingScreenType.Default);
         var scene = await Keep(App.Scenes.Load(MainScene.Name));
         var inputBlock = scene.Root.AddChild("BlockInput").Fill().Covers().Hidden().OnLayer(ScreenLayer.InputBlock);
-        var settings = new SettingsContent { NetworkSettings = new() { ApiHost = server.ToString() } };
-        var shell = Own(new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, settings));
+        var shell = Own(new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, new() { ApiHost = server.ToString() }));
         if (isRestored) shell.Open(new RestoredDataScreen());
         Own(new PlayerEntrance(shell, _links));
     }

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 namespace Velkor.Zentrix.Startup;
 
 /// <summary>Reports the steps of the start with the time that each took.</summary>
-public sealed class StartTimes(ZentrixAnalyticsService analytics)
+public sealed class StartTimes(AnalyticsEvents analytics)
 {
     readonly DateTimeOffset _start = App.Clock.UtcNow;
     DateTimeOffset _lastStep = App.Clock.UtcNow;

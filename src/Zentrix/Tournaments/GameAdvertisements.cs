@@ -4,7 +4,7 @@ using Velkor.Zentrix.Config;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>What a free entry costs: advertisements before the game, and after it before the score counts.</summary>
-sealed class GameAdvertisements(Session session, Configuration configuration, ZentrixAdvertisementService advertisements)
+sealed class GameAdvertisements(Session session, Configuration configuration, AdRows advertisements)
 {
     /// <summary>Free entries cost nothing for now.</summary>
     public bool AreSkipped { get; set; }
@@ -31,7 +31,7 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ze
         if (count == 0) return true;
         if (placement.Type is not (AdvertisementType.Interstitial or AdvertisementType.Rewarded))
             throw new NotSupportedException($"Ads config {place} with type=\"{placement.Type}\" unsupported!");
-        return await advertisements.ShowMultipleAdsAsync(new(sourceType, placement.Type, count, retryAllowed), $"tournament_{place}") >= count;
+        return await advertisements.WatchAsync(new(sourceType, placement.Type, count, retryAllowed), $"tournament_{place}") >= count;
     }
 
     uint Count(AdPlacementConfig placement) =>

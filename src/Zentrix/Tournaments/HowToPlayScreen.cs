@@ -16,7 +16,7 @@ sealed class HowToPlayScreen : AppScreen
             icon,
             Term(tournament.Name, Styles.Title.Centered()),
             Term("Tournament.WinMessage", Styles.Body.Centered().In(Palette.Soft), winners),
-            Column([.. tiers.Select(Prizes.Tier)]).Gap(Spacing.Tiny).Named("Prizes"),
+            Column([.. tiers.Select(PrizeViews.Tier)]).Gap(Spacing.Tiny).Named("Prizes"),
             CloseButton).Named("HowToPlay").Add(this);
     }
 }

@@ -17,7 +17,7 @@ public sealed class PlayerTournaments : BaseDisposable
 
     public PlayerTournaments(
         Session session, Configuration configuration, LocationGate location, PlayerProfile profile, PlayerProgress progress,
-        ZentrixAdvertisementService advertisements)
+        AdRows advertisements)
     {
         _store = Own(new TournamentStore(session));
         _offers = Own(new TournamentOffers(configuration, _store, progress.CurrentLevel));

@@ -46,7 +46,7 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>The right to hand in one score.</summary>
     public string? PassId { get; private set; }
 
-    ProfileData Player => _session.Player;
+    PlayerState Player => _session.Player;
 
     OpenGame? Open
     {
@@ -324,7 +324,7 @@ sealed class TournamentGame : BaseDisposable
     {
         Open = Open! with { Score = null };
         while (await Session.TryAsync(SettleNowAsync) == Outcome.NoAnswer)
-            await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: false)).Closed);
+            await Keep(_session.Open(new ScoreNotSentScreen(isScoreKept: false)).Closed);
     }
 
     async Task HandInAsync(TournamentEntry entry, GameResultData result)
@@ -362,7 +362,7 @@ sealed class TournamentGame : BaseDisposable
             {
                 // The connection has logged it.
             }
-            await Keep(_session.Open(new GameNotConnectionScreen(isScoreKept: true)).Closed);
+            await Keep(_session.Open(new ScoreNotSentScreen(isScoreKept: true)).Closed);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Tournaments;
 /// <summary>What analytics is told about tournaments and their rooms.</summary>
 static class TournamentReports
 {
-    public static string EnglishName(this Tournament tournament) => ZentrixAnalyticsService.GetTranslatedTournamentName(tournament.Name);
+    public static string EnglishName(this Tournament tournament) => AnalyticsEvents.GetTranslatedTournamentName(tournament.Name);
 
     public static string PoolSize(this MatchmakingDivision? division) => division?.ToAnalyticsString() ?? "";
 
@@ -21,7 +21,7 @@ static class TournamentReports
         PoolSize = division.PoolSize(),
     };
 
-    public static void RoomStart(this ZentrixAnalyticsService analytics, Participation room, string poolSize)
+    public static void RoomStart(this AnalyticsEvents analytics, Participation room, string poolSize)
     {
         var tournament = room.Tournament;
         analytics.RoomStart(
@@ -30,7 +30,7 @@ static class TournamentReports
             tournament.MaxParticipantCount, poolSize);
     }
 
-    public static void RoomEnd(this ZentrixAnalyticsService analytics, Participation room)
+    public static void RoomEnd(this AnalyticsEvents analytics, Participation room)
     {
         var (tournament, reward) = (room.Tournament, room.OwnPrize);
         analytics.RoomEnd(

@@ -10,7 +10,7 @@ public class ConsoleTests
     {
         using var game = new Headless();
         var commands = new List<string>();
-        using var console = ConsoleVariablesData.Command.SubscribeToChanges(command =>
+        using var console = DeveloperConsole.Command.SubscribeToChanges(command =>
         {
             if (command != "") commands.Add(command);
         });

@@ -20,7 +20,7 @@ public sealed class ProfileTests : IDisposable
         _profile = new(_page.Session, _configuration);
     }
 
-    ProfileData Player => _page.Session.Player;
+    PlayerState Player => _page.Session.Player;
 
     [Fact]
     public void A_load_that_failed_halfway_leaves_nothing_double()

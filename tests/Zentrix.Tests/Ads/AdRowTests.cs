@@ -24,7 +24,7 @@ public sealed class AdRowTests : IDisposable
     readonly OnlineGame _online = new();
     readonly TestSession _page;
     readonly AdvertisementService _network;
-    readonly ZentrixAdvertisementService _ads;
+    readonly AdRows _ads;
     readonly List<string> _diary = [];
 
     public AdRowTests()
@@ -46,7 +46,7 @@ public sealed class AdRowTests : IDisposable
     public void A_row_survives_everything_that_can_go_wrong()
     {
         Run("ads nofill");
-        var row = _ads.ShowMultipleAdsAsync(new("gift", Rewarded, 2, RetryAllowed: true), "ads_gift");
+        var row = _ads.WatchAsync(new("gift", Rewarded, 2, RetryAllowed: true), "ads_gift");
         var start = App.Clock.UnscaledTime;
         Until(() => _diary.Contains(MayLeave));
         Assert.InRange(App.Clock.UnscaledTime - start, 14.5, 14.6);
@@ -81,7 +81,7 @@ public sealed class AdRowTests : IDisposable
     public void Analytics_hears_of_each_step_whose_advertisement_it_was()
     {
         Run("ads nofill");
-        _ads.ShowMultipleAdsAsync(new(null, Interstitial, 1, RetryAllowed: false), "tournament_after_game");
+        _ads.WatchAsync(new(null, Interstitial, 1, RetryAllowed: false), "tournament_after_game");
         _online.Game.Run(5);
         Hide(10);
         _online.Game.Run(2);
@@ -89,7 +89,7 @@ public sealed class AdRowTests : IDisposable
         Until(() => _page.Game.Sees(Nothing));
         _page.Tap("Got it");
         Run("ads success");
-        var row = _ads.ShowMultipleAdsAsync(new("free_tournament", Rewarded, 1, RetryAllowed: false), "tournament_before_game");
+        var row = _ads.WatchAsync(new("free_tournament", Rewarded, 1, RetryAllowed: false), "tournament_before_game");
         WatchAd();
         _online.Await(row);
         Until(() => Player.AdsViewed.Value == 1);
@@ -110,7 +110,7 @@ public sealed class AdRowTests : IDisposable
     public void Whoever_waits_too_long_may_leave(bool retryAllowed)
     {
         Run("ads nofill");
-        var row = _ads.ShowMultipleAdsAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
+        var row = _ads.WatchAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
         _online.Game.Run(10);
         Hide(60);
         _online.Game.Run(3);
@@ -129,7 +129,7 @@ public sealed class AdRowTests : IDisposable
     [InlineData(false)]
     public void Only_a_button_gives_up_after_a_video_that_was_closed_early(bool retryAllowed)
     {
-        var row = _ads.ShowMultipleAdsAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
+        var row = _ads.WatchAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
         Until(IsAdOpen);
         _online.Game.Run(1);
         CloseAd();
@@ -144,7 +144,7 @@ public sealed class AdRowTests : IDisposable
     [Fact]
     public void Nothing_to_watch_shows_nothing()
     {
-        Assert.Equal(0u, _online.Await(_ads.ShowMultipleAdsAsync(new(null, Rewarded, 0, true), "ads_gift")));
+        Assert.Equal(0u, _online.Await(_ads.WatchAsync(new(null, Rewarded, 0, true), "ads_gift")));
         Assert.Null(_page.Root.Find<AdRowScreen>());
     }
 
@@ -155,7 +155,7 @@ public sealed class AdRowTests : IDisposable
         return screen;
     }
 
-    ProfileData Player => _page.Session.Player;
+    PlayerState Player => _page.Session.Player;
 
     static void Run(string command) => DeveloperConsole.Run(command);
 

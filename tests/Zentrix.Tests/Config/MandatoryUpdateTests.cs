@@ -40,7 +40,7 @@ public sealed class MandatoryUpdateTests : IDisposable
         if (!stopsAtStart) return;
         _page.Game.Run(1);
         _page.Tap("Update");
-        Assert.Equal([_page.Shell.Settings.NetworkSettings.AppStoreLink], _page.Game.Device.OpenedAddresses);
+        Assert.Equal([_page.Shell.Network.AppStoreLink], _page.Game.Device.OpenedAddresses);
     }
 
     [Fact]

@@ -47,7 +47,7 @@ sealed class MenuPage
             FindIcon = running => Menu!.ShowEvent(running),
         });
         var flights = new RewardFlights(_session);
-        var advertisements = new ZentrixAdvertisementService(_session, _session.Own(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
+        var advertisements = new AdRows(_session, _session.Own(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
         Bonus = _session.Own(new DailyBonus(_session, Progress, flights, "default"));
         Gifts = _session.Own(new PlayerGifts(_session, Progress, flights, _session.Own(advertisements)));
         Menu = new(

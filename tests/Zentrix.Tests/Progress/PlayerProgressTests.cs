@@ -34,7 +34,7 @@ public sealed class PlayerProgressTests : IDisposable
 
         var avatar = ClaimNext().Single(reward => reward.Type == RewardItemType.Avatar).Id;
         Assert.Equal(avatar, _page.Session.Player.Inventory.OpenedAvatars[0]);
-        Assert.NotNull(_online.Await(_page.Session.Avatars.GetSpriteAsync(avatar)));
+        Assert.NotNull(_online.Await(_page.Session.Avatars.FindAsync(avatar)));
         Assert.DoesNotContain(avatar, _page.Session.Avatars.Free);
     }
 

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Zentrix.Tests.Sessions;
 
-public sealed class WalletTests : IZentrixAnalyticsService
+public sealed class WalletTests : IEventTracker
 {
     readonly List<string> _events = [];
     readonly Wallet _wallet;
@@ -47,7 +47,7 @@ public sealed class WalletTests : IZentrixAnalyticsService
         Assert.Equal([(7, 5, 2, 10u), (4, 4, 0, 30u)], seen);
     }
 
-    void IZentrixAnalyticsService.Track(string name, AnalyticEventType type, IReadOnlyDictionary<string, object?>? parameters, bool isDefaultDataEnabled) =>
+    void IEventTracker.Track(string name, AnalyticEventType type, IReadOnlyDictionary<string, object?>? parameters, bool isDefaultDataEnabled) =>
         _events.Add(string.Join(' ', parameters!.Where(parameter => parameter.Value is not null)
             .Select(parameter => string.Create(CultureInfo.InvariantCulture, $"{parameter.Key}={parameter.Value}")).Prepend(name)));
 }

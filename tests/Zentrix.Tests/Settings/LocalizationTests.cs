@@ -35,10 +35,10 @@ public sealed class LocalizationTests : IDisposable
         Translations.Language = "Russian";
         Assert.Equal("Russian", App.Storage.Preferences.Get(Saved, ""));
 
-        foreach (var line in new[] { "Language", "Language Portuguese", "language Test" }) ConsoleVariablesData.Command.Value = line;
+        foreach (var line in new[] { "Language", "Language Portuguese", "language Test" }) DeveloperConsole.Command.Value = line;
         Assert.Equal("Russian", Translations.Language);
 
-        ConsoleVariablesData.Command.Value = "Language Test";
+        DeveloperConsole.Command.Value = "Language Test";
         Assert.Equal("Test", Translations.Language);
     }
 

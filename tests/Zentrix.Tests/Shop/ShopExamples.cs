@@ -22,7 +22,7 @@ static class ShopExamples
     public static IEnumerable<ProductData> Packs =>
         new[] { "5", "10", "25", "50" }.Select(cash => Pack with { Id = $"tokens_{cash}", Items = new() { ["token"] = cash }, LocalPrice = cash });
 
-    static PurchaseMethodScreen Method(TestSession page) => new(page.Session, Pack, [ShoppingMethod.Paypal, ShoppingMethod.Pix]);
+    static PurchaseMethodScreen Method(TestSession page) => new(page.Session, Pack, [PaymentMethod.Paypal, PaymentMethod.Pix]);
 
     static PurchaseSuccessfulScreen Success() => new(Pack);
 
@@ -32,7 +32,7 @@ static class ShopExamples
 
     static PixCodeScreen Code() => new("ZENTRIX-PIX-a0b1c2d3e4f5a0b1c2d3e4f5-USD-10", "$10");
 
-    static AgeRequestScreen Age(TestSession page) => new(Boards.NewPermission(page), page.Session.Settings.ExternalLinksSettings);
+    static AgeRequestScreen Age(TestSession page) => new(Boards.NewPermission(page), page.Session.Pages);
 
     static WithdrawMethodScreen WithdrawMethods() => new([WithdrawMethod.PayPal, WithdrawMethod.Pix]);
 

@@ -30,8 +30,8 @@ public sealed class MenuScreenChainTests
         using var events = new GameEvents(session, tournaments);
         var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events) { FindIcon = _ => null };
         using var bonus = new DailyBonus(session, progress, new(session), "");
-        using var thirdGame = new ThirdGameTutorial(session, tournaments, hasFreeEntries: false);
-        using var chain = new MenuScreenChain(session, activities, bonus, thirdGame, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
+        using var freeTournament = new FreeTournamentOffer(session, tournaments, hasFreeEntries: false);
+        using var chain = new MenuScreenChain(session, activities, bonus, freeTournament, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.Tournament.Name = null!;
         Boards.RoomsOf(tournaments).Add(broken.Id, broken);

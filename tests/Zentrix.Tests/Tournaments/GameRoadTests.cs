@@ -351,7 +351,7 @@ public sealed class GameRoadTests : IDisposable
 
     TournamentEntry FreeEntry => _run.Entry("sunrise-cup", EntryTheme.Yellow);
 
-    static GameNotConnectionScreen NotConnectionExample() => new(isScoreKept: true);
+    static ScoreNotSentScreen NotConnectionExample() => new(isScoreKept: true);
 
     TournamentEntry GemRush => _run.Entry("gem-rush", EntryTheme.Blue);
 

@@ -93,7 +93,7 @@ static class Rooms
     };
 
     /// <summary>Gives the player the name and face that they have in pictures.</summary>
-    public static void Name(ProfileData player) => (player.Name.Value, player.AvatarImage.Value) = ("Maria Silva", Avatar(26));
+    public static void Name(PlayerState player) => (player.Name.Value, player.AvatarImage.Value) = ("Maria Silva", Avatar(26));
 
     public static string Avatar(int number) => $"https://art.zentrix.game/avatars/{(number - 1) % 30 + 1:00}.png";
 

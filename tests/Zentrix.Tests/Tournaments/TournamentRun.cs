@@ -30,7 +30,7 @@ sealed class TournamentRun : IDisposable
         var session = _page.Session;
         _configuration = _page.NewConfiguration();
         _profile = session.Own(new PlayerProfile(session, _configuration));
-        var advertisements = session.Own(new ZentrixAdvertisementService(session, session.Own(new AdvertisementService(_page.Shell)))
+        var advertisements = session.Own(new AdRows(session, session.Own(new AdvertisementService(_page.Shell)))
         {
             FindTournamentPassId = () => Tournaments!.PassId,
         });

@@ -7,7 +7,7 @@ sealed class AccountScreen : PageScreen
 {
     public AccountScreen(Session session, PlayerProfile profile, Authentication authentication)
     {
-        var links = session.Settings.ExternalLinksSettings;
+        var links = session.Pages;
         var email = Line("", Styles.Strong);
         LayOut("Account.Title",
             Card(email, PlayerId(session.PlayerId)).Gap(0).Pad((Spacing.Large, Spacing.Medium)),

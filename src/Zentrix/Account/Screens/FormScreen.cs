@@ -43,7 +43,7 @@ abstract class FormScreen : PageScreen
     protected static Node TermsAndPrivacy(Session session)
     {
         var terms = Term("Account.Terms", Styles.Small.Centered());
-        var links = session.Settings.ExternalLinksSettings;
+        var links = session.Pages;
         terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.PrivacyPolicyUrl : links.TermsUrl);
         return terms;
     }

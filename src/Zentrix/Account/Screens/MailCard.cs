@@ -26,7 +26,7 @@ public sealed class MailCard : Component
     public static void Show(string address, string code)
     {
         TakeAway();
-        new MailCard(address, code).Node.SetParent(ScreenPlace.Find());
+        new MailCard(address, code).Node.SetParent(ScreensRoot.Find());
     }
 
     /// <summary>Its code has been used.</summary>

@@ -12,7 +12,7 @@ sealed class ProfileSettingsScreen : PageScreen
         Session session, PlayerProfile profile, Authentication authentication, PlayerSettings settings, NotificationPermission notifications)
     {
         var player = session.Player;
-        var links = session.Settings.ExternalLinksSettings;
+        var links = session.Pages;
         var signUp = SignUpCard(() => Open(new SignUpScreen(session, profile, authentication)));
         var account = Way("user", "ProfileSettings.Account", () => Open(new AccountScreen(session, profile, authentication)));
         var language = Term("Language.Own", Styles.Body.In(Palette.Soft));

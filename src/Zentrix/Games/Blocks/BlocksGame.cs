@@ -30,7 +30,7 @@ public sealed class BlocksGame : BaseDisposable
     {
         Host = host;
         host.Stage.Own(this);
-        Settings = BlocksRemoteConfigVariant.Parse($"{host.Settings}");
+        Settings = BlocksSettings.Parse($"{host.Settings}");
         ContentCheck.Run(Config, Settings);
         host.SetTimeLimit(Settings.GameDurationSeconds);
         Field.Init(Config.BlockConfigs);
@@ -51,7 +51,7 @@ public sealed class BlocksGame : BaseDisposable
 
     public GameHost Host { get; }
 
-    public BlocksRemoteConfigVariant Settings { get; }
+    public BlocksSettings Settings { get; }
 
     public GameConfig Config => BlocksContent.Config;
 

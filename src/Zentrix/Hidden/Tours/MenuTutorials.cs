@@ -40,7 +40,7 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
     /// <summary>Older versions kept it for the whole device.</summary>
     bool IsDone(string tour)
     {
-        PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(tour, session.Storage);
+        DeviceFlags.Move(tour, session.Storage);
         return session.Storage.Load(tour, false);
     }
 }

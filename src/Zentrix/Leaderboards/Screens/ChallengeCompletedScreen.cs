@@ -10,7 +10,7 @@ sealed class ChallengeCompletedScreen : AppScreen<bool>
 {
     public ChallengeCompletedScreen(LeaderboardPeriod challenge)
     {
-        var prize = Prizes.Plate(challenge.OwnPrize.Value)?.AlignSelf(Align.Center);
+        var prize = PrizeViews.Plate(challenge.OwnPrize.Value)?.AlignSelf(Align.Center);
         var results = MainButton("ChallengeCompleted.ShowResults", "leaderboard");
         results.Clicked += () => Close(true);
         BackButton = TextButton("Universal.Close");

@@ -16,10 +16,10 @@ public sealed class AvatarView : Component
     public Image AvatarImage { get; } = Image(null).Fill();
 
     /// <summary>Shows the picture at an address; may be called again for another player.</summary>
-    public void Show(RemoteSpritesStorage pictures, string? address) => Show(pictures, new ObservableValue<string?>(address));
+    public void Show(AvatarPictures pictures, string? address) => Show(pictures, new ObservableValue<string?>(address));
 
     /// <summary>Shows a player's picture and follows its changes.</summary>
-    public void Show(RemoteSpritesStorage pictures, ReadOnlyObservableValue<string?> address)
+    public void Show(AvatarPictures pictures, ReadOnlyObservableValue<string?> address)
     {
         _following?.Dispose();
         // The next player in a row of a list never wears the face of the last one.
@@ -29,12 +29,12 @@ public sealed class AvatarView : Component
 
     protected override void OnDestroyed() => _following?.Dispose();
 
-    async void LoadAsync(RemoteSpritesStorage pictures, string? address)
+    async void LoadAsync(AvatarPictures pictures, string? address)
     {
         _wanted = address;
         try
         {
-            var picture = await pictures.GetSpriteAsync(address).While(() => IsAlive);
+            var picture = await pictures.FindAsync(address).While(() => IsAlive);
             if (address == _wanted) AvatarImage.Picture = picture;
         }
         catch (Exception error)

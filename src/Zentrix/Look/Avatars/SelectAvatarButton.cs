@@ -8,7 +8,7 @@ public sealed class SelectAvatarButton : Component
     const float Size = 208;
 
     /// <param name="chosen">The chosen one, shared by all buttons.</param>
-    public SelectAvatarButton(RemoteSpritesStorage pictures, string avatar, ObservableValue<string?> chosen)
+    public SelectAvatarButton(AvatarPictures pictures, string avatar, ObservableValue<string?> chosen)
     {
         var view = new AvatarView(Size);
         view.Show(pictures, avatar);

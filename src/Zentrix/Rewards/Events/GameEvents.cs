@@ -50,7 +50,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
             case "tournament":
                 return new TournamentEvent(id, name, start, end, await Keep(tournaments.GetAsync(Read<TournamentGameEventResponseData>(answer).TournamentId)));
             case "trophy_road":
-                return OfferReading.TryRead("\"Trophy Road\" event", () => ReadTrophyRoad(answer)) is null ? null : new TrophyRoadEvent(id, name, start, end);
+                return RewardReading.TryRead("\"Trophy Road\" event", () => ReadTrophyRoad(answer)) is null ? null : new TrophyRoadEvent(id, name, start, end);
             default:
                 throw new InvalidDataException($"Can't read GameEvent Response data! GameEvents doesn't support type=\"{answer.Type}\"");
         }

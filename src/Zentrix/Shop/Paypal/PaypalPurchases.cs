@@ -137,5 +137,5 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     /// <summary>Players pay only on secure pages; the local server's never leave this machine.</summary>
     bool IsSafe(string page) =>
         Uri.TryCreate(page, UriKind.Absolute, out var address)
-        && (address.Scheme == Uri.UriSchemeHttps || page.StartsWith(session.Settings.NetworkSettings.ApiHost, StringComparison.Ordinal));
+        && (address.Scheme == Uri.UriSchemeHttps || page.StartsWith(session.Network.ApiHost, StringComparison.Ordinal));
 }

@@ -23,7 +23,7 @@ sealed class AgeRequestScreen : AppScreen<bool>
     readonly Label _tooYoung = Term("AgeRequest.TooYoung", Styles.Small.Centered().In(Palette.CoralLight));
     readonly Button _save = MainButton("AgeRequest.Save", "check");
 
-    public AgeRequestScreen(NotificationPermission notifications, ExternalLinksSettings links)
+    public AgeRequestScreen(NotificationPermission notifications, WebPages links)
     {
         _month = NewWheel(_today.Month - 1, Months.Select(month => Translate($"AgeRequest.{month}")));
         _day = NewWheel(_today.Day - 1, Enumerable.Range(1, 31).Select(Digits));

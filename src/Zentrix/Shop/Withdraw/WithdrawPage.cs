@@ -31,7 +31,7 @@ sealed class WithdrawPage : Component
     public static Button FeesButton(Session session)
     {
         var fees = TextButton("Wallet.Fees");
-        fees.Clicked += () => App.Device.OpenAddress(session.Settings.ExternalLinksSettings.PaypalFeesUrl);
+        fees.Clicked += () => App.Device.OpenAddress(session.Pages.PaypalFeesUrl);
         return fees;
     }
 

@@ -61,9 +61,9 @@ public sealed class Withdrawals(
     /// <summary>Asks only once.</summary>
     async Task<bool> IsGrownUpAsync()
     {
-        PrefsToKeyValueStorageTransferTool.TryTransferBoolSave(AgeConfirmedSave, session.LocalStorage);
+        DeviceFlags.Move(AgeConfirmedSave, session.LocalStorage);
         var isConfirmed = session.LocalStorage.Load(AgeConfirmedSave, false)
-            || await Keep(session.Open(new AgeRequestScreen(notifications, session.Settings.ExternalLinksSettings)).Answer);
+            || await Keep(session.Open(new AgeRequestScreen(notifications, session.Pages)).Answer);
         if (isConfirmed) session.LocalStorage.Save(AgeConfirmedSave, true);
         return isConfirmed;
     }

@@ -16,7 +16,7 @@ sealed class ResultHeader : Component
         var trophy = FindTrophy(place, players);
         var avatar = new AvatarView(FaceSize);
         avatar.Show(session.Avatars, session.Player.AvatarImage);
-        Prize = Prizes.Plate(reward);
+        Prize = PrizeViews.Plate(reward);
         Column(
                 Row(trophy is null ? null : Trophy(trophy), avatar).Along(Align.Center).Gap(Spacing.Large),
                 Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, Prize).Along(Align.Center).Gap(Spacing.Large),
@@ -42,5 +42,5 @@ sealed class ResultHeader : Component
         return Stack().Size(1400, 900).At(Anchor.Top, y: 100).On(Gradient.Outwards(color.WithAlpha(0.35f), color.WithAlpha(0)));
     }
 
-    static Node Trophy(string picture) => Item(picture, FaceSize).With(new PopIn()).With(new PopupView { Sound = Clips.Fanfare });
+    static Node Trophy(string picture) => Item(picture, FaceSize).With(new PopIn()).With(new PopupSound { Sound = Clips.Fanfare });
 }

@@ -7,7 +7,7 @@ public static class AttributionExtensions
     const string FirstAttributionDataProcessed = "FIRST_ATTRIBUTION_DATA_PROCESSED";
 
     /// <summary>An advertisement's link opened the program; it is told once on this device.</summary>
-    public static void OnAttributionData(this IZentrixAnalyticsService analytics, string data)
+    public static void OnAttributionData(this IEventTracker analytics, string data)
     {
         var preferences = App.Storage.Preferences;
         if (data == "" || preferences.Has(FirstAttributionDataProcessed)) return;

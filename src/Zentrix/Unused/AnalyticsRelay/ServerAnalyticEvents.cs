@@ -10,11 +10,11 @@ public sealed class ServerAnalyticEvents : BaseDisposable
     const uint EventCountRequested = 32;
 
     readonly ServerConnection _server;
-    readonly ZentrixAnalyticsService _analytics;
+    readonly AnalyticsEvents _analytics;
     DateTimeOffset _nextUpdateTime = App.Clock.UtcNow;
     IDisposable? _delayTimer;
 
-    public ServerAnalyticEvents(ServerConnection server, ReadOnlyObservableValue<bool> isEnabled, ZentrixAnalyticsService analytics)
+    public ServerAnalyticEvents(ServerConnection server, ReadOnlyObservableValue<bool> isEnabled, AnalyticsEvents analytics)
     {
         (_server, _analytics) = (server, analytics);
         Own(isEnabled.Subscribe(enabled =>

@@ -48,7 +48,7 @@ public sealed class RulesTests
     [InlineData("\"fieldClearDuration\": 5", "\"fieldClearDuration\": 0.8", "too fast")]
     public void Settings_that_would_fail_later_are_refused(string right, string wrong, string fault)
     {
-        var settings = BlocksRemoteConfigVariant.Parse(ServerSettings.Json.Replace(right, wrong));
+        var settings = BlocksSettings.Parse(ServerSettings.Json.Replace(right, wrong));
         Assert.Contains(fault, Assert.Throws<InvalidDataException>(() => ContentCheck.Run(Config, settings)).Message);
     }
 
@@ -143,7 +143,7 @@ public sealed class RulesTests
     [Fact]
     public void The_largest_number_of_waves_before_a_bonus_means_never()
     {
-        var settings = BlocksRemoteConfigVariant.Parse(ServerSettings.Json
+        var settings = BlocksSettings.Parse(ServerSettings.Json
             .Replace("\"wavesBeforeBonusSpawns\": 3", $"\"wavesBeforeBonusSpawns\": {uint.MaxValue}")
             .Replace("\"wavesBeforeDiamondSpawns\": 2", $"\"wavesBeforeDiamondSpawns\": {uint.MaxValue}"));
         var waves = new Waves(Fill("#"), Config, settings, new Random(1));
@@ -159,7 +159,7 @@ public sealed class RulesTests
     [InlineData("3:7", 4, 7)]
     public void A_figures_earliest_weight_counts(string rows, int wave, int weight)
     {
-        var settings = new BlocksRemoteConfigVariant
+        var settings = new BlocksSettings
         {
             FiguresSpawnWeightData = new()
             {

@@ -7,7 +7,7 @@ static class ServerSettings
 {
     public static readonly string Json = File.ReadAllText(FindFile());
 
-    public static BlocksRemoteConfigVariant Read() => BlocksRemoteConfigVariant.Parse(Json);
+    public static BlocksSettings Read() => BlocksSettings.Parse(Json);
 
     static string FindFile()
     {

@@ -17,7 +17,7 @@ sealed class SimulatedGame
     readonly double _clearingSeconds;
     Wave _wave;
 
-    public SimulatedGame(BlocksRemoteConfigVariant settings, int seed, double slips)
+    public SimulatedGame(BlocksSettings settings, int seed, double slips)
     {
         (_random, _slips, _clearingSeconds) = (new Random(seed), slips, settings.FieldClearDuration);
         _field.Init(_config.BlockConfigs);

@@ -10,11 +10,11 @@ sealed class TestAnalytics : IKeyValueStorage, IDisposable
 {
     readonly Dictionary<string, object?> _stored = [];
 
-    public TestAnalytics() => Service = new ZentrixAnalyticsService(this);
+    public TestAnalytics() => Service = new AnalyticsEvents(this);
 
     public static string LogFile => Path.Combine(App.Storage.Root, "events.log");
 
-    public ZentrixAnalyticsService Service { get; }
+    public AnalyticsEvents Service { get; }
 
     /// <summary>Each event with its parameters, without the two that say which build sent it, and what was learned about the player.</summary>
     public static string[] Sent(string service = "amplitude")

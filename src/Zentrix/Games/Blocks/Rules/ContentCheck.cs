@@ -8,13 +8,13 @@ public static class ContentCheck
     /// <summary>The messages of a cleared field take this long to come and go.</summary>
     const float ShortestFieldClear = 0.8f;
 
-    public static void Run(GameConfig config, BlocksRemoteConfigVariant settings)
+    public static void Run(GameConfig config, BlocksSettings settings)
     {
         var faults = Faults(config, settings).ToList();
         if (faults.Count > 0) throw new InvalidDataException($"Blocks can't be played: {string.Join("; ", faults)}");
     }
 
-    static IEnumerable<string> Faults(GameConfig config, BlocksRemoteConfigVariant settings)
+    static IEnumerable<string> Faults(GameConfig config, BlocksSettings settings)
     {
         var (blocks, figures) = (config.BlockConfigs, config.FigureConfigs);
         if (!blocks.Any(block => block is { Id: 0, Type: BlockType.Empty, PlacePoints: 0, DestroyPoints: 0 }))

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Games.Blocks.Rules;
 /// Chooses what comes into the slots. There is always a figure that clears a line or at least fits, if there can be
 /// one; the others come by their weights. No shape and no colour comes twice in a wave or in two waves in a row.
 /// </summary>
-public sealed class Waves(Field field, GameConfig config, BlocksRemoteConfigVariant settings, Random random)
+public sealed class Waves(Field field, GameConfig config, BlocksSettings settings, Random random)
 {
     readonly Queue<BlockConfig> _diamonds = new(config.BlockConfigs.Where(block => block.Type == BlockType.Diamond));
     List<FigureConfig> _figures = [];

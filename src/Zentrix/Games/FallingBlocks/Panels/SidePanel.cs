@@ -8,8 +8,8 @@ namespace Velkor.Zentrix.Games.FallingBlocks.Panels;
 sealed class SidePanel : Component
 {
     readonly Tower _tower;
-    readonly FigureView[] _next = [.. Enumerable.Range(0, FallingBlocksContent.NextPieces).Select(_ => new FigureView())];
-    readonly FigureView _held = new();
+    readonly PieceView[] _next = [.. Enumerable.Range(0, FallingBlocksContent.NextPieces).Select(_ => new PieceView())];
+    readonly PieceView _held = new();
     readonly Image _swap = Icon("swap", 84, Palette.Violet);
     readonly Label _level = Line("", Styles.Title.Centered());
     readonly Label _speed = Line("", Styles.Title.Centered());

@@ -19,7 +19,7 @@ sealed class GoalCard : AppScreen
         var amount = Line($"{Puzzle.GoalAmount}", Styles.Display.Centered() with { Size = 190 }).Size(260, 220);
         var moves = Fit(Term("Match3/Goal.Moves", Styles.Body.Centered().In(Palette.Soft), Puzzle.MostMoves));
         var card = Card(Term("Match3/Goal.Title", Styles.Title.Centered()), Row(Image(Match3Art.PictureOf(goal)).Size(230, 230), amount).Along(Align.Center), moves)
-            .FitHeight().Size(760, 0).At(Anchor.Center).With(new PopIn()).With(new PopupView { Sound = Clips.PopupOpen });
+            .FitHeight().Size(760, 0).At(Anchor.Center).With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen });
         var area = new PointerArea();
         area.Pressed += _ => Close();
         Stack(card).Fill().On(Palette.Deep.WithAlpha(0.6f)).With(area).With(_fade).Named("GoalCard").Add(this);

@@ -1,4 +1,4 @@
-using static Velkor.Zentrix.Sessions.Analytics.ZentrixAnalyticsConstants.Values;
+using static Velkor.Zentrix.Sessions.Analytics.AnalyticsValues;
 
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 

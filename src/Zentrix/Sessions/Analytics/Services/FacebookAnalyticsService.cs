@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Velkor.Zentrix.Sessions.Analytics.ZentrixAnalyticsConstants.Values;
+using static Velkor.Zentrix.Sessions.Analytics.AnalyticsValues;
 
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 

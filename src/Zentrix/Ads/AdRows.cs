@@ -1,0 +1,134 @@
+using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions.Analytics;
+using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
+
+namespace Velkor.Zentrix.Ads;
+
+/// <summary>
+/// Lets the player watch a row of advertisements: it waits for each, offers a way out when that takes long or fails, and
+/// tells the server and analytics what was watched. One row at a time.
+/// </summary>
+public sealed class AdRows : BaseDisposable
+{
+    const double AdRequestDelay = 1;
+    const double AdRequestInterval = 3;
+    const double AdMandatoryWaitingTime = 15;
+
+    readonly Session _session;
+    readonly AdvertisementService _advertisements;
+    AdInfo _ad;
+    double _start;
+    double _leftAt;
+    bool _isWaiting;
+
+    public AdRows(Session session, AdvertisementService advertisements)
+    {
+        (_session, _advertisements) = (session, advertisements);
+        Own(App.Lifecycle.IsPaused.SubscribeToChanges(OnPaused));
+    }
+
+    /// <summary>Tells which tournament game is on, if any.</summary>
+    public required Func<string?> FindTournamentPassId { get; init; }
+
+    double Waited => App.Clock.RealTime - _start;
+
+    /// <summary>Returns how many were watched when all were, or when the player left.</summary>
+    public async Task<uint> WatchAsync(AdRow watchData, string placement)
+    {
+        if (watchData.TotalCount == 0) return 0;
+        var screen = _session.Open(new AdRowScreen(watchData.TotalCount));
+        var watched = 0u;
+        while (watched < watchData.TotalCount)
+        {
+            _ad = new(watched + 1, watchData.SourceType, FindTournamentPassId(), watchData.Type.Lower(), placement);
+            var result = await ShowAsync(watchData.Type, screen);
+            if (result.ShowStatus == Success)
+            {
+                watched++;
+                var counting = CountAsync(_ad, result.Stats);
+                // The player needn't wait for the server once the last one is over.
+                if (watched < watchData.TotalCount) await counting;
+            }
+            else if (!await AskToRetryAsync(result.ShowStatus, watchData.RetryAllowed))
+            {
+                break;
+            }
+        }
+        screen.Close();
+        return watched;
+    }
+
+    /// <summary>Asks for an advertisement until there is one. It comes back without when the player has had enough.</summary>
+    async Task<AdvertisementShowResult> ShowAsync(AdvertisementType type, AdRowScreen screen)
+    {
+        _start = App.Clock.RealTime;
+        screen.Await(_ad.Number);
+        await Keep(App.Clock.Unscaled.Delay(AdRequestDelay));
+        while (true)
+        {
+            var result = await Keep(_advertisements.ShowAdvertisementAsync(type, stats => OnOpened(type, stats)));
+            _isWaiting = result.ShowStatus == NotReady;
+            if (!_isWaiting) return result;
+
+            for (var sinceRequest = 0f; sinceRequest < AdRequestInterval; sinceRequest += App.Clock.UnscaledDeltaTime)
+            {
+                await Keep(App.Clock.Unscaled.Delay());
+                screen.AllowToLeave(Math.Round(Waited) >= AdMandatoryWaitingTime);
+                if (!screen.IsLeft) continue;
+                _isWaiting = false;
+                ReportWaiting("close_btn", Waited);
+                return result;
+            }
+        }
+    }
+
+    /// <summary>Tells the player why nothing was watched. True: once more.</summary>
+    async Task<bool> AskToRetryAsync(AdvertisementShowStatus status, bool retryAllowed)
+    {
+        if (status != NotReady) _session.Analytics.AdShowFailed(_ad, status.Lower());
+        if (retryAllowed)
+        {
+            NoticePopup question = status is Skip or NotReady ? new AdsWarningScreen() : new NoAdsTryAgainScreen();
+            return await Keep(_session.Open(question).Answer);
+        }
+        // Whoever closed it knows why.
+        if (status is not (NotReady or Skip)) _session.Open(new NoAdsScreen());
+        return false;
+    }
+
+    async Task CountAsync(AdInfo ad, AdvertisementWatchStats stats)
+    {
+        var wish = new Wish();
+        if (!await _session.AskAsync(() => _session.Server.AskAsync("ads/watch", new { stats.Revenue }, wish))) return;
+        var player = _session.Player;
+        player.AdsViewed.Value++;
+        player.LifetimeAdsRevenue.Value += stats.Revenue;
+        _session.Analytics.AdWatchFinish(ad, stats, player.LifetimeAdsRevenue.Value);
+    }
+
+    void OnOpened(AdvertisementType type, AdvertisementWatchStats stats)
+    {
+        _isWaiting = false;
+        ReportWaiting("ad_loaded", type == AdvertisementType.Rewarded ? Waited : 0);
+        _session.Analytics.AdWatchStart(_ad, stats, _session.Player.LifetimeAdsRevenue.Value);
+    }
+
+    // Time spent in other programs is no waiting.
+    void OnPaused(bool isPaused)
+    {
+        if (!_isWaiting) return;
+        if (isPaused)
+        {
+            _leftAt = App.Clock.RealTime;
+            ReportWaiting("lost_focus", Waited);
+        }
+        else
+        {
+            _start += App.Clock.RealTime - _leftAt;
+        }
+    }
+
+    void ReportWaiting(string reason, double seconds) => _session.Analytics.AdWaitingTime(_ad, reason, seconds);
+}

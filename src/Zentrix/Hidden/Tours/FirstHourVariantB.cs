@@ -1,0 +1,74 @@
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Onboarding;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Hidden.Tours;
+
+/// <summary>Another first hour: it begins with Blocks at once, and two tournaments belong to it.</summary>
+sealed class FirstHourVariantB(
+    Session session, PlayerProfile profile, RewardFlights flights, FirstGame game, PlayerTournaments tournaments,
+    DailyBonus bonus, LevelRoad road, TourWays ways) : BaseDisposable
+{
+    const string OnboardingBVariantStepSave = "OnboardingBVariantStepSave";
+
+    enum Step : byte
+    {
+        TutorialGame = 0,
+        Register = 1,
+        ShowTutorialGameResults = 2,
+        PlaySecondTournament = 3,
+        PlayThirdTournament = 4,
+        SelectGame = 5,
+        Completed = 6,
+    }
+
+    Step Current
+    {
+        get => session.Storage.Load(OnboardingBVariantStepSave, Step.TutorialGame);
+        set => session.Storage.Save(OnboardingBVariantStepSave, value);
+    }
+
+    public async Task ShowAsync()
+    {
+        if (Current < Step.PlaySecondTournament)
+        {
+            if (Current == Step.TutorialGame && !await game.PlayAsync(GameType.Blocks)) return;
+            Current = Step.PlaySecondTournament;
+            await Keep(session.Open(new CreateProfileScreen(session, profile)).Closed);
+            if (await game.FindResultAsync() is { } result)
+                await Keep(session.Open(new TutorialResultScreen(session, flights, GameType.Blocks, result)).Closed);
+        }
+        if (Current == Step.PlaySecondTournament)
+        {
+            await Keep(bonus.TellAsync());
+            tournaments.AreAdsSkipped = true;
+            await PlayTournamentAsync(Step.PlayThirdTournament);
+            tournaments.AreAdsSkipped = false;
+        }
+        if (Current == Step.PlayThirdTournament) await PlayTournamentAsync(Step.SelectGame);
+        if (Current != Step.SelectGame) return;
+        await Keep(road.TellNewLevelAsync());
+        if (await Keep(session.Open(new SelectGameScreen(game.Choice)).Answer) is not { } chosen) return;
+        ways.ShowTournaments(chosen);
+        Current = Step.Completed;
+    }
+
+    /// <summary>Ends when the player has seen how one more tournament went.</summary>
+    async Task PlayTournamentAsync(Step next)
+    {
+        var seen = new TaskCompletionSource();
+        using var starts = Own(session.IsInMenu.SubscribeToChanges(_ => Current = next));
+        using var results = ways.ResultClosed.Subscribe(() =>
+        {
+            // An older result doesn't count.
+            if (Current == next) seen.TrySetResult();
+        });
+        tournaments.IsPlayAgainLocked = true;
+        if (ways.ShowTournaments(GameType.Blocks) is { } first) await Keep(session.Open(new RealGamesScreen(first)).Closed);
+        await Keep(seen.Task);
+        tournaments.IsPlayAgainLocked = false;
+    }
+}

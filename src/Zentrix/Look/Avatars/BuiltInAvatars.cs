@@ -1,0 +1,27 @@
+using Velkor.Engine.Art;
+
+namespace Velkor.Zentrix.Look.Avatars;
+
+/// <summary>The pictures that the program brings along, by their full address.</summary>
+public sealed class BuiltInAvatars
+{
+    const string ImagesUrl = "https://art.zentrix.game/images/";
+    const int FreeAvatarCount = 30;
+    const int WonAvatarCount = 10;
+
+    public required IReadOnlyDictionary<string, Picture> Images { get; init; }
+
+    /// <summary>Those that everybody may wear; the others have to be won.</summary>
+    public IReadOnlyList<string> Free { get; init; } = [];
+
+    public static BuiltInAvatars Create() => new()
+    {
+        Images = Enumerable.Range(1, FreeAvatarCount + WonAvatarCount).ToDictionary(AddressOf, number => Pictures.Find($"Avatars/{number:00}")),
+        Free = [.. Enumerable.Range(1, FreeAvatarCount).Select(AddressOf)],
+    };
+
+    /// <summary>The address of an avatar's picture; most ids are one already.</summary>
+    public static string AddressOf(string id) => id.StartsWith("http", StringComparison.Ordinal) ? id : ImagesUrl + id;
+
+    static string AddressOf(int number) => $"https://art.zentrix.game/avatars/{number:00}.png";
+}

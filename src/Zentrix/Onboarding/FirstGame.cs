@@ -1,0 +1,155 @@
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>The game that a new player begins with. Everybody wins something in it; the server takes one score and pays once.</summary>
+sealed class FirstGame(
+    Session session, PlayerProfile profile, PlayerProgress progress, IReadOnlyList<GameData> catalogue,
+    string name = "tutorial") : BaseDisposable
+{
+    const string OnboardingGameId = "ONBOARDING_GAME_ID";
+    const string OnboardingScoreSave = "ONBOARDING_SCORE_SAVE";
+    const double ServerResultCalculateDelaySeconds = 3;
+
+    readonly TutorialResultFile _file = new(name, session.PlayerId);
+    TutorialTournamentParticipationData? _result;
+
+    /// <summary>Those that the player can begin with.</summary>
+    public IReadOnlyList<GameType> Choice => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.Type == type))];
+
+    /// <summary>The one that the player has chosen, as long as the server has it.</summary>
+    public GameData? Game => catalogue.FirstOrDefault(game => game.Id == session.Storage.Load(OnboardingGameId, ""));
+
+    /// <summary>There from the end of the game until the server has it.</summary>
+    uint? Score
+    {
+        get => session.LocalStorage.Load<uint?>(OnboardingScoreSave, null);
+        set => session.LocalStorage.Save(OnboardingScoreSave, value);
+    }
+
+    /// <summary>Hands in the score of an earlier run, if that ended with the game. False: there is none.</summary>
+    public async Task<bool> TryFinishAsync()
+    {
+        if (Score is not { } score) return false;
+        session.Player.GamesCount.Value++;
+        await HandInAsync(score);
+        return true;
+    }
+
+    /// <summary>Ends when the score is with the server. False: there was no game, and nothing has changed.</summary>
+    public async Task<bool> PlayAsync(GameType type)
+    {
+        if (!await session.AskAsync(PrepareAsync)) return false;
+        var game = catalogue.First(game => game.Type == type);
+        session.Storage.Save(OnboardingGameId, game.Id);
+        session.Player.GamesCount.Value++;
+        if (await TryPlayAsync(game) is { } score)
+        {
+            await HandInAsync(score);
+            return true;
+        }
+        session.Player.GamesCount.Value--;
+        return false;
+    }
+
+    /// <summary>Who came where; empty when nobody can say.</summary>
+    public async Task<TutorialTournamentParticipationData?> FindResultAsync()
+    {
+        _result ??= _file.Read();
+        if (_result is not null) return _result;
+        using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
+        try
+        {
+            return await LoadResultAsync();
+        }
+        catch (Exception)
+        {
+            // The connection has logged it, and the player can do without.
+            return null;
+        }
+    }
+
+    async Task PrepareAsync()
+    {
+        using var loading = session.ShowLoading(LoadingScreenType.Tutorial);
+        await Keep(session.Server.AskAsync($"onboarding/{name}-game/info"));
+    }
+
+    /// <summary>Empty when the game couldn't be played.</summary>
+    async Task<uint?> TryPlayAsync(GameData game)
+    {
+        try
+        {
+            var playing = GameHost.PlayAsync(session, new(game.Type)
+            {
+                IsFirstGame = !session.HasLearned(game),
+                Settings = game.Gameplay,
+                Learned = () => session.Learn(game),
+                Ended = score => Score = score,
+            });
+            session.Analytics.TutorialStep("core_game_load_screen_close");
+            var result = await Keep(playing);
+            return result.Stats is null ? null : result.Score;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Cannot load game. Exception: {error}");
+            return null;
+        }
+    }
+
+    async Task HandInAsync(uint score)
+    {
+        using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
+        var wish = new Wish();
+        var answer = await AskAsync(() => session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish));
+        Score = null;
+        if (answer is null) return;
+        if (answer.Levels is not null) progress.Apply(answer);
+        await profile.TakeBalanceAsync(answer.Balance, new() { Source = "onboarding" }, wish);
+        await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
+        await AskAsync(LoadResultAsync);
+        session.Analytics.TutorialStep("core_meta_load_screen_close");
+    }
+
+    async Task<TutorialTournamentParticipationData> LoadResultAsync()
+    {
+        var answer = await Keep(session.Server.AskAsync<TutorialTournamentResultsResponseData>($"onboarding/{name}-game/result"));
+        _result = new([.. answer.Players.Select(player => new TutorialRoomPlacementData(
+            player.Id, player.Name, FaceOf(player.Id), player.Place, player.Score, player.Reward.Cash, player.Reward.Gems))]);
+        _file.Write(_result);
+        return _result;
+    }
+
+    string FaceOf(string player)
+    {
+        if (player == session.PlayerId) return session.Player.AvatarImage.Value ?? "";
+        var faces = session.Avatars.Free;
+        return faces.Count > 0 ? faces[Random.Shared.Next(faces.Count)] : "";
+    }
+
+    /// <summary>Asks until the server has answered; empty when it refuses.</summary>
+    async Task<T?> AskAsync<T>(Func<Task<T>> call) where T : class
+    {
+        while (true)
+        {
+            try
+            {
+                return await Keep(call());
+            }
+            catch (ApiResonseException refusal) when (refusal.IsRefusal)
+            {
+                return null;
+            }
+            catch (Exception)
+            {
+                // The connection has logged it.
+            }
+            await Keep(session.Open(new ScoreNotSentScreen(isScoreKept: true)).Closed);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>Offers a free tournament, once at each start, to players who come back after their first hour, until they have played in one.</summary>
+public sealed class FreeTournamentOffer : BaseDisposable
+{
+    const string ThirdGameScreenTutorialSave = "THIRD_GAME_SCREEN_TUTORIAL_SAVE";
+    const string Source = "combined_tour_onboarding_third_game";
+    const uint GamesOfBeginners = 2;
+
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+    bool _isDue;
+
+    public FreeTournamentOffer(Session session, PlayerTournaments tournaments, bool hasFreeEntries)
+    {
+        (_session, _tournaments) = (session, tournaments);
+        if (session.Player.GamesCount.Value > GamesOfBeginners) IsDone = true;
+        _isDue = hasFreeEntries && !IsDone && session.Player.TutorialStep.Value == TutorialStep.Completed;
+        if (_isDue) Own(tournaments.ScorePlaced.Subscribe(_ => Finish()));
+    }
+
+    /// <summary>The player has come that far, or was never in need of it.</summary>
+    public bool IsDone
+    {
+        get => _session.Storage.Load(ThirdGameScreenTutorialSave, false);
+        private set
+        {
+            if (IsDone != value) _session.Storage.Save(ThirdGameScreenTutorialSave, value);
+        }
+    }
+
+    /// <summary>False when there was nothing to offer.</summary>
+    public async Task<bool> ShowAsync()
+    {
+        if (!_isDue || FindEntry() is not { } entry) return false;
+        _isDue = false;
+        if (await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer))
+        {
+            Finish();
+            _ = _tournaments.PlayAsync(entry, Source);
+        }
+        return true;
+    }
+
+    void Finish()
+    {
+        _isDue = false;
+        IsDone = true;
+        _session.Analytics.TutorialStep("meta_play_third_game");
+    }
+
+    /// <summary>The first free way that is open into a tournament of a game that the player knows.</summary>
+    TournamentEntry? FindEntry() => _tournaments.Entries
+        .Where(entry => entry.IsFree && entry.IsOpen && _session.HasLearned(entry.Tournament.Game))
+        .MinBy(entry => entry.Tournament.OrderIndex);
+}

@@ -1,0 +1,24 @@
+using Velkor.Zentrix.Sessions.Analytics.Services;
+
+namespace Velkor.Zentrix.Sessions.Analytics;
+
+// Where the player came from, as the attribution service finds out.
+public sealed partial class AnalyticsEvents
+{
+    const string FirstConversionDataProcessed = "FIRST_CONVERSION_DATA_PROCESSED";
+
+    AppsFlyerConversionData? _conversionData;
+
+    /// <summary>The service learns more over time; what it leaves out this time stays known.</summary>
+    public void OnConversionData(string json)
+    {
+        _conversionData ??= new() { Id = AppsflyerAnalyticsService.DeviceId };
+        JsonConverter.PopulateObject(_conversionData, json);
+        var properties = _conversionData.GetProperties();
+        foreach (var (name, value) in properties) _userProperties[name] = value;
+        _analytics.SetUserProperties(_userProperties);
+        if (!IsFirstTime(FirstConversionDataProcessed)) return;
+        Track("first_conversion_data_received", AnalyticEventType.System, properties, isDefaultDataEnabled: true);
+        Remember(FirstConversionDataProcessed);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Velkor.Zentrix.Sessions.Analytics;
+
+// The start of the program, and where and for whom it runs.
+public sealed partial class AnalyticsEvents
+{
+    /// <summary>A step of the start is done. In seconds: since the step before, and since the start.</summary>
+    public void FirstLoadingTime(string stepName, double duration, double durationTotal, AnalyticEventType type)
+    {
+        Track("first_loading_time", type, new Dictionary<string, object?>
+        {
+            ["step"] = stepName,
+            ["duration"] = duration,
+            ["duration_total"] = durationTotal,
+            ["first_launch"] = _isFirstLaunch,
+            ["time"] = (float)App.Clock.RealTime,
+            ["first_session"] = _isFirstSession,
+        }, isDefaultDataEnabled: true);
+    }
+
+    /// <summary>The raw timestamp is 0 when the device had no position to tell.</summary>
+    public void CheckLocation(
+        string source, string result, string? method, string? country, string? region,
+        float latitude, float longitude, double timestampRaw, DateTime timestamp) =>
+        TrackUser("check_location",
+            ("source", source), ("result", result), ("method", method), ("country", country), ("region", region),
+            ("latitude", UnlessZero(latitude)), ("longitude", UnlessZero(longitude)),
+            ("timestamp_raw", UnlessZero(timestampRaw)), ("timestamp", timestampRaw == 0 ? null : timestamp));
+
+    public void RemoteConfigTournamentSegment(string segment) => TrackSystem("ab_core_tournament", ("segment", segment));
+
+    public void RemoteConfigAdsSegment(string segment) => TrackSystem("ab_ads", ("segment", segment));
+
+    public void NotificationRequest(string source, bool isAllowed) =>
+        Track("notification_request", AnalyticEventType.User, new Dictionary<string, object?>
+        {
+            ["source"] = source,
+            ["result"] = isAllowed ? "allow" : "reject",
+        }, isDefaultDataEnabled: false);
+
+    public void NotificationAppOpen(string notificationId) => TrackUser("notification_app_open", ("notification_id", notificationId));
+}

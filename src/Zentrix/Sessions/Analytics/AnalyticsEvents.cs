@@ -1,0 +1,107 @@
+using System.Numerics;
+using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Sessions.Analytics.Services;
+using Velkor.Zentrix.Sessions.Storage;
+
+namespace Velkor.Zentrix.Sessions.Analytics;
+
+/// <summary>Tells the outside services what happens in the game: one method for each event, and one for each fact about the player.</summary>
+public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
+{
+    const string FirstLaunchProcessed = "FIRST_LAUNCH_PROCESSED";
+    const string FirstSessionProcessed = "FIRST_SESSION_PROCESSED";
+
+    readonly IKeyValueStorage _storage;
+    readonly FirebaseAnalyticsService _firebase;
+    readonly AnalyticsServices _analytics;
+    readonly bool _isFirstLaunch;
+
+    string? _userId;
+
+    // Unknown until there is a user.
+    bool? _isFirstSession;
+
+    /// <param name="storage">The player's own local store.</param>
+    public AnalyticsEvents(IKeyValueStorage storage)
+    {
+        _storage = storage;
+        _isFirstLaunch = IsFirstTime(FirstLaunchProcessed);
+        Remember(FirstLaunchProcessed);
+        var log = new EventLog();
+        _firebase = Own(new FirebaseAnalyticsService(new LocalFirebase(log)));
+        _analytics = new(new AmplitudeAnalyticsService(log), _firebase, new AppsflyerAnalyticsService(log), new FacebookAnalyticsService(log));
+        // Every player came without an advertisement.
+        Own(App.Clock.NextFrame(() => OnConversionData("""{ "af_status": "Organic" }""")));
+        Log.Written += OnLogWritten;
+    }
+
+    /// <summary>The service that also carries the remote configuration can be asked.</summary>
+    public ReadOnlyObservableValue<bool> FirebaseInitialized => _firebase.IsInitialized;
+
+    /// <summary>Says under which name a tutorial step is reported, if at all.</summary>
+    public Func<TutorialAnalyticsData, string?>? NameTutorialStep { get; set; }
+
+    /// <summary>The name of a tournament as analysts read it, whatever language the player speaks.</summary>
+    public static string GetTranslatedTournamentName(string term) =>
+        Translations.Find(term, "English") is { Length: > 0 } name ? name : term;
+
+    public void Track(string eventName, AnalyticEventType type, IReadOnlyDictionary<string, object?>? parameters, bool isDefaultDataEnabled)
+    {
+        var data = new Dictionary<string, object>();
+        foreach (var (name, value) in parameters ?? new Dictionary<string, object?>())
+            if (AnalyticsText.Of(value) is { Length: > 0 } text) data[name] = text;
+        data["event_category"] = type.Lower();
+
+        if (isDefaultDataEnabled)
+            foreach (var name in DefaultProperties)
+                if (_userProperties.GetValueOrDefault(name) is { } value) data.TryAdd(name, value);
+
+        _analytics.Track(eventName, data);
+    }
+
+    public void SetUserId(string userId)
+    {
+        if (userId == _userId) _analytics.SetUserId(userId);
+        else ChangeUser(userId);
+
+        _isFirstSession = !_storage.Load(FirstSessionProcessed, false);
+        _storage.Save(FirstSessionProcessed, true);
+    }
+
+    /// <summary>An event that the server saw, with what it knows about the player.</summary>
+    public void ProcessServerAnalyticEvent(
+        string eventName, IReadOnlyDictionary<string, object?>? userProperties, IReadOnlyDictionary<string, object?>? eventProperties)
+    {
+        _analytics.SetUserProperties(userProperties ?? new Dictionary<string, object?>());
+        Track(eventName, AnalyticEventType.Server, eventProperties, isDefaultDataEnabled: true);
+    }
+
+    protected override void OnDispose() => Log.Written -= OnLogWritten;
+
+    /// <summary>Where the device's first player came from stays true for everybody; nothing else does.</summary>
+    void ChangeUser(string userId)
+    {
+        _userId = userId;
+        _userProperties.Clear();
+        _analytics.ChangeUser(userId);
+        foreach (var (name, value) in _conversionData?.GetProperties() ?? []) _userProperties[name] = value;
+        _analytics.SetUserProperties(_userProperties);
+    }
+
+    // Some numbers mean "unknown" when they are 0.
+    static object? UnlessZero<T>(T number) where T : INumber<T> => T.IsZero(number) ? null : number;
+
+    static bool IsFirstTime(string key) => !App.Storage.Preferences.Has(key);
+
+    static void Remember(string key)
+    {
+        App.Storage.Preferences.Set(key, 1);
+        App.Storage.Preferences.Flush();
+    }
+
+    void TrackUser(string eventName, params (string Name, object? Value)[] parameters) =>
+        Track(eventName, AnalyticEventType.User, parameters.ToDictionary(), isDefaultDataEnabled: true);
+
+    void TrackSystem(string eventName, params (string Name, object? Value)[] parameters) =>
+        Track(eventName, AnalyticEventType.System, parameters.ToDictionary(), isDefaultDataEnabled: true);
+}

@@ -1,0 +1,14 @@
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>What the player owns beside money.</summary>
+public readonly record struct PlayerInventory : IDisposable
+{
+    public PlayerInventory() { }
+
+    /// <summary>Tournament entries left without advertisements.</summary>
+    public ObservableValue<uint> NoAds { get; init; } = new();
+
+    public ObservableList<string> OpenedAvatars { get; init; } = new();
+
+    public void Dispose() => OwnMembers.Dispose(this);
+}

@@ -1,0 +1,41 @@
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>
+/// The signed-in player as the running program sees it. The record is passed on by value; all copies share the same
+/// cells. The required one is lent to it and outlives it.
+/// </summary>
+public readonly record struct PlayerState : IDisposable
+{
+    public PlayerState() { }
+
+    public ObservableValue<string?> Name { get; init; } = new();
+    public ObservableValue<string?> Email { get; init; } = new();
+    public ObservableValue<bool> IsBanned { get; init; } = new();
+
+    /// <summary>Lives longer than the record: the loading screen shows it too.</summary>
+    public required ObservableValue<string?> AvatarImage { get; init; }
+
+    public ObservableValue<bool> EmailValidated { get; init; } = new();
+    public ObservableValue<uint> GamesCount { get; init; } = new();
+
+    /// <summary>So many more games can be broken off today without a loss.</summary>
+    public ObservableValue<uint> FreeStopsLeft { get; init; } = new();
+
+    public ObservableValue<uint> SessionNum { get; init; } = new();
+    public ObservableValue<bool> Payer { get; init; } = new();
+    public ObservableValue<double> PaymentsSum { get; init; } = new();
+    public ObservableValue<double> WithdrawSum { get; init; } = new();
+    public ObservableValue<uint> AdsViewed { get; init; } = new();
+    public ObservableValue<double> LifetimeAdsRevenue { get; init; } = new();
+    public ObservableValue<bool> Cheater { get; init; } = new();
+
+    public ObservableValue<string> OnboardingABGroup { get; init; } = new("");
+
+    public ObservableValue<TutorialStep> TutorialStep { get; init; } = new();
+    public PlayerInventory Inventory { get; init; } = new();
+
+    public ObservableValue<bool> HapticsDisabled { get; init; } = new();
+    public ObservableValue<bool> SoundsDisabled { get; init; } = new();
+
+    public void Dispose() => OwnMembers.Dispose(this);
+}

@@ -1,0 +1,15 @@
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>Where players read more, in the language spoken now. The server has the pages.</summary>
+/// <param name="site">Ends with "/".</param>
+public sealed class WebPages(string site)
+{
+    public string SupportMailUrl => "mailto:help@zentrix.game";
+    public string HelpUrl => AddressOf("help");
+    public string PrivacyPolicyUrl => AddressOf("privacy");
+    public string TermsUrl => AddressOf("terms");
+    public string LegalUrl => AddressOf("legal");
+    public string PaypalFeesUrl => "https://www.paypal.com/webapps/mpp/paypal-fees";
+
+    string AddressOf(string page) => $"{site}{page}?lang={Translations.Code}";
+}

@@ -1,0 +1,13 @@
+namespace Velkor.Zentrix.Shop;
+
+/// <summary>A way to pay for a pack.</summary>
+public enum PaymentMethod
+{
+    None = 0,
+
+    /// <summary>The device's app store.</summary>
+    Iap = 1,
+
+    Paypal = 2,
+    Pix = 3,
+}

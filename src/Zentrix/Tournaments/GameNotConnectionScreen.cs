@@ -1,8 +1,0 @@
-namespace Velkor.Zentrix.Tournaments;
-
-/// <summary>The server couldn't be told how a played game ended: the only way on is to try again.</summary>
-sealed class GameNotConnectionScreen : NoticePopup
-{
-    public GameNotConnectionScreen(bool isScoreKept)
-        : base("no-internet", isScoreKept ? "GameNotConnection" : "NoInternet", MainButton("Universal.TryAgain", "restart")) => BackButton = null;
-}
