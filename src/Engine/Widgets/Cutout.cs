@@ -6,32 +6,38 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>Covers its rectangle with its colour, but for rounded holes around other nodes.</summary>
+/// <summary>Covers its rectangle with its colour, but for holes where other nodes are, rounded as their panels.</summary>
 public class Cutout : Graphic
 {
     readonly SKPaint _paint = new() { IsAntialias = true };
+    readonly SKRoundRect _hole = new();
     List<Rect> _shown = [];
 
     /// <summary>What is seen, each through a hole of its own.</summary>
     public IReadOnlyList<Node> Targets { get; set => Change(ref field, value); } = [];
 
+    /// <summary>Rounds the holes around targets without a panel.</summary>
     public float Radius { get; set; } = 40;
 
     /// <summary>The room between the target and the edge of the hole.</summary>
-    public float Margin { get; set; } = 16;
+    public float Margin { get; set; }
 
     /// <summary>Lets presses through the holes, and nowhere else.</summary>
     public bool IsOpen { get; set; }
+
+    IEnumerable<Node> Shown => Targets.Where(target => target.IsAlive);
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
         _shown = FindHoles();
         _paint.Color = Color;
         canvas.Save();
-        foreach (var hole in _shown)
+        foreach (var target in Shown)
         {
-            using var shape = new SKRoundRect(ToNode(hole), Radius);
-            canvas.ClipRoundRect(shape, SKClipOperation.Difference, antialias: true);
+            var hole = ToNode(HoleOf(target));
+            var corners = target.Get<Panel>()?.Style.Radius ?? Radius;
+            corners.Within(new(hole.Width, hole.Height)).Shape(_hole, hole);
+            canvas.ClipRoundRect(_hole, SKClipOperation.Difference, antialias: true);
         }
 
         canvas.DrawRect(0, 0, size.X, size.Y, _paint);
@@ -47,10 +53,16 @@ public class Cutout : Graphic
         if (!_shown.SequenceEqual(FindHoles())) Redraw();
     }
 
-    protected override void OnDestroyed() => _paint.Dispose();
+    protected override void OnDestroyed()
+    {
+        _paint.Dispose();
+        _hole.Dispose();
+    }
+
+    List<Rect> FindHoles() => [.. Shown.Select(HoleOf)];
 
     /// <summary>On the screen.</summary>
-    List<Rect> FindHoles() => [.. Targets.Where(target => target.IsAlive).Select(target => target.ScreenRect.Grow(Margin))];
+    Rect HoleOf(Node target) => target.ScreenRect.Grow(Margin);
 
     SKRect ToNode(Rect hole)
     {

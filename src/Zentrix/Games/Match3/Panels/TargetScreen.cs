@@ -11,8 +11,6 @@ sealed class TargetScreen : AppScreen
         var around = new Node("Around").Fill().Add(new Cutout
         {
             Targets = [.. shown.Select(part => part.Node)],
-            Margin = 0,
-            Radius = Round.Card,
             IsOpen = true,
             Color = Palette.Dim,
         });

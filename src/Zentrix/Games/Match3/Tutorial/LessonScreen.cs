@@ -18,15 +18,11 @@ sealed class LessonScreen : AppScreen
     public LessonScreen(GameHost host, string term, IReadOnlyList<Node> shown, bool showsHand = false)
     {
         (_host, _shown) = (host, shown);
-        var margin = showsHand ? 0 : 16;
         var light = new Node("Light").Fill().Add(new Cutout
         {
             Targets = [.. shown, host.Bar.PauseButton],
             IsOpen = true,
             Color = Palette.Dim,
-            Margin = margin,
-            // Round about the pause button.
-            Radius = 52 + margin,
         });
         var next = showsHand ? null : MainButton("MiniTutor.Next");
         if (next is not null) next.Clicked += Close;

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Games.Match3.Rules;
+
 namespace Velkor.Zentrix.Games.Match3.Tutorial;
 
 /// <summary>A first game begins with two swaps that show how it is played, and a word about what is around the field.</summary>
@@ -29,8 +31,9 @@ sealed class Lessons(Match3Game game) : BaseDisposable
         await TellAsync("Match3/Lesson.Moves", scene.Moves);
         await SwapAsync("Match3/Lesson.Four", new(4, 3), Special);
         await TellAsync("Match3/Lesson.Special", scene.Moves, scene.Field[Special]!);
-        await TellAsync("Match3/Lesson.Helpers", boosters);
-        foreach (var type in game.Puzzle.Boosters.Select(booster => booster.Type)) await TellAsync($"Match3/Lesson.{type}", boosters[type]);
+        BoosterType[] helpers = [.. game.Puzzle.Boosters.Select(booster => booster.Type)];
+        await TellAsync("Match3/Lesson.Helpers", [.. helpers.Select(type => boosters[type])]);
+        foreach (var type in helpers) await TellAsync($"Match3/Lesson.{type}", boosters[type]);
         game.Host.EndLessons();
     }
 
