@@ -25,7 +25,7 @@ sealed class GameOverScreen : AppScreen
         var content = Column(
             Term(title, Styles.Title.Centered()), Space(Spacing.Large),
             Term("GameOver.YourScore", Styles.Strong.Centered()), _scoreText,
-            Space(Spacing.Small), story.Count == 0 ? null : Row([.. story.Select(Describe)]).Gap(Spacing.Medium), Space(Spacing.Huge), submit)
+            Space(Spacing.Medium), story.Count == 0 ? null : Row([.. story.Select(Describe)]).Gap(Spacing.Medium), Space(Spacing.Huge), submit)
             .FitHeight().Size(Screen.Size.X - 4 * Spacing.Side, 0).At(Anchor.Center).With(new PopIn());
         Stack(rays, confetti, content).Fill().On(Palette.Dim).Covers().Named("GameOver").Add(this);
     }

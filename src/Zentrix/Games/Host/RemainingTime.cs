@@ -11,7 +11,7 @@ sealed class RemainingTime : Component
     const int Latest = 5;
 
     /// <summary>Below the score, and above all that games show of themselves.</summary>
-    const float NewsTop = 210;
+    const float NewsTop = 220;
 
     static readonly (int Moment, string Term, int Amount)[] News =
         [(60, "Game.Timer.OneMinuteLeft", 1), (30, "Game.Timer.ThirtySecondsLeft", 30)];

@@ -26,7 +26,7 @@ public sealed class Match3Scene : Component
         (_host, Boosters) = (game.Host, boosters);
         game.Stage.Add(this);
         NightSky.AddTo(game.Stage);
-        var panels = Row(Goal.Node.Width(350), Moves.Grow()).Gap(Spacing.Medium).Size(990, 160).At(Anchor.Top, 0, -GameBar.Height - 10);
+        var panels = Row(Goal.Node.Width(350), Moves.Grow()).Gap(Spacing.Medium).Across(Align.Stretch).Size(990, 130).At(Anchor.Top, 0, -GameBar.Height - 25);
         Stack(Field.At(Anchor.Center, 0, -35), panels, boosters.Size(990, BoostersPanel.Height).At(Anchor.Bottom, 0, 80))
             .Fill().Named("Table").SetParent(game.Stage);
         Fireworks = new(Field);

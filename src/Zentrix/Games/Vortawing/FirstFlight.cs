@@ -33,7 +33,7 @@ sealed class FirstFlight : Component
         // In the ground, where nothing flies.
         var hand = Item("hand", 150).At(Anchor.Bottom, 0, 140);
         hand.ScaleTo(0.85f, 0.4f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
-        var hint = Term("Vortawing/Hint", GameMessage.Large with { Size = 76 }).Size(980, 120).At(Anchor.Bottom, 0, 20);
+        var hint = Fit(Term("Vortawing/Hint", GameMessage.Large with { Size = 76 })).Size(980, 120).At(Anchor.Bottom, 0, 20);
         Stack(_shade, hand, hint).Fill().Named("FirstFlight").Add(this);
         flight.Collected += diamond =>
         {
