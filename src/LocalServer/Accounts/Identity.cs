@@ -38,8 +38,8 @@ static class Identity
         var id = Guid.NewGuid().ToString("N");
         call.Data.Run($"insert into players (id, created, name) values ({id}, {call.Now}, {GuestNames.Next(call)})");
         call.Player = id;
-        Wallet.Give(call, Purse.Gems, 500, "welcome");
-        Wallet.Give(call, Purse.Bonus, 3_00, "welcome");
+        Wallet.Give(call, Currency.Gems, 500, "welcome");
+        Wallet.Give(call, Currency.Bonus, 3_00, "welcome");
         if (call.Options.GuestsBeginWithOnboarding)
             FirstHour.Begin(call);
         return new { Id = id, Token = Tokens.Issue(call, id), Balance = Wallet.Balance(call) };

@@ -68,9 +68,9 @@ static class Profile
             Items = new
             {
                 Balance = Wallet.Balance(call),
-                Ticket = Wallet.Holds(call, Purse.Gems),
-                Token = Wallet.Tokens(call),
-                NoAds = Wallet.Holds(call, Purse.NoAds),
+                Ticket = Wallet.Holds(call, Currency.Gems),
+                Token = Wallet.Cash(call),
+                NoAds = Wallet.Holds(call, Currency.NoAds),
                 Avatars = WonAvatars.Of(call),
             },
             Tours = gamesPlayed,

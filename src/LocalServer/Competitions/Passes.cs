@@ -113,14 +113,14 @@ static class Passes
         var id = Guid.NewGuid().ToString("N");
         if (price is { } index)
         {
-            Wallet.TakeTokens(call, tournament.Prices[index].Cents, "entry", id);
-            Wallet.Take(call, Purse.Gems, tournament.Prices[index].Gems, "entry", id);
+            Wallet.TakeCash(call, tournament.Prices[index].Cents, "entry", id);
+            Wallet.Take(call, Currency.Gems, tournament.Prices[index].Gems, "entry", id);
         }
         else
         {
             if (tournament.FreeEvery is null || NextFreeEntry(call, tournament) > call.Now)
                 throw new Refusal("free_entry_closed", "There is no free entry now.");
-            Wallet.Take(call, Purse.NoAds, Math.Min(1, Wallet.Holds(call, Purse.NoAds)), "entry", id);
+            Wallet.Take(call, Currency.NoAds, Math.Min(1, Wallet.Holds(call, Currency.NoAds)), "entry", id);
         }
         var league = price is { } paid && tournament.Prices[paid] is { Cents: > 0, Gems: 0 } ? League.Cash : League.Gems;
         call.Data.Run($"""

@@ -12,7 +12,7 @@ sealed record Prize(int LastPlace, long Cents = 0, long Gems = 0, int Medals = 0
 
     public static void Pay(Call call, long cents, long gems, string reason, string subject)
     {
-        Wallet.Give(call, Purse.Cash, cents, reason, subject);
-        Wallet.Give(call, Purse.Gems, gems, reason, subject);
+        Wallet.Give(call, Currency.Cash, cents, reason, subject);
+        Wallet.Give(call, Currency.Gems, gems, reason, subject);
     }
 }

@@ -30,9 +30,9 @@ static class Payouts
 
     static object Amounts(Call call)
     {
-        var cash = Wallet.Holds(call, Purse.Cash) / 100m;
-        var bonus = Wallet.Holds(call, Purse.Bonus) / 100m;
-        var gems = Wallet.Holds(call, Purse.Gems);
+        var cash = Wallet.Holds(call, Currency.Cash) / 100m;
+        var bonus = Wallet.Holds(call, Currency.Bonus) / 100m;
+        var gems = Wallet.Holds(call, Currency.Gems);
         return new
         {
             Token = cash,
@@ -65,7 +65,7 @@ static class Payouts
         if (cents < SmallestCents)
             throw new Refusal("amount_low", $"The smallest payout is {SmallestCents / 100m:0.00}.");
         var id = Guid.NewGuid().ToString("N");
-        Wallet.Take(call, Purse.Cash, cents, "payout", id);
+        Wallet.Take(call, Currency.Cash, cents, "payout", id);
         call.Data.Run($"insert into payouts values ({id}, {call.Player}, {method}, {cents}, {call.Now})");
         return new { TransactionId = id, Balance = Wallet.Balance(call) };
     }

@@ -26,32 +26,32 @@ static class Wallet
         create index if not exists arrivals_by_player on arrivals (player, at)
         """);
 
-    public static void Give(Call call, Purse purse, long amount, string reason, string subject = "")
+    public static void Give(Call call, Currency currency, long amount, string reason, string subject = "")
     {
         if (amount != 0)
-            call.Data.Run($"insert into ledger values ({call.Player}, {purse}, {amount}, {reason}, {subject}, {call.Now})");
+            call.Data.Run($"insert into ledger values ({call.Player}, {currency}, {amount}, {reason}, {subject}, {call.Now})");
     }
 
     /// <summary>Gives at a set time, whether anybody asks then or not.</summary>
-    public static void GiveAt(Call call, long at, Purse purse, long amount, string reason, string subject)
+    public static void GiveAt(Call call, long at, Currency currency, long amount, string reason, string subject)
     {
         if (amount != 0)
-            call.Data.Run($"insert into arrivals values ({call.Player}, {purse}, {amount}, {reason}, {subject}, {at})");
+            call.Data.Run($"insert into arrivals values ({call.Player}, {currency}, {amount}, {reason}, {subject}, {at})");
     }
 
-    public static void Take(Call call, Purse purse, long amount, string reason, string subject = "")
+    public static void Take(Call call, Currency currency, long amount, string reason, string subject = "")
     {
-        if (Holds(call, purse) < amount)
+        if (Holds(call, currency) < amount)
             throw new Refusal("balance_low", "There is not enough on your balance.");
-        Give(call, purse, -amount, reason, subject);
+        Give(call, currency, -amount, reason, subject);
     }
 
-    /// <summary>Takes tokens, those first that can't be paid out.</summary>
-    public static void TakeTokens(Call call, long cents, string reason, string subject = "")
+    /// <summary>Takes cash, the part first that can't be paid out.</summary>
+    public static void TakeCash(Call call, long cents, string reason, string subject = "")
     {
-        var bonus = Math.Min(cents, Holds(call, Purse.Bonus));
-        Take(call, Purse.Bonus, bonus, reason, subject);
-        Take(call, Purse.Cash, cents - bonus, reason, subject);
+        var bonus = Math.Min(cents, Holds(call, Currency.Bonus));
+        Take(call, Currency.Bonus, bonus, reason, subject);
+        Take(call, Currency.Cash, cents - bonus, reason, subject);
     }
 
     /// <summary>Undoes all that was taken for the subject, into the purses it came from.</summary>
@@ -61,29 +61,29 @@ static class Wallet
         where player = {call.Player} and subject = {subject} group by purse having sum(amount) <> 0
         """);
 
-    public static long Holds(Call call, Purse purse)
+    public static long Holds(Call call, Currency currency)
     {
         TakeIn(call);
-        return call.Data.Value<long>($"select sum(amount) from ledger where player = {call.Player} and purse = {purse}");
+        return call.Data.Value<long>($"select sum(amount) from ledger where player = {call.Player} and purse = {currency}");
     }
 
-    public static decimal Tokens(Call call) => (Holds(call, Purse.Cash) + Holds(call, Purse.Bonus)) / 100m;
+    public static decimal Cash(Call call) => (Holds(call, Currency.Cash) + Holds(call, Currency.Bonus)) / 100m;
 
-    /// <summary>All tokens ever given for a reason.</summary>
-    public static decimal TokensFrom(Call call, string reason)
+    /// <summary>All cash ever given for a reason.</summary>
+    public static decimal CashFrom(Call call, string reason)
     {
         TakeIn(call);
         return call.Data.Value<long>($"""
-            select sum(amount) from ledger where player = {call.Player} and purse in ({Purse.Cash}, {Purse.Bonus}) and reason = {reason}
+            select sum(amount) from ledger where player = {call.Player} and purse in ({Currency.Cash}, {Currency.Bonus}) and reason = {reason}
             """) / 100m;
     }
 
     /// <summary>The balance as the client reads it in many answers.</summary>
     public static object Balance(Call call) => new
     {
-        WithdrawableHardBalance = Holds(call, Purse.Cash) / 100m,
-        NonWithdrawableHardBalance = Holds(call, Purse.Bonus) / 100m,
-        SoftBalance = Holds(call, Purse.Gems),
+        WithdrawableHardBalance = Holds(call, Currency.Cash) / 100m,
+        NonWithdrawableHardBalance = Holds(call, Currency.Bonus) / 100m,
+        SoftBalance = Holds(call, Currency.Gems),
     };
 
     /// <summary>Enters what has arrived meanwhile.</summary>

@@ -29,8 +29,8 @@ sealed record StagedGame(string Name, Prize[] Prizes)
         if (call.Data.Run($"insert or ignore into staged_games values ({call.Player}, {Name}, {score}, {call.Now})") == 0)
             return;
         var prize = PrizeOf(Standings(call, score).FindIndex(row => row.Id == call.Player));
-        Wallet.Give(call, Purse.Bonus, prize.Cents, "first game", Name);
-        Wallet.Give(call, Purse.Gems, prize.Gems, "first game", Name);
+        Wallet.Give(call, Currency.Bonus, prize.Cents, "first game", Name);
+        Wallet.Give(call, Currency.Gems, prize.Gems, "first game", Name);
     }
 
     public object Result(Call call) =>

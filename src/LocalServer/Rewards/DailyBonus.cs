@@ -11,10 +11,10 @@ static class DailyBonus
         [Reward.Gems(50)],
         [Reward.Experience(percent: 20)],
         [Reward.Gems(75)],
-        [Reward.Tokens(cents: 20)],
+        [Reward.Cash(cents: 20)],
         [Reward.Gems(100)],
         [Reward.Experience(percent: 40)],
-        [Reward.Gems(200), Reward.Tokens(cents: 50), Reward.Experience(percent: 50)],
+        [Reward.Gems(200), Reward.Cash(cents: 50), Reward.Experience(percent: 50)],
     ];
 
     public static void AddTo(Api api)

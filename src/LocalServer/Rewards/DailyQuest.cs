@@ -9,7 +9,7 @@ static class DailyQuest
 {
     const int GamesNeeded = 3;
 
-    static readonly Reward Reward = Reward.Tokens(cents: 1_00);
+    static readonly Reward Reward = Reward.Cash(cents: 1_00);
 
     public static void AddTo(Api api)
     {

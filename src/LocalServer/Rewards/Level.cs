@@ -13,7 +13,7 @@ sealed record Level(int Number)
     public Reward[] Rewards => (Number % 5) switch
     {
         3 => [Reward.Avatar(Avatars.Prizes[Number / 5]), Gems],
-        0 => [Reward.Tokens(5 * Number), Gems],
+        0 => [Reward.Cash(5 * Number), Gems],
         _ => [Gems],
     };
 

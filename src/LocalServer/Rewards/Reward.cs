@@ -13,7 +13,7 @@ sealed record Reward(string Type, decimal Amount, string IconId = "", string Ite
     public string Bucket => "";
 
     /// <summary>Tokens for playing; they can't be paid out.</summary>
-    public static Reward Tokens(long cents) => new("token", cents / 100m, $"hard_{Size(cents, 50, 1_50)}");
+    public static Reward Cash(long cents) => new("token", cents / 100m, $"hard_{Size(cents, 50, 1_50)}");
 
     public static Reward Gems(long amount) => new("ticket", amount, $"soft_{Size(amount, 75, 150)}");
 
@@ -33,10 +33,10 @@ sealed record Reward(string Type, decimal Amount, string IconId = "", string Ite
         switch (Type)
         {
             case "token":
-                Wallet.Give(call, Purse.Bonus, (long)(Amount * 100), reason, subject);
+                Wallet.Give(call, Currency.Bonus, (long)(Amount * 100), reason, subject);
                 break;
             case "ticket":
-                Wallet.Give(call, Purse.Gems, (long)Amount, reason, subject);
+                Wallet.Give(call, Currency.Gems, (long)Amount, reason, subject);
                 break;
             case "avatar":
                 WonAvatars.Add(call, ItemId);

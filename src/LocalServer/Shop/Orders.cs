@@ -26,7 +26,7 @@ static class Orders
     /// <summary>How often the player has paid, and how many tokens have come for it so far, those on top too.</summary>
     public static (long Count, decimal Sum) PaidBy(Call call) => (
         call.Data.Value<long>($"select count(*) from orders where player = {call.Player} and state = {OrderState.Paid}"),
-        Wallet.TokensFrom(call, Reason));
+        Wallet.CashFrom(call, Reason));
 
     public static bool IsSoldOut(Call call, Pack pack) => pack.IsOnlyOnce && call.Data.Value<long>($"""
         select count(*) from orders where player = {call.Player} and pack = {pack.Id} and state = {OrderState.Paid}
@@ -82,9 +82,9 @@ static class Orders
     /// <summary>Puts what was paid for into the wallet, now or later; then it comes whether anybody asks or not.</summary>
     public static void Credit(Call call, string order, Pack pack, long at)
     {
-        Wallet.GiveAt(call, at, Purse.Cash, pack.Cents, Reason, order);
-        Wallet.GiveAt(call, at, Purse.Bonus, pack.BonusTokens * 100L, Reason, order);
-        Wallet.GiveAt(call, at, Purse.Gems, pack.BonusGems, Reason, order);
+        Wallet.GiveAt(call, at, Currency.Cash, pack.Cents, Reason, order);
+        Wallet.GiveAt(call, at, Currency.Bonus, pack.BonusCash * 100L, Reason, order);
+        Wallet.GiveAt(call, at, Currency.Gems, pack.BonusGems, Reason, order);
         call.Data.Run($"update orders set credited = {at} where id = {order}");
     }
 }

@@ -1,15 +1,15 @@
 namespace LocalServer.Shop;
 
 /// <summary>Tokens for sale, at a dollar each, and what comes on top of them.</summary>
-sealed record Pack(string Id, string Title, string Description, int Tokens)
+sealed record Pack(string Id, string Title, string Description, int Cash)
 {
-    public int BonusTokens { get; init; }
+    public int BonusCash { get; init; }
     public int BonusGems { get; init; }
     public bool IsHit { get; init; }
     public bool IsOffer { get; init; }
     public bool IsOnlyOnce { get; init; }
 
-    public long Cents => Tokens * 100L;
+    public long Cents => Cash * 100L;
 
     /// <summary>What the app stores call it.</summary>
     public string StoreId => $"game.zentrix.{Id}";

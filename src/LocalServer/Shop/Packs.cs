@@ -8,18 +8,18 @@ static class Packs
     // Orders name their pack, so none may go or change its id; the client has a card for each.
     static readonly Pack[] All =
     [
-        new("special_offer_1", "Starter Pack", "Double your deposit", Tokens: 5)
+        new("special_offer_1", "Starter Pack", "Double your deposit", Cash: 5)
         {
-            BonusTokens = 5,
+            BonusCash = 5,
             BonusGems = 1500,
             IsOffer = true,
             IsOnlyOnce = true,
         },
-        new("tokens_2", "Taster", "A few games for cash", Tokens: 2) { BonusGems = 200, IsOnlyOnce = true },
-        new("tokens_5", "Pocket", "Ten duels", Tokens: 5) { BonusGems = 100 },
-        new("tokens_10", "Purse", "An evening at the silver table", Tokens: 10) { BonusTokens = 1, BonusGems = 300, IsHit = true },
-        new("tokens_25", "Chest", "Enough for the golden crown", Tokens: 25) { BonusTokens = 3, BonusGems = 1000 },
-        new("tokens_50", "Vault", "For a long season", Tokens: 50) { BonusTokens = 8, BonusGems = 2500 },
+        new("tokens_2", "Taster", "A few games for cash", Cash: 2) { BonusGems = 200, IsOnlyOnce = true },
+        new("tokens_5", "Pocket", "Ten duels", Cash: 5) { BonusGems = 100 },
+        new("tokens_10", "Purse", "An evening at the silver table", Cash: 10) { BonusCash = 1, BonusGems = 300, IsHit = true },
+        new("tokens_25", "Chest", "Enough for the golden crown", Cash: 25) { BonusCash = 3, BonusGems = 1000 },
+        new("tokens_50", "Vault", "For a long season", Cash: 50) { BonusCash = 8, BonusGems = 2500 },
     ];
 
     public static void AddTo(Api api) => api.Post("shop/list", List);
@@ -36,15 +36,15 @@ static class Packs
         StoreId = "",
         pack.Title,
         pack.Description,
-        Items = new { Token = $"{pack.Tokens}" },
+        Items = new { Token = $"{pack.Cash}" },
         Bonus = new
         {
-            Token = pack.BonusTokens > 0 ? $"{pack.BonusTokens}" : null,
+            Token = pack.BonusCash > 0 ? $"{pack.BonusCash}" : null,
             Ticket = $"{pack.BonusGems}",
         },
         Iap = new { AppStoreProductId = pack.StoreId, GooglePlayProductId = pack.StoreId },
         ImageUrl = "",
-        LocalPrice = $"{pack.Tokens}",
+        LocalPrice = $"{pack.Cash}",
         LocalCurrency = "USD",
         pack.IsHit,
         pack.IsOffer,

@@ -36,7 +36,7 @@ static class PayPalPurchases
 
     static string Show(Call call) => OrderOnPage(call) switch
     {
-        { State: OrderState.Open } order => WebPages.Read("checkout").Replace("{price}", $"${order.Pack.Tokens}.00"),
+        { State: OrderState.Open } order => WebPages.Read("checkout").Replace("{price}", $"${order.Pack.Cash}.00"),
         { State: OrderState.Paid } => WebPages.Read("paid"),
         _ => WebPages.Read("closed"),
     };

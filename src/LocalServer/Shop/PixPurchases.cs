@@ -42,7 +42,7 @@ static class PixPurchases
             },
             Errors = Array.Empty<object>(),
             // No real bank takes it, so nobody pays by mistake.
-            QrCodeData = isCodeReady ? $"ZENTRIX-PIX-{order.Id}-USD-{order.Pack.Tokens}" : "",
+            QrCodeData = isCodeReady ? $"ZENTRIX-PIX-{order.Id}-USD-{order.Pack.Cash}" : "",
             Balance = Wallet.Balance(call),
         };
     }

@@ -1,0 +1,16 @@
+namespace LocalServer.Money;
+
+/// <summary>What a player can own; cash is counted in cents.</summary>
+enum Currency
+{
+    /// <summary>Cash that may be paid out.</summary>
+    Cash,
+
+    /// <summary>Cash that is only for playing.</summary>
+    Bonus,
+
+    Gems,
+
+    /// <summary>Each lets the player into one free game without advertisements.</summary>
+    NoAds,
+}
