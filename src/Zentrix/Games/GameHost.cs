@@ -15,34 +15,30 @@ public sealed class GameHost : AppScreen<GameResultData>
     readonly Session _session;
     readonly GameRequest _request;
     readonly GameClock _clock;
-    readonly ResumeCountdown _countdown;
+    readonly Standstill _standstill;
     readonly PlayTimes _times = new();
     readonly ObservableValue<uint> _score = new();
-    readonly ObservableValue<bool> _isPaused = new();
     readonly ReactiveEvent<bool> _leaving = new();
-    bool _hasLearned;
-    bool _isTimeUp;
-    bool _isStopped;
-    bool _isOver;
-    bool _isDecided;
-    uint _finalScore;
-    int _pauses;
+    Action? _learned;
+    GamePhase _phase = GamePhase.Playing;
     PauseCost _pauseCost;
-    bool _wasPauseEnded;
-    PauseScreen? _pauseScreen;
-    IDisposable? _hold;
-    IDisposable? _lessons;
-    IDisposable? _pauseWhenHidden;
+    int _pauses;
+    uint _finalScore;
 
     public GameHost(Session session, GameRequest request)
     {
         (_session, _request) = (session, request);
+        _learned = IsFirstGame ? request.Learned : null;
         _clock = new(Rules.Seconds);
-        _countdown = new(this);
+        _standstill = new(this);
         Bar = new(this);
         Bar.PauseButton.Clicked += Pause;
         var remainingTime = new RemainingTime(TimeLeft);
-        Stack(Stage, remainingTime, Bar, Front, remainingTime.NewsPlace, _countdown).Fill().OnLayer(ScreenLayer.Game).Named(request.Type.Name).Add(this);
+        Stack(Stage, remainingTime, Bar, Front, remainingTime.NewsPlace, _standstill).Fill().OnLayer(ScreenLayer.Game).Named(request.Type.Name).Add(this);
+        Node.Own(App.Lifecycle.IsPaused.SubscribeToChanges(isHidden =>
+        {
+            if (isHidden && _times.AreStarted && Rules.PausesWhenHidden) Pause();
+        }));
     }
 
     /// <summary>Where the game is; it fills the screen.</summary>
@@ -71,20 +67,23 @@ public sealed class GameHost : AppScreen<GameResultData>
 
     public ReadOnlyObservableValue<uint> Score => _score;
 
-    /// <summary>From the moment when the player stops the game until it really goes on.</summary>
-    public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
+    /// <summary>Says how many points are earned already, but added to the score only when they land there.</summary>
+    public Func<uint> PointsToCome { get; set; } = () => 0;
+
+    /// <inheritdoc cref="Standstill.IsPaused"/>
+    public ReadOnlyObservableValue<bool> IsPaused => _standstill.IsPaused;
 
     /// <summary>Empty in a game without a time limit.</summary>
     public ReadOnlyObservableValue<TimeSpan?> TimeLeft => _clock.TimeLeft;
 
-    /// <summary>The time is up: the game calls <see cref="Decide"/>, shows its end, then calls <see cref="End"/>. Without it the game ends at once.</summary>
+    /// <summary>The time is up: the game shows its end, then calls <see cref="End"/>. Without it the game ends at once.</summary>
     public Action? TimeIsUp { get; set; }
 
     /// <summary>The moment for last words and last points. True: the player gave up.</summary>
     public IReadOnlyReactiveEvent<bool> Leaving => _leaving;
 
     /// <summary>In the lessons, and while a game plays its end, there is nothing to gain by a pause, so it costs nothing.</summary>
-    PauseCost NextPauseCost => _isStopped || _isDecided || _lessons is not null ? default : Rules.CostOfPause(_pauses);
+    PauseCost NextPauseCost => _phase == GamePhase.Playing ? Rules.CostOfPause(_pauses) : default;
 
     /// <summary>Opens a game and ends with its result. Whatever goes wrong while it opens reaches the caller.</summary>
     public static async Task<GameResultData> PlayAsync(Session session, GameRequest request)
@@ -105,32 +104,29 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>Another time limit than that of the rules; it counts only before the start.</summary>
     public void SetTimeLimit(float seconds) => _clock.SetLimit(seconds);
 
-    /// <summary>The first move is made: from now on time counts. Points start the game too.</summary>
-    public void Start()
-    {
-        if (_pauseWhenHidden is not null || _isOver) return;
-        _clock.Start();
-        _times.Start();
-        _pauseWhenHidden = App.Lifecycle.IsPaused.SubscribeToChanges(isHidden =>
-        {
-            if (isHidden && Rules.PausesWhenHidden) Pause();
-        });
-    }
-
     /// <summary>
     /// A first game explains itself: no time counts, and pauses are free, until <see cref="EndLessons"/>. Whoever leaves
     /// earlier begins with the lessons again.
     /// </summary>
-    public void BeginLessons() => _lessons = _clock.Hold();
+    public void BeginLessons() => _phase = GamePhase.Lessons;
 
     /// <summary>The player knows how to play.</summary>
     public void EndLessons()
     {
-        _lessons?.Dispose();
-        _lessons = null;
-        if (_hasLearned || !IsFirstGame) return;
-        _hasLearned = true;
-        _request.Learned?.Invoke();
+        if (_phase == GamePhase.Lessons)
+        {
+            _phase = GamePhase.Playing;
+            Start();
+        }
+        _learned?.Invoke();
+        _learned = null;
+    }
+
+    /// <summary>The first move is made: from now on time counts. Points start the game too.</summary>
+    public void Start()
+    {
+        _times.Start();
+        if (_phase == GamePhase.Playing) _clock.Start();
     }
 
     public void AddPoints(uint points)
@@ -143,35 +139,33 @@ public sealed class GameHost : AppScreen<GameResultData>
     public IDisposable HoldClock() => _clock.Hold();
 
     /// <summary>
-    /// The rules have ended the game, and this is its final score: it counts from now on, whatever becomes of the program.
-    /// Call it first, and show the game's end after it.
+    /// The rules have ended the game, and its score counts from now on, whatever becomes of the program. Call it first, and
+    /// show the game's end after it.
     /// </summary>
-    /// <param name="pointsToCome">Earned already, but added to the score only when they land there.</param>
     /// <param name="isSeen">False while the last move is still to be seen: the music plays on until the next call.</param>
-    public void Decide(uint pointsToCome = 0, bool isSeen = true)
+    public void Decide(bool isSeen = true)
     {
-        if (isSeen) Stop();
-        if (_isDecided) return;
-        _isDecided = true;
-        _finalScore = _score.Value + pointsToCome;
-        _request.Ended?.Invoke(_finalScore);
+        if (_phase < GamePhase.Decided) TakeFinalScore();
+        if (!isSeen || _phase >= GamePhase.Ending) return;
+        _phase = GamePhase.Ending;
+        App.Sounds.StopAll();
+        _times.End();
     }
 
     /// <summary>The game has shown its end. Now comes its score, below a title that may say more than that.</summary>
     public async void End(string? title = null)
     {
-        if (_isOver) return;
-        _isOver = true;
-        // Where there are none, a whole game is the lesson.
-        if (_lessons is null) EndLessons();
+        if (_phase == GamePhase.Over) return;
         Decide();
-        _pauseWhenHidden?.Dispose();
+        // Where there are no lessons, a whole game is one.
+        EndLessons();
+        _phase = GamePhase.Over;
         App.Sounds.PlayOnce(Clips.GameOver);
         Haptics.Play(HapticTypes.Success);
-        var screen = new GameOverScreen(title ?? (_isTimeUp ? "GameOver.TimeIsUp" : "GameOver.Title"), _finalScore, Story, _request.IsForAds);
+        title ??= TimeLeft.Value <= TimeSpan.Zero ? "GameOver.TimeIsUp" : "GameOver.Title";
+        var screen = new GameOverScreen(title, _finalScore, Story, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
-        if (_session.Player.TutorialStep.Value == TutorialStep.TutorialGame) Analytics.TutorialStep("core_blocks_end_score");
         Leave(gaveUp: false);
     }
 
@@ -182,105 +176,90 @@ public sealed class GameHost : AppScreen<GameResultData>
         return true;
     }
 
+    protected override void OnUpdate()
+    {
+        if (_standstill.HasScreen || !App.Lifecycle.HasFocus.Value) _times.Wait();
+        // The player sees the zero before the game ends.
+        var isTimeUp = _clock.IsUp;
+        _clock.Update();
+        if (isTimeUp) EndTime();
+    }
+
     /// <summary>Lets the game build itself, and begins it.</summary>
     void Begin()
     {
         if (_request.Type.Open is not { } open) throw new InvalidOperationException($"There is no game {_request.Type}");
-        _hold = App.Clock.Hold();
+        _standstill.Begin();
         open(this);
-        if (Rules.StartsAtOnce) GoOn();
+        if (Rules.StartsAtOnce) _standstill.End();
         else if (Rules.HasStartScreen) AwaitPlayer(new(_request.Type));
-        else _countdown.Run(GoOn);
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_pauseScreen is not null || !App.Lifecycle.HasFocus.Value) _times.Wait();
-        // The player sees the zero before the game ends.
-        var isTimeUp = TimeLeft.Value <= TimeSpan.Zero;
-        _clock.Update();
-        if (!isTimeUp || !_clock.IsStarted || App.Clock.IsHeld) return;
-        _isTimeUp = true;
-        Stop();
-        if (TimeIsUp is null) End();
-        else TimeIsUp();
-    }
-
-    protected override void OnDestroyed()
-    {
-        _pauseWhenHidden?.Dispose();
-        _hold?.Dispose();
+        else _standstill.CountIn();
     }
 
     async void AwaitPlayer(StartScreen screen)
     {
         screen.Node.SetParent(Node);
         if (await screen.Answer) Leave(gaveUp: true);
-        else if (Rules.CountsInAfterStart) _countdown.Run(GoOn);
-        else GoOn();
+        else if (Rules.CountsInAfterStart) _standstill.CountIn();
+        else _standstill.End();
     }
 
     /// <summary>Until the game goes on again it is the same pause, however often the player comes back to it.</summary>
     async void Pause()
     {
-        if (_isOver || _pauseScreen is not null) return;
-        _countdown.Stop();
-        _hold ??= App.Clock.Hold();
-        if (!_isPaused.Value) TakePause();
+        if (_phase == GamePhase.Over || _standstill.HasScreen) return;
+        if (!IsPaused.Value) PayForPause();
         _clock.Pause(_pauseCost.TakesTime);
-        _pauseScreen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost);
-        _pauseScreen.Node.SetParent(Node);
-        if (!_wasPauseEnded) _pauseScreen.Node.Own(App.Clock.Unscaled.After(_clock.FreePauseSeconds, EndPause));
-        var hasGivenUp = await _pauseScreen.Answer;
-        _pauseScreen = null;
-        if (hasGivenUp) Leave(gaveUp: true);
+        var screen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost);
+        // Nobody may stop a game for ever, so once it goes on by itself.
+        if (_clock.FreePauseSeconds > 0) screen.Node.Own(App.Clock.Unscaled.After(_clock.FreePauseSeconds, screen.Close));
+        var pause = _standstill.PauseAsync(screen);
+        if (_clock.UpAt is { } end) _request.Paused?.Invoke(new(_score.Value + PointsToCome(), App.Clock.UtcNow, end));
+        if (await pause) Leave(gaveUp: true);
         else Resume();
     }
 
-    void TakePause()
+    void PayForPause()
     {
         _pauseCost = NextPauseCost;
-        if (_lessons is null) _pauses++;
+        if (_phase != GamePhase.Lessons) _pauses++;
         _pauseCost = _pauseCost with { Points = Math.Min(_pauseCost.Points, _score.Value) };
         _score.Value -= _pauseCost.Points;
-        _isPaused.Value = true;
-    }
-
-    /// <summary>Nobody may stop a game for ever, so once the host lets it go on by itself.</summary>
-    void EndPause()
-    {
-        _wasPauseEnded = true;
-        _pauseScreen?.Close();
     }
 
     void Resume()
     {
         _clock.Resume();
-        _countdown.Run(GoOn);
+        _request.Paused?.Invoke(null);
+        _standstill.CountIn();
     }
 
-    void GoOn()
+    /// <summary>It may run out in a pause, too, and then the player comes back to the end of the game.</summary>
+    void EndTime()
     {
-        _hold?.Dispose();
-        _hold = null;
-        _isPaused.Value = false;
+        _standstill.End();
+        if (TimeIsUp is null) End();
+        else TimeIsUp();
+        // The game may still be showing a move, whose points count.
+        Decide(isSeen: false);
     }
 
-    /// <summary>No time counts any more, and the music leaves the game's end to be heard.</summary>
-    void Stop()
+    void TakeFinalScore()
     {
-        if (_isStopped) return;
-        _isStopped = true;
-        App.Sounds.StopAll();
+        // Whoever hasn't heard them to the end begins with them again.
+        if (_phase == GamePhase.Lessons) _learned = null;
+        _phase = GamePhase.Decided;
         _clock.Stop();
-        _times.End();
+        _finalScore = _score.Value + PointsToCome();
+        _request.Ended?.Invoke(_finalScore);
     }
 
     void Leave(bool gaveUp)
     {
         // The player's score must not be lost to an error in the game's last words.
-        Guard.Run(() => _leaving.Notify(gaveUp && !_isDecided));
+        Guard.Run(() => _leaving.Notify(gaveUp && _phase < GamePhase.Decided));
         Decide();
+        _phase = GamePhase.Over;
         _times.WriteTo(Stats, TimeLeft.Value, _pauses);
         Close(new GameResultData(_finalScore, Stats));
     }

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Onboarding;
+using Velkor.Zentrix.Sessions;
 
 namespace Zentrix.Tests.Onboarding;
 
@@ -9,6 +10,9 @@ public sealed class TutorialAnalyticsTests
     {
         using var page = new TestSession();
         using var steps = new TutorialAnalytics(page.Session);
+        page.Session.Player.TutorialStep.Value = TutorialStep.Completed;
+        Check(("core_blocks_end_score", null));
+        page.Session.Player.TutorialStep.Value = TutorialStep.TutorialGame;
         Check(
             ("core_load_screen_close", "core_blocks_load_screen_close"), ("game_start", "core_blocks_first_game_start"),
             ("core_blocks_square_1", "core_blocks_square_1"), ("core_blocks_square_1", "core_blocks_square_1"),

@@ -41,9 +41,10 @@ public sealed class BlocksGame : BaseDisposable
         Earnings = Own(new Earnings(this));
         Figures = new(this);
         Bonuses = new(this);
+        host.PointsToCome = () => Earnings.OnTheWay;
         host.TimeIsUp = () => End("Blocks/GameOver.Time", Clips.TimeUp);
         Own(host.IsPaused.SubscribeToChanges(_ => Scene.Slots.Release()));
-        Own(host.Leaving.Subscribe(WriteStats));
+        Own(host.Leaving.Subscribe(Leave));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
         if (host.IsFirstGame) Lessons = Own(new Lessons(this));
         Spawn();
@@ -174,7 +175,7 @@ public sealed class BlocksGame : BaseDisposable
         _clearing?.Dispose();
         // A bonus in the player's hand still goes off.
         Scene.Slots.Release();
-        Host.Decide(Earnings.OnTheWay);
+        Host.Decide();
         App.Sounds.PlayOnce(sound);
         Scene.Messages.ShowEnd(Translate(reason), () =>
         {
@@ -190,11 +191,12 @@ public sealed class BlocksGame : BaseDisposable
         if (Scene.Combo.Best > 0) Host.Story.Add(("Blocks/Story.Combo", $"x{Scene.Combo.Best}"));
     }
 
-    void WriteStats(bool hasGivenUp)
+    void Leave(bool hasGivenUp)
     {
         Earnings.PayAll();
         Host.Stats["waves_count"] = _wave + 1;
         Host.Stats["figures_count"] = _used;
         Host.Stats["result"] = hasGivenUp ? "quit" : "end";
+        if (!hasGivenUp) Host.Analytics.TutorialStep("core_blocks_end_score");
     }
 }

@@ -3,12 +3,15 @@ namespace Velkor.Zentrix.Games.Host;
 /// <summary>Counts a game's time down, in real seconds from the first move on. It stands still in free pauses, and while the game holds it.</summary>
 sealed class GameClock
 {
+    const double Never = double.PositiveInfinity;
+
     readonly ObservableValue<TimeSpan?> _timeLeft = new();
     readonly Holds _holds = new();
     double _secondsLeft;
     double _lastUpdate;
-    Flow _pace;
-    Flow? _pause;
+    double _runsFrom = Never;
+    double? _pauseIsFreeUntil;
+    bool _isStarted;
 
     public GameClock(float? limit)
     {
@@ -16,60 +19,59 @@ sealed class GameClock
         _holds.IsHeld.SubscribeToChanges(_ => Update());
     }
 
-    enum Flow
-    {
-        Stands,
-        Runs,
-        FreePause,
-    }
-
     /// <summary>Empty without a limit.</summary>
     public ReadOnlyObservableValue<TimeSpan?> TimeLeft => _timeLeft;
 
-    public bool IsStarted { get; private set; }
+    public bool IsUp => _isStarted && _timeLeft.Value <= TimeSpan.Zero;
 
-    /// <summary>How much longer pauses can be free.</summary>
+    /// <summary>When the time will be up if nothing changes; empty while the clock stands still for good.</summary>
+    public DateTimeOffset? UpAt => _runsFrom == Never ? null : App.Clock.UtcNow.AddSeconds(Math.Max(0, _runsFrom - _lastUpdate) + _secondsLeft);
+
+    /// <summary>How much longer pauses can be free. From the first one on that takes time, none is.</summary>
     public double FreePauseSeconds { get; private set; } = 3600;
 
     public void SetLimit(float seconds)
     {
-        if (IsStarted) return;
+        if (_isStarted) return;
         _secondsLeft = seconds;
         _timeLeft.Value = TimeSpan.FromSeconds(seconds);
     }
 
-    public void Start() => Change(() => IsStarted = _timeLeft.Value is not null);
-
-    public void Stop() => Change(() => IsStarted = false);
-
-    public void Pause(bool takesTime) => Change(() => _pause = takesTime ? Flow.Runs : Flow.FreePause);
-
-    public void Resume() => Change(() => _pause = null);
-
-    public IDisposable Hold() => _holds.Take();
-
-    /// <summary>Counts the time since the last update at the pace that held until now.</summary>
-    public void Update()
+    public void Start()
     {
-        var now = App.Clock.RealTime;
-        _secondsLeft -= Count(now - _lastUpdate);
-        _lastUpdate = now;
-        _pace = !IsStarted ? Flow.Stands : _pause ?? (_holds.IsHeld.Value ? Flow.Stands : Flow.Runs);
-        if (_timeLeft.Value is not null) _timeLeft.Value = TimeSpan.FromSeconds(Math.Max(0, _secondsLeft));
-    }
-
-    void Change(Action change)
-    {
-        change();
+        _isStarted = _timeLeft.Value is not null;
         Update();
     }
 
-    double Count(double seconds)
+    public void Stop()
     {
-        if (_pace == Flow.Runs) return seconds;
-        if (_pace == Flow.Stands) return 0;
-        var free = Math.Min(seconds, FreePauseSeconds);
-        FreePauseSeconds -= free;
-        return seconds - free;
+        _isStarted = false;
+        Update();
+    }
+
+    public void Pause(bool takesTime)
+    {
+        if (takesTime) FreePauseSeconds = 0;
+        _pauseIsFreeUntil = App.Clock.RealTime + FreePauseSeconds;
+        Update();
+    }
+
+    public void Resume()
+    {
+        if (_pauseIsFreeUntil is { } end) FreePauseSeconds = Math.Max(0, end - App.Clock.RealTime);
+        _pauseIsFreeUntil = null;
+        Update();
+    }
+
+    public IDisposable Hold() => _holds.Take();
+
+    /// <summary>Counts the time since the last update, and then finds out from when on the next one counts.</summary>
+    public void Update()
+    {
+        var now = App.Clock.RealTime;
+        _secondsLeft -= Math.Max(0, now - Math.Max(_lastUpdate, _runsFrom));
+        _lastUpdate = now;
+        _runsFrom = !_isStarted ? Never : _pauseIsFreeUntil ?? (_holds.IsHeld.Value ? Never : now);
+        if (_timeLeft.Value is not null) _timeLeft.Value = TimeSpan.FromSeconds(Math.Max(0, _secondsLeft));
     }
 }

@@ -10,6 +10,8 @@ sealed class PlayTimes
     double? _ended;
     double _waited;
 
+    public bool AreStarted => _started is not null;
+
     static double Now => App.Clock.RealTime;
 
     public void Start() => _started ??= Now;

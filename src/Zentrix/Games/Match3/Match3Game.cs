@@ -42,6 +42,7 @@ public sealed class Match3Game : BaseDisposable
         _input = new(Scene.Field, () => IsFree);
         _input.Swapped += Swap;
         _input.Touched += AwaitIdea;
+        host.PointsToCome = () => (uint)Unpaid;
         host.TimeIsUp = () =>
         {
             _isTimeUp = true;
@@ -78,6 +79,8 @@ public sealed class Match3Game : BaseDisposable
     /// <summary>Only tries something out: it brings no points.</summary>
     internal bool IsTrial { get; init; }
 
+    int Unpaid => IsTrial ? 0 : Puzzle.Score - _paid;
+
     internal bool IsHolding => _input.IsHolding;
 
     /// <summary>The player may do something.</summary>
@@ -98,8 +101,8 @@ public sealed class Match3Game : BaseDisposable
     internal void Pay(int points)
     {
         // What was paid at the end can't come once more.
-        points = Math.Min(points, Puzzle.Score - _paid);
-        if (points <= 0 || IsTrial) return;
+        points = Math.Min(points, Unpaid);
+        if (points <= 0) return;
         _paid += points;
         Host.AddPoints((uint)points);
     }
@@ -178,7 +181,7 @@ public sealed class Match3Game : BaseDisposable
         Scene.Flights.Land();
         // Those of a victory come in its finale.
         var points = Puzzle.Score;
-        if (Puzzle.TryFinish()) Decide(isSeen: false);
+        if (Puzzle.TryFinish()) Host.Decide(isSeen: false);
         try
         {
             await Keep(_steps.PlayAsync(steps));
@@ -191,8 +194,6 @@ public sealed class Match3Game : BaseDisposable
         if (!Scene.Field.Shows(Puzzle.Field)) Restore();
         Pay(points - _paid);
     }
-
-    void Decide(bool isSeen) => Host.Decide((uint)(Puzzle.Score - _paid), isSeen);
 
     /// <summary>Something went wrong on the way: shows at once where the move led.</summary>
     void Restore()
@@ -219,7 +220,7 @@ public sealed class Match3Game : BaseDisposable
         _hints.Stop();
         _target?.Close();
         _lessons?.Dispose();
-        Decide(isSeen: true);
+        Host.Decide();
         if (Puzzle.FinishReason == Match3FinishReason.GoalDone) await Keep(new Finale(this).PlayAsync(Puzzle.MovesLeft));
         else App.Sounds.PlayOnce(Puzzle.FinishReason == Match3FinishReason.TimerEnd ? Clips.TimeUp : Clips.GameLost);
         Scene.ShowEnd(Puzzle.FinishReason switch
@@ -246,5 +247,5 @@ public sealed class Match3Game : BaseDisposable
         Puzzle.Stats.WriteTo(Host.Stats, Puzzle.FinishReason);
     }
 
-    void PayRest() => Pay(Puzzle.Score - _paid);
+    void PayRest() => Pay(Unpaid);
 }

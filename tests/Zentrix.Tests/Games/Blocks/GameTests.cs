@@ -12,6 +12,12 @@ public sealed class GameTests
     public void A_game_is_played_with_the_finger_until_the_time_is_up()
     {
         using var table = new BlocksTable();
+        var steps = new List<string>();
+        table.Host.Analytics.NameTutorialStep = step =>
+        {
+            steps.Add(step.StepName);
+            return null;
+        };
         table.Player.Run(0.5);
         for (var drops = 1; drops <= 40; drops++)
         {
@@ -38,6 +44,7 @@ public sealed class GameTests
         table.Player.Run(3);
         table.Game.Tap("Submit score");
         Assert.Equal(40, table.Host.Stats["figures_count"]);
+        Assert.Equal("core_blocks_end_score", steps[^1]);
 
         // Now and then nothing fits, until the field has been cleared.
         void FindRoom()

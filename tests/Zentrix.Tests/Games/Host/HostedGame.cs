@@ -10,14 +10,10 @@ sealed class HostedGame : IDisposable
 {
     public HostedGame(GameRules rules, Action<GameHost>? open = null, bool isForAds = false)
     {
-        Page.Session.Analytics.NameTutorialStep = step =>
-        {
-            TutorialSteps.Add(step.StepName);
-            return null;
-        };
         Result = GameHost.PlayAsync(Page.Session, new(new GameType("Blocks", Open) { Rules = rules, Help = GameType.Blocks.Help })
         {
             IsForAds = isForAds,
+            Paused = score => PausedScore = score,
             Ended = score => FinalScore = score,
         });
 
@@ -37,7 +33,8 @@ sealed class HostedGame : IDisposable
     /// <summary>Known as soon as the game is decided.</summary>
     public uint? FinalScore { get; private set; }
 
-    public List<string> TutorialSteps { get; } = [];
+    /// <summary>What counts if the player never comes back from the pause.</summary>
+    public PausedScore? PausedScore { get; private set; }
 
     public double SecondsLeft => Host.TimeLeft.Value!.Value.TotalSeconds;
 

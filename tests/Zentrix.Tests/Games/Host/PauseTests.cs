@@ -63,6 +63,68 @@ public sealed class PauseTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Time_that_runs_out_in_a_pause_ends_the_game_even_unseen(bool isHidden)
+    {
+        using var game = new HostedGame(new() { Seconds = 10, FreePauses = 1 });
+        game.Await();
+        game.Host.AddPoints(250);
+        game.PressEscape();
+        game.Page.Game.IsHidden = isHidden;
+        game.Run(9);
+        Assert.Null(game.FinalScore);
+        game.Run(2);
+        game.Page.Game.IsHidden = false;
+        game.Run(1);
+        Assert.Equal(250u, game.FinalScore);
+        Assert.True(game.Shows("Time's up!") && !game.Shows("Paused") && !App.Clock.IsHeld);
+    }
+
+    [Fact]
+    public void The_countdown_after_a_free_pause_takes_the_last_seconds()
+    {
+        using var game = new HostedGame(new() { Seconds = 10, FreePauses = 2 });
+        game.Await();
+        game.Host.Start();
+        game.Run(8);
+        game.PressEscape();
+        game.Run(20);
+        game.PressEscape();
+        game.Run(1);
+        Assert.Null(game.FinalScore);
+        game.Run(1.5);
+        Assert.NotNull(game.FinalScore);
+    }
+
+    // The first pause is free for an hour; from the second one on time runs on, and the third one costs points.
+    [Fact]
+    public void A_pause_tells_what_counts_if_nobody_comes_back()
+    {
+        using var game = new HostedGame(new() { Seconds = 100, FreePauses = 2, PausePenalty = 100 });
+        game.Await();
+        game.Host.PointsToCome = () => 7;
+        game.Host.AddPoints(250);
+        Pause(score: 257, seconds: 3700);
+        Pause(score: 257, seconds: 97);
+        Pause(score: 157, seconds: 94);
+        game.Host.Decide();
+        game.PressEscape();
+        Assert.Null(game.PausedScore);
+
+        void Pause(uint score, double seconds)
+        {
+            game.PressEscape();
+            var paused = game.PausedScore!;
+            Assert.Equal(score, paused.Score);
+            Assert.Equal(seconds, (paused.TimeIsUpAt - App.Clock.UtcNow).TotalSeconds, 0.5);
+            game.PressEscape();
+            Assert.Null(game.PausedScore);
+            game.Await();
+        }
+    }
+
     [Fact]
     public void Escape_leads_back_to_the_same_pause_and_through_its_popups()
     {

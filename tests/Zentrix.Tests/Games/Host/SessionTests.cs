@@ -16,6 +16,7 @@ public sealed class SessionTests
         {
             host.SetTimeLimit(30.7f);
             host.TimeIsUp = () => ends++;
+            host.PointsToCome = () => 7;
             host.Leaving.Subscribe(hasGivenUp => host.Stats["last"] = hasGivenUp);
         });
         Assert.False(game.Page.Session.IsInMenu.Value);
@@ -27,13 +28,11 @@ public sealed class SessionTests
         game.Run(2);
         Assert.Equal(1, ends);
 
-        game.Host.Decide(pointsToCome: 7);
         Assert.Equal(1_234_507u, game.FinalScore);
         game.Host.End();
         game.Run(1);
         Assert.True(game.Shows("1,234,507") && game.Shows("Time's up!") && !game.Shows("Game over"));
         game.Page.Tap("Submit score");
-        Assert.Equal(["core_blocks_end_score"], game.TutorialSteps);
 
         var result = await game.Result;
         Assert.Equal(1_234_507u, result.Score);

@@ -111,6 +111,23 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_move_that_outlasts_the_time_in_a_pause_counts_whole()
+    {
+        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        table.Await();
+        table.Drag(new(3, 4), new(3, 3));
+        App.Keyboard.Press(Key.Escape);
+        table.Game.Run(0.5);
+        Assert.Equal((uint)table.Puzzle.Score, table.PausedScore!.Score);
+        // The first pause is free for an hour.
+        table.Game.Time.Advance(3600 + 120);
+        table.Game.Run(0.1);
+        Assert.Equal((uint)table.Puzzle.Score, table.FinalScore);
+        table.Game.Run(8);
+        Assert.True(table.Game.Sees("Submit score") && table.Game.Sees("Time's up!"));
+    }
+
+    [Fact]
     public void A_chosen_block_is_forgotten_at_a_far_one_and_at_a_booster_which_takes_no_block_that_the_finger_slides_off()
     {
         using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
@@ -244,7 +261,9 @@ public sealed class GameTests
         Assert.DoesNotContain(BlocksField.Cells, cell => match.Field[cell]?.Block.Type == BlockType.SpecialBomb);
         table.Game.Run(2.5);
         table.Game.SavePicture(TestSession.PathOf("match3-check"));
-        Assert.Equal(0u, table.Match.Host.Score.Value);
+        table.Match.Host.TimeIsUp!();
+        table.Game.Run(5);
+        Assert.Equal((0u, 0u), (table.Match.Host.Score.Value, table.FinalScore));
     }
 
     [Fact]

@@ -20,6 +20,7 @@ sealed class Match3Table : IDisposable
         {
             IsFirstGame = isFirstGame,
             Learned = () => HasLearned = true,
+            Paused = score => PausedScore = score,
             Ended = score => FinalScore = score,
         });
     }
@@ -36,6 +37,9 @@ sealed class Match3Table : IDisposable
 
     /// <summary>Known as soon as the rules have ended the game.</summary>
     public uint? FinalScore { get; private set; }
+
+    /// <summary>What counts if the player never comes back from the pause.</summary>
+    public PausedScore? PausedScore { get; private set; }
 
     /// <summary>Waits until the player may do something, or the game is over.</summary>
     public void Await()

@@ -1,0 +1,55 @@
+namespace Velkor.Zentrix.Games.Host;
+
+/// <summary>Lets a game stand still, before it begins and in its pauses, until it has been counted in.</summary>
+sealed class Standstill : Component
+{
+    readonly ObservableValue<bool> _isPaused = new();
+    readonly ResumeCountdown _countdown;
+    PauseScreen? _screen;
+    IDisposable? _hold;
+
+    public Standstill(GameHost host)
+    {
+        _countdown = new(host);
+        Stack(_countdown).Fill().Named("Standstill").Add(this);
+    }
+
+    /// <summary>From the moment when the player stops the game until it really goes on.</summary>
+    public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
+
+    /// <summary>The player sees the pause itself, and not the countdown after it.</summary>
+    public bool HasScreen => _screen is not null;
+
+    public void Begin()
+    {
+        _countdown.Stop();
+        _hold ??= App.Clock.Hold();
+    }
+
+    /// <summary>True when the player gives up. It goes on from there only if the player leaves the screen.</summary>
+    public async Task<bool> PauseAsync(PauseScreen screen)
+    {
+        Begin();
+        _isPaused.Value = true;
+        _screen = screen;
+        screen.Node.SetParent(Node);
+        var hasGivenUp = await screen.Answer;
+        _screen = null;
+        return hasGivenUp;
+    }
+
+    public void CountIn() => _countdown.Run(End);
+
+    /// <summary>The game goes on at once, whatever the player sees.</summary>
+    public void End()
+    {
+        _countdown.Stop();
+        _screen?.Node.Destroy();
+        _screen = null;
+        _hold?.Dispose();
+        _hold = null;
+        _isPaused.Value = false;
+    }
+
+    protected override void OnDestroyed() => _hold?.Dispose();
+}
