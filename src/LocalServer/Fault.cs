@@ -57,5 +57,19 @@ public sealed class Fault
         await line.WriteAsync(answer.ToArray());
     });
 
+    /// <summary>The line breaks at once for the caller, but the request arrives all the same, when the task has ended.</summary>
+    public static Fault ArriveLate(Task moment) => new(async (context, work) =>
+    {
+        using var body = new MemoryStream();
+        await context.Request.Body.CopyToAsync(body);
+        body.Position = 0;
+        context.Request.Body = body;
+        context.Features.Set<IHttpResponseBodyFeature>(new StreamResponseBodyFeature(Stream.Null));
+        context.Abort();
+        context.RequestAborted = default;
+        await moment;
+        await work(context);
+    });
+
     internal Task Happen(HttpContext context, RequestDelegate work) => _happen(context, work);
 }

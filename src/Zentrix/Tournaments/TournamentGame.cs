@@ -7,35 +7,31 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>
-/// The road of one tournament game: entry, game, score, result. The server and this device both remember that a game is
-/// open, so whatever breaks the road off, its end is made up for as soon as the server answers, after a restart too.
-/// </summary>
+/// <summary>The road of one tournament game: settle the last one, enter, play, hand in the score, see the result.</summary>
 sealed class TournamentGame : BaseDisposable
 {
     const double ServerResultCalculateDelaySeconds = 3;
-    const string OpenGameSave = "OPEN_GAME_SAVE";
 
     readonly Session _session;
     readonly LocationGate _location;
     readonly PlayerProfile _profile;
-    readonly PlayerProgress _progress;
     readonly TournamentStore _store;
     readonly PlayerTournaments _tournaments;
-    Task _settling = Task.CompletedTask;
+    readonly GameSettlement _settlement;
+    bool _isWarned;
 
     /// <summary>Whether a result, or a way to money, leads the player on.</summary>
     Task<bool> _isLedOn = Task.FromResult(false);
 
-    string? _unreportedRoom;
-    bool _isWarned;
-
     public TournamentGame(
         Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, TournamentStore store, PlayerTournaments tournaments)
     {
-        (_session, _location, _profile, _progress, _store, _tournaments) = (session, location, profile, progress, store, tournaments);
-        Own(store.Updated.Subscribe(SettleLater));
-        Own(store.Updated.Subscribe(ReportLater));
+        (_session, _location, _profile, _store, _tournaments) = (session, location, profile, store, tournaments);
+        _settlement = Own(new GameSettlement(session, profile, progress, store));
+        Own(store.Updated.Subscribe(() =>
+        {
+            if (!IsPlaying) _settlement.SettleQuietlyAsync();
+        }));
     }
 
     public required GameAdvertisements Advertisements { get; init; }
@@ -43,16 +39,13 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>From the entry to the result.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The right to hand in one score.</summary>
-    public string? PassId { get; private set; }
+    /// <inheritdoc cref="UnsettledGame.PassId"/>
+    public string? PassId => _settlement.Game?.PassId;
 
     PlayerState Player => _session.Player;
 
-    OpenGame? Open
-    {
-        get => _session.LocalStorage.Load<OpenGame?>(OpenGameSave, null);
-        set => _session.LocalStorage.Save(OpenGameSave, value);
-    }
+    /// <inheritdoc cref="GameSettlement.LoadAsync"/>
+    public Task LoadAsync() => _settlement.LoadAsync();
 
     /// <summary>One game at a time; it ends when the player is back in the menu and the server has been told.</summary>
     public async Task PlayAsync(TournamentEntry entry)
@@ -62,7 +55,8 @@ sealed class TournamentGame : BaseDisposable
         _isLedOn = Task.FromResult(false);
         try
         {
-            if (await TrySettleAsync() && await CanPlayAsync(entry) && await TryEnterAsync(entry) is { } entryType) await PlayAsync(entry, entryType);
+            if (await _settlement.TrySettleAsync() && await CanPlayAsync(entry) && await TryEnterAsync(entry) is { } entryType)
+                await PlayAsync(entry, entryType);
         }
         catch (Exception error)
         {
@@ -70,103 +64,9 @@ sealed class TournamentGame : BaseDisposable
         }
         // The player can go on in the menu meanwhile.
         IsPlaying = false;
-        SettleLater();
-        await Keep(_settling);
+        await Keep(_settlement.SettleQuietlyAsync());
         if (!await Keep(_isLedOn)) _tournaments.BackWithoutResult.Notify();
     }
-
-    /// <summary>Ends what an earlier run, or another device, has left open.</summary>
-    public Task LoadAsync()
-    {
-        if (_profile.Loaded.OpenPass.TournamentId is { Length: > 0 } elsewhere) Open ??= new(elsewhere, IsSeen: true);
-        return SettleAsync();
-    }
-
-    async Task SettleAsync()
-    {
-        await EndOpenGameAsync();
-        _store.Update();
-    }
-
-    /// <summary>Ends with the server a game that has no result yet, and tells the player what became of it.</summary>
-    async Task EndOpenGameAsync()
-    {
-        if (Open is not { } open) return;
-        if (open.Score is { } score)
-        {
-            if (await TryHandInAsync(open, score)) return;
-            Open = open = open with { Score = null, IsRefused = true };
-        }
-
-        var end = await StopAsync(open);
-        Close();
-        await Session.TryAsync(_profile.UpdateBalanceAsync);
-        var isKnown = end.TournamentId is not null;
-        if (isKnown && !end.GivenBack) _session.Open(new GameLostScreen());
-        else if (open.IsRefused) _session.Open(new GameRefusedScreen());
-        else if (isKnown && open.IsSeen) _session.Open(new GameGivenBackScreen());
-    }
-
-    /// <summary>Ends the game without a score. The answer is empty when the server knows of none.</summary>
-    async Task<GameStopResponseData> StopAsync(OpenGame open)
-    {
-        try
-        {
-            return await Keep(_session.Server.AskAsync<GameStopResponseData>(
-                "multipass-tournament/stop", new { unplayed = !open.IsSeen }, new(open.Key)));
-        }
-        catch (ApiResonseException error) when (IsRefusal(error))
-        {
-            // Asking for ever would keep the player out.
-            return default;
-        }
-    }
-
-    /// <summary>False when the server refuses the score.</summary>
-    async Task<bool> TryHandInAsync(OpenGame open, uint score)
-    {
-        try
-        {
-            var answer = await SendScoreAsync(open, score);
-            if (answer.TrophyRoad is not null) _progress.Apply(answer.TrophyRoad);
-            _unreportedRoom = answer.Id;
-        }
-        catch (ApiResonseException error) when (IsRefusal(error))
-        {
-            return false;
-        }
-        Close();
-        await Session.TryAsync(_profile.UpdateBalanceAsync);
-        _session.Open(new GameHandedInScreen());
-        return true;
-    }
-
-    /// <summary>False when there is no connection and the player has gone back to the menu.</summary>
-    async Task<bool> TrySettleAsync()
-    {
-        if (!_settling.IsCompleted) using (_session.ShowWaiting()) await Keep(_settling);
-        return Open is null || await _session.AskAsync(SettleNowAsync);
-    }
-
-    /// <summary>The player waits for it.</summary>
-    async Task SettleNowAsync()
-    {
-        using (_session.ShowWaiting()) await SettleAsync();
-    }
-
-    /// <summary>Makes up for it once the server answers again, and doesn't bother the player until then.</summary>
-    void SettleLater()
-    {
-        if (!IsPlaying && Open is not null && _settling.IsCompleted) _settling = Session.TryAsync(SettleAsync);
-    }
-
-    void Close()
-    {
-        Open = null;
-        PassId = null;
-    }
-
-    // The way in
 
     async Task<bool> CanPlayAsync(TournamentEntry entry)
     {
@@ -222,12 +122,12 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> TryStartAsync(TournamentEntry entry)
     {
         var tournament = entry.Tournament;
-        var open = Open = new(tournament.Id);
-        var wish = new Wish(open.Key);
+        var game = _settlement.Game = new(tournament.Id);
+        var wish = new Wish(game.Key);
         var answer = await _session.AskAsync(() => StartAsync(entry, wish));
         if (answer is null) return false;
 
-        PassId = answer.TournamentPassId;
+        _settlement.Game = game with { PassId = answer.TournamentPassId };
         tournament.NextFreeEntryAt = DateTimeOffset.FromUnixTimeSeconds(answer.AdStartAvailableAt);
         entry.Timer?.AvailableTime.Value = tournament.NextFreeEntryAt;
         // The game doesn't wait for it.
@@ -256,8 +156,6 @@ sealed class TournamentGame : BaseDisposable
         }
     }
 
-    // The game
-
     /// <summary>The first game of a scene teaches the player, and costs no advertisements.</summary>
     bool IsFirstGame(TournamentEntry entry) => !_session.HasLearned(entry.Tournament.Game);
 
@@ -265,74 +163,64 @@ sealed class TournamentGame : BaseDisposable
     {
         Player.GamesCount.Value++;
         var areAdsOwed = entryType == EntryType.Ads && !IsFirstGame(entry) && Advertisements.CountAfterGame > 0;
-        if (await TryPlayAsync(entry, entryType, areAdsOwed) is not { } result)
-        {
-            Player.GamesCount.Value--;
-            return;
-        }
-        if (areAdsOwed && !await Keep(Advertisements.WatchAfterGameAsync()))
-        {
-            await GiveUpAsync();
-            return;
-        }
-        await HandInAsync(entry, result);
+        if (!await TryPlayAsync(entry, entryType.Lower(), areAdsOwed)) Player.GamesCount.Value--;
+        else if (areAdsOwed && !await Keep(Advertisements.WatchAfterGameAsync())) await GiveUpAsync();
+        else await HandInAsync(entry);
     }
 
-    /// <summary>Empty when the game couldn't be played.</summary>
-    async Task<GameResultData?> TryPlayAsync(TournamentEntry entry, EntryType entryType, bool areAdsOwed)
+    /// <summary>False when the game couldn't be played.</summary>
+    async Task<bool> TryPlayAsync(TournamentEntry entry, string startOption, bool areAdsOwed)
     {
-        var (tournament, game) = (entry.Tournament, entry.Tournament.Game);
-        var (name, poolSize, startOption) = (tournament.EnglishName(), _profile.Division.PoolSize(), entryType.Lower());
-        var request = new GameRequest(game.Type)
+        var (tournament, analytics, poolSize) = (entry.Tournament, _session.Analytics, _profile.Division.PoolSize());
+        var passId = PassId!;
+        var request = new GameRequest(tournament.Game.Type)
         {
             IsFirstGame = IsFirstGame(entry),
-            Settings = game.Gameplay,
+            Settings = tournament.Game.Gameplay,
             IsForAds = areAdsOwed && Advertisements.AreVisible,
-            Learned = () => _session.Learn(game),
-            Ended = End,
+            Learned = () => _session.Learn(tournament.Game),
+            Paused = score => _settlement.Game = _settlement.Game! with { Paused = score },
+            Ended = score =>
+            {
+                _settlement.Game = _settlement.Game! with { Score = score, Paused = null, StartOption = null };
+                analytics.GameEnd(tournament, startOption, passId, score, poolSize);
+            },
         };
-        _session.Analytics.GameStart(tournament.Id, name, tournament.SystemName, startOption, game.Scene, poolSize);
-        Open = Open! with { IsSeen = true };
+        analytics.GameStart(tournament, startOption, poolSize);
+        _settlement.Game = _settlement.Game! with { IsSeen = true, StartOption = startOption };
         try
         {
             var result = await Keep(GameHost.PlayAsync(_session, request));
             if (result.Stats is not null)
             {
-                _session.Analytics.GameStats(
-                    tournament.Id, name, tournament.SystemName, PassId!, game.Name.ToLowerInvariant(), result.Score, poolSize, result.Stats);
-                return result;
+                analytics.GameStats(tournament, passId, result, poolSize);
+                return true;
             }
         }
         catch (Exception error)
         {
             Log.Error($"Cannot load game. Exception: {error}");
         }
-        Open = Open! with { IsSeen = false };
-        return null;
+        _settlement.Game = _settlement.Game! with { IsSeen = false };
+        return false;
+    }
 
-        void End(uint score)
+    /// <summary>The score isn't wanted.</summary>
+    Task GiveUpAsync()
+    {
+        _settlement.Game = _settlement.Game! with { Score = null };
+        return InsistAsync(_settlement.SettleNowAsync, isScoreKept: false);
+    }
+
+    async Task HandInAsync(TournamentEntry entry)
+    {
+        ParticipationResponseData? answer = null;
+        await InsistAsync(async () =>
         {
-            Open = Open! with { Score = score };
-            _session.Analytics.GameEnd(tournament.Id, name, tournament.SystemName, startOption, PassId!, game.Scene, score, poolSize);
-        }
-    }
-
-    // The way out
-
-    /// <summary>The score isn't wanted; the server is told until it answers.</summary>
-    async Task GiveUpAsync()
-    {
-        Open = Open! with { Score = null };
-        while (await Session.TryAsync(SettleNowAsync) == Outcome.NoAnswer)
-            await Keep(_session.Open(new ScoreNotSentScreen(isScoreKept: false)).Closed);
-    }
-
-    async Task HandInAsync(TournamentEntry entry, GameResultData result)
-    {
-        var answer = await CommitAsync(result.Score);
+            using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
+            answer = await _settlement.HandInAsync();
+        }, isScoreKept: true);
         if (answer is null) return;
-        Close();
-        if (answer.TrophyRoad is not null) _progress.Apply(answer.TrophyRoad);
 
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
         await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
@@ -343,40 +231,10 @@ sealed class TournamentGame : BaseDisposable
         _isLedOn = Task.FromResult(true);
     }
 
-    /// <summary>Asks until the server has answered; empty when it refuses the score.</summary>
-    async Task<ParticipationResponseData?> CommitAsync(uint score)
+    /// <summary>There is no way on until the server has answered.</summary>
+    async Task InsistAsync(Func<Task> call, bool isScoreKept)
     {
-        while (true)
-        {
-            try
-            {
-                using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
-                return await SendScoreAsync(Open!, score);
-            }
-            catch (ApiResonseException error) when (IsRefusal(error))
-            {
-                Open = Open! with { Score = null, IsRefused = true };
-                return null;
-            }
-            catch (Exception)
-            {
-                // The connection has logged it.
-            }
-            await Keep(_session.Open(new ScoreNotSentScreen(isScoreKept: true)).Closed);
-        }
+        while (await Session.TryAsync(call) == Outcome.NoAnswer)
+            await Keep(_session.Open(new ScoreNotSentScreen(isScoreKept)).Closed);
     }
-
-    Task<ParticipationResponseData> SendScoreAsync(OpenGame open, uint score) => Keep(_session.Server.AskAsync<ParticipationResponseData>(
-        "multipass-tournament/commit", new { tournament_id = open.TournamentId, score }, new(open.Key)));
-
-    /// <summary>Tells of a room whose score was handed in before the room was known here.</summary>
-    void ReportLater()
-    {
-        if (_unreportedRoom is not { } id || !_store.Participations.TryGetValue(id, out var room)) return;
-        _unreportedRoom = null;
-        _session.Analytics.RoomStart(room, room.MatchmakingDivision.PoolSize());
-    }
-
-    /// <summary>A player whom the server doesn't know now may keep the score for later.</summary>
-    static bool IsRefusal(ApiResonseException error) => error.IsRefusal && !Session.IsIdentityRefused(error);
 }

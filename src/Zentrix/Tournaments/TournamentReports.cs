@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Tournaments;
@@ -20,6 +21,20 @@ static class TournamentReports
         GameType = tournament.Game.Type.ToString(),
         PoolSize = division.PoolSize(),
     };
+
+    public static void GameStart(this AnalyticsEvents analytics, Tournament tournament, string startOption, string poolSize) =>
+        analytics.GameStart(tournament.Id, tournament.EnglishName(), tournament.SystemName, startOption, tournament.Game.Scene, poolSize);
+
+    public static void GameEnd(
+        this AnalyticsEvents analytics, Tournament tournament, string startOption, string passId, uint score, string poolSize) =>
+        analytics.GameEnd(
+            tournament.Id, tournament.EnglishName(), tournament.SystemName, startOption, passId, tournament.Game.Scene, score, poolSize);
+
+    public static void GameStats(
+        this AnalyticsEvents analytics, Tournament tournament, string passId, GameResultData result, string poolSize) =>
+        analytics.GameStats(
+            tournament.Id, tournament.EnglishName(), tournament.SystemName, passId, tournament.Game.Name.ToLowerInvariant(),
+            result.Score, poolSize, result.Stats);
 
     public static void RoomStart(this AnalyticsEvents analytics, Participation room, string poolSize)
     {

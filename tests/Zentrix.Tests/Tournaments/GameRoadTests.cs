@@ -105,6 +105,52 @@ public sealed class GameRoadTests : IDisposable
         static int CountReports() => TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains(" score=300 "));
     }
 
+    public enum AfterPause { TheyCloseTheProgram, TheComputerDies, TheyPlayOn }
+
+    // From the third pause on time runs on, and the fourth one costs points. A minimised window is a pause.
+    [Theory]
+    [InlineData(3, 4, AfterPause.TheyCloseTheProgram, 300)]
+    [InlineData(3, 1, AfterPause.TheyCloseTheProgram, null)]
+    [InlineData(3, 1, AfterPause.TheyPlayOn, null)]
+    [InlineData(4, 1, AfterPause.TheComputerDies, 200)]
+    [InlineData(1, 10, AfterPause.TheyCloseTheProgram, null)]
+    [InlineData(1, 70, AfterPause.TheyCloseTheProgram, 300)]
+    public void A_game_whose_time_ran_out_in_a_pause_counts(int pauses, int minutes, AfterPause then, int? score)
+    {
+        _run.Start(GemRush);
+        _online.Until(() => _run.Game is not null);
+        _online.Game.Run(4);
+        _run.Game!.EndLessons();
+        _run.Game.AddPoints(300);
+        for (var pause = 1; pause < pauses; pause++)
+        {
+            _run.Game.GoBack();
+            GoOn();
+        }
+        _online.Game.IsHidden = true;
+        _online.Game.Run(0.1);
+        _online.Game.Time.Advance(60 * minutes);
+        _online.Game.Run(0.1);
+        if (then == AfterPause.TheyPlayOn)
+        {
+            _online.Game.IsHidden = false;
+            GoOn();
+        }
+
+        Restart(isKilled: then == AfterPause.TheComputerDies, minutesLater: 10);
+        _online.Until(() => _run.Sees(score is null ? "Your last game was cut short" : "Your score counts"));
+        _online.Until(() => _run.Played.Count() == (score is null ? 0 : 1));
+        Assert.All(_run.Played, game => Assert.Equal(score, (int)game.OwnBestScore));
+        Assert.Equal(_run.Played.Count(), TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains($" score={score} ")));
+
+        void GoOn()
+        {
+            _online.Game.Run(0.5);
+            _run.Tap("Continue");
+            _online.Game.Run(4);
+        }
+    }
+
     [Fact]
     public void Whoever_breaks_off_every_game_is_warned_and_loses_one()
     {
@@ -249,6 +295,24 @@ public sealed class GameRoadTests : IDisposable
         Assert.Empty(_run.Played);
     }
 
+    [Fact]
+    public void An_entry_that_arrives_after_it_was_given_up_opens_no_game()
+    {
+        var before = _run.Gems.Held;
+        var arrival = new TaskCompletionSource();
+        _online.Faults.Always("multipass-tournament/start", Fault.ArriveLate(arrival.Task));
+        _run.Start(GemRush);
+        _online.Until(() => _run.IsAskedToRetry);
+        _online.Game.Run(1);
+        _run.Tap("Not now");
+        _online.Until(() => _run.IsInMenu);
+        _online.Faults.Clear();
+        arrival.SetResult();
+        Assert.Equal((before, before), _run.Gems);
+        PlayOnce(GemRush);
+        Assert.Single(_run.Played);
+    }
+
     [Theory]
     [InlineData(0, "Play this one to the end")]
     [InlineData(1, "Combo")]
@@ -386,11 +450,17 @@ public sealed class GameRoadTests : IDisposable
     }
 
     /// <param name="adsBefore">Free games are followed by one advertisement, and so many come before them; without it there are the usual ones.</param>
-    void Restart(int? adsBefore = null)
+    /// <param name="isKilled">The program had no time for last words.</param>
+    /// <param name="minutesLater">So long nobody played.</param>
+    void Restart(int? adsBefore = null, bool isKilled = false, int minutesLater = 0)
     {
         var player = _run.Player;
+        var openGame = $"{player.UserId}_OPEN_GAME_SAVE";
+        var kept = App.Storage.Preferences.Get(openGame, "");
         _run.Dispose();
         _online.Restart();
+        if (isKilled) App.Storage.Preferences.Set(openGame, kept);
+        _online.Game.Time.Advance(60 * minutesLater);
         if (adsBefore is not null) _online.Faults.Next("config/global", Fault.Answer(Settings.Replace("BEFORE", $"{adsBefore}")));
         _run = new TournamentRun(_online, player).Open();
     }

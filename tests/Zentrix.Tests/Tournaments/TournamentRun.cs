@@ -122,7 +122,12 @@ sealed class TournamentRun : IDisposable
         _online.Game.Run(0.1);
     }
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose()
+    {
+        _page.Dispose();
+        // What the player saw goes with the frame.
+        _online.Game.Frame();
+    }
 
     async Task LoadAsync()
     {
