@@ -43,7 +43,6 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     public static readonly GameType Vortawing = new("Vortawing", host => _ = new VortawingGame(host))
     {
         Rules = new() { FreePauses = 3, PausePenalty = 50, HasStartScreen = true, PausesWhenHidden = false },
-        Hint = "Vortawing/Hint",
         IsInLobby = false,
     };
 
@@ -83,9 +82,6 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     public GameRules Rules { get; init; } = new();
 
     public IReadOnlyList<HelpPage> Help { get; init; } = [];
-
-    /// <summary>The term of all there is to know, for a game that needs no <see cref="Help"/>.</summary>
-    public string? Hint { get; init; }
 
     /// <summary>So long the first page of its help can't be turned, so that nobody skips it by accident.</summary>
     public float FirstHelpSeconds { get; init; }

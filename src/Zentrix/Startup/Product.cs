@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.Host;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -27,7 +28,11 @@ public static class Product
         scene.Root.Own(shell);
         shell.Identity.Value = new("nobody", "");
         var session = shell.Own(new Session(shell));
-        while (true) await GameHost.PlayAsync(session, new(game) { Settings = settings });
+        while (true)
+        {
+            var isFirst = game.Rules.HasStartScreen && !StartScreen.HasBegun(game);
+            await GameHost.PlayAsync(session, new(game) { Settings = settings, IsFirstGame = isFirst });
+        }
     }
 
     static void Prepare()

@@ -8,26 +8,28 @@ namespace Velkor.Zentrix.Games.Host;
 sealed class StartScreen : AppScreen<bool>
 {
     readonly GameType _game;
-    readonly string _learnedKey;
 
     public StartScreen(GameType game)
     {
-        (_game, _learnedKey) = (game, $"{game}IstutorCompleted");
+        _game = game;
         var start = MainButton("Universal.Play", "play");
         start.Clicked += () =>
         {
             Haptics.Play(HapticTypes.LightImpact);
-            App.Storage.Preferences.Set(_learnedKey, 1);
+            App.Storage.Preferences.Set(KeyOf(game), 1);
             Close();
         };
         var help = game.Help.Count == 0 ? null : SideButton("GamePause.HowToPlay", "help");
         help?.Clicked += ShowHelp;
         var icon = Image(game.Icon).Size(280, 280).AlignSelf(Align.Center);
         icon.Radius = Round.Card;
-        var card = Card(icon, Term(game.Title, Styles.Title.Centered()), game.Hint is { } hint ? Message(hint) : null, start, help)
+        var card = Card(icon, Term(game.Title, Styles.Title.Centered()), start, help)
             .FitHeight().Size(860, 0).At(Anchor.Center).With(new PopIn());
         Stack(card).Fill().On(Palette.Dim).Covers().Named("Start").Add(this);
     }
+
+    /// <summary>Whether it was ever begun on this device.</summary>
+    public static bool HasBegun(GameType game) => App.Storage.Preferences.Get(KeyOf(game), 0) != 0;
 
     public override bool GoBack()
     {
@@ -37,8 +39,10 @@ sealed class StartScreen : AppScreen<bool>
 
     protected override void OnStart()
     {
-        if (_game.Help.Count > 0 && App.Storage.Preferences.Get(_learnedKey, 0) == 0) ShowHelp();
+        if (_game.Help.Count > 0 && !HasBegun(_game)) ShowHelp();
     }
+
+    static string KeyOf(GameType game) => $"{game}IstutorCompleted";
 
     async void AskToEnd()
     {
