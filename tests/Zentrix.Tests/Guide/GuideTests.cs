@@ -1,0 +1,23 @@
+using LocalServer;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Guide;
+
+public sealed class GuideTests
+{
+    [Fact]
+    public void Its_example_stands_there_as_it_works_here()
+    {
+        var root = TestSession.FindRoot();
+        var example = File.ReadAllText(Path.Combine(root, "tests", "Zentrix.Tests", "Guide", "SecondChanceScreen.cs"));
+        Assert.Contains(example[example.IndexOf("///")..], File.ReadAllText(Path.Combine(root, "docs", "architecture.md")));
+
+        using var online = new OnlineGame();
+        using var page = new TestSession(online);
+        online.Faults.Next("chance/take", Fault.Answer("""{"success": true, "result": {"games": 3}}"""));
+        var answer = page.Session.Open(new SecondChanceScreen(page.Session)).Answer;
+        page.Game.Run(1);
+        page.Tap("SecondChance.Take");
+        Assert.Equal(new(3), online.Await(answer));
+    }
+}
