@@ -15,7 +15,7 @@ sealed class ActivityRow : Component
     readonly Label _title = Line("", Styles.Strong);
     readonly Image _clock = Icon("clock", 36, Palette.Soft);
     readonly Label _status = Line("", Styles.Small);
-    readonly Label _reward = Line("", Styles.Number);
+    readonly Label _prize = Line("", Styles.Number);
     readonly Label _date = Line("", Styles.Small);
     Action? _open;
 
@@ -25,7 +25,7 @@ sealed class ActivityRow : Component
         var look = Row(
                 Stack([_icon, .. _placeBadges]).Size(112, 112),
                 Column(_title, Row(_clock, _status.Grow()).Gap(Spacing.Tiny)).Gap(Spacing.Tiny).Grow(),
-                Column(_reward.AlignSelf(Align.End), _date.AlignSelf(Align.End)).Gap(Spacing.Tiny))
+                Column(_prize.AlignSelf(Align.End), _date.AlignSelf(Align.End)).Gap(Spacing.Tiny))
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(Height).On(Surfaces.Row).Named("Activity");
         Press(look).Clicked += () => _open?.Invoke();
         look.Add(this);
@@ -40,7 +40,7 @@ sealed class ActivityRow : Component
         Show(room.Tournament.Game.Type.Icon, room.Tournament.Name, room.CreatedAt, $" - {room.Number}", open);
         ShowStatus(isWaiting, room.OwnBestPlace);
         if (isWaiting) _status.Says("TournamentActivity.WaitingPlayers", room.ParticipantCount, room.Tournament.MaxParticipantCount);
-        ShowReward(isWaiting ? room.Tournament.TotalPrize : room.OwnPrize);
+        ShowPrize(isWaiting ? room.Tournament.TotalPrize : room.OwnPrize);
         return this;
     }
 
@@ -50,7 +50,7 @@ sealed class ActivityRow : Component
         var isWaiting = challenge.State.Value < LeaderboardPeriodState.Results;
         Show(challenge.Leaderboard.MainGame.Icon, challenge.Leaderboard.Name, challenge.StartTime, "", open);
         ShowStatus(isWaiting, challenge.OwnPlace.Value);
-        ShowReward(isWaiting ? challenge.Leaderboard.TotalPrize : challenge.OwnPrize.Value);
+        ShowPrize(isWaiting ? challenge.Leaderboard.TotalPrize : challenge.OwnPrize.Value);
         return this;
     }
 
@@ -69,5 +69,5 @@ sealed class ActivityRow : Component
         for (var i = 0; i < _placeBadges.Length; i++) _placeBadges[i].Active = !isWaiting && place == i + 1;
     }
 
-    void ShowReward(Prize reward) => _reward.Text = Amounts.Prize(reward.Cash, reward.Gems);
+    void ShowPrize(Prize prize) => _prize.Text = Amounts.Prize(prize.Cash, prize.Gems);
 }

@@ -33,7 +33,7 @@ public sealed class PlayerActivities : BaseDisposable
         _unseen = Own(new SavedIds($"completed_activities#{session.PlayerId}"));
 
         Own(App.Clock.NextFrame(ClaimAll));
-        var (rooms, boards) = (tournaments.Participations, leaderboards.Participations);
+        var (rooms, boards) = (tournaments.Participations, leaderboards.Periods);
         Own(rooms.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
         Own(rooms.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
         Own(rooms.ObserveRemove().Subscribe(removed => Forget(removed.Key)));

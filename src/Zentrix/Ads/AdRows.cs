@@ -35,23 +35,23 @@ public sealed class AdRows : BaseDisposable
     double Waited => App.Clock.RealTime - _start;
 
     /// <summary>Returns how many were watched when all were, or when the player left.</summary>
-    public async Task<uint> WatchAsync(AdRow watchData, string placement)
+    public async Task<uint> WatchAsync(AdRow row, string placement)
     {
-        if (watchData.TotalCount == 0) return 0;
-        var screen = _session.Open(new AdRowScreen(watchData.TotalCount));
+        if (row.TotalCount == 0) return 0;
+        var screen = _session.Open(new AdRowScreen(row.TotalCount));
         var watched = 0u;
-        while (watched < watchData.TotalCount)
+        while (watched < row.TotalCount)
         {
-            _ad = new(watched + 1, watchData.SourceType, FindTournamentPassId(), watchData.Type.Lower(), placement);
-            var result = await ShowAsync(watchData.Type, screen);
+            _ad = new(watched + 1, row.SourceType, FindTournamentPassId(), row.Type.Lower(), placement);
+            var result = await ShowAsync(row.Type, screen);
             if (result.ShowStatus == Success)
             {
                 watched++;
                 var counting = CountAsync(_ad, result.Stats);
                 // The player needn't wait for the server once the last one is over.
-                if (watched < watchData.TotalCount) await counting;
+                if (watched < row.TotalCount) await counting;
             }
-            else if (!await AskToRetryAsync(result.ShowStatus, watchData.RetryAllowed))
+            else if (!await AskToRetryAsync(result.ShowStatus, row.RetryAllowed))
             {
                 break;
             }

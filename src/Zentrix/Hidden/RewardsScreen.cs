@@ -24,10 +24,10 @@ sealed class RewardsScreen : AppScreen
             CloseButton).Named("Rewards").Add(this);
     }
 
-    static Node BuildStep(int place, Prize reward)
+    static Node BuildStep(int place, Prize prize)
     {
-        var medals = Row(Item("medal", 48), Line($"{reward.Medals}", Styles.Strong)).Gap(Spacing.Tiny).Along(Align.Center);
-        var step = Column(Line(PrizeViews.Describe(reward), Styles.Number.Centered()), medals).Gap(Spacing.Tiny).Along(Align.Center)
+        var medals = Row(Item("medal", 48), Line($"{prize.Medals}", Styles.Strong)).Gap(Spacing.Tiny).Along(Align.Center);
+        var step = Column(Line(PrizeViews.Describe(prize), Styles.Number.Centered()), medals).Gap(Spacing.Tiny).Along(Align.Center)
             .Height(180 + (PodiumPlaces - 1 - place) * StepHeight).On(place == 0 ? Surfaces.OwnRow : Surfaces.Raised);
         return Column(Item($"place-{place + 1}", 140).AlignSelf(Align.Center), step).Gap(Spacing.Tiny).Grow();
     }

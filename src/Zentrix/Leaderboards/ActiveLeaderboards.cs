@@ -16,7 +16,7 @@ public sealed class ActiveLeaderboards : BaseDisposable
     public ActiveLeaderboards(PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
         (_tournaments, _leaderboards) = (tournaments, leaderboards);
-        var all = leaderboards.Participations;
+        var all = leaderboards.Periods;
         Own(all.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
         Own(all.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
         Own(all.ObserveRemove().Subscribe(removed => _recent.Remove(removed.Value)));
@@ -38,9 +38,9 @@ public sealed class ActiveLeaderboards : BaseDisposable
 
     public ObservableValue<LeaderboardPeriod?> Medals { get; } = new();
 
-    void OnChanged(LeaderboardPeriod participation)
+    void OnChanged(LeaderboardPeriod period)
     {
-        if (participation is { State.Value: InProgress, OwnPlace.Value: > 0 } && !_recent.Contains(participation)) _recent.Add(participation);
+        if (period is { State.Value: InProgress, OwnPlace.Value: > 0 } && !_recent.Contains(period)) _recent.Add(period);
     }
 
     void PickAll()
@@ -51,13 +51,13 @@ public sealed class ActiveLeaderboards : BaseDisposable
 
     LeaderboardPeriod? Pick(LeaderboardType type) =>
         GetLatest(type, _recent)
-        ?? GetLatest(type, _leaderboards.Participations.Values.Where(participation => participation.State.Value == InProgress));
+        ?? GetLatest(type, _leaderboards.Periods.Values.Where(period => period.State.Value == InProgress));
 
-    LeaderboardPeriod? GetLatest(LeaderboardType type, IEnumerable<LeaderboardPeriod> participations)
+    LeaderboardPeriod? GetLatest(LeaderboardType type, IEnumerable<LeaderboardPeriod> periods)
     {
         var games = _tournaments.Offered.Values.Select(tournament => tournament.Game.Type);
-        return participations
-            .Where(participation => participation.Leaderboard.Type == type && participation.Leaderboard.GameTypes.Overlaps(games))
-            .OrderBy(participation => participation.StartUnixTime).LastOrDefault();
+        return periods
+            .Where(period => period.Leaderboard.Type == type && period.Leaderboard.GameTypes.Overlaps(games))
+            .OrderBy(period => period.StartUnixTime).LastOrDefault();
     }
 }

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>Claims the prize of each period as soon as it is ranked, or of all of them on request.</summary>
 public sealed class LeaderboardClaims(
-    Session session, PlayerProfile profile, ObservableMap<string, LeaderboardPeriod> participations) : BaseDisposable
+    Session session, PlayerProfile profile, ObservableMap<string, LeaderboardPeriod> periods) : BaseDisposable
 {
     const string LeagueMedalReward = "league_medal_reward";
     const string LeagueScoreReward = "league_score_reward";
@@ -16,13 +16,13 @@ public sealed class LeaderboardClaims(
     /// <summary>From now on.</summary>
     public void ClaimWhatComes()
     {
-        Own(participations.ObserveAdd().Subscribe(added => _ = ClaimAsync(added.Value)));
-        Own(participations.ObserveReplace().Subscribe(replaced => _ = ClaimAsync(replaced.NewValue)));
+        Own(periods.ObserveAdd().Subscribe(added => _ = ClaimAsync(added.Value)));
+        Own(periods.ObserveReplace().Subscribe(replaced => _ = ClaimAsync(replaced.NewValue)));
     }
 
     public async Task ClaimAllAsync()
     {
-        foreach (var period in participations.Values.ToArray()) await ClaimAsync(period);
+        foreach (var period in periods.Values.ToArray()) await ClaimAsync(period);
     }
 
     async Task ClaimAsync(LeaderboardPeriod period)
@@ -35,7 +35,7 @@ public sealed class LeaderboardClaims(
         if (answer is null) return;
         SendAnalytics(period);
         period.State.Value = LeaderboardPeriodState.Claimed;
-        if (participations.ContainsKey(period.Id)) participations[period.Id] = period;
+        if (periods.ContainsKey(period.Id)) periods[period.Id] = period;
     }
 
     void SendAnalytics(LeaderboardPeriod period)

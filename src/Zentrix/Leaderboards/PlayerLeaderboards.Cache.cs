@@ -3,25 +3,25 @@ namespace Velkor.Zentrix.Leaderboards;
 // Keeps the periods with their rows for the next start.
 public sealed partial class PlayerLeaderboards
 {
-    void FlushCache() => _cache.Write(Participations.Values.Select(participation => new StoredLeaderboardPeriod
+    void FlushCache() => _cache.Write(Periods.Values.Select(period => new StoredLeaderboardPeriod
     {
-        Id = participation.Id,
-        LeaderboardId = participation.Leaderboard.Id,
-        StartUnixTime = participation.StartUnixTime,
-        StartTime = WithKind(participation.StartTime, DateTimeKind.Unspecified),
-        FinishTime = WithKind(participation.FinishTime, DateTimeKind.Unspecified),
-        OwnScore = participation.OwnScore,
-        OwnPlace = participation.OwnPlace.Value,
-        OwnPrize = participation.OwnPrize.Value,
-        TryCount = participation.TryCount,
-        State = participation.State.Value,
-        Standings = participation.Standings.Value ?? [],
+        Id = period.Id,
+        LeaderboardId = period.Leaderboard.Id,
+        StartUnixTime = period.StartUnixTime,
+        StartTime = WithKind(period.StartTime, DateTimeKind.Unspecified),
+        FinishTime = WithKind(period.FinishTime, DateTimeKind.Unspecified),
+        OwnScore = period.OwnScore,
+        OwnPlace = period.OwnPlace.Value,
+        OwnPrize = period.OwnPrize.Value,
+        TryCount = period.TryCount,
+        State = period.State.Value,
+        Standings = period.Standings.Value ?? [],
     }));
 
-    void AddParticipation(StoredLeaderboardPeriod stored)
+    void AddPeriod(StoredLeaderboardPeriod stored)
     {
         if (!_leaderboards.TryGetValue(stored.LeaderboardId, out var leaderboard)) return;
-        var participation = new LeaderboardPeriod
+        var period = new LeaderboardPeriod
         {
             Id = stored.Id,
             Leaderboard = leaderboard,
@@ -31,11 +31,11 @@ public sealed partial class PlayerLeaderboards
             OwnScore = stored.OwnScore,
             TryCount = stored.TryCount,
         };
-        participation.OwnPlace.Value = stored.OwnPlace;
-        participation.OwnPrize.Value = stored.OwnPrize;
-        participation.State.Value = stored.State;
-        participation.Standings.Value = stored.Standings;
-        Participations[stored.Id] = participation;
+        period.OwnPlace.Value = stored.OwnPlace;
+        period.OwnPrize.Value = stored.OwnPrize;
+        period.State.Value = stored.State;
+        period.Standings.Value = stored.Standings;
+        Periods[stored.Id] = period;
     }
 
     // In the file the times, which are all UTC, have no zone.

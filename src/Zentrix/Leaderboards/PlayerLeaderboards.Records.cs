@@ -25,10 +25,10 @@ public sealed partial class PlayerLeaderboards
         new PrizeTier(
             new() { Gems = prize.Gems, Cash = prize.Cash }, index == 0 ? 0 : prizes[index - 1].LowPlace + 1, prize.LowPlace))];
 
-    async Task<LeaderboardPeriod> ReadParticipationAsync(Leaderboard leaderboard, LeaderboardUserStateResponseData answer)
+    async Task<LeaderboardPeriod> ReadPeriodAsync(Leaderboard leaderboard, LeaderboardUserStateResponseData answer)
     {
-        var id = CreateParticipationId(leaderboard.Id, answer.StartUnixTime);
-        var participation = Participations.GetValueOrDefault(id) ?? new()
+        var id = CreatePeriodId(leaderboard.Id, answer.StartUnixTime);
+        var period = Periods.GetValueOrDefault(id) ?? new()
         {
             Id = id,
             Leaderboard = leaderboard,
@@ -36,25 +36,25 @@ public sealed partial class PlayerLeaderboards
             StartTime = DateTimeOffset.FromUnixTimeSeconds(answer.StartUnixTime).UtcDateTime,
             FinishTime = DateTimeOffset.FromUnixTimeSeconds(answer.EndUnixTime).UtcDateTime,
         };
-        participation.TryCount = answer.TryCount;
-        if (participation.State.Value is LeaderboardPeriodState.Prepare or LeaderboardPeriodState.InProgress)
-            await UpdatePlacementsAsync(participation, AllRows);
+        period.TryCount = answer.TryCount;
+        if (period.State.Value is LeaderboardPeriodState.Prepare or LeaderboardPeriodState.InProgress)
+            await UpdatePlacementsAsync(period, AllRows);
         // The answer may be older than the claim.
-        if (participation.State.Value != LeaderboardPeriodState.Claimed)
-            participation.State.Value = GetParticipationState(answer.State);
-        return participation;
+        if (period.State.Value != LeaderboardPeriodState.Claimed)
+            period.State.Value = GetPeriodState(answer.State);
+        return period;
     }
 
-    static string CreateParticipationId(string leaderboardId, long startUnixTime) => $"{leaderboardId}_{startUnixTime}";
+    static string CreatePeriodId(string leaderboardId, long startUnixTime) => $"{leaderboardId}_{startUnixTime}";
 
-    void FillRows(LeaderboardPeriod participation, List<LeaderboardPlaceResponseData?> answers)
+    void FillRows(LeaderboardPeriod period, List<LeaderboardPlaceResponseData?> answers)
     {
-        var prizes = participation.Leaderboard.Prizes;
+        var prizes = period.Leaderboard.Prizes;
         var rows = new List<Standing>();
         foreach (var (index, answer) in answers.Index())
         {
             if (answer is null) continue;
-            var user = new RankedPlayer
+            var player = new RankedPlayer
             {
                 Id = answer.ProfId,
                 Name = answer.Name,
@@ -63,16 +63,16 @@ public sealed partial class PlayerLeaderboards
                 Score = answer.Score,
                 IsOwn = answer.ProfId == _session.PlayerId,
             };
-            rows.Add(new(user, prizes.GetPrize(index)));
+            rows.Add(new(player, prizes.GetPrize(index)));
         }
 
         if (rows.FirstOrDefault(row => row.Player.IsOwn) is { Player.IsOwn: true } own)
         {
-            participation.OwnScore = own.Player.Score;
-            participation.OwnPlace.Value = own.Player.Place;
-            participation.OwnPrize.Value = own.Prize;
+            period.OwnScore = own.Player.Score;
+            period.OwnPlace.Value = own.Player.Place;
+            period.OwnPrize.Value = own.Prize;
         }
-        participation.Standings.Value = [.. rows];
+        period.Standings.Value = [.. rows];
     }
 
     // Kinds and states, by their names or numbers on the server
@@ -87,7 +87,7 @@ public sealed partial class PlayerLeaderboards
     static ChallengeType GetLeague(string? subType) =>
         subType?.Contains("soft", StringComparison.OrdinalIgnoreCase) == true ? ChallengeType.Gems : ChallengeType.Cash;
 
-    static LeaderboardPeriodState GetParticipationState(string? state) => state switch
+    static LeaderboardPeriodState GetPeriodState(string? state) => state switch
     {
         "progress" or "0" => LeaderboardPeriodState.InProgress,
         "ranged" or "1" => LeaderboardPeriodState.Results,

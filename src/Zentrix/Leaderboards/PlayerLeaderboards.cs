@@ -32,12 +32,12 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     {
         (_session, _tournaments) = (session, tournaments);
         _cache = new(this, $"leaderboards_participations_cache_{session.PlayerId}", "leaderboards participations");
-        _claims = Own(new LeaderboardClaims(session, profile, Participations));
+        _claims = Own(new LeaderboardClaims(session, profile, Periods));
         Active = Own(new ActiveLeaderboards(tournaments, this));
     }
 
     /// <summary>The periods that the player takes part in, by id. Only the leaderboards change them.</summary>
-    public ObservableMap<string, LeaderboardPeriod> Participations { get; } = new();
+    public ObservableMap<string, LeaderboardPeriod> Periods { get; } = new();
 
     /// <summary>The ones that the menu shows.</summary>
     public ActiveLeaderboards Active { get; }
@@ -52,8 +52,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     {
         Clear();
         await UpdateLeaderboardsAsync();
-        await _cache.ReadAsync(AddParticipation);
-        await UpdateAllParticipationsAsync();
+        await _cache.ReadAsync(AddPeriod);
+        await UpdateAllPeriodsAsync();
 
         _claims.ClaimWhatComes();
         _updates = Own(new UpdateTimer(UpdateMinutes * 60, _session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
@@ -77,19 +77,19 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     /// <summary>Opens its ranking, and loads more of it.</summary>
-    public AppScreen Show(LeaderboardPeriod participation)
+    public AppScreen Show(LeaderboardPeriod period)
     {
         var screen = _session.Open(new ChallengeLeaderboardScreen(
-            _session, participation, _tournaments.Entries, entry => _tournaments.PlayAsync(entry)));
-        Shown.Notify(participation);
-        LoadMoreRows(participation);
+            _session, period, _tournaments.Entries, entry => _tournaments.PlayAsync(entry)));
+        Shown.Notify(period);
+        LoadMoreRows(period);
         return screen;
     }
 
     /// <summary>Says that one is over; ends when the player has closed that, and the ranking if they wanted to see it.</summary>
-    public async Task TellResultAsync(LeaderboardPeriod participation)
+    public async Task TellResultAsync(LeaderboardPeriod period)
     {
-        if (await Keep(_session.Open(new ChallengeCompletedScreen(participation)).Answer)) await Keep(Show(participation).Closed);
+        if (await Keep(_session.Open(new ChallengeCompletedScreen(period)).Answer)) await Keep(Show(period).Closed);
     }
 
     /// <summary>Claims whatever has been won and not claimed yet.</summary>
@@ -104,8 +104,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     void Clear()
     {
-        foreach (var participation in Participations.Values) participation.Dispose();
-        Participations.Clear();
+        foreach (var period in Periods.Values) period.Dispose();
+        Periods.Clear();
         _leaderboards.Clear();
     }
 
@@ -114,13 +114,13 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     async Task UpdateAllAsync()
     {
         await UpdateLeaderboardsAsync();
-        await UpdateAllParticipationsAsync();
+        await UpdateAllPeriodsAsync();
         Updated.Notify();
     }
 
-    double GetSecondsUntilResults() => Participations.Values
-        .Where(participation => participation.State.Value == LeaderboardPeriodState.InProgress)
-        .Select(participation => (participation.FinishTime - App.Clock.UtcNow.UtcDateTime).TotalSeconds + RankingSeconds)
+    double GetSecondsUntilResults() => Periods.Values
+        .Where(period => period.State.Value == LeaderboardPeriodState.InProgress)
+        .Select(period => (period.FinishTime - App.Clock.UtcNow.UtcDateTime).TotalSeconds + RankingSeconds)
         .DefaultIfEmpty(double.PositiveInfinity).Min();
 
     /// <summary>The player keeps their part in one that is gone until the next start.</summary>
@@ -131,11 +131,11 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         foreach (var id in _leaderboards.Keys.Except(answers.Select(answer => answer.Id)).ToArray()) _leaderboards.Remove(id);
     }
 
-    async Task UpdateAllParticipationsAsync()
+    async Task UpdateAllPeriodsAsync()
     {
         // All are asked for at once, since on a bad line each answer takes its time, and kept in the server's order.
         var leaderboards = _leaderboards.Values.ToArray();
-        var answers = leaderboards.Select(FetchParticipationsAsync).ToArray();
+        var answers = leaderboards.Select(FetchPeriodsAsync).ToArray();
         foreach (var (leaderboard, answer) in leaderboards.Zip(answers))
         {
             try
@@ -149,7 +149,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         }
     }
 
-    async Task<List<LeaderboardPeriod>> FetchParticipationsAsync(Leaderboard leaderboard)
+    async Task<List<LeaderboardPeriod>> FetchPeriodsAsync(Leaderboard leaderboard)
     {
         var found = new List<LeaderboardPeriod>();
         List<LeaderboardUserStateResponseData> page;
@@ -159,7 +159,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
             page = await Keep(_session.Server.AskAsync<List<LeaderboardUserStateResponseData>>(
                 "leaderboard/result", new { lb_id = leaderboard.Id, cnt = PageSize, skip }));
             foreach (var answer in page)
-                if (await AnswerReader.TryReadAsync(() => ReadParticipationAsync(leaderboard, answer)) is { } participation) found.Add(participation);
+                if (await AnswerReader.TryReadAsync(() => ReadPeriodAsync(leaderboard, answer)) is { } period) found.Add(period);
             skip += PageSize;
         }
         while (page.Count == PageSize);
@@ -168,13 +168,13 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     void Update(Leaderboard leaderboard, List<LeaderboardPeriod> found)
     {
-        foreach (var participation in found) Participations[participation.Id] = participation;
-        var gone = Participations.Values.Where(participation => participation.Leaderboard.Id == leaderboard.Id).Except(found);
-        foreach (var participation in gone.ToArray()) Participations.Remove(participation.Id);
+        foreach (var period in found) Periods[period.Id] = period;
+        var gone = Periods.Values.Where(period => period.Leaderboard.Id == leaderboard.Id).Except(found);
+        foreach (var period in gone.ToArray()) Periods.Remove(period.Id);
     }
 
     /// <summary>Loads the rows from the first place on: so many, or a few more.</summary>
-    async Task UpdatePlacementsAsync(LeaderboardPeriod participation, int count)
+    async Task UpdatePlacementsAsync(LeaderboardPeriod period, int count)
     {
         var size = Math.Min(count, PageSize);
         List<LeaderboardPlaceResponseData?> rows = [];
@@ -183,8 +183,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         {
             page = await Keep(_session.Server.AskAsync<List<JToken>>("leaderboard/rating", new
             {
-                lb_id = participation.Leaderboard.Id,
-                start_unix_time = participation.StartUnixTime,
+                lb_id = period.Leaderboard.Id,
+                start_unix_time = period.StartUnixTime,
                 // The winner's place is 0; the row of the last isn't among them.
                 from_place = rows.Count,
                 to_place = rows.Count + size,
@@ -192,14 +192,14 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
             rows.AddRange(page.Select(AnswerReader.TryRead<LeaderboardPlaceResponseData>));
         }
         while (page.Count == size && rows.Count < count);
-        FillRows(participation, rows);
+        FillRows(period, rows);
     }
 
-    async void LoadMoreRows(LeaderboardPeriod participation)
+    async void LoadMoreRows(LeaderboardPeriod period)
     {
         try
         {
-            await UpdatePlacementsAsync(participation, (participation.Standings.Value?.Length ?? 0) + MoreRows);
+            await UpdatePlacementsAsync(period, (period.Standings.Value?.Length ?? 0) + MoreRows);
         }
         catch (Exception)
         {
@@ -209,11 +209,11 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     void OnGameCompleted(TournamentEntry entry)
     {
-        var league = entry is { Cash: > 0, Gems: 0 } ? ChallengeType.Cash : ChallengeType.Gems;
-        var changed = Participations.Values.Where(participation =>
-            participation.State.Value == LeaderboardPeriodState.InProgress
-            && participation.Leaderboard.ChallengeType == league
-            && participation.Leaderboard.GameTypes.Contains(entry.Tournament.Game.Type));
-        foreach (var participation in changed.ToArray()) LoadMoreRows(participation);
+        var type = entry is { Cash: > 0, Gems: 0 } ? ChallengeType.Cash : ChallengeType.Gems;
+        var changed = Periods.Values.Where(period =>
+            period.State.Value == LeaderboardPeriodState.InProgress
+            && period.Leaderboard.ChallengeType == type
+            && period.Leaderboard.GameTypes.Contains(entry.Tournament.Game.Type));
+        foreach (var period in changed.ToArray()) LoadMoreRows(period);
     }
 }

@@ -25,7 +25,7 @@ sealed class ChallengesBar : Component
     void Update()
     {
         foreach (var card in _cards.Children.ToList()) card.Destroy();
-        var challenges = _leaderboards.Participations.Values
+        var challenges = _leaderboards.Periods.Values
             .Where(challenge => challenge.State.Value == LeaderboardPeriodState.InProgress)
             .Where(challenge => challenge.Leaderboard.GameTypes.Contains(_game))
             .OrderBy(challenge => challenge.Leaderboard.ChallengeType)

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Shop;
 public sealed class WalletTab : Component
 {
     readonly Session _session;
-    readonly PackList _bank;
+    readonly PackList _packs;
 
     /// <summary>Empty where there is no shop.</summary>
     readonly Tabs? _tabs;
@@ -15,11 +15,11 @@ public sealed class WalletTab : Component
     public WalletTab(Session session, PlayerShop shop, SpecialOffers offers, Withdrawals withdrawals)
     {
         _session = session;
-        _bank = new(session, shop, offers);
+        _packs = new(session, shop, offers);
         var withdraw = new WithdrawPage(session, withdrawals);
         if (PlayerShop.IsAvailable)
         {
-            _tabs = new(("Wallet.Deposit", _bank.Node), ("Wallet.Withdraw", withdraw.Node));
+            _tabs = new(("Wallet.Deposit", _packs.Node), ("Wallet.Withdraw", withdraw.Node));
             _tabs.Chosen += OnChosen;
         }
         Column(BuildBalance(out var total), (_tabs?.Node ?? Stack(withdraw)).Grow())
@@ -33,7 +33,7 @@ public sealed class WalletTab : Component
     /// <param name="source">What leads the player there, for analytics.</param>
     public void PrepareShop(string source)
     {
-        _bank.Source = source;
+        _packs.Source = source;
         _tabs?.Open(0);
     }
 
@@ -46,7 +46,7 @@ public sealed class WalletTab : Component
     void OnChosen()
     {
         if (!IsShopOpen) return;
-        _bank.Source = "wallet_tab";
+        _packs.Source = "wallet_tab";
         _session.Analytics.OpenBank();
     }
 

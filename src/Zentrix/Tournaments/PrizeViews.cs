@@ -24,8 +24,8 @@ static class PrizeViews
     }
 
     /// <summary>The money, or the gems, if there are any.</summary>
-    public static string Describe(Prize reward) =>
-        Amounts.Prize(reward.Cash, reward.Gems) is { Length: > 0 } prize ? prize : "-";
+    public static string Describe(Prize prize) =>
+        Amounts.Prize(prize.Cash, prize.Gems) is { Length: > 0 } text ? text : "-";
 
     static Node Plate(string item, string amount) => Row(Item(item, 64), Line(amount, Styles.Number))
         .Gap(Spacing.Small).Pad((Spacing.Large, Spacing.Small)).On(Surfaces.Well.Rounded);

@@ -104,8 +104,8 @@ public sealed partial class TournamentStore
         // Among equals the order is the server's.
         foreach (var (index, result) in results.OrderByDescending(result => result.Score).Index())
         {
-            var reward = places[index].Prize;
-            var user = new RankedPlayer
+            var prize = places[index].Prize;
+            var player = new RankedPlayer
             {
                 Id = result.Id,
                 Name = result.Name,
@@ -117,7 +117,7 @@ public sealed partial class TournamentStore
                 MedalMultiplier = result.MedalMultiplier,
                 MedalMultiplierModifier = result.MedalMultiplierModifier,
             };
-            places[index] = new(user, reward with { MedalsTotal = MultiplyMedals(reward, result.MedalMultiplier) });
+            places[index] = new(player, prize with { MedalsTotal = MultiplyMedals(prize, result.MedalMultiplier) });
         }
         participation.ParticipantCount = results.Length;
         participation.Standings = places;
@@ -141,8 +141,8 @@ public sealed partial class TournamentStore
     };
 
     /// <summary>Only where the tournament has prizes by entry option does the entry count.</summary>
-    static uint MultiplyMedals(Prize reward, uint multiplier) =>
-        reward.Options is { Length: > 0 } && multiplier > 0 ? reward.Medals * multiplier : reward.Medals;
+    static uint MultiplyMedals(Prize prize, uint multiplier) =>
+        prize.Options is { Length: > 0 } && multiplier > 0 ? prize.Medals * multiplier : prize.Medals;
 
     static ParticipationState ReadState(
         ParticipationResponseData.RewardState reward) => reward switch

@@ -72,7 +72,7 @@ public sealed class ActivitiesTests : IDisposable
         foreach (var league in Enum.GetValues<ChallengeType>())
         {
             var board = Rooms.Challenge(league, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
-            _leaderboards.Participations.Add(board.Id, board);
+            _leaderboards.Periods.Add(board.Id, board);
         }
         var shown = _activities.ShowNewsAsync();
         Press("Show the ranking");
@@ -103,14 +103,14 @@ public sealed class ActivitiesTests : IDisposable
         var room = AddRoom("room", ParticipationState.InProgress);
         var running = Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
         var without = Rooms.Challenge(ChallengeType.Cash, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
-        foreach (var board in new[] { running, without }) _leaderboards.Participations.Add(board.Id, board);
+        foreach (var board in new[] { running, without }) _leaderboards.Periods.Add(board.Id, board);
         Assert.Equal([running], _leaderboards.Active.Recent);
 
         LookAtBoth();
         Assert.Single(_activities.Running);
         Assert.Single(_leaderboards.Active.Recent);
         running.State.Value = LeaderboardPeriodState.Results;
-        _leaderboards.Participations[running.Id] = running;
+        _leaderboards.Periods[running.Id] = running;
         Change(room, ParticipationState.Results);
         Assert.Equal([running.Id, room.Id], News);
         LookAtBoth();

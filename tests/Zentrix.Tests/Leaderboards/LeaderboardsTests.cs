@@ -104,7 +104,7 @@ public sealed class LeaderboardsTests : IDisposable
         Answer("rating", "[]");
         Open();
 
-        Assert.Equal(-5, Assert.Single(_leaderboards.Participations.Values).StartUnixTime);
+        Assert.Equal(-5, Assert.Single(_leaderboards.Periods.Values).StartUnixTime);
     }
 
     [Fact]
@@ -130,7 +130,7 @@ public sealed class LeaderboardsTests : IDisposable
             """);
         Open();
 
-        var cup = Assert.Single(_leaderboards.Participations.Values);
+        var cup = Assert.Single(_leaderboards.Periods.Values);
         Assert.Equal((3u, 5u), (cup.OwnPlace.Value, cup.OwnScore));
         Assert.Equal(["fair", _page.Session.PlayerId], cup.Standings.Value!.Select(row => row.Player.Id));
     }
@@ -142,7 +142,7 @@ public sealed class LeaderboardsTests : IDisposable
 
     uint GemsHeld => _online.Await(PlayerProfile.FetchAsync(_page.Session.Server)).Items.Balance!.SoftBalance;
 
-    LeaderboardPeriod Participation(string id) => _leaderboards.Participations[id];
+    LeaderboardPeriod Participation(string id) => _leaderboards.Periods[id];
 
     void Answer(string path, string result) => _online.Faults.Always($"leaderboard/{path}", Reply(result));
 

@@ -30,7 +30,7 @@ public sealed class ChallengesBarTests : IDisposable
         var bar = Open();
         Assert.Equal(["Crown League", "Score of the Day"], Texts(bar).Intersect(["Score of the Day", "Crown League"]));
 
-        _menu.Leaderboards.Participations.Clear();
+        _menu.Leaderboards.Periods.Clear();
         _menu.Leaderboards.Updated.Notify();
         Assert.False(bar.Node.Active);
     }

@@ -110,5 +110,5 @@ sealed class MenuPage
         return entry;
     }
 
-    public LeaderboardPeriod Add(LeaderboardPeriod challenge) => Leaderboards.Participations[challenge.Id] = challenge;
+    public LeaderboardPeriod Add(LeaderboardPeriod challenge) => Leaderboards.Periods[challenge.Id] = challenge;
 }

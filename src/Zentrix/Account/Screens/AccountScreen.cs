@@ -7,7 +7,7 @@ sealed class AccountScreen : PageScreen
 {
     public AccountScreen(Session session, PlayerProfile profile, Authentication authentication)
     {
-        var links = session.Pages;
+        var pages = session.Pages;
         var email = Line("", Styles.Strong);
         LayOut("Account.Title",
             Card(email, PlayerId(session.PlayerId)).Gap(0).Pad((Spacing.Large, Spacing.Medium)),
@@ -16,9 +16,9 @@ sealed class AccountScreen : PageScreen
                 Way("logout", "Account.SignOut", authentication.SignOut),
                 Way("trash", "Account.Delete", () => Open(new DeleteAccountScreen(session, authentication)))),
             Group(
-                Page("shield", "ProfileSettings.Privacy", () => links.PrivacyPolicyUrl),
-                Page("document", "ProfileSettings.Terms", () => links.TermsUrl),
-                Page("info", "ProfileSettings.Legal", () => links.LegalUrl)));
+                Page("shield", "ProfileSettings.Privacy", () => pages.PrivacyPolicyUrl),
+                Page("document", "ProfileSettings.Terms", () => pages.TermsUrl),
+                Page("info", "ProfileSettings.Legal", () => pages.LegalUrl)));
         Node.Own(session.Player.Email.Subscribe(address => email.SetPlain(address ?? "")));
     }
 }

@@ -43,8 +43,8 @@ abstract class FormScreen : PageScreen
     protected static Node TermsAndPrivacy(Session session)
     {
         var terms = Term("Account.Terms", Styles.Small.Centered());
-        var links = session.Pages;
-        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.PrivacyPolicyUrl : links.TermsUrl);
+        var pages = session.Pages;
+        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? pages.PrivacyPolicyUrl : pages.TermsUrl);
         return terms;
     }
 

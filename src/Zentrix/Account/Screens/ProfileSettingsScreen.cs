@@ -12,7 +12,7 @@ sealed class ProfileSettingsScreen : PageScreen
         Session session, PlayerProfile profile, Authentication authentication, PlayerSettings settings, NotificationPermission notifications)
     {
         var player = session.Player;
-        var links = session.Pages;
+        var pages = session.Pages;
         var signUp = SignUpCard(() => Open(new SignUpScreen(session, profile, authentication)));
         var account = Way("user", "ProfileSettings.Account", () => Open(new AccountScreen(session, profile, authentication)));
         var language = Term("Language.Own", Styles.Body.In(Palette.Soft));
@@ -26,10 +26,10 @@ sealed class ProfileSettingsScreen : PageScreen
                 Switched("sound-on", "ProfileSettings.Sound", settings.SoundsDisabled),
                 App.Device.Haptics.IsAvailable ? Switched("haptics", "ProfileSettings.Haptics", settings.HapticsDisabled) : null),
             Group(
-                Page("help", "ProfileSettings.Help", () => links.HelpUrl),
-                Page("shield", "ProfileSettings.Privacy", () => links.PrivacyPolicyUrl),
-                Page("document", "ProfileSettings.Terms", () => links.TermsUrl),
-                Page("info", "ProfileSettings.Legal", () => links.LegalUrl)));
+                Page("help", "ProfileSettings.Help", () => pages.HelpUrl),
+                Page("shield", "ProfileSettings.Privacy", () => pages.PrivacyPolicyUrl),
+                Page("document", "ProfileSettings.Terms", () => pages.TermsUrl),
+                Page("info", "ProfileSettings.Legal", () => pages.LegalUrl)));
         Node.Own(player.EmailValidated.Subscribe(isValidated => (signUp.Active, account.Node.Active) = (!isValidated, isValidated)));
     }
 

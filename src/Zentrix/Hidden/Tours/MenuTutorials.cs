@@ -12,7 +12,7 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
 
     public async Task ShowChallengesAsync()
     {
-        if (IsDone(EventsTabTutorialSave) || leaderboards.Participations.Count == 0) return;
+        if (IsDone(EventsTabTutorialSave) || leaderboards.Periods.Count == 0) return;
         var challenge = leaderboards.Active.GameScore.Value;
         session.Analytics.TutorialStep("meta_league_popup");
         if (!await session.Open(new TourStepScreen("trophy-gold", "Tours.Challenges", "Universal.Continue")).Answer) return;

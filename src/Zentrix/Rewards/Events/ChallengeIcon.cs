@@ -43,7 +43,7 @@ sealed class ChallengeIcon : Component
         _icon.Node.Fill().SetParent(Node);
         (_place, _hasPrize) = (challenge.OwnPlace.Value, challenge.OwnPrize.Value.HasCashOrGems());
         _watches.Add(challenge.OwnPlace.SubscribeToChanges(OnPlaceChanged));
-        _watches.Add(challenge.OwnPrize.SubscribeToChanges(OnRewardChanged));
+        _watches.Add(challenge.OwnPrize.SubscribeToChanges(OnPrizeChanged));
         _watches.Add(challenge.State.SubscribeToChanges(state =>
         {
             if (state == LeaderboardPeriodState.Results) _icon.HasNews = true;
@@ -58,9 +58,9 @@ sealed class ChallengeIcon : Component
         _place = place;
     }
 
-    void OnRewardChanged(Prize reward)
+    void OnPrizeChanged(Prize prize)
     {
-        if (_hasPrize && !reward.HasCashOrGems()) _icon!.HasNews = true;
-        _hasPrize = reward.HasCashOrGems();
+        if (_hasPrize && !prize.HasCashOrGems()) _icon!.HasNews = true;
+        _hasPrize = prize.HasCashOrGems();
     }
 }

@@ -23,7 +23,7 @@ sealed class AgeRequestScreen : AppScreen<bool>
     readonly Label _tooYoung = Term("AgeRequest.TooYoung", Styles.Small.Centered().In(Palette.CoralLight));
     readonly Button _save = MainButton("AgeRequest.Save", "check");
 
-    public AgeRequestScreen(NotificationPermission notifications, WebPages links)
+    public AgeRequestScreen(NotificationPermission notifications, WebPages pages)
     {
         _month = NewWheel(_today.Month - 1, Months.Select(month => Translate($"AgeRequest.{month}")));
         _day = NewWheel(_today.Day - 1, Enumerable.Range(1, 31).Select(Digits));
@@ -34,7 +34,7 @@ sealed class AgeRequestScreen : AppScreen<bool>
 
         var (day, month, year) = (_day.Node.Grow(), _month.Node.Grow(1.5f), _year.Node.Grow(1.2f));
         var terms = Term("AgeRequest.Terms", Styles.Small.Centered());
-        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? links.PrivacyPolicyUrl : links.TermsUrl);
+        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? pages.PrivacyPolicyUrl : pages.TermsUrl);
         PicturePopup("age", "AgeRequest.Title", Message("AgeRequest.Message"),
             Row(Translations.Code == "en" ? [month, day, year] : [day, month, year]).Gap(Spacing.Small),
             _tooYoung.Node.Height(44), SettingsRows.Switched("AgeRequest.Notifications", notifications, "account_change"), terms, _save, CloseButton).Add(this);

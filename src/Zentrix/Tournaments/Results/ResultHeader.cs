@@ -11,12 +11,12 @@ sealed class ResultHeader : Component
 
     static readonly string[] Metals = ["gold", "silver", "bronze"];
 
-    public ResultHeader(Session session, uint place, int players, Prize reward)
+    public ResultHeader(Session session, uint place, int players, Prize prize)
     {
         var trophy = FindTrophy(place, players);
         var avatar = new AvatarView(FaceSize);
         avatar.Show(session.Avatars, session.Player.AvatarImage);
-        Prize = PrizeViews.Plate(reward);
+        Prize = PrizeViews.Plate(prize);
         Column(
                 Row(trophy is null ? null : Trophy(trophy), avatar).Along(Align.Center).Gap(Spacing.Large),
                 Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, Prize).Along(Align.Center).Gap(Spacing.Large),
