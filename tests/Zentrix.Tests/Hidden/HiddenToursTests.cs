@@ -60,7 +60,7 @@ public sealed class HiddenToursTests : IDisposable
     }
 
     void Walk(Func<bool> isSo) =>
-        _online.Walk(isSo, "Understood", "That's me", "Play again", "Continue", "Real rivals, real prizes", "Not now", "Free", "Play");
+        _online.Walk(isSo, "Understood", "That's me", "Play again", "Continue", "Rivals and prizes await", "Not now", "Free", "Play");
 
     bool Sees(string text) => _online.Game.Sees(text);
 

@@ -28,7 +28,7 @@ public sealed class FirstHourTests : IDisposable
     const string Name = "Who's playing?";
     // Games on this walk end with the fewest points of all.
     const string Result = "The next win can be yours";
-    const string RealGames = "Real rivals, real prizes";
+    const string RealGames = "Rivals and prizes await";
     const string Menu = "My games";
 
     readonly OnlineGame _online = new(hasOnboarding: true);

@@ -85,7 +85,7 @@ public sealed class SecondDayTests : IDisposable
     ServerConnection PlayFirstDay(int games, string first = "Blocks")
     {
         Product.Start(new(_online.Url));
-        _online.Walk(() => FindPopup() is DailyBonusScreen, "Allow", "That's me", "Continue", "Real rivals, real prizes", "Not now", first);
+        _online.Walk(() => FindPopup() is DailyBonusScreen, "Allow", "That's me", "Continue", "Rivals and prizes await", "Not now", first);
         var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
         var server = new ServerConnection(_online.Url, () => player);
         for (; games > 0; games--)
