@@ -16,12 +16,12 @@ sealed class ActivitiesResultScreen : AppScreen
         var trophies = tournaments.Select(tournament => tournament.Room).OrderBy(room => room.OwnBestPlace)
             .Select(room => ResultHeader.FindTrophy(room.OwnBestPlace, (int)room.Tournament.MaxParticipantCount));
         CloseButton = MainButton("Universal.Continue");
-        Stack(Image(Pictures.Find("Brand/night")).Fill(), Column(
+        FullScreen(Column(
                 Space(Spacing.Huge),
                 ResultHeader.Emblem(trophies.FirstOrDefault(trophy => trophy is not null)).AlignSelf(Align.Center).With(new PopIn()).With(new PopupSound { Sound = hasPrize ? Clips.PrizeReveal : Clips.PopupOpen }),
                 Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), hasPrize ? Message("ActivitiesResult.Message").Node : null).Gap(Spacing.Small).Pad((Spacing.Side, Spacing.Medium)),
                 Scroll(rows).Grow(),
                 Column(CloseButton).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
-            .Fill().Covers().With(new RiseIn()).Named("ActivitiesResult").Add(this);
+            .With(new RiseIn()).Named("ActivitiesResult").Add(this);
     }
 }

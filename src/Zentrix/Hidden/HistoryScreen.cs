@@ -12,13 +12,12 @@ sealed class HistoryScreen : AppScreen
         CloseButton = IconButton("close");
         var list = Column([.. results.OrderByDescending(result => result.FinishedAt).Select(NewRow)]).Gap(Spacing.Small).FitHeight().Named("Results");
         var offer = notifications.IsOff.Value ? SettingsRows.Switched("History.Notifications", notifications, "account_change") : null;
-        Stack(
-                Image(Pictures.Find("Brand/night")).Fill(),
+        FullScreen(
                 Column(
                     Head(Fit(Term("History.Title", Styles.Title)).Grow(), CloseButton),
                     Column(offer, Scroll(list).Grow())
                         .Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, 0)).Grow()).Fill())
-            .Fill().Covers().With(new RiseIn()).Named("History").Add(this);
+            .With(new RiseIn()).Named("History").Add(this);
 
         Node NewRow(CompetitionResult result)
         {

@@ -146,6 +146,9 @@ public static class Kit
     public static Node Head(params ReadOnlySpan<Node?> children) =>
         Row(children).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Height(Spacing.AppBar).Named("Head");
 
+    /// <summary>Layers that fill the screen, and hide what lies below.</summary>
+    public static Node FullScreen(params ReadOnlySpan<Node?> layers) => Stack([Image(Pictures.Find("Brand/night")).Fill(), .. layers]).Fill().Covers();
+
     /// <summary>Content on a card, from top to bottom.</summary>
     public static Node Card(params ReadOnlySpan<Node?> children) =>
         Column(children).Gap(Spacing.Medium).Pad(Spacing.Large).On(Surfaces.Card).Named("Card");

@@ -24,14 +24,13 @@ sealed class CreateProfileScreen : FormScreen
         hint.Clicked += () => hint.Node.Active = false;
         _name.Input.FocusChanged += _ => hint.Node.Active = false;
         var faces = Grid(FacesInRow, [.. session.Player.Inventory.OpenedAvatars.Select(face => new SelectAvatarButton(session.Avatars, face, _face).Node)]);
-        Stack(
-                Image(Pictures.Find("Brand/night")).Fill(),
+        FullScreen(
                 Column(
                     Term("Onboarding.WhoAreYou", Styles.Title.Centered()),
                     Scroll(faces.Gap(Spacing.Medium).Pad((Spacing.Small, Spacing.Medium))).Grow(),
                     hint, Form("ProfileEdit", [_name], MainButton("Onboarding.Save", "check")), TermsAndPrivacy(session))
                     .Gap(Spacing.Medium).Pad(new(Spacing.Side, 2 * Spacing.Huge, Spacing.Side, Spacing.Large)).Fill().With(new RiseIn()))
-            .Fill().Covers().Named("CreateProfile").Add(this);
+            .Named("CreateProfile").Add(this);
         Node.Own(_face);
     }
 

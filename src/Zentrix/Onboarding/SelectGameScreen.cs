@@ -8,10 +8,9 @@ sealed class SelectGameScreen : AppScreen<GameType>
     public SelectGameScreen(IEnumerable<GameType> games)
     {
         var cards = games.Select(game => new GameCard(game, () => Close(game)).Node.Grow());
-        Stack(
-                Image(Pictures.Find("Brand/night")).Fill(),
+        FullScreen(
                 Column([Term("Onboarding.ChooseGame", Styles.Title.Centered()), .. cards])
                     .Gap(Spacing.Large).Pad(new(Spacing.Side, 2 * Spacing.Huge, Spacing.Side, Spacing.Huge)).Fill().With(new RiseIn()))
-            .Fill().Covers().Named("SelectGame").Add(this);
+            .Named("SelectGame").Add(this);
     }
 }

@@ -30,15 +30,14 @@ sealed class TutorialResultScreen : AppScreen
             _ => null,
         };
         CloseButton = MainButton("Universal.Continue");
-        Stack(
-                Image(Pictures.Find("Brand/night")).Fill(),
+        FullScreen(
                 ResultHeader.Light(own.Player.Place),
                 Column(
                     Term(game.Title, Styles.Heading.Centered()), _header?.Node,
                     new Ranking(session, players, 0, []).Grow(),
                     Column(CloseButton).Pad((Spacing.Side, 0)))
                     .Gap(Spacing.Medium).Pad(new(0, Spacing.Huge, 0, Spacing.Huge)).Fill().With(new RiseIn()))
-            .Fill().Covers().Named("TutorialResult").Add(this);
+            .Named("TutorialResult").Add(this);
     }
 
     protected override void OnStart()

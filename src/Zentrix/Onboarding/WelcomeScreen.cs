@@ -36,11 +36,10 @@ sealed class WelcomeScreen : AppScreen
         next.Clicked += () => Unlock(_current + 1);
         var account = TextButton("SignUp.SignIn");
         account.Clicked += signIn;
-        Stack(
-                Image(Pictures.Find("Brand/night")).Fill(),
+        FullScreen(
                 Column(Stack(_pages).Grow(), Row([.. dots]).Along(Align.Center), next, account)
                     .Gap(Spacing.Small).Pad(new(Spacing.Side, 0, Spacing.Side, Spacing.Large)).Fill())
-            .Fill().Covers().Named("Welcome").Add(this);
+            .Named("Welcome").Add(this);
     }
 
     /// <summary>Back to the page before; the first one stays.</summary>

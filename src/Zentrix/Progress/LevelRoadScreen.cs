@@ -23,10 +23,9 @@ sealed class LevelRoadScreen : AppScreen
         _claim.Clicked += Claim;
         var head = Head(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, CloseButton);
         _road = Scroll(Column([.. _rows.Reverse().Select(row => row.Node)]).Gap(Spacing.Medium).Pad(new(Spacing.Medium, Spacing.Large, Spacing.Side, Spacing.Large)).FitHeight());
-        Stack(
-                Image(Pictures.Find("Brand/night")).Fill(),
+        FullScreen(
                 Column(head, _road.Grow(), Column(_claim).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
-            .Fill().Covers().With(new RiseIn()).Named("LevelRoad").Add(this);
+            .With(new RiseIn()).Named("LevelRoad").Add(this);
         Node.Own(progress.CurrentLevel.Subscribe(level => _title.Says("Levels.Title", level)));
         Node.Own(progress.ClaimedLevel.SubscribeToChanges(_ => GoOn()));
     }

@@ -15,11 +15,10 @@ abstract class PageScreen : AppScreen<bool>
     protected void LayOutBelow(string title, Node? pinned, params ReadOnlySpan<Node?> content)
     {
         var body = Column(content).Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Huge)).FitHeight();
-        Stack(
-                Image(Pictures.Find("Brand/night")).Fill(),
+        FullScreen(
                 Column(
                     Head(CloseButton, Fit(Term(title, Styles.Title)).Grow()),
                     pinned is null ? null : Column(pinned).Pad(new(Spacing.Side, 0, Spacing.Side, Spacing.Medium)), Scroll(body).Grow()).Fill())
-            .Fill().Covers().With(new RiseIn()).Named(GetType().Name).Add(this);
+            .With(new RiseIn()).Named(GetType().Name).Add(this);
     }
 }

@@ -24,7 +24,7 @@ sealed class PauseScreen : AppScreen<bool>
         BackButton = Bind(IconButton("close").At(Anchor.TopRight, -Spacing.Side, -98), Close);
         var exit = Bind(TextButton("GamePause.Exit"), EndGame).At(Anchor.Bottom, 0, Spacing.Huge).Size(700, Spacing.TextButton);
         var middle = card.FitHeight().Size(Screen.Size.X - 2 * Spacing.Side, 0).At(Anchor.Center).With(new PopIn());
-        Stack(Image(Pictures.Find("Brand/night")).Fill(), middle, exit, BackButton).Fill().Covers().Named("Pause").Add(this);
+        FullScreen(middle, exit, BackButton).Named("Pause").Add(this);
     }
 
     async void EndGame()

@@ -28,10 +28,9 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         var ranking = new Ranking(
             session, challenge.Standings.Value ?? [], HasEnded ? 0 : LeastPlaces, leaderboard.Prizes);
         var playAgain = new PlayAgainBar("Universal.Play", () => HasEnded ? null : FindEntry(leaderboard, entries), Play, Close);
-        Stack(
-                Image(Pictures.Find("Brand/night")).Fill(),
+        FullScreen(
                 Column(head, Column(Facts(leaderboard)).Pad((Spacing.Side, Spacing.Small)), ranking.Grow(), playAgain).Fill())
-            .Fill().Covers().With(new RiseIn()).Named("ChallengeLeaderboard").Add(this);
+            .With(new RiseIn()).Named("ChallengeLeaderboard").Add(this);
         Node.Own(App.Clock.Unscaled.Every(1, ShowTime));
         ShowTime();
 

@@ -42,13 +42,12 @@ sealed class WithdrawSummaryScreen : AppScreen
                 SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight),
                 SumRow.Build("WithdrawSummary.Minimum", Amounts.Money(flow.MinAmount)))
             .Gap(Spacing.Small).Pad(Spacing.Medium).On(Surfaces.Well);
-        Stack(
-                Image(Pictures.Find("Brand/night")).Fill(),
+        FullScreen(
                 Column(
                     Head(Fit(Term("WithdrawSummary.Title", Styles.Title)).Grow(), CloseButton),
                     Column(Card(sums, _amount, SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), Card(_tabs.Grow(), _withdraw).Grow())
                         .Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Side)).Grow()).Fill())
-            .Fill().Covers().With(new RiseIn()).Named("WithdrawSummary").Add(this);
+            .With(new RiseIn()).Named("WithdrawSummary").Add(this);
         ShowAccounts();
         Check();
     }

@@ -30,11 +30,10 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         var result = _isInProgress
             ? Waiting(room)
             : new ResultHeader(session, room.OwnBestPlace, (int)tournament.MaxParticipantCount, room.OwnPrize).Node;
-        Stack(
-                Image(Pictures.Find("Brand/night")).Fill(),
+        FullScreen(
                 _isInProgress ? null : ResultHeader.Light(room.OwnBestPlace),
                 Column(head, result, ranking.Grow(), BuildFoot()).Fill().With(new RiseIn()))
-            .Fill().Covers().Named("TournamentLeaderboard").Add(this);
+            .Named("TournamentLeaderboard").Add(this);
 
         Node BuildFoot()
         {
