@@ -42,7 +42,7 @@ public sealed class EveryScreenTests
         [
             "CreateProfileScreen", "MainMenu", "SelectGameScreen", "WelcomeScreen",
             "GameHost", "GameOverScreen", "LessonScreen", "LessonsOverScreen", "ResumeCountdown", "StartScreen",
-            "AdsWarningScreen", "GameNotConnectionScreen", "NoAdsTryAgainScreen", "NoInternetConnectionScreen",
+            "AdsWarningScreen", "ScoreNotSentScreen", "NoAdsTryAgainScreen", "NoInternetConnectionScreen",
             "BlockedAccountScreen", "GiveUpScreen", "LocationScreen", "MandatoryUpdateScreen",
             "AdRowScreen", "TestAdScreen",
         ];

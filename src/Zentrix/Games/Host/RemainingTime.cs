@@ -47,7 +47,7 @@ sealed class RemainingTime : Component
     }
 
     void ShowNews(string text) => Pop(NewsPlace, 1.5f,
-        Row(Icon("clock", 48, Palette.OnGold), Line(text, Styles.Strong.In(Palette.OnGold))).Gap(Spacing.Small).Pad((Spacing.Large, 0)).FitWidth().Height(80)
+        Row(Icon("clock", 48, Palette.OnGold), Line(text, Styles.Strong.In(Palette.OnGold))).Gap(Spacing.Small).Pad((Spacing.Large, 0)).FitWidth().Height(72)
             .On(Surfaces.Gold.Rounded).At(Anchor.Top, 0, -NewsTop));
 
     /// <summary>Large, but pale enough to play on.</summary>
