@@ -118,6 +118,7 @@ public sealed class LeaderboardsTests : IDisposable
             return all.Task;
         }));
         Open();
+        Assert.Equal(0, missing);
     }
 
     [Fact]
