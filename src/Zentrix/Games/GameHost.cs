@@ -211,9 +211,8 @@ public sealed class GameHost : AppScreen<GameResultData>
         if (!IsPaused.Value) PayForPause();
         _clock.Pause(_pauseCost.TakesTime);
         var screen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost);
-        // Nobody may stop a game for ever, so once it goes on by itself.
-        if (_clock.FreePauseSeconds > 0) screen.Node.Own(App.Clock.Unscaled.After(_clock.FreePauseSeconds, screen.Close));
-        var pause = _standstill.PauseAsync(screen);
+        var pause = _standstill.PauseAsync(screen, _clock.FreePauseSeconds);
+        // What the player was holding has been let go by now, and counts.
         if (_clock.UpAt is { } end) _request.Paused?.Invoke(new(_score.Value + PointsToCome(), App.Clock.UtcNow, end));
         if (await pause) Leave(gaveUp: true);
         else Resume();

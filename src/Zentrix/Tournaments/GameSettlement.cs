@@ -81,7 +81,7 @@ sealed class GameSettlement : BaseDisposable
 
     protected override void OnDispose()
     {
-        if (Game is not null) Game = Game.WithoutPause();
+        if (Game?.Paused is not null) Game = Game.WithoutPause();
     }
 
     async Task SettleAsync()

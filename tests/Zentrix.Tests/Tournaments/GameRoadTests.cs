@@ -107,15 +107,17 @@ public sealed class GameRoadTests : IDisposable
 
     public enum AfterPause { TheyCloseTheProgram, TheComputerDies, TheyPlayOn }
 
-    // From the third pause on time runs on, and the fourth one costs points. A minimised window is a pause.
+    // From the third pause on time runs on, and the fourth one costs points. A minimised window is a pause. A clock that was set back
+    // proves nothing against the player.
     [Theory]
     [InlineData(3, 4, AfterPause.TheyCloseTheProgram, 300)]
     [InlineData(3, 1, AfterPause.TheyCloseTheProgram, null)]
     [InlineData(3, 1, AfterPause.TheyPlayOn, null)]
     [InlineData(4, 1, AfterPause.TheComputerDies, 200)]
+    [InlineData(3, 1, AfterPause.TheComputerDies, 300, -60)]
     [InlineData(1, 10, AfterPause.TheyCloseTheProgram, null)]
     [InlineData(1, 70, AfterPause.TheyCloseTheProgram, 300)]
-    public void A_game_whose_time_ran_out_in_a_pause_counts(int pauses, int minutes, AfterPause then, int? score)
+    public void A_game_whose_time_ran_out_in_a_pause_counts(int pauses, int minutes, AfterPause then, int? score, int minutesLater = 10)
     {
         _run.Start(GemRush);
         _online.Until(() => _run.Game is not null);
@@ -137,7 +139,7 @@ public sealed class GameRoadTests : IDisposable
             GoOn();
         }
 
-        Restart(isKilled: then == AfterPause.TheComputerDies, minutesLater: 10);
+        Restart(isKilled: then == AfterPause.TheComputerDies, minutesLater: minutesLater);
         _online.Until(() => _run.Sees(score is null ? "Your last game was cut short" : "Your score counts"));
         _online.Until(() => _run.Played.Count() == (score is null ? 0 : 1));
         Assert.All(_run.Played, game => Assert.Equal(score, (int)game.OwnBestScore));
@@ -451,7 +453,7 @@ public sealed class GameRoadTests : IDisposable
 
     /// <param name="adsBefore">Free games are followed by one advertisement, and so many come before them; without it there are the usual ones.</param>
     /// <param name="isKilled">The program had no time for last words.</param>
-    /// <param name="minutesLater">So long nobody played.</param>
+    /// <param name="minutesLater">What the clock on the wall says by then.</param>
     void Restart(int? adsBefore = null, bool isKilled = false, int minutesLater = 0)
     {
         var player = _run.Player;
@@ -460,7 +462,7 @@ public sealed class GameRoadTests : IDisposable
         _run.Dispose();
         _online.Restart();
         if (isKilled) App.Storage.Preferences.Set(openGame, kept);
-        _online.Game.Time.Advance(60 * minutesLater);
+        _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddMinutes(minutesLater);
         if (adsBefore is not null) _online.Faults.Next("config/global", Fault.Answer(Settings.Replace("BEFORE", $"{adsBefore}")));
         _run = new TournamentRun(_online, player).Open();
     }

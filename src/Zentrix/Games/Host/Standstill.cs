@@ -26,9 +26,11 @@ sealed class Standstill : Component
         _hold ??= App.Clock.Hold();
     }
 
-    /// <summary>True when the player gives up. It goes on from there only if the player leaves the screen.</summary>
-    public async Task<bool> PauseAsync(PauseScreen screen)
+    /// <summary>Ends when the player leaves the screen; true: to give up.</summary>
+    public async Task<bool> PauseAsync(PauseScreen screen, double freeSeconds)
     {
+        // Nobody may stop a game for ever, so once it goes on by itself.
+        if (freeSeconds > 0) screen.Node.Own(App.Clock.Unscaled.After(freeSeconds, screen.Close));
         Begin();
         _isPaused.Value = true;
         _screen = screen;
