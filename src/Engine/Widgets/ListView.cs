@@ -13,7 +13,7 @@ public sealed class ListView : Component
     readonly List<Row> _live = [];
     readonly Dictionary<Delegate, Stack<IHasNode>> _free = [];
     IListRows? _rows;
-    Delegate? _taken;
+    (Delegate? Template, IHasNode? View) _taken;
     int? _centered;
 
     public required ScrollArea Scroll { get; init; }
@@ -46,9 +46,9 @@ public sealed class ListView : Component
     /// <summary>A view made from the template: a free one if there is any.</summary>
     public T Take<T>(Template<T> template) where T : IHasNode
     {
-        _taken = template;
-        if (_free.TryGetValue(template, out var free) && free.TryPop(out var view)) return (T)view;
-        return Scroll.Content.Instantiate(template);
+        var view = _free.TryGetValue(template, out var free) && free.TryPop(out var used) ? (T)used : Scroll.Content.Instantiate(template);
+        _taken = (template, view);
+        return view;
     }
 
     /// <summary>The view that shows a row now, if it is in sight.</summary>
@@ -140,11 +140,12 @@ public sealed class ListView : Component
 
     Row Create(int index)
     {
-        _taken = null;
-        var view = _rows!.ViewOf(index, this);
-        var row = new Row(index, view, _taken);
-        view.Node.SetParent(Scroll.Content);
-        view.Node.Active = true;
+        _taken = default;
+        var view = Guard.Try(() => _rows!.ViewOf(index, this));
+        // One that failed stays empty; its view serves other rows later.
+        var row = new Row(index, view ?? _taken.View ?? new Node("Row"), _taken.Template);
+        row.View.Node.SetParent(Scroll.Content);
+        row.View.Node.Active = view is not null;
         Place(row);
         return row;
     }

@@ -10,7 +10,7 @@ sealed class ActivitiesResultScreen : AppScreen
     public ActivitiesResultScreen(IEnumerable<TournamentResult> tournaments)
     {
         var rows = Column([.. tournaments.OrderBy(tournament => tournament.Room.Tournament.Game.Type.Name).ThenBy(tournament => tournament.StartedAt)
-                .Select(tournament => new ActivityRow().Show(tournament.Room).Node)])
+                .Select(tournament => Guard.Try(() => new ActivityRow().Show(tournament.Room).Node))])
             .Gap(Spacing.Small).Pad((Spacing.Side, Spacing.Small)).Named("Results");
         var hasPrize = tournaments.Any(tournament => tournament.Prize.HasCashOrGems());
         var trophies = tournaments.Select(tournament => tournament.Room).OrderBy(room => room.OwnBestPlace)

@@ -127,7 +127,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     async Task UpdateLeaderboardsAsync()
     {
         var answers = await Keep(_session.Server.AskAsync<List<LeaderboardResponseData>>("leaderboard/list"));
-        foreach (var answer in answers) CreateOrUpdateLeaderboard(answer);
+        foreach (var answer in answers) Guard.Run(() => CreateOrUpdateLeaderboard(answer));
         foreach (var id in _leaderboards.Keys.Except(answers.Select(answer => answer.Id)).ToArray()) _leaderboards.Remove(id);
     }
 

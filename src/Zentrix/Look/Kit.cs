@@ -193,6 +193,13 @@ public static class Kit
     public static Node Notice(string picture, string title, params ReadOnlySpan<Node?> content) =>
         PicturePopup(picture, title, content).OnLayer(ScreenLayer.Notice);
 
+    /// <summary>Fills a list anew, with a view for each row. One that can't be shown is left out.</summary>
+    public static void Refill<T>(Node list, IEnumerable<T> rows, Func<T, IHasNode> build)
+    {
+        foreach (var old in list.Children.ToList()) old.Destroy();
+        foreach (var row in rows) Guard.Run(() => build(row).Node.SetParent(list));
+    }
+
     /// <summary>Stands where a list would be if it had something to show.</summary>
     public static Node EmptyList(string title, IHasNode message) => Column(
         Illustration("empty-list").AlignSelf(Align.Center),

@@ -24,15 +24,13 @@ sealed class ChallengesBar : Component
 
     void Update()
     {
-        foreach (var card in _cards.Children.ToList()) card.Destroy();
         var challenges = _leaderboards.Periods.Values
             .Where(challenge => challenge.State.Value == LeaderboardPeriodState.InProgress)
             .Where(challenge => challenge.Leaderboard.GameTypes.Contains(_game))
             .OrderBy(challenge => challenge.Leaderboard.ChallengeType)
             .ThenBy(challenge => challenge.Leaderboard.TotalPrize.Cash + challenge.Leaderboard.TotalPrize.Gems)
             .ToList();
-        foreach (var challenge in challenges)
-            new ChallengeCard(_session, _tournaments, _leaderboards, _game, challenge).Node.SetParent(_cards);
+        Refill(_cards, challenges, challenge => new ChallengeCard(_session, _tournaments, _leaderboards, _game, challenge));
         Node.Active = challenges.Count > 0;
     }
 }

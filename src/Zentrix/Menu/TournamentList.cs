@@ -40,17 +40,12 @@ sealed class TournamentList : Component
 
     void Update()
     {
-        foreach (var card in _cards.Children.ToList()) card.Destroy();
         var entries = _tournaments.Entries
             .Where(entry => entry.Tournament.Game.Type == _game && (_hasFreeEntries || !entry.IsFree))
             .OrderBy(entry => entry.Tournament.OrderIndex)
             .ToList();
-        foreach (var entry in entries)
-        {
-            var card = new TournamentCard(
-                entry, play: () => _tournaments.PlayAsync(entry, ContextSource), explain: () => _session.Open(new HowToPlayScreen(entry.Tournament)));
-            card.Node.SetParent(_cards);
-        }
+        Refill(_cards, entries, entry => new TournamentCard(
+            entry, play: () => _tournaments.PlayAsync(entry, ContextSource), explain: () => _session.Open(new HowToPlayScreen(entry.Tournament))));
         _empty.Active = entries.Count == 0;
     }
 }

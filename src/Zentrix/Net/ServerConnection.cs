@@ -56,6 +56,12 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         }
     }
 
+    /// <summary>A call failed on the way or within the server, and may go well another time.</summary>
+    public static bool IsUnanswered(Exception failure) => failure
+        is HttpRequestException or TimeoutException
+        or DownloadException { ResponseCode: >= HttpStatusCode.InternalServerError and <= (HttpStatusCode)599 }
+        or ApiResonseException { IsRefusal: false };
+
     static JObject? Read(object? request) => request is null ? null : JObject.FromObject(request, _serializer);
 
     JObject Sign(object? request)
@@ -108,7 +114,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             {
                 return await attempt();
             }
-            catch (Exception failure) when (retriesLeft <= 0 || IsFinal(failure))
+            catch (Exception failure) when (retriesLeft <= 0 || !IsUnanswered(failure))
             {
                 Log.Error($"Max retry count exceeded, last reason: {failure}");
                 throw;
@@ -119,9 +125,6 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             }
         }
     }
-
-    static bool IsFinal(Exception failure) =>
-        failure is JsonException or DownloadException { ResponseCode: < HttpStatusCode.InternalServerError or > (HttpStatusCode)599 };
 
     // On a worker thread, so that an answer is read in time even while the window is minimised and no frames run.
     async Task<TAnswer> PostAsync<TAnswer>(string url, string? body, string key, TimeSpan timeout) where TAnswer : new()

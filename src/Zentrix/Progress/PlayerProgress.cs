@@ -76,5 +76,5 @@ public sealed partial class PlayerProgress : BaseDisposable
         new(answer.Level, answer.Experience, answer.IsSecret, [.. (answer.Rewards ?? []).Select(TryRead).OfType<RewardItem>()]);
 
     /// <summary>One that this version doesn't know is given all the same, only not shown.</summary>
-    static RewardItem? TryRead(RewardItemResponseData answer) => AnswerReader.TryRead(() => RewardItem.Read(answer));
+    static RewardItem? TryRead(RewardItemResponseData answer) => Guard.Try(() => RewardItem.Read(answer));
 }

@@ -52,7 +52,7 @@ public sealed class GiftTab : Component
             var week = bonus.Week.Value;
             card.Node.Active = week is not null && _session.Player.GamesCount.Value >= week.GamesNeeded;
             if (!card.Node.Active) return;
-            Refill(days, week!.Days.Select(day => BuildDay(day, isToday: day.Index == week.Today)));
+            Refill(days, week!.Days, day => BuildDay(day, isToday: day.Index == week.Today));
             card.Opens = week.NextClaim;
         }
     }
@@ -67,7 +67,7 @@ public sealed class GiftTab : Component
         {
             card.Node.Active = offer is not null;
             card.Opens = offer?.NextClaim ?? DateTimeOffset.MaxValue;
-            Refill(rewards, (offer?.Rewards ?? []).Select(reward => RewardTile.Build(_session.Avatars, reward)));
+            Refill(rewards, offer?.Rewards ?? [], reward => RewardTile.Build(_session.Avatars, reward));
         }));
         return card;
     }
@@ -79,11 +79,5 @@ public sealed class GiftTab : Component
         Node look = day.IsClaimed ? Icon("check", 40, Palette.OnGold) : Line($"{day.Index + 1}", Styles.Small.Centered().In(Palette.White)).Fill();
         var surface = day.IsClaimed ? Surfaces.Gold : isToday ? Surfaces.Violet : Surfaces.Well;
         return Stack(look).Size(68, 68).On(surface.Rounded.Flat with { Shadow = default });
-    }
-
-    static void Refill(Node row, IEnumerable<Node> items)
-    {
-        foreach (var old in row.Children.ToList()) old.Destroy();
-        foreach (var item in items) item.SetParent(row);
     }
 }

@@ -19,9 +19,8 @@ public sealed class InventoryBonuses : Component
 
     void Show()
     {
-        foreach (var old in Node.Children.ToList()) old.Destroy();
+        Refill(Node, _modifiers, BuildModifier);
         Node.Active = _modifiers.Count > 0 || _noAds.Value > 0;
-        foreach (var modifier in _modifiers) BuildModifier(modifier).SetParent(Node);
         if (_noAds.Value == 0) return;
         Build("no-ads", Fit(Term("InventoryBonus.NoAds.Games", Styles.Small, _noAds.Value))).SetParent(Node);
     }

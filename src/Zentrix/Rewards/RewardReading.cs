@@ -14,7 +14,7 @@ static class RewardReading
         {
             if (read() is { } offer) return offer;
         }
-        catch (Exception error) when (AnswerReader.IsStrange(error))
+        catch (Exception error)
         {
             reason = $"{error.Message}\n";
         }

@@ -26,9 +26,9 @@ sealed class PackList : Component
     void Update()
     {
         foreach (var card in _cards.Children.ToList()) card.Destroy();
-        if (_offers.Active.Value is { } offer) new OfferCard(offer, () => Buy(offer)).Node.SetParent(_cards);
-        foreach (var pair in _shop.Products.Where(pack => !pack.IsOffer).Chunk(2))
-            Row([.. pair.Select(pack => new PackCard(pack, () => Buy(pack)).Node.Grow())]).Gap(Spacing.Medium).SetParent(_cards);
+        if (_offers.Active.Value is { } offer) Guard.Run(() => new OfferCard(offer, () => Buy(offer)).Node.SetParent(_cards));
+        var packs = _shop.Products.Where(pack => !pack.IsOffer).Select(pack => Guard.Try(() => new PackCard(pack, () => Buy(pack)).Node.Grow()));
+        foreach (var pair in packs.OfType<Node>().Chunk(2)) Row(pair).Gap(Spacing.Medium).SetParent(_cards);
     }
 
     void Buy(ProductData pack) => _ = _shop.BuyAsync(pack, Source);

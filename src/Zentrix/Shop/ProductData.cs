@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Shop;
@@ -43,6 +44,10 @@ public sealed record ProductData
     /// <summary>What the player pays, in the currency in which they pay.</summary>
     [JsonIgnore]
     public string PriceText => LocalCurrency is null or "USD" ? Amounts.Money(Price) : $"{Price:N2} {LocalCurrency}";
+
+    /// <summary>Fails for more gems than anybody can own, so that such a pack is left out of the list.</summary>
+    [OnDeserialized]
+    void Check(StreamingContext context) => _ = BonusGems;
 
     static decimal Read(Dictionary<string, string?>? amounts, string currency) => Read(amounts?.GetValueOrDefault(currency));
 

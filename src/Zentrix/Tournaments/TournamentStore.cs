@@ -92,7 +92,8 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     async Task UpdateGamesAsync()
     {
-        foreach (var answer in await Keep(session.Server.AskAsync<List<GameResponseData>>("game/list"))) CreateOrUpdateGame(answer);
+        foreach (var answer in await Keep(session.Server.AskAsync<List<GameResponseData>>("game/list")))
+            Guard.Run(() => CreateOrUpdateGame(answer));
     }
 
     /// <summary>Only of those known by now: the others come when somebody asks for them.</summary>
@@ -102,7 +103,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         var asked = Tournaments.Keys.ToArray();
         var answers = await Keep(session.Server.AskAsync<List<TournamentResponseData>>(
             "multipass-tournament/slice", new { tournament_ids = asked }));
-        foreach (var answer in answers) AnswerReader.TryRead(() => CreateOrUpdateTournament(answer));
+        foreach (var answer in answers) Guard.Try(() => CreateOrUpdateTournament(answer));
         foreach (var id in asked.Except(answers.Select(answer => answer.Id))) RemoveTournament(id);
     }
 

@@ -23,7 +23,7 @@ public sealed class ListViewTests : IDisposable, IListRows
 
     public float HeightOf(int index) => 100;
 
-    public IHasNode ViewOf(int index, ListView list) => list.Take(Build).Named(_names[index]);
+    public IHasNode ViewOf(int index, ListView list) => list.Take(Build).Named(_names[index] is not "broken" and var name ? name : throw new InvalidDataException("Broken"));
 
     [Fact]
     public void Views_serve_one_row_after_another()
@@ -66,6 +66,16 @@ public sealed class ListViewTests : IDisposable, IListRows
         _names.AddRange(["first", "second"]);
         _list.Reload();
         Assert.Equal("second", _list.ViewAt(1)!.Node.Name);
+    }
+
+    [Fact]
+    public void A_row_that_cant_be_shown_leaves_a_gap_between_the_others()
+    {
+        _names[1] = "broken";
+        _list.Reload();
+        _game.Frame();
+        Assert.Equal(["0", "2"], new[] { 0, 2 }.Select(row => _list.ViewAt(row)!.Node.Name));
+        Assert.False(_list.ViewAt(1)!.Node.Active);
     }
 
     public void Dispose() => _game.Dispose();

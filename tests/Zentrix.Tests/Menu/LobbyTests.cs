@@ -119,16 +119,17 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void A_list_that_cant_be_built_leaves_the_games_to_choose_from()
+    public void A_tournament_that_cant_be_shown_costs_the_player_no_other()
     {
         using var page = new TestSession();
-        Open(page).Offer("Duel", tokens: 1).Tournament.Name = null!;
+        var lobby = Open(page);
+        lobby.Offer("Duel", tokens: 1).Tournament.Name = null!;
+        lobby.Offer("Cup", tokens: 2);
 
         page.Tap("Blocks");
         page.Game.Frame();
 
-        Assert.Null(page.Root.Find<TournamentList>());
-        Assert.True(page.Root.Find<GameCard>()!.Node.ActiveInHierarchy);
+        Assert.True(page.Game.Sees("Cup"));
     }
 
     [Theory, InEveryLanguage]

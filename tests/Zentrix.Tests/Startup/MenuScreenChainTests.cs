@@ -33,7 +33,7 @@ public sealed class MenuScreenChainTests
         using var freeTournament = new FreeTournamentOffer(session, tournaments, hasFreeEntries: false);
         using var chain = new MenuScreenChain(session, activities, bonus, freeTournament, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
-        broken.Tournament.Name = null!;
+        broken.Tournament.Game = null!;
         Boards.RoomsOf(tournaments).Add(broken.Id, broken);
 
         Assert.True(TellsLevel(1));

@@ -5,6 +5,7 @@ using Velkor.Engine.Logging;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Net;
 
@@ -55,14 +56,17 @@ public sealed class StartupTests
     public void Strange_rows_keep_nobody_out()
     {
         using var online = new OnlineGame();
-        foreach (var path in new[] { "shop/list", "gifts/list", "leaderboard/list", "trophy-road/participations/active" }) Answer(path, "null");
+        foreach (var path in new[] { "gifts/list", "leaderboard/list", "trophy-road/participations/active" }) Answer(path, "null");
         Answer("event/list", """
-            null, {"id": "a", "type": "unheard of", "enabled": true}, {"id": "b", "type": "trophy_road", "enabled": true, "start_date": 999999999999999}
+            null, {"id": "a", "type": "unheard of", "enabled": true}, {"id": "b", "type": "trophy_road", "enabled": true, "start_date": 999999999999999},
+            {"id": "c", "type": "tournament", "enabled": true, "data": {}}, {"id": "d", "type": "trophy_road", "enabled": true, "data": {"levels": [{}]}}
             """);
+        Answer("shop/list", """null, {"id": "a", "items": {"token": "5"}, "bonus": {"ticket": "999999999999999999"}}, {"id": "b", "items": {"token": "7"}}""");
         Answer("multipass-tournament/participation/active", """null, {"id": "a", "tournament_id": "gem-rush", "create_unix_time": 999999999999999}""");
         Product.Start(new(online.Url));
         online.Until(() => IsStarted() || online.Game.Sees("Try again"));
         Assert.False(online.Game.Sees("Try again"));
+        Assert.Equal("b", Assert.Single(App.Scenes.Top.FindAll<PackCard>()).Node.Name);
 
         void Answer(string path, string rows) => online.Faults.Always(path, Fault.Answer($$"""{"success": true, "result": [{{rows}}]}"""));
     }

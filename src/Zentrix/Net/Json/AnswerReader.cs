@@ -25,37 +25,22 @@ public static class AnswerReader
     }
 
     /// <summary>For lists in which an element that can't be read must keep its place: it is empty there.</summary>
-    public static T? TryRead<T>(JToken element) where T : class => TryRead(() => element.ToObject<T>(_serializer));
+    public static T? TryRead<T>(JToken element) where T : class => Guard.Try(() => element.ToObject<T>(_serializer));
 
-    /// <summary>Makes something of an element that was read; empty when that makes no sense.</summary>
-    public static T? TryRead<T>(Func<T?> read) where T : class
-    {
-        try
-        {
-            return read();
-        }
-        catch (Exception error) when (IsStrange(error))
-        {
-            Log.Exception(error);
-            return null;
-        }
-    }
-
-    /// <inheritdoc cref="TryRead{T}(Func{T})"/>
+    /// <summary>
+    /// Like <see cref="Guard.Try"/>, for an element about which the server has to be asked more. That may get no answer, which
+    /// isn't the element's fault, and fails.
+    /// </summary>
     public static async Task<T?> TryReadAsync<T>(Func<Task<T>> read) where T : class?
     {
         try
         {
             return await read();
         }
-        catch (Exception error) when (IsStrange(error))
+        catch (Exception error) when (!ServerConnection.IsUnanswered(error))
         {
             Log.Exception(error);
             return null;
         }
     }
-
-    /// <summary>It says something unknown or beyond the calendar, or belongs to what the server doesn't know. Asking again wouldn't help.</summary>
-    public static bool IsStrange(Exception error) =>
-        error is InvalidDataException or JsonException or ArgumentOutOfRangeException or ApiResonseException { IsRefusal: true };
 }

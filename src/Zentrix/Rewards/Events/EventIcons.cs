@@ -41,8 +41,8 @@ public sealed class EventIcons : Component
         foreach (var old in _icons.Values) old.Node.Destroy();
         _icons.Clear();
         foreach (var road in running.OfType<TrophyRoadEvent>())
-            if (_roads.Find(road) is { } part) Add(road, Build(road, part));
-        foreach (var tournament in running.OfType<TournamentEvent>()) Add(tournament, Build(tournament));
+            if (_roads.Find(road) is { } part) Guard.Run(() => Add(road, Build(road, part)));
+        foreach (var tournament in running.OfType<TournamentEvent>()) Guard.Run(() => Add(tournament, Build(tournament)));
         Arrange();
     }
 

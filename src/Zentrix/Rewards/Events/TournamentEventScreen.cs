@@ -39,9 +39,8 @@ sealed class TournamentEventScreen : AppScreen<bool>
 
         void ShowCards()
         {
-            foreach (var old in _cards.Children.ToList()) old.Destroy();
             var medalBonus = modifiers.FirstOrDefault(modifier => modifier.Type == ModifierType.MedalModifier);
-            foreach (var entry in entries) new TournamentCard(entry, () => play(entry), medalBonus: medalBonus).Node.SetParent(_cards);
+            Refill(_cards, entries, entry => new TournamentCard(entry, () => play(entry), medalBonus: medalBonus));
         }
 
         void Update()

@@ -48,6 +48,9 @@ public sealed class GameEventsTests : IDisposable
     [InlineData("trophy_road", GoodRoad, 1, 2, "")]
     [InlineData("trophy_road", GoodRoad, -2, -1, "")]
     [InlineData("trophy_road", """{"levels": [{"rewards": [{"type": "castle", "amount": 1}]}]}""", -1, 1, "")]
+    [InlineData("trophy_road", """{"levels": [{"experience": 10}]}""", -1, 1, "")]
+    [InlineData("trophy_road", "{}", -1, 1, "")]
+    [InlineData("tournament", "{}", -1, 1, "")]
     [InlineData("tournament", """{"tournament_id": "unheard-of"}""", -1, 1, "")]
     [InlineData("tournament", """{"tournament_id": "sunrise-cup"}""", -1, 1, "a")]
     [InlineData("castle", "{}", -1, 1, "")]
@@ -56,6 +59,16 @@ public sealed class GameEventsTests : IDisposable
         Answer(Describe("a", type, data, startHour, endHour), Describe("b", "castle", "{}", -1, 1).Replace("true", "false"), Describe("c", "trophy_road", GoodRoad, -1, 1));
         _online.Await(_events.LoadAsync());
         Assert.Equal($"{expected}c", string.Concat(_events.Running.Value.Select(running => running.Id)));
+    }
+
+    [Fact]
+    public void An_event_isnt_left_out_because_the_line_was_gone()
+    {
+        _online.Faults.Always("multipass-tournament/info", Fault.LoseReply);
+        Assert.Throws<HttpRequestException>(() => _online.Await(_events.LoadAsync()));
+        _online.Faults.Clear();
+        _online.Await(_events.LoadAsync());
+        Assert.Single(_events.Running.Value);
     }
 
     [Fact]
