@@ -15,6 +15,7 @@ public sealed class Session : BaseDisposable
     readonly Node _menu;
     readonly Node _above;
     readonly Node _games;
+    readonly Node _errors;
     readonly WaitingScreen _waiting = new();
     RemoteKeyValueStorage? _storage;
 
@@ -24,6 +25,7 @@ public sealed class Session : BaseDisposable
         PlayerId = shell.Identity.Value!.UserId;
         _menu = AttachComponent(shell.Root.AddChild("Menu").Fill());
         _above = AttachComponent(shell.Root.AddChild("AboveMenu").Fill());
+        _errors = AttachComponent(shell.Root.AddChild("Errors").Fill());
         _games = AttachComponent(shell.Games.AddChild("Games").Fill());
         _waiting.Node.SetParent(_above);
         Player = Own(new PlayerState { AvatarImage = shell.PlayerAvatar });
@@ -135,7 +137,7 @@ public sealed class Session : BaseDisposable
             {
                 // The connection has logged it.
             }
-            if (!await Keep(_shell.AskRetryAsync(canLeave: HasMenu))) return null;
+            if (!await Keep(_shell.AskRetryAsync(canLeave: HasMenu, _errors))) return null;
         }
     }
 
@@ -186,7 +188,7 @@ public sealed class Session : BaseDisposable
                 Log.Exception(error);
             }
             steps = [.. steps.Where((_, i) => !tasks[i].IsCompletedSuccessfully)];
-            await Keep(_shell.AskRetryAsync());
+            await Keep(_shell.AskRetryAsync(place: _errors));
         }
     }
 

@@ -79,10 +79,10 @@ public sealed class Shell : BaseDisposable
     /// <summary>The player is there until what it returns is disposed; that belongs to what they see there.</summary>
     public IDisposable Enter(Place place) => (place == Place.Game ? _games : _menus).Take();
 
-    /// <summary>Shows a screen above all others.</summary>
-    public T Open<T>(T screen) where T : AppScreen
+    /// <summary>Shows a screen above all others; it goes with its place, if it has one of its own.</summary>
+    public T Open<T>(T screen, Node? place = null) where T : AppScreen
     {
-        screen.Node.SetParent(Root);
+        screen.Node.SetParent(place ?? Root);
         return screen;
     }
 
@@ -96,13 +96,14 @@ public sealed class Shell : BaseDisposable
     /// Tells that something went wrong. True when the player tries again; false, only where there is a way back, when not.
     /// Without one, the third time within three minutes is the last, if the server has answered nothing in between.
     /// </summary>
-    public async Task<bool> AskRetryAsync(bool canLeave = false)
+    /// <param name="place">Of whoever asks. The question goes with them.</param>
+    public async Task<bool> AskRetryAsync(bool canLeave = false, Node? place = null)
     {
         _forgetFailures?.Dispose();
         _forgetFailures = App.Clock.Unscaled.After(ResetImpressionsNumberTimeOut * 60, () => _failures = 0);
-        if (++_failures <= MaxTryAgainImpressionsNumber || canLeave) return await Open(new InternalErrorScreen(canLeave)).Answer;
+        if (++_failures <= MaxTryAgainImpressionsNumber || canLeave) return await Open(new InternalErrorScreen(canLeave), place).Answer;
 
-        await Open(new GiveUpScreen()).Closed;
+        await Open(new GiveUpScreen(), place).Closed;
         App.Lifecycle.Quit();
         return false;
     }

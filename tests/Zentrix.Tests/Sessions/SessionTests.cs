@@ -37,6 +37,17 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_question_goes_with_the_player_who_was_asked()
+    {
+        _game.Faults.Next("profile/info", Fault.Garbage);
+        _ = AskAsync();
+        _game.Until(() => _game.Game.Sees("Try again"));
+        _page.Session.Dispose();
+        _game.Game.Run(1);
+        Assert.False(_game.Game.Sees("Try again"));
+    }
+
+    [Fact]
     public void Each_step_begins_again_after_a_failure_of_its_own_unless_the_player_is_unknown()
     {
         var (tries, others) = (0, 0);
