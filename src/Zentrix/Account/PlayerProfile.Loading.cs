@@ -9,14 +9,14 @@ public sealed partial class PlayerProfile
     {
         session.Wallet.Update(profile.Items.Balance);
         var player = session.Player;
-        player.Name.Value = profile.Name;
         player.IsBanned.Value = profile.Status.IsBanned;
         ReadItems(profile);
         player.Payer.Value = profile.IsPayer;
         player.Cheater.Value = profile.IsCheater;
         player.AdsViewed.Value = profile.AdsViewed;
         player.LifetimeAdsRevenue.Value = profile.LifetimeAdsRevenue;
-        await SetAvatarAsync(profile.AvatarImage);
+        // The first avatar is everybody's until another is chosen.
+        if (string.IsNullOrEmpty(profile.AvatarImage)) await SendAvatarAsync(session.Avatars.Free[0]);
         player.GamesCount.Value = profile.GamesCount;
         player.TutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.OnboardingStatus);
     }
@@ -25,6 +25,8 @@ public sealed partial class PlayerProfile
     {
         // An account stays one. The answer that made it one may have been lost.
         if (profile.Validated) (session.Player.Email.Value, session.Player.EmailValidated.Value) = (profile.Email, true);
+        session.Player.Name.Value = profile.Name;
+        if (!string.IsNullOrEmpty(profile.AvatarImage)) session.Player.AvatarImage.Value = profile.AvatarImage;
         AddAvatars(profile.Items.Avatars ?? []);
         session.Player.Inventory.NoAds.Value = profile.Items.NoAds;
         session.Player.FreeStopsLeft.Value = profile.FreeStopsLeft;
@@ -40,13 +42,6 @@ public sealed partial class PlayerProfile
         var avatars = session.Player.Inventory.OpenedAvatars;
         if (avatars.Count == 0) foreach (var avatar in session.Avatars.Free) avatars.Add(avatar);
         foreach (var avatar in won.Select(BuiltInAvatars.AddressOf).Except(avatars).ToArray()) avatars.Insert(0, avatar);
-    }
-
-    /// <summary>The first avatar is everybody's until another is chosen.</summary>
-    async Task SetAvatarAsync(string? avatar)
-    {
-        if (string.IsNullOrEmpty(avatar)) await SendAvatarAsync(session.Avatars.Free[0]);
-        else session.Player.AvatarImage.Value = avatar;
     }
 
     static TutorialStep GetTutorialStateByOnboardingStatus(string? status) => status switch

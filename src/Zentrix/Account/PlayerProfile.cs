@@ -15,6 +15,10 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     Wish _passwordReset = new();
     (string Old, string New)? _unansweredChange;
     IDisposable? _updateBalanceTimer;
+    UpdateTimer? _updates;
+
+    /// <summary>How often the player has changed their name or face.</summary>
+    int _changes;
 
     /// <summary>What the server said when the player came. Features take from it what is theirs.</summary>
     public ProfileGetResponseData Loaded { get; private set; } = null!;
@@ -35,6 +39,8 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         session.OpenStorage(profile.CustomProperties);
         Own(App.Clock.Unscaled.Every(TimerDelayInMinutes * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
         Own(session.Wallet.Gems.Subscribe(_ => RestartBalanceTimer()));
+        // None comes by itself, but one that fails is tried again.
+        _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, UpdateBalanceAsync));
     }
 
     /// <summary>Asks for a mail with a code that binds the account to the address.</summary>
@@ -74,13 +80,13 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         return await SendPasswordAsync(oldPassword, newPassword);
     }
 
-    public Task<Outcome> ChangeNameAsync(string name) => Session.TryAsync(async () =>
+    public Task<Outcome> ChangeNameAsync(string name) => ChangeAsync(async () =>
     {
         if (name != session.Player.Name.Value) await Keep(session.Server.AskAsync("profile/change-name", new { name }));
         session.Player.Name.Value = name;
     });
 
-    public Task<Outcome> ChangeAvatarAsync(string avatar) => Session.TryAsync(() => SendAvatarAsync(avatar));
+    public Task<Outcome> ChangeAvatarAsync(string avatar) => ChangeAsync(() => SendAvatarAsync(avatar));
 
     /// <summary>Shows the balance that came with an answer, or the present one when it may be out of date.</summary>
     public async Task TakeBalanceAsync(BalanceServerData? balance, BalanceChange? change, Wish wish)
@@ -96,13 +102,13 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public async Task UpdateBalanceAsync(BalanceChange? change)
     {
         ProfileGetResponseData profile;
-        int known;
+        (int, int) known;
         do
         {
-            known = session.Wallet.Updates;
+            known = (session.Wallet.Updates, _changes);
             profile = await Keep(FetchAsync(session.Server));
         }
-        while (known != session.Wallet.Updates);
+        while (known != (session.Wallet.Updates, _changes));
         session.Wallet.Update(profile.Items.Balance, change);
         ReadItems(profile);
     }
@@ -122,6 +128,15 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     static Task<Outcome> ForAddress(string email, Func<Task> request) =>
         EmailAddress.IsRight(email) ? Session.TryAsync(request) : Task.FromResult(Outcome.Refused);
+
+    async Task<Outcome> ChangeAsync(Func<Task> change)
+    {
+        var outcome = await Session.TryAsync(change);
+        _changes++;
+        // The server may have done it all the same.
+        if (outcome == Outcome.NoAnswer) _ = _updates?.UpdateAsync();
+        return outcome;
+    }
 
     async Task<Outcome> SendPasswordAsync(string oldPassword, string newPassword)
     {

@@ -1,4 +1,5 @@
 using LocalServer;
+using Velkor.Engine;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions;
@@ -74,6 +75,22 @@ public sealed class ProfileTests : IDisposable
 
         Assert.Equal(Outcome.Success, Await(_profile.ChangeNameAsync("Ann")));
         Assert.Equal("Ann", _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).Name);
+    }
+
+    [Fact]
+    public void A_name_and_a_face_whose_answers_got_lost_are_soon_seen()
+    {
+        Load();
+        var face = _page.Session.Avatars.Free[3];
+        foreach (var path in new[] { "profile/change-name", "profile/change-avatar" })
+            _game.Faults.Next(path, Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+        var (naming, facing) = (_profile.ChangeNameAsync("Ann"), _profile.ChangeAvatarAsync(face));
+        _game.Faults.Next("profile/info", Fault.Fail, Fault.Fail, Fault.Fail);
+        Assert.Equal((Outcome.NoAnswer, Outcome.NoAnswer), (Await(naming), Await(facing)));
+
+        var start = App.Clock.UnscaledTime;
+        _game.Until(() => (Player.Name.Value, Player.AvatarImage.Value) == ("Ann", face));
+        Assert.InRange(App.Clock.UnscaledTime - start, 0, 40);
     }
 
     [Theory]
