@@ -12,6 +12,7 @@ public sealed class Clock
     readonly long _start;
     readonly Timeline _moments = new();
     readonly FrameCalls _frameCalls = new();
+    readonly FrameCalls _correctionCalls = new();
     readonly Holds _holds = new();
 
     public Clock(TimeProvider time)
@@ -68,12 +69,15 @@ public sealed class Clock
         DeltaTime = (float)Seconds(gameStep);
         Unscaled.Now = now;
         Game.Now += gameStep;
-        _moments.Now = UtcNow.UtcTicks;
+        var moment = UtcNow.UtcTicks;
+        var wasAhead = moment < _moments.Now - TimeSpan.TicksPerMinute;
+        _moments.Now = moment;
 
         Unscaled.CallDue();
         _moments.CallDue();
         Game.CallDue();
         _frameCalls.CallAll();
+        if (wasAhead) _correctionCalls.CallAll();
     }
 
     public IDisposable NextFrame(Action action) => Unscaled.After(0, action);
@@ -84,6 +88,9 @@ public sealed class Clock
     /// <summary>Calls the action at a moment of the wall clock, whatever happens to that clock; in the next frame if it has passed.</summary>
     public IDisposable At(DateTimeOffset moment, Action action) =>
         moment <= UtcNow ? NextFrame(action) : _moments.Add(moment.UtcTicks, 0, action);
+
+    /// <summary>Calls the action each time that the wall clock was ahead and is set back: moments that were told before may be wrong.</summary>
+    public IDisposable EachCorrection(Action action) => _correctionCalls.Add(action);
 
     static double Seconds(long ticks) => (double)ticks / TimeSpan.TicksPerSecond;
 }

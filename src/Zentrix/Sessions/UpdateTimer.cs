@@ -2,7 +2,8 @@ namespace Velkor.Zentrix.Sessions;
 
 /// <summary>
 /// Repeats an update, one at a time. After a failure the next one comes within seconds, and after each further failure it
-/// takes twice as long, up to the usual interval.
+/// takes twice as long, up to the usual interval. When a clock that was ahead is set back, one comes at once: times that the
+/// server told by that clock would be waited for too long.
 /// </summary>
 public sealed class UpdateTimer : BaseDisposable
 {
@@ -28,6 +29,11 @@ public sealed class UpdateTimer : BaseDisposable
         _secondsUntilNews = secondsUntilNews;
         SetDue(hasFailed: false);
         Own(isAllowed.Subscribe(_ => Start()));
+        Own(App.Clock.EachCorrection(() =>
+        {
+            _due = App.Clock.UnscaledTime;
+            Start();
+        }));
     }
 
     /// <summary>Lets the next update come when it is due. Call it when there may be news earlier than was known.</summary>

@@ -64,6 +64,19 @@ public sealed class GiftTests : IDisposable
         _online.Until(() => Gems == 580);
     }
 
+    [Fact]
+    public void A_clock_that_was_ahead_keeps_no_gift_closed()
+    {
+        _menu.Menu.Show(MenuTab.Gift);
+        _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(1);
+        _online.Game.Run(1);
+        _page.Tap("Claim");
+        _online.Until(() => !_page.Game.Sees("Claim"));
+
+        _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(-1);
+        _online.Until(() => _page.Game.Sees("Claim"));
+    }
+
     [Theory]
     [InlineData("gifts/list")]
     [InlineData("profile/info")]
