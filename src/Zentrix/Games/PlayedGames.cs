@@ -5,9 +5,9 @@ public static class PlayedGames
 {
     const string PlayedGamesSave = "PLAYED_GAMES_SAVE";
 
-    public static bool HasLearned(this Session session, GameData game) => Load(session).Contains(game.Scene);
+    public static bool HasLearned(this Session session, GameData game) => Load(session).Contains(game.TypeName);
 
-    public static void Learn(this Session session, GameData game) => session.Storage.Save<string[]>(PlayedGamesSave, [.. Load(session), game.Scene]);
+    public static void Learn(this Session session, GameData game) => session.Storage.Save<string[]>(PlayedGamesSave, [.. Load(session), game.TypeName]);
 
     static string[] Load(Session session) => session.Storage.Load<string[]>(PlayedGamesSave, []);
 }

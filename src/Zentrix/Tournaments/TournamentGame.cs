@@ -156,7 +156,7 @@ sealed class TournamentGame : BaseDisposable
         }
     }
 
-    /// <summary>The first game of a scene teaches the player, and costs no advertisements.</summary>
+    /// <summary>The first game of a kind teaches the player, and costs no advertisements.</summary>
     bool IsFirstGame(TournamentEntry entry) => !_session.HasLearned(entry.Tournament.Game);
 
     async Task PlayAsync(TournamentEntry entry, EntryType entryType)

@@ -23,12 +23,12 @@ static class TournamentReports
     };
 
     public static void GameStart(this AnalyticsEvents analytics, Tournament tournament, string startOption, string poolSize) =>
-        analytics.GameStart(tournament.Id, tournament.EnglishName(), tournament.SystemName, startOption, tournament.Game.Scene, poolSize);
+        analytics.GameStart(tournament.Id, tournament.EnglishName(), tournament.SystemName, startOption, tournament.Game.TypeName, poolSize);
 
     public static void GameEnd(
         this AnalyticsEvents analytics, Tournament tournament, string startOption, string passId, uint score, string poolSize) =>
         analytics.GameEnd(
-            tournament.Id, tournament.EnglishName(), tournament.SystemName, startOption, passId, tournament.Game.Scene, score, poolSize);
+            tournament.Id, tournament.EnglishName(), tournament.SystemName, startOption, passId, tournament.Game.TypeName, score, poolSize);
 
     public static void GameStats(
         this AnalyticsEvents analytics, Tournament tournament, string passId, GameResultData result, string poolSize) =>
@@ -47,10 +47,10 @@ static class TournamentReports
 
     public static void RoomEnd(this AnalyticsEvents analytics, Participation room)
     {
-        var (tournament, reward) = (room.Tournament, room.OwnPrize);
+        var (tournament, prize) = (room.Tournament, room.OwnPrize);
         analytics.RoomEnd(
             tournament.Id, tournament.EnglishName(), tournament.SystemName, tournament.Game.Type.ToString(), room.Id, room.RoomId,
-            room.RoomOpenedAt, room.RoomClosesAt, room.OwnBestScore, room.OwnBestPlace, reward.Cash, reward.Medals,
+            room.RoomOpenedAt, room.RoomClosesAt, room.OwnBestScore, room.OwnBestPlace, prize.Cash, prize.Medals,
             room.MatchmakingDivision.ToAnalyticsString());
     }
 }

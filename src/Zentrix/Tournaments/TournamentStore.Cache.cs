@@ -75,7 +75,7 @@ public sealed partial class TournamentStore
     void UpdateParticipationNumbers()
     {
         var byGame = Participations.Values.OrderBy(participation => participation.CreatedAt)
-            .GroupBy(participation => participation.Tournament.Game.Scene);
+            .GroupBy(participation => participation.Tournament.Game.TypeName);
         foreach (var sameGame in byGame)
         {
             // The first ones may have left the file.

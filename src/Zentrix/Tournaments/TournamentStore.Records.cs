@@ -8,13 +8,8 @@ public sealed partial class TournamentStore
 {
     void CreateOrUpdateGame(GameResponseData answer)
     {
-        var index = Games.ToList().FindIndex(game => game.Id == answer.Id);
-        var game = index < 0 ? new() { Id = answer.Id } : Games[index];
-        var type = answer.GameType ?? "";
-        game.Name = answer.Name ?? "";
-        game.Type = GameType.Find(type);
-        game.Scene = type;
-        game.Gameplay = answer.Gameplay;
+        var game = new GameData { Id = answer.Id, Name = answer.Name ?? "", TypeName = answer.GameType ?? "", Gameplay = answer.Gameplay };
+        var index = Games.ToList().FindIndex(known => known.Id == game.Id);
         if (index < 0) Games.Add(game);
         else Games[index] = game;
     }
@@ -153,7 +148,7 @@ public sealed partial class TournamentStore
     };
 
     uint GetNextNumber(GameData game) => 1 + Participations.Values
-        .Where(other => other.Tournament.Game.Scene == game.Scene).Select(other => other.Number).DefaultIfEmpty().Max();
+        .Where(other => other.Tournament.Game.TypeName == game.TypeName).Select(other => other.Number).DefaultIfEmpty().Max();
 
     static DateTime FromUnixTime(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 }

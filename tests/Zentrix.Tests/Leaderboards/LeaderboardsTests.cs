@@ -13,7 +13,7 @@ public sealed class LeaderboardsTests : IDisposable
 {
     static readonly TournamentEntry Cup = new()
     {
-        Tournament = new() { Id = "sunrise-cup", Game = new() { Type = GameType.Blocks } },
+        Tournament = new() { Id = "sunrise-cup", Game = new() { TypeName = "Blocks" } },
         IsFree = true,
     };
 

@@ -84,7 +84,7 @@ sealed class MenuPage
     /// <summary>The room whose result the player wanted to see last.</summary>
     public Participation? Result { get; private set; }
 
-    public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { Type = game, Scene = game.Name });
+    public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { TypeName = game.Name });
 
     public TournamentEntry Offer(string name, double tokens = 0, uint gems = 0, Prize prize = default)
     {

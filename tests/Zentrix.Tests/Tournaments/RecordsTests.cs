@@ -6,7 +6,7 @@ namespace Zentrix.Tests.Tournaments;
 
 public class RecordsTests
 {
-    readonly Tournament _blocks = new() { Id = "blocks", Game = new() { Type = GameType.Blocks } };
+    readonly Tournament _blocks = new() { Id = "blocks", Game = new() { TypeName = "Blocks" } };
 
     [Fact]
     public void What_the_player_should_see_first_comes_first()

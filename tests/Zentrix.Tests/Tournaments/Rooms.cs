@@ -27,7 +27,7 @@ static class Rooms
         };
     }
 
-    static GameData Game(GameType type) => new() { Type = type, Scene = type.Name };
+    static GameData Game(GameType type) => new() { TypeName = type.Name };
 
     public static PrizeTier Tier(uint from, uint to, double tokens = 0, uint gems = 0) =>
         new(new() { Cash = tokens, Gems = gems }, from, to);
