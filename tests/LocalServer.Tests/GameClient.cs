@@ -49,7 +49,7 @@ public sealed class GameClient(GameServer server)
         return await Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score });
     }
 
-    public async Task<decimal> Tokens() => (await Post("profile/info")).GetProperty("items").GetProperty("token").GetDecimal();
+    public async Task<decimal> Cash() => (await Post("profile/info")).GetProperty("items").GetProperty("token").GetDecimal();
 
     public Task<string> Page(string address) => _http.GetStringAsync(address);
 

@@ -101,7 +101,7 @@ public sealed class HiddenTours : BaseDisposable
 
     Task ShowRoundResultAsync() =>
         _tournaments.Participations.Values.FirstOrDefault(room => room.State.Value != ParticipationState.InProgress) is { } room
-            ? _session.Open(new RoundResultScreen(_session, room.Standings.Select(place => (place.Player, place.Prize)))).Closed
+            ? _session.Open(new RoundResultScreen(_session, room.Standings)).Closed
             : Task.CompletedTask;
 
     async Task OfferGameAsync()

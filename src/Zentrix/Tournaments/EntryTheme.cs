@@ -8,12 +8,12 @@ public enum EntryTheme
     /// <summary>Advertisements.</summary>
     Yellow = 0,
 
-    /// <summary>Tokens.</summary>
+    /// <summary>Cash.</summary>
     Green = 1,
 
     /// <summary>Gems.</summary>
     Blue = 2,
 
-    /// <summary>Tokens and gems.</summary>
+    /// <summary>Cash and gems.</summary>
     GreenBlue = 3,
 }

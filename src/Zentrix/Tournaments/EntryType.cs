@@ -8,6 +8,6 @@ public enum EntryType
 
     Ads = 1,
 
-    /// <summary>Tokens or gems.</summary>
+    /// <summary>Cash, gems or both.</summary>
     Paid = 2,
 }

@@ -147,8 +147,7 @@ public sealed class TournamentOffers(
                 yield return CreateEntry(tournament, theme, option.Cash, option.Gems, isFree: false);
     }
 
-    static TournamentEntry CreateEntry(
-        Tournament tournament, EntryTheme theme, double cash, uint gems, bool isFree) => new()
+    static TournamentEntry CreateEntry(Tournament tournament, EntryTheme theme, double cash, uint gems, bool isFree) => new()
     {
         Tournament = tournament,
         Theme = theme,

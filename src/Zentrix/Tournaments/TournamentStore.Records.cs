@@ -139,8 +139,7 @@ public sealed partial class TournamentStore
     static uint MultiplyMedals(Prize prize, uint multiplier) =>
         prize.Options is { Length: > 0 } && multiplier > 0 ? prize.Medals * multiplier : prize.Medals;
 
-    static ParticipationState ReadState(
-        ParticipationResponseData.RewardState reward) => reward switch
+    static ParticipationState ReadState(ParticipationResponseData.RewardState reward) => reward switch
     {
         { IsRewarded: false } => ParticipationState.InProgress,
         { IsClaimed: false } => ParticipationState.Results,

@@ -25,10 +25,10 @@ public class ClockTests : ServerTest
             Time.Pass(TimeSpan.FromSeconds(3));
             await player.Post("payment/pix/purchase/status", new { order_id = order.GetProperty("order_id").GetString() });
         }
-        var tokens = await player.Tokens();
+        var cash = await player.Cash();
 
         Time.Pass(-TimeSpan.FromHours(hours));
-        Assert.Equal(tokens + 5, await player.Tokens());
+        Assert.Equal(cash + 5, await player.Cash());
         Assert.Equal(2, (await player.Post("profile/info")).GetProperty("free_stops_left").GetInt32());
         await player.Post("multipass-tournament/participation/claim", new { participation_id = room });
         await TakeAll();

@@ -26,7 +26,7 @@ public class DamagedDataTests : ServerTest
         });
 
         Assert.Equal("Ann", (await player.Post("profile/info")).GetProperty("name").GetString());
-        Assert.Equal(53m, await player.Tokens());
+        Assert.Equal(53m, await player.Cash());
         Assert.Contains(Log, line => line.Contains("server.db") && line.Contains("copy of"));
         Assert.Equal(damage != "deleted", File.Exists($"{DataFile}.damaged"));
     }

@@ -14,7 +14,7 @@ public class PayoutTests : ServerTest
         var repeated = await player.Post("withdraw/create", payout, key: "1");
 
         Assert.Equal(12.5m, repeated.GetProperty("balance").GetProperty("withdrawable_hard_balance").GetDecimal());
-        Assert.Equal(3m + 12.5m, await player.Tokens());
+        Assert.Equal(3m + 12.5m, await player.Cash());
     }
 
     [Fact]
@@ -32,7 +32,7 @@ public class PayoutTests : ServerTest
             .Select(reply => reply.GetProperty("result").GetProperty("transaction_id").GetString()).ToList();
         Assert.Equal(12, paid.Count);
         Assert.Equal(6, paid.Distinct().Count());
-        Assert.Equal(3m + 33.33m - 6 * 5.01m, await player.Tokens());
+        Assert.Equal(3m + 33.33m - 6 * 5.01m, await player.Cash());
     }
 
     [Theory]
@@ -45,7 +45,7 @@ public class PayoutTests : ServerTest
         var player = await PlayerWithCash(20_00);
 
         Assert.Equal(refusal, await player.Refused("withdraw/create", new { amount, email = "ann@example.com" }));
-        Assert.Equal(23m, await player.Tokens());
+        Assert.Equal(23m, await player.Cash());
     }
 
     async Task<GameClient> PlayerWithCash(long cents)

@@ -66,14 +66,14 @@ public class FirstHourTests : ServerTest
             Assert.Equal(scores.OrderDescending(), scores);
             Assert.All(rows, row => Assert.NotEqual((0, 0), WonBy(row)));
             var own = rows.Single(row => row.GetProperty("id").GetString() == player.Id);
-            Assert.Equal((500 + WonBy(own).Gems, 3 + WonBy(own).Tokens),
+            Assert.Equal((500 + WonBy(own).Gems, 3 + WonBy(own).Cash),
                 (balance.GetProperty("soft_balance").GetInt32(), balance.GetProperty("non_withdrawable_hard_balance").GetDecimal()));
             Assert.True(scores.Remove(score));
             rivals.AddRange(scores);
         }
         Assert.InRange(rivals.Average(), lowest, highest);
 
-        static (int Gems, decimal Tokens) WonBy(JsonElement row) =>
+        static (int Gems, decimal Cash) WonBy(JsonElement row) =>
             (row.GetProperty("reward").GetProperty("tickets").GetInt32(), row.GetProperty("reward").GetProperty("tokens").GetDecimal());
     }
 }

@@ -62,6 +62,6 @@ public class GiftTests : ServerTest
 
         var state = await player.Post("daily-quest/get-state", new { abgroup = "default" });
         Assert.True(state.GetProperty("is_claimed").GetBoolean() && state.GetProperty("is_completed").GetBoolean());
-        Assert.Equal(3 + state.GetProperty("reward").GetProperty("amount").GetDecimal(), await player.Tokens());
+        Assert.Equal(3 + state.GetProperty("reward").GetProperty("amount").GetDecimal(), await player.Cash());
     }
 }

@@ -20,7 +20,7 @@ public class PayPalPurchaseTests : ServerTest
         Assert.All(links, link => Assert.StartsWith($"{WayBack}paypal-success?token={id}&PayerID=", link));
         Assert.Equal(links[0], await player.Press("cancel", page));
         // The game may never ask about it: another purchase has taken its place, or the device is gone.
-        Assert.Equal(3m + 5m + 5m, await player.Tokens());
+        Assert.Equal(3m + 5m + 5m, await player.Cash());
 
         player = await Restart(player);
         Server.Faults.Next("paypal/validate-order", Fault.LoseReply);
@@ -54,7 +54,7 @@ public class PayPalPurchaseTests : ServerTest
             Assert.False((await Validate(player, order.Id)).GetProperty("validated").GetBoolean());
         }
         Assert.False((await player.Post("profile/info")).GetProperty("is_payer").GetBoolean());
-        Assert.Equal(3m, await player.Tokens());
+        Assert.Equal(3m, await player.Cash());
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public class PayPalPurchaseTests : ServerTest
         var answers = await Task.WhenAll(Validate(player, first.Id), Validate(player, second.Id));
 
         Assert.Single(answers, answer => answer.GetProperty("validated").GetBoolean());
-        Assert.Equal(3m + 2m, await player.Tokens());
+        Assert.Equal(3m + 2m, await player.Cash());
         Assert.Equal("pack_sold_out", await player.Refused("paypal/purchase-shop-item", new { item_id = "tokens_2" }));
         Assert.DoesNotContain("tokens_2", (await player.Post("shop/list")).EnumerateArray().Select(pack => pack.GetProperty("id").GetString()));
     }

@@ -21,17 +21,17 @@ public class PixPurchaseTests : ServerTest
         Assert.Equal("awaiting customer action", State(shown));
         Assert.NotEqual("", shown.GetProperty("qr_code_data").GetString());
         Time.Pass(TimeSpan.FromMinutes(5));
-        Assert.Equal(3m, await player.Tokens());
+        Assert.Equal(3m, await player.Cash());
 
         Assert.Equal("awaiting customer action", State(await Status(player, order)));
         Time.Pass(TimeSpan.FromSeconds(1));
         Assert.Equal("awaiting customer action", State(await Status(player, order)));
-        Assert.Equal(3m, await player.Tokens());
+        Assert.Equal(3m, await player.Cash());
         player = await Restart(player);
         Time.Pass(TimeSpan.FromSeconds(1));
-        Assert.Equal(3m + 10m + 1m, await player.Tokens());
+        Assert.Equal(3m + 10m + 1m, await player.Cash());
         Assert.Equal("success", State(await Status(player, order)));
-        Assert.Equal(3m + 10m + 1m, await player.Tokens());
+        Assert.Equal(3m + 10m + 1m, await player.Cash());
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public class PixPurchaseTests : ServerTest
 
         Assert.Equal("new", State(await Status(player, order, key: "1")));
         Time.Pass(TimeSpan.FromMinutes(1));
-        Assert.Equal(3m, await player.Tokens());
+        Assert.Equal(3m, await player.Cash());
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public class PixPurchaseTests : ServerTest
 
         Assert.Equal("decline", State(await Status(player, second)));
         Time.Pass(TimeSpan.FromSeconds(2));
-        Assert.Equal(3m + 2m, await player.Tokens());
+        Assert.Equal(3m + 2m, await player.Cash());
     }
 
     static async Task<string?> Order(GameClient player, string pack)

@@ -22,12 +22,12 @@ public class StorePurchaseTests : ServerTest
             recipe = "proof",
         };
         await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => player.Post($"shop/iap/{path}", purchase)));
-        Assert.Equal(3m + 5m, await player.Tokens());
+        Assert.Equal(3m + 5m, await player.Cash());
 
         await player.Post("profile/remove");
         var other = await GameClient.NewGuest(Server);
         await other.Post($"shop/iap/{path}", purchase);
-        Assert.Equal(3m, await other.Tokens());
+        Assert.Equal(3m, await other.Cash());
     }
 
     [Fact]

@@ -25,7 +25,7 @@ static class HiddenExamples
     static RoundResultScreen RoundResult(TestSession page)
     {
         Rooms.Name(page.Session.Player);
-        return new(page.Session, Enumerable.Range(1, 10).Select(place => (Rooms.Player(place, isOwn: place == 5), Rooms.Tournament().Prizes.GetPrize(place - 1))));
+        return new(page.Session, Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 5).Standings);
     }
 
     static PlayWhileWaitingScreen PlayWhileWaiting() => new(OnboardingExamples.FreeEntry, new ReactiveTrigger());

@@ -22,7 +22,7 @@ public sealed class LobbyTests
         using var page = new TestSession();
         var lobby = Open(page);
         if (situation != "played") page.Session.Storage.Save("PLAYED_GAMES_SAVE", new List<string>());
-        lobby.Offer("Golden Crown", tokens: 3);
+        lobby.Offer("Golden Crown", cash: 3);
         var free = lobby.Offer("Lucky Coin");
         free.IsLocked.Value = situation == "locked";
         if (situation == "used") free.Timer = new(App.Clock.UtcNow.AddSeconds(60));
@@ -63,7 +63,7 @@ public sealed class LobbyTests
     {
         using var page = new TestSession();
         var lobby = Open(page);
-        lobby.Offer("Duel", tokens: 1).Tournament.OrderIndex = 9;
+        lobby.Offer("Duel", cash: 1).Tournament.OrderIndex = 9;
         lobby.Offer("Lucky Coin");
         lobby.Offer("Gem Rush", gems: 50);
         page.Tap("Blocks");
@@ -123,8 +123,8 @@ public sealed class LobbyTests
     {
         using var page = new TestSession();
         var lobby = Open(page);
-        lobby.Offer("Duel", tokens: 1).Tournament.Name = null!;
-        lobby.Offer("Cup", tokens: 2);
+        lobby.Offer("Duel", cash: 1).Tournament.Name = null!;
+        lobby.Offer("Cup", cash: 2);
 
         page.Tap("Blocks");
         page.Game.Frame();
@@ -153,9 +153,9 @@ public sealed class LobbyTests
             new() { AdAllowed = true, Options = [new(Cash: 0, Gems: 20, MedalMultiplier: 5)] };
         lobby.Offer("Lucky Coin", prize: new() { Cash = 0.85 });
         lobby.Offer("Lucky Coin", prize: new() { Cash = 0.85 }).Timer = new(App.Clock.UtcNow.AddSeconds(543));
-        var crown = lobby.Offer("Golden Crown", tokens: 3, prize: new() { Cash = 27.5 });
-        lobby.Offer("The Great International Tournament of Champions", tokens: 150.5, gems: 12_000, prize: new() { Cash = 125_000 });
-        lobby.Offer("Duel", tokens: 5, prize: new() { Cash = 9 }).IsLocked.Value = true;
+        var crown = lobby.Offer("Golden Crown", cash: 3, prize: new() { Cash = 27.5 });
+        lobby.Offer("The Great International Tournament of Champions", cash: 150.5, gems: 12_000, prize: new() { Cash = 125_000 });
+        lobby.Offer("Duel", cash: 5, prize: new() { Cash = 9 }).IsLocked.Value = true;
         lobby.Add(Rooms.Challenge(ChallengeType.Cash, players: 0, ownPlace: 0, left: TimeSpan.FromHours(60)));
         lobby.Add(Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 7, left: TimeSpan.FromHours(5)));
         lobby.AddGame(GameType.Match3);

@@ -86,7 +86,7 @@ sealed class MenuPage
 
     public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { TypeName = game.Name });
 
-    public TournamentEntry Offer(string name, double tokens = 0, uint gems = 0, Prize prize = default)
+    public TournamentEntry Offer(string name, double cash = 0, uint gems = 0, Prize prize = default)
     {
         var entries = (ObservableList<TournamentEntry>)_tournaments.Entries;
         var tournament = Rooms.Tournament(name);
@@ -94,10 +94,10 @@ sealed class MenuPage
         var entry = new TournamentEntry
         {
             Tournament = tournament,
-            IsFree = tokens == 0 && gems == 0,
-            Cash = tokens,
+            IsFree = cash == 0 && gems == 0,
+            Cash = cash,
             Gems = gems,
-            Theme = (tokens, gems) switch
+            Theme = (cash, gems) switch
             {
                 (0, 0) => EntryTheme.Yellow,
                 (> 0, > 0) => EntryTheme.GreenBlue,

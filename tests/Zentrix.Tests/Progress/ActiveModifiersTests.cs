@@ -11,27 +11,27 @@ public sealed class ActiveModifiersTests : IDisposable
     [Fact]
     public void More_of_the_same_bonus_lasts_longer_and_another_takes_its_place()
     {
-        using var pm = new ActiveModifiers([new("medal_multiplier", 2, 600, App.Clock.UtcNow.AddHours(-1).ToUnixTimeSeconds())]);
-        var over = Assert.Single(pm.Modifiers);
+        using var active = new ActiveModifiers([new("medal_multiplier", 2, 600, App.Clock.UtcNow.AddHours(-1).ToUnixTimeSeconds())]);
+        var over = Assert.Single(active.Modifiers);
         _game.Frame();
-        Assert.Empty(pm.Modifiers);
+        Assert.Empty(active.Modifiers);
         Assert.Equal(3u, over.Multiply(3));
 
-        pm.AddOrUpdate(new(ModifierType.MedalModifier, 2, 600));
+        active.AddOrUpdate(new(ModifierType.MedalModifier, 2, 600));
         _game.Time.Advance(500);
-        pm.AddOrUpdate(new(ModifierType.MedalModifier, 2, 3600));
+        active.AddOrUpdate(new(ModifierType.MedalModifier, 2, 3600));
         _game.Time.Advance(3600);
         _game.Frame();
-        Assert.Equal(5u, Assert.Single(pm.Modifiers).Multiply(3));
+        Assert.Equal(5u, Assert.Single(active.Modifiers).Multiply(3));
 
-        pm.AddOrUpdate(new(ModifierType.MedalModifier, 3, 3600));
+        active.AddOrUpdate(new(ModifierType.MedalModifier, 3, 3600));
         _game.Time.Advance(3500);
         _game.Frame();
-        Assert.Equal(3u, Assert.Single(pm.Modifiers).Amount);
+        Assert.Equal(3u, Assert.Single(active.Modifiers).Amount);
 
         _game.Time.Advance(101);
         _game.Frame();
-        Assert.Empty(pm.Modifiers);
+        Assert.Empty(active.Modifiers);
     }
 
     [Theory]
@@ -40,9 +40,9 @@ public sealed class ActiveModifiersTests : IDisposable
     [InlineData("unheard_of", 60, 1_900_000_000, 0)]
     public void A_strange_bonus_keeps_nobody_out(string type, double duration, long start, int count)
     {
-        using var pm = new ActiveModifiers([new(type, 2, duration, start)]);
+        using var active = new ActiveModifiers([new(type, 2, duration, start)]);
         _game.Frame();
-        Assert.Equal(count, pm.Modifiers.Count);
+        Assert.Equal(count, active.Modifiers.Count);
     }
 
     public void Dispose() => _game.Dispose();

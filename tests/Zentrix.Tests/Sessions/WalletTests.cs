@@ -38,7 +38,7 @@ public sealed class WalletTests : IEventTracker
     public void The_tokens_change_once_with_each_answer_after_all_else()
     {
         var seen = new List<(double, double, double, uint)>();
-        _wallet.Cash.SubscribeToChanges(tokens => seen.Add((tokens, _wallet.Withdrawable.Value, _wallet.Bonus.Value, _wallet.Gems.Value)));
+        _wallet.Cash.SubscribeToChanges(cash => seen.Add((cash, _wallet.Withdrawable.Value, _wallet.Bonus.Value, _wallet.Gems.Value)));
 
         _wallet.Update(new() { WithdrawableHardBalance = 5, NonWithdrawableHardBalance = 2, SoftBalance = 10 });
         _wallet.Update(new() { WithdrawableHardBalance = 6, NonWithdrawableHardBalance = 1, SoftBalance = 20 });

@@ -29,8 +29,8 @@ static class Rooms
 
     static GameData Game(GameType type) => new() { TypeName = type.Name };
 
-    public static PrizeTier Tier(uint from, uint to, double tokens = 0, uint gems = 0) =>
-        new(new() { Cash = tokens, Gems = gems }, from, to);
+    public static PrizeTier Tier(uint from, uint to, double cash = 0, uint gems = 0) =>
+        new(new() { Cash = cash, Gems = gems }, from, to);
 
     /// <summary>
     /// A room in which so many have played; the player has one of the places, or none with 0. The entry was free, or cost one of

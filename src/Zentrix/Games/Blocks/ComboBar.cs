@@ -37,14 +37,14 @@ public sealed class ComboBar : Component
     /// <summary>The highest multiplier so far; 0 without a combo.</summary>
     public uint Best { get; private set; }
 
-    public uint Multiply(uint points) => _combo.IsActive ? (uint)(_combo.Modificator * points) : points;
+    public uint Multiply(uint points) => _combo.IsActive ? (uint)(_combo.Multiplier * points) : points;
 
     public void Grow()
     {
         Change(_combo.Succeed);
         if (Series < 2) return;
-        Best = Math.Max(Best, (uint)_combo.Modificator);
-        _scene.Messages.ShowCombo((uint)_combo.Modificator, Translate("Blocks/Message.Combo"));
+        Best = Math.Max(Best, (uint)_combo.Multiplier);
+        _scene.Messages.ShowCombo((uint)_combo.Multiplier, Translate("Blocks/Message.Combo"));
         App.Sounds.PlayOnce(Clips.Combo[(int)Math.Min(Series - 2, Clips.Combo.Count - 1)]);
     }
 
@@ -55,9 +55,9 @@ public sealed class ComboBar : Component
 
     void Change(Action change)
     {
-        var before = _combo.Modificator;
+        var before = _combo.Multiplier;
         change();
-        if (_combo.Modificator != before) Show(_combo.Modificator);
+        if (_combo.Multiplier != before) Show(_combo.Multiplier);
         _barFade.FadeTo(_combo.FailedStreak > 0 ? 0.45f : 1, Pace.Normal);
     }
 

@@ -8,13 +8,13 @@ sealed class RoundResultScreen : AppScreen
 {
     public const uint Winners = 3;
 
-    public RoundResultScreen(Session session, IEnumerable<(RankedPlayer User, Prize Prize)> players)
+    public RoundResultScreen(Session session, IEnumerable<Standing> places)
     {
         CloseButton = MainButton("Universal.Continue");
-        var shown = players.Where(player => player.User.Place <= Winners || player.User.IsOwn).ToList();
-        var hasWon = shown.Exists(player => player.User.IsOwn && player.User.Place <= Winners);
+        var shown = places.Where(place => place.Player.Place <= Winners || place.Player.IsOwn).ToList();
+        var hasWon = shown.Exists(place => place.Player.IsOwn && place.Player.Place <= Winners);
         Popup([
             Term(hasWon ? "Rounds.Win" : "Rounds.Lose", Styles.Title.Centered()),
-            .. shown.Select(player => new PlayerRow(session, player.User.IsOwn).Show(player.User, player.Prize).Node), CloseButton]).Named("RoundResult").Add(this);
+            .. shown.Select(place => new PlayerRow(session, place.Player.IsOwn).Show(place.Player, place.Prize).Node), CloseButton]).Named("RoundResult").Add(this);
     }
 }

@@ -29,16 +29,16 @@ sealed class PlayerRow : Component
     }
 
     /// <summary>May be called again for another player.</summary>
-    public PlayerRow Show(RankedPlayer user, Prize prize)
+    public PlayerRow Show(RankedPlayer player, Prize prize)
     {
-        for (var i = 0; i < _medals.Length; i++) _medals[i].Active = user.Place == i + 1;
-        _rank.Node.Active = user.Place > _medals.Length;
-        _rank.Text = $"{user.Place}";
+        for (var i = 0; i < _medals.Length; i++) _medals[i].Active = player.Place == i + 1;
+        _rank.Node.Active = player.Place > _medals.Length;
+        _rank.Text = $"{player.Place}";
         // The player has today's name and face, whatever the server remembers.
-        var player = _session.Player;
-        _avatar.Show(_session.Avatars, user.IsOwn ? player.AvatarImage : new ObservableValue<string?>(user.AvatarImage));
-        _name.SetPlain((user.IsOwn ? player.Name.Value : user.Name) ?? "");
-        _score.Text = $"{user.Score:N0}";
+        var own = _session.Player;
+        _avatar.Show(_session.Avatars, player.IsOwn ? own.AvatarImage : new ObservableValue<string?>(player.AvatarImage));
+        _name.SetPlain((player.IsOwn ? own.Name.Value : player.Name) ?? "");
+        _score.Text = $"{player.Score:N0}";
         _prize.Text = Describe(prize, nothing: "0");
         return this;
     }

@@ -109,11 +109,11 @@ public sealed class RulesTests
     [InlineData("+++--", 0, 0, false)]
     public void Clears_in_a_row_make_a_combo(string drops, int series, float multiplier, bool isActive)
     {
-        var combo = new Combo(activationSeries: 3, shutdownSeries: 2, multiplier: 1);
+        var combo = new Combo(activationSeries: 3, shutdownSeries: 2, step: 1);
         foreach (var drop in drops)
             if (drop == '+') combo.Succeed();
             else combo.Fail();
-        Assert.Equal(((uint)series, multiplier, isActive), (combo.Series, combo.Modificator, combo.IsActive));
+        Assert.Equal(((uint)series, multiplier, isActive), (combo.Series, combo.Multiplier, combo.IsActive));
     }
 
     [Fact]

@@ -100,7 +100,7 @@ sealed class SimulatedGame
         if (points == 0) _combo.Fail();
         else
         {
-            Score += _combo.IsActive ? (uint)(points * _combo.Modificator) : points;
+            Score += _combo.IsActive ? (uint)(points * _combo.Multiplier) : points;
             _combo.Succeed();
         }
     }

@@ -8,7 +8,7 @@ namespace Zentrix.Tests.Tournaments.NoMoney;
 
 public sealed class NoMoneyTests
 {
-    /// <summary>Three refusals in a row of an entry for 3 tokens and 20 gems.</summary>
+    /// <summary>Three refusals in a row of an entry for 3 dollars and 20 gems.</summary>
     [Theory]
     [InlineData(0, 20, true, true, nameof(PlayFreeScreen), nameof(PlayFreeScreen), nameof(PlayFreeScreen))]
     [InlineData(0, 20, true, false, nameof(ComeBackLaterScreen), nameof(ComeBackLaterScreen), nameof(ComeBackLaterScreen))]
@@ -16,10 +16,10 @@ public sealed class NoMoneyTests
     [InlineData(3, 0, true, true, nameof(NoGemsScreen), nameof(NoGemsScreen), nameof(NoGemsScreen))]
     [InlineData(0, 0, true, true, nameof(PlayFreeScreen), nameof(NoGemsScreen), nameof(PlayFreeScreen))]
     public void A_player_hears_what_is_missing_and_where_to_go_on(
-        double tokens, uint gems, bool isFreeEntryOpen, bool areFreeEntriesShown, params string[] expected)
+        double cash, uint gems, bool isFreeEntryOpen, bool areFreeEntriesShown, params string[] expected)
     {
         using var page = new TestSession();
-        var refusals = new Refusals(page, tokens, gems, new() { IsAdsTournamentsVisible = areFreeEntriesShown, ActiveParticipationsLimit = -1 });
+        var refusals = new Refusals(page, cash, gems, new() { IsAdsTournamentsVisible = areFreeEntriesShown, ActiveParticipationsLimit = -1 });
         Assert.Equal(expected, expected.Select(_ => refusals.Next(isFreeEntryOpen)));
     }
 
@@ -49,10 +49,10 @@ public sealed class NoMoneyTests
         readonly TestSession _page;
         readonly NoMoneyRouter _router;
 
-        public Refusals(TestSession page, double tokens, uint gems, TournamentGroupConfig group)
+        public Refusals(TestSession page, double cash, uint gems, TournamentGroupConfig group)
         {
             _page = page;
-            page.Session.Wallet.Update(new() { SoftBalance = gems, WithdrawableHardBalance = tokens });
+            page.Session.Wallet.Update(new() { SoftBalance = gems, WithdrawableHardBalance = cash });
             var room = Rooms.Room(Rooms.Tournament(), played: 1, ownPlace: 1);
             _router = new(
                 page.Session, group, new ObservableList<TournamentEntry> { new() { Tournament = Rooms.Tournament(), IsFree = true } },

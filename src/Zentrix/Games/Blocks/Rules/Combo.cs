@@ -4,7 +4,7 @@ namespace Velkor.Zentrix.Games.Blocks.Rules;
 /// Rewards clearing drops that follow each other. The series and its multiplier grow from the first one on, but the
 /// multiplier counts only in combo mode, which also forgives some drops without a clear.
 /// </summary>
-public sealed class Combo(uint activationSeries, uint shutdownSeries, uint multiplier)
+public sealed class Combo(uint activationSeries, uint shutdownSeries, uint step)
 {
     public bool IsActive { get; private set; }
 
@@ -12,13 +12,13 @@ public sealed class Combo(uint activationSeries, uint shutdownSeries, uint multi
 
     public uint FailedStreak { get; private set; }
 
-    public float Modificator { get; private set; }
+    public float Multiplier { get; private set; }
 
     public void Succeed()
     {
         Series++;
         FailedStreak = 0;
-        Modificator = Series * multiplier;
+        Multiplier = Series * step;
         if (Series >= activationSeries) IsActive = true;
     }
 
@@ -28,5 +28,5 @@ public sealed class Combo(uint activationSeries, uint shutdownSeries, uint multi
         Reset();
     }
 
-    public void Reset() => (IsActive, Series, FailedStreak, Modificator) = (false, 0, 0, 0);
+    public void Reset() => (IsActive, Series, FailedStreak, Multiplier) = (false, 0, 0, 0);
 }

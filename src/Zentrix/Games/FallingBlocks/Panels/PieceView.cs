@@ -10,7 +10,7 @@ sealed class PieceView : Component
 
     readonly Image[] _blocks = [.. Enumerable.Range(0, 4).Select(_ => Image(null).Size(CellSize, CellSize))];
 
-    public PieceView() => Stack([.. _blocks.Select(block => block.Node)]).Height(3 * CellSize).Named("Figure").Add(this);
+    public PieceView() => Stack([.. _blocks.Select(block => block.Node)]).Height(3 * CellSize).Named("Piece").Add(this);
 
     public void Show(PieceKind? kind)
     {

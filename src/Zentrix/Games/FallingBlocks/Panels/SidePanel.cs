@@ -21,7 +21,7 @@ sealed class SidePanel : Component
         _tower = tower;
         HoldButton = Button(Column(Title("Hold"), Stack(_swap.At(Anchor.Center), _held.At(Anchor.Center)).Height(150)).Gap(0).Pad(Spacing.Small).On(Surfaces.Raised).Named("Hold"));
         Column(
-            Column([Title("Next"), .. _next.Select(figure => figure.Node)]).Gap(0).Pad(Spacing.Small).On(Surfaces.Well),
+            Column([Title("Next"), .. _next.Select(piece => piece.Node)]).Gap(0).Pad(Spacing.Small).On(Surfaces.Well),
             HoldButton,
             Column(Fact("Level", _level), Fact("Speed", _speed), Fact("Bonus", _bonus)).Gap(Spacing.Large).Along(Align.Center).Pad(Spacing.Small).Grow().On(Surfaces.Well))
             .Gap(Spacing.Medium).Named("Panel").Add(this);
