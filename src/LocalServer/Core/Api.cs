@@ -153,8 +153,8 @@ sealed class Api : IAsyncDisposable
             var reply = JsonSerializer.Serialize(result, Json);
             if (_database.Changes == changesBefore)
                 _given.KeepIdle(key, reply);
-            // The caller knows that nothing was done, and may have gone on since.
-            else if (_given.FindIdle(key) is { } first)
+            // The caller knows that nothing was done, and may have gone on since. But a refusal that keeps something has counted a guess.
+            else if (call is not null && _given.FindIdle(key) is { } first)
                 return first;
             else if (call is not { IsRepeatable: true })
                 _given.Keep(key, reply);
