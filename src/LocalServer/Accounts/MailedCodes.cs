@@ -9,8 +9,9 @@ namespace LocalServer.Accounts;
 /// </summary>
 static class MailedCodes
 {
-    // The mail, and five codes that are typed in.
-    const int TriesAllowed = 6;
+    // Counted apart, so that whoever asks for a mail again and again can still type its code.
+    const int MailsAllowed = 5;
+    const int GuessesAllowed = 5;
     const long TriesComeBackAfter = 60 * 60;
     const long Lifetime = 15 * 60;
 
@@ -33,7 +34,7 @@ static class MailedCodes
     /// <summary>A mail with a new code for a purpose, which replaces an earlier one for the same.</summary>
     public static Mail Write(Call call, string purpose, string email)
     {
-        TakeTry(call, email);
+        TakeTry(call, MailsTo(email), MailsAllowed);
         // Never with a leading zero: players type it as a number.
         var code = RandomNumberGenerator.GetInt32(100_000, 1_000_000);
         call.Data.Run($"delete from mailed_codes where expires < {call.Now}");
@@ -48,10 +49,10 @@ static class MailedCodes
     {
         var wrong = new Refusal("code_wrong", "This code is wrong or has expired.") { KeepsChanges = true };
         var email = call.Data.Value<string>($"select email from mailed_codes where purpose = {purpose} and expires >= {call.Now}") ?? throw wrong;
-        TakeTry(call, email);
+        TakeTry(call, email, GuessesAllowed);
         if (call.Data.Run($"update or replace mailed_codes set purpose = {Used(purpose)} where purpose = {purpose} and code = {code}") == 0)
             throw wrong;
-        call.Data.Run($"delete from code_tries where email = {email}");
+        call.Data.Run($"delete from code_tries where email in ({email}, {MailsTo(email)})");
         return email;
     }
 
@@ -60,13 +61,15 @@ static class MailedCodes
         select count(*) from mailed_codes where purpose = {Used(purpose)} and code = {code} and expires >= {call.Now}
         """) > 0;
 
-    static void TakeTry(Call call, string email)
+    static void TakeTry(Call call, string subject, int allowed)
     {
         call.Data.Run($"delete from code_tries where at not between {call.Now - TriesComeBackAfter} and {call.Now}");
-        if (call.Data.Value<long>($"select count(*) from code_tries where email = {email}") >= TriesAllowed)
+        if (call.Data.Value<long>($"select count(*) from code_tries where email = {subject}") >= allowed)
             throw new Refusal("too_many_codes", "Too many codes for this address. Please try again in an hour.");
-        call.Data.Run($"insert into code_tries values ({email}, {call.Now})");
+        call.Data.Run($"insert into code_tries values ({subject}, {call.Now})");
     }
+
+    static string MailsTo(string email) => $"mails to {email}";
 
     static string Used(string purpose) => $"used {purpose}";
 }

@@ -115,7 +115,40 @@ public class AccountTests : ServerTest
 
         Assert.Equal("too_many_codes", await player.Refused("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }));
         var other = await GameClient.NewGuest(Server);
-        Assert.Equal("too_many_codes", await other.Refused("profile/bind-email", new { email = "Ann@example.com" }));
+        await other.Post("profile/bind-email", new { email = "Ann@example.com" });
+        Assert.Equal("too_many_codes", await other.Refused("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }));
+    }
+
+    [Fact]
+    public async Task Each_guess_counts_even_with_a_key_that_did_nothing_at_first()
+    {
+        await Bind(await GameClient.NewGuest(Server));
+        var thief = new GameClient(Server);
+        for (var key = 0; key < 6; key++)
+            Assert.Equal("code_wrong", await Guess("nobody@example.com", code: 1, key));
+        await thief.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
+
+        for (var key = 0; key < 5; key++)
+            Assert.Equal("code_wrong", await Guess("ann@example.com", code: 1, key));
+        Assert.Equal("too_many_codes", await Guess("ann@example.com", MailedCode(), key: 5));
+
+        // Refused for its password, the right code alone would tell what it is.
+        Task<string> Guess(string email, uint code, int key) => thief.Refused("profile/reset-password", new { email, code, password = "" }, $"{key}");
+    }
+
+    [Fact]
+    public async Task Who_asks_for_many_mails_and_mistypes_their_codes_still_gets_in()
+    {
+        var player = await GameClient.NewGuest(Server);
+        for (var mail = 0; mail < 5; mail++)
+            await player.Post("profile/bind-email", new { email = "ann@example.com" });
+        for (uint guess = 0; guess < 4; guess++)
+            await player.Refused("profile/confirm-email-bind", new { code = guess, pwd = "Secret1!" });
+        player.SignIn(await player.Post("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }), "id");
+
+        // A right code begins the count anew.
+        await player.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
+        await player.Post("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Better2!" });
     }
 
     [Fact]
@@ -141,7 +174,7 @@ public class AccountTests : ServerTest
                 for (var guess = 0; guess < 4; guess++)
                     answers.Add(await Answer("profile/reset-password", new { email, code = guess, password = "Stolen1!" }));
             }
-            Assert.Equal(4, answers.Count(answer => answer == "code_wrong"));
+            Assert.Equal(5, answers.Count(answer => answer == "code_wrong"));
             return string.Join(' ', answers);
         }
 
@@ -186,6 +219,7 @@ public class AccountTests : ServerTest
                 refused++;
 
         Assert.InRange(refused, 1, count / 2);
+        Assert.Equal("bad_request", await player.Refused("profile/set-property", new { key = new string('x', 1_001), value = "1" }));
         await player.Post("profile/set-property", new { key = "0", value = "1" });
     }
 
