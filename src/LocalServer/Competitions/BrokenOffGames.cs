@@ -1,4 +1,5 @@
 using LocalServer.Core;
+using LocalServer.Money;
 
 namespace LocalServer.Competitions;
 
@@ -40,7 +41,12 @@ static class BrokenOffGames
         if (entered is null)
             Passes.VoidKey(call);
         else if (entered != Passes.Open(call)?.Id)
+        {
+            // A second device has ended it, and couldn't know that it never opened here.
+            if (call.Flag("unplayed") && Passes.IsWasted(call, entered) && IsBelieved(call))
+                Wallet.GiveBack(call, entered);
             return null;
+        }
         return End(call);
     }
 
@@ -75,7 +81,9 @@ static class BrokenOffGames
             return false;
         // Who has asked more than once may still have waited for an answer.
         var soon = pass.Asked + (pass.Asked > pass.Opened ? Passes.Patience : OpeningTakes);
-        return call.Now <= soon
-            || call.Data.Run($"insert or ignore into unplayed_games values ({call.Player}, {Calendar.StartOfDay(call.Now)})") > 0;
+        return call.Now <= soon || IsBelieved(call);
     }
+
+    static bool IsBelieved(Call call) =>
+        call.Data.Run($"insert or ignore into unplayed_games values ({call.Player}, {Calendar.StartOfDay(call.Now)})") > 0;
 }

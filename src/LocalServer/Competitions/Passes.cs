@@ -58,6 +58,11 @@ static class Passes
     public static long GamesPlayed(Call call) =>
         call.Data.Value<long>($"select count(*) from passes where player = {call.Player} and score is not null");
 
+    /// <summary>Whether the game ended without a point, and only one device had entered it.</summary>
+    public static bool IsWasted(Call call, string pass) => call.Data.Value<long>($"""
+        select count(*) from passes where id = {pass} and score = 0 and (select count(*) from entries where pass = id) = 1
+        """) > 0;
+
     /// <summary>When the player may next enter for free; in the past when that is now.</summary>
     public static long NextFreeEntry(Call call, Tournament tournament)
     {

@@ -8,6 +8,7 @@ namespace LocalServer.Competitions;
 static class Rooms
 {
     const int LatestShown = 50;
+    const int MostClaimedAtOnce = 500;
 
     public static void AddTo(Api api)
     {
@@ -34,7 +35,8 @@ static class Rooms
         var tournament = Tournaments.Of(call.Text("tournament_id"));
         var score = call.Number("score");
         var pass = Passes.Open(call);
-        if (pass?.Tournament != tournament.Id)
+        // The open game may be another one, which a second device has entered meanwhile.
+        if (pass?.Tournament != tournament.Id || Passes.EnteredBy(call) is { } entered && entered != pass.Id)
         {
             // A client that was closed before it had its answer hands the same score in again.
             if (Seats(call).LastOrDefault() is { } seat && (seat.Tournament, seat.Score) == (tournament.Id, score))
@@ -80,7 +82,7 @@ static class Rooms
     static object ClaimMany(Call call)
     {
         var paid = new List<string>();
-        foreach (var id in call.Texts("participation_ids").Distinct())
+        foreach (var id in call.Texts("participation_ids").Distinct().Take(MostClaimedAtOnce))
             if (Seats(call, id).SingleOrDefault() is { } seat && TryPay(call, seat))
                 paid.Add(id);
         return new { Ids = paid, Balance = Wallet.Balance(call) };

@@ -192,6 +192,28 @@ public class TournamentTests : ServerTest
         await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 0 }, key: "open");
     }
 
+    [Fact]
+    public async Task A_second_device_neither_uses_up_a_game_of_the_first_nor_costs_one_that_never_opened()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("multipass-tournament/start", GemRush, key: "first");
+        await player.Post("multipass-tournament/stop", key: "second starts");
+        await player.Post("multipass-tournament/start", GemRush, key: "second");
+        Assert.Equal("pass_missing", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 10 }, key: "first"));
+        await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 20 }, key: "second");
+        Assert.Equal(450, await Gems(player));
+
+        // No free stops are left after this one.
+        await player.Post("multipass-tournament/start", GemRush);
+        await player.Post("multipass-tournament/stop");
+        await player.Post("multipass-tournament/start", GemRush, key: "never opened");
+        await player.Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true }, key: "other");
+        Assert.Equal(400, await Gems(player));
+        await player.Post("multipass-tournament/stop", new { unplayed = true }, key: "never opened");
+        Assert.Equal(450, await Gems(player));
+        await player.Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 0 }, key: "other");
+    }
+
     // The possible scores are those of the best simulated players, who need so long for them, or hand them in later; some are a tenth higher.
     [Theory]
     [InlineData("sunrise-cup", 6, 60_000, 26_220)]
