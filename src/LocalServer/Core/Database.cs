@@ -20,8 +20,9 @@ sealed class Database : IDisposable
     public static string? WhyUnwritable(Exception fault) => (fault as SqliteException)?.SqliteErrorCode switch
     {
         raw.SQLITE_FULL => "The game can't save anything: the disk is full.",
-        raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM or raw.SQLITE_IOERR =>
+        raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM =>
             "The game can't save anything: it may not write to its data folder.",
+        raw.SQLITE_IOERR => "The game can't save anything: the disk is full or doesn't work.",
         _ => null,
     };
 

@@ -30,7 +30,7 @@ sealed class GoodCopy(string file, GameServerOptions options)
         var fault = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(file)}.damaged";
         if (File.Exists(_copy) && IsSound(_copy))
         {
-            File.Copy(_copy, file);
+            Place(file, () => File.Copy(_copy, _unfinished));
             options.Restored();
             options.Log($"{fault}. The game goes on from the copy of {File.GetLastWriteTime(_copy):g}.");
         }
@@ -60,10 +60,16 @@ sealed class GoodCopy(string file, GameServerOptions options)
     {
         if (FindRoom() < database.Size)
             throw new IOException("the disk has no room for it.");
+        Place(_copy, () => database.Run($"vacuum into {_unfinished}"));
+    }
+
+    /// <summary>Puts a file in its place once it is whole. What a full disk cuts short goes again.</summary>
+    void Place(string target, Action write)
+    {
         try
         {
-            database.Run($"vacuum into {_unfinished}");
-            File.Move(_unfinished, _copy, overwrite: true);
+            write();
+            File.Move(_unfinished, target, overwrite: true);
         }
         finally
         {
