@@ -31,7 +31,9 @@ catch (NoDisplayException)
 
 static void Start(Options options)
 {
-    PrivateFolder.Open(options.Data, name => name is "running" or "local" or "games");
+    // Other servers' folders have other names, but each has preferences.
+    PrivateFolder.Open(options.Data, name =>
+        name is "running" or "local" or "games" || File.Exists(Path.Combine(options.Data, name, "preferences.json")));
     using var start = SingleStart.Take(options.Data);
     if (start is null)
     {
