@@ -43,6 +43,8 @@ public sealed class GameServer : IAsyncDisposable
         {
             kestrel.Listen(listenAt);
             kestrel.Limits.MaxRequestBodySize = 1 << 20;
+            // Each takes a file handle, and when a program has no more of them, it ends.
+            kestrel.Limits.MaxConcurrentConnections = 8_000;
         });
         builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();

@@ -24,7 +24,8 @@ static class Identity
                 version text,
                 build text,
                 tournament_group text
-            )
+            );
+            create index if not exists players_by_name on players (name collate nocase)
             """);
         Tokens.AddTo(api);
         api.Post("profile/create", Create, signedIn: false);

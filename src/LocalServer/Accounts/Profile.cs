@@ -137,7 +137,7 @@ static class Profile
 
     static void SetProperty(Call call)
     {
-        var (key, value) = (call.Text("key"), call.Text("value"));
+        var (key, value) = (call.Text("key"), call.Text("value", LongestProperties));
         call.Data.Run($"insert or replace into properties values ({call.Player}, {key}, {value})");
         var (count, length) = call.Data.Rows($"select count(*), total(length(key) + length(value)) from properties where player = {call.Player}",
             row => (row.GetInt64(0), row.GetDouble(1))).Single();
@@ -159,9 +159,11 @@ static class Profile
 
     static void Review(Call call)
     {
-        var stars = call.Number("star_count");
+        var (stars, comment) = (call.Number("star_count"), call.OptionalText("comment") ?? "");
         if (stars is 0 or > 5)
             throw new Refusal("stars_wrong", "A review has 1 to 5 stars.");
-        call.Data.Run($"insert into reviews values ({call.Player}, {call.Now}, {stars}, {call.OptionalText("comment") ?? ""})");
+        if (comment.Length > Call.LongestText)
+            throw new Refusal("comment_long", $"A comment has up to {Call.LongestText} letters.");
+        call.Data.Run($"insert into reviews values ({call.Player}, {call.Now}, {stars}, {comment})");
     }
 }

@@ -7,6 +7,9 @@ namespace LocalServer.Core;
 /// <summary>One request while it is answered: who asks, when, with what, and the data to answer from.</summary>
 sealed class Call
 {
+    /// <summary>Nobody needs more for a name, an address or a comment, and much of it is kept.</summary>
+    public const int LongestText = 1000;
+
     readonly JsonElement _body;
 
     public Call(string body, HttpRequest request, Database data, GameServerOptions options)
@@ -25,6 +28,8 @@ sealed class Call
         Now = options.Time.GetUtcNow().ToUnixTimeSeconds();
         var key = request.Headers["Idempotency-Key"].ToString();
         Key = key == "" ? Guid.NewGuid().ToString() : key;
+        if (key.Length > LongestText)
+            throw new Refusal("bad_request", "The idempotency key is too long.");
     }
 
     /// <summary>The same each time that the caller asks for the same thing. A call without one is like no other.</summary>
@@ -58,7 +63,8 @@ sealed class Call
     public Random Luck(string subject) =>
         new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Options.Seed} {subject}"))));
 
-    public string Text(string member) => OptionalText(member) ?? throw Bad(member);
+    public string Text(string member, int longest = LongestText) =>
+        OptionalText(member) is { } text && text.Length <= longest ? text : throw Bad(member);
 
     public string? OptionalText(string member)
     {

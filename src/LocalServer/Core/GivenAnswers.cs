@@ -10,6 +10,7 @@ namespace LocalServer.Core;
 sealed class GivenAnswers
 {
     const int MostIdle = 200;
+    const int LongestIdle = 10_000;
 
     readonly Database _database;
     readonly TimeProvider _time;
@@ -51,11 +52,11 @@ sealed class GivenAnswers
 
     /// <summary>
     /// Keeps an answer that changed nothing. There are many, but a copy of their request comes soon or never: the latest ones are
-    /// enough, and need no disk.
+    /// enough, and need no disk. Long ones are lists, and to ask for a list never does anything.
     /// </summary>
     public void KeepIdle(string key, string answer)
     {
-        if (key != "" && _idle.TryAdd(key, answer) && _idle.Count > MostIdle)
+        if (key != "" && answer.Length <= LongestIdle && _idle.TryAdd(key, answer) && _idle.Count > MostIdle)
             _idle.RemoveAt(0);
     }
 
