@@ -41,6 +41,9 @@ sealed class FirstFlight : Component
         };
     }
 
+    /// <summary>The newcomer flies alone from now on, also when nothing of the first diamonds is left to see.</summary>
+    public bool IsOver { get; private set; }
+
     bool IsPastDiamonds => _flight.Course.Obstacles.Any(obstacle => obstacle.Plan.IsPattern && obstacle.End < _flight.Position.X);
 
     /// <summary>A jump would lead too high for what comes next.</summary>
@@ -85,6 +88,7 @@ sealed class FirstFlight : Component
 
     void End()
     {
+        IsOver = true;
         Node.Active = false;
         _host.EndLessons();
     }

@@ -16,7 +16,7 @@ public sealed class VortawingGame : Component
 
     readonly GameHost _host;
     readonly VortawingScene _scene;
-    readonly FirstFlight? _lessons;
+    FirstFlight? _lessons;
     bool _hasBegun;
     int _row;
     float _lastDiamond;
@@ -58,6 +58,7 @@ public sealed class VortawingGame : Component
         if (!_hasBegun) Begin();
         Flight.Advance(App.Clock.DeltaTime);
         _lessons?.Watch();
+        if (_lessons is { IsOver: true }) _lessons = null;
         _scene.Show();
     }
 

@@ -111,7 +111,14 @@ public sealed class GameTests
         Assert.False(table.HasLearned);
         table.Fly(10);
         Assert.True(table.HasLearned && table.TutorialSteps.Contains("core_ufo_diamond_arrow"));
-        Assert.InRange(table.TutorialSteps.Count(step => step == "core_ufo_fail_save"), 0, 5);
+        var saves = table.TutorialSteps.Count(step => step == "core_ufo_fail_save");
+        Assert.InRange(saves, 0, 5);
+
+        // From then on nobody is caught, nor kept from jumping.
+        table.Fly(5);
+        table.Game.Run(5);
+        Assert.True(table.Flight.IsOver);
+        Assert.Equal(saves, table.TutorialSteps.Count(step => step == "core_ufo_fail_save"));
     }
 
     [Fact]
