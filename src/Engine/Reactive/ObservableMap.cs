@@ -69,6 +69,14 @@ public sealed class ObservableMap<TKey, TValue> : ReadOnlyObservableMap<TKey, TV
     public ObservableStream<EntryReplaced<TKey, TValue>> ObserveReplace() => new(handler => _replaced.Add(handler));
     public ObservableStream ObserveReset() => new(handler => _reset.Add(handler));
 
+    public ObservableStream<TValue> ObserveSet() => new(handler =>
+    {
+        var subscriptions = new DisposableGroup();
+        subscriptions.Add(_added.Add(added => handler(added.Value)));
+        subscriptions.Add(_replaced.Add(replaced => handler(replaced.NewValue)));
+        return subscriptions;
+    });
+
     public ObservableStream<int> ObserveCountChanged(bool notifyCurrentCount = false) => new(handler =>
     {
         var subscription = _countChanged.Add(handler);

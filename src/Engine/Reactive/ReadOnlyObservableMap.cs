@@ -7,6 +7,10 @@ public interface ReadOnlyObservableMap<TKey, TValue> : IReadOnlyDictionary<TKey,
     ObservableStream<EntryRemoved<TKey, TValue>> ObserveRemove();
     ObservableStream<EntryReplaced<TKey, TValue>> ObserveReplace();
     ObservableStream ObserveReset();
+
+    /// <summary>The values that are added or put in the place of others.</summary>
+    ObservableStream<TValue> ObserveSet();
+
     ObservableStream<int> ObserveCountChanged(bool notifyCurrentCount = false);
 }
 

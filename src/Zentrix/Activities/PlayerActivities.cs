@@ -34,11 +34,9 @@ public sealed class PlayerActivities : BaseDisposable
 
         Own(App.Clock.NextFrame(ClaimAll));
         var (rooms, boards) = (tournaments.Participations, leaderboards.Periods);
-        Own(rooms.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
-        Own(rooms.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
+        Own(rooms.ObserveSet().Subscribe(OnChanged));
         Own(rooms.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
-        Own(boards.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
-        Own(boards.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
+        Own(boards.ObserveSet().Subscribe(OnChanged));
         Own(boards.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
         Own(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.Id)));
         foreach (var room in rooms.Values) OnChanged(room);

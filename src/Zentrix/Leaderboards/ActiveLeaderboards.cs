@@ -17,8 +17,7 @@ public sealed class ActiveLeaderboards : BaseDisposable
     {
         (_tournaments, _leaderboards) = (tournaments, leaderboards);
         var all = leaderboards.Periods;
-        Own(all.ObserveAdd().Subscribe(added => OnChanged(added.Value)));
-        Own(all.ObserveReplace().Subscribe(replaced => OnChanged(replaced.NewValue)));
+        Own(all.ObserveSet().Subscribe(OnChanged));
         Own(all.ObserveRemove().Subscribe(removed => _recent.Remove(removed.Value)));
         Own(all.ObserveReset().Subscribe(_recent.Clear));
         Own(leaderboards.Shown.Subscribe(shown =>

@@ -14,11 +14,7 @@ public sealed class LeaderboardClaims(
     readonly HashSet<string> _underWay = [];
 
     /// <summary>From now on.</summary>
-    public void ClaimWhatComes()
-    {
-        Own(periods.ObserveAdd().Subscribe(added => _ = ClaimAsync(added.Value)));
-        Own(periods.ObserveReplace().Subscribe(replaced => _ = ClaimAsync(replaced.NewValue)));
-    }
+    public void ClaimWhatComes() => Own(periods.ObserveSet().Subscribe(period => _ = ClaimAsync(period)));
 
     public async Task ClaimAllAsync()
     {

@@ -10,11 +10,7 @@ public sealed class PrizeClaims(
     readonly HashSet<string> _underWay = [];
 
     /// <summary>From now on. What was there before is left to <see cref="ClaimAllAsync"/>, when the player can be told of it.</summary>
-    public void ClaimWhatComes()
-    {
-        Own(store.Participations.ObserveAdd().Subscribe(added => ClaimAsync(added.Value)));
-        Own(store.Participations.ObserveReplace().Subscribe(replaced => ClaimAsync(replaced.NewValue)));
-    }
+    public void ClaimWhatComes() => Own(store.Participations.ObserveSet().Subscribe(ClaimAsync));
 
     public async Task ClaimAllAsync()
     {
