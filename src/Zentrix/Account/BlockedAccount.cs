@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Account;
 /// </summary>
 public sealed class BlockedAccount : BaseDisposable
 {
-    const double TimerDurationMinutes = 5;
+    const double MinutesBetweenChecks = 5;
 
     readonly Session _session;
     bool _isTold;
@@ -14,7 +14,7 @@ public sealed class BlockedAccount : BaseDisposable
     {
         _session = session;
         if (session.Player.IsBanned.Value) Tell();
-        var timer = Own(new UpdateTimer(TimerDurationMinutes * 60, session.IsInMenu, CheckAsync));
+        var timer = Own(new UpdateTimer(MinutesBetweenChecks * 60, session.IsInMenu, CheckAsync));
         Own(session.IsInMenu.SubscribeToChanges(isAllowed =>
         {
             if (isAllowed) timer.Update();

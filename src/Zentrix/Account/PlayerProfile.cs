@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Account;
 /// <summary>Loads the player's profile, keeps it current, and changes what the player wants changed.</summary>
 public sealed partial class PlayerProfile(Session session, Configuration configuration) : BaseDisposable
 {
-    const double TimerDelayInMinutes = 1;
+    const double MinutesBetweenUpdates = 1;
     const double SecondsBetweenClaims = 60;
 
     Wish _binding = new();
@@ -37,7 +37,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         await Keep(Task.WhenAll(SendVersionAsync(), UpdateSessionAsync()));
 
         session.OpenStorage(profile.CustomProperties);
-        Own(App.Clock.Unscaled.Every(TimerDelayInMinutes * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
+        Own(App.Clock.Unscaled.Every(MinutesBetweenUpdates * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
         Own(session.Wallet.Gems.Subscribe(_ => RestartBalanceTimer()));
         // None comes by itself, but one that fails is tried again.
         _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, UpdateBalanceAsync));
@@ -176,6 +176,6 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     void RestartBalanceTimer()
     {
         _updateBalanceTimer?.Dispose();
-        _updateBalanceTimer = App.Clock.Game.Every(TimerDelayInMinutes * 60, () => _ = Session.TryAsync(UpdateBalanceAsync));
+        _updateBalanceTimer = App.Clock.Game.Every(MinutesBetweenUpdates * 60, () => _ = Session.TryAsync(UpdateBalanceAsync));
     }
 }

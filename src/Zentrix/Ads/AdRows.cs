@@ -14,7 +14,7 @@ public sealed class AdRows : BaseDisposable
 {
     const double AdRequestDelay = 1;
     const double AdRequestInterval = 3;
-    const double AdMandatoryWaitingTime = 15;
+    const double SecondsBeforeLeaving = 15;
 
     readonly Session _session;
     readonly AdvertisementService _advertisements;
@@ -75,7 +75,7 @@ public sealed class AdRows : BaseDisposable
             for (var sinceRequest = 0f; sinceRequest < AdRequestInterval; sinceRequest += App.Clock.UnscaledDeltaTime)
             {
                 await Keep(App.Clock.Unscaled.Delay());
-                screen.AllowToLeave(Math.Round(Waited) >= AdMandatoryWaitingTime);
+                screen.AllowToLeave(Math.Round(Waited) >= SecondsBeforeLeaving);
                 if (!screen.IsLeft) continue;
                 _isWaiting = false;
                 ReportWaiting("close_btn", Waited);

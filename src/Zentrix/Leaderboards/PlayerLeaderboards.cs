@@ -12,7 +12,7 @@ namespace Velkor.Zentrix.Leaderboards;
 /// <summary>The player's part in leaderboards: each period as the server has it, with its ranking, and the prizes.</summary>
 public sealed partial class PlayerLeaderboards : BaseDisposable
 {
-    const double UpdateMinutes = 3;
+    const double MinutesBetweenUpdates = 3;
 
     /// <summary>What the server needs to rank a period that has ended.</summary>
     const double RankingSeconds = 10;
@@ -56,7 +56,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         await UpdateAllPeriodsAsync();
 
         _claims.ClaimWhatComes();
-        _updates = Own(new UpdateTimer(UpdateMinutes * 60, _session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
+        _updates = Own(new UpdateTimer(MinutesBetweenUpdates * 60, _session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
         Own(_tournaments.ScorePlaced.Subscribe(OnGameCompleted));
         Own(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {

@@ -6,8 +6,8 @@ namespace Velkor.Zentrix.Location;
 /// <summary>Lets players on only where they may play for money, and shows the others why not.</summary>
 public sealed class LocationGate(Session session) : BaseDisposable
 {
-    const double UpdateTime = 0.1;
-    const double TimeoutTime = 20;
+    const double SecondsBetweenChecks = 0.1;
+    const double LongestSearchSeconds = 20;
     const string FirstLocationAccessRequested = "FIRST_LOCATION_ACCESS_REQUESTED";
 
     Task _hardCheck = Task.CompletedTask;
@@ -102,8 +102,8 @@ public sealed class LocationGate(Session session) : BaseDisposable
         var location = App.Device.Location;
         if (!location.IsAllowed) return false;
         location.Start();
-        var end = App.Clock.Time + TimeoutTime;
-        while (location.Status == LocationStatus.Initializing && App.Clock.Time < end) await Keep(App.Clock.Game.Delay(UpdateTime));
+        var end = App.Clock.Time + LongestSearchSeconds;
+        while (location.Status == LocationStatus.Initializing && App.Clock.Time < end) await Keep(App.Clock.Game.Delay(SecondsBetweenChecks));
         var isFound = location.Status == LocationStatus.Running;
         location.Stop();
         return isFound;

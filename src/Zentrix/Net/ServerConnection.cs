@@ -10,8 +10,8 @@ namespace Velkor.Zentrix.Net;
 /// <param name="apiUrl">Ends with "/", since the path of each endpoint is appended as it is.</param>
 public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> player)
 {
-    const int HttpSendRetryCount = 3;
-    const int HttpSendRetryDelaySeconds = 5;
+    const int Attempts = 3;
+    const int SecondsBetweenAttempts = 5;
 
     static readonly TimeSpan PingTimeout = TimeSpan.FromSeconds(3);
     static readonly HttpClient _httpClient = Connections.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
@@ -108,7 +108,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     /// <summary>Tries again, after a pause, what failed on the way or within the server; a refused request isn't repeated.</summary>
     static async Task<T> RetryAsync<T>(Func<Task<T>> attempt)
     {
-        for (var retriesLeft = HttpSendRetryCount - 1; ; retriesLeft--)
+        for (var retriesLeft = Attempts - 1; ; retriesLeft--)
         {
             try
             {
@@ -121,7 +121,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             }
             catch
             {
-                await App.Clock.Unscaled.Delay(HttpSendRetryDelaySeconds);
+                await App.Clock.Unscaled.Delay(SecondsBetweenAttempts);
             }
         }
     }

@@ -11,8 +11,8 @@ public sealed class WelcomePush : BaseDisposable
 {
     const string PushNotificationTitle = "Zentrix";
     const string MetadataType = "welcome_push";
-    const int TimeSensitiveHoursStart = 23;
-    const int TimeSensitiveHoursEnd = 8;
+    const int NightBegins = 23;
+    const int NightEnds = 8;
     const string WelcomePushChainStartIndex = "WELCOME_PUSH_CHAIN_START_INDEX";
 
     readonly Session _session;
@@ -81,11 +81,11 @@ public sealed class WelcomePush : BaseDisposable
     static DateTimeOffset OutOfNight(DateTimeOffset moment)
     {
         var local = moment.ToOffset(App.Clock.LocalNow.Offset);
-        var morning = new DateTimeOffset(local.Date, local.Offset).AddHours(TimeSensitiveHoursEnd);
+        var morning = new DateTimeOffset(local.Date, local.Offset).AddHours(NightEnds);
         return local.Hour switch
         {
-            < TimeSensitiveHoursEnd => morning,
-            >= TimeSensitiveHoursStart => morning.AddDays(1),
+            < NightEnds => morning,
+            >= NightBegins => morning.AddDays(1),
             _ => moment,
         };
     }

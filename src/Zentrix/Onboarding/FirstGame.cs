@@ -13,7 +13,7 @@ sealed class FirstGame(
 {
     const string OnboardingGameId = "ONBOARDING_GAME_ID";
     const string OnboardingScoreSave = "ONBOARDING_SCORE_SAVE";
-    const double ServerResultCalculateDelaySeconds = 3;
+    const double RankingSeconds = 3;
 
     readonly TutorialResultFile _file = new(name, session.PlayerId);
     TutorialTournamentParticipationData? _result;
@@ -111,7 +111,7 @@ sealed class FirstGame(
         if (answer is null) return;
         if (answer.Levels is not null) progress.Apply(answer);
         await profile.TakeBalanceAsync(answer.Balance, new() { Source = "onboarding" }, wish);
-        await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
+        await Keep(App.Clock.Unscaled.Delay(RankingSeconds));
         await AskAsync(LoadResultAsync);
         session.Analytics.TutorialStep("core_meta_load_screen_close");
     }
@@ -135,21 +135,9 @@ sealed class FirstGame(
     /// <summary>Asks until the server has answered; empty when it refuses.</summary>
     async Task<T?> AskAsync<T>(Func<Task<T>> call) where T : class
     {
-        while (true)
-        {
-            try
-            {
-                return await Keep(call());
-            }
-            catch (ApiResonseException refusal) when (refusal.IsRefusal)
-            {
-                return null;
-            }
-            catch (Exception)
-            {
-                // The connection has logged it.
-            }
+        T? answer = null;
+        while (await Session.TryAsync(async () => answer = await Keep(call())) == Outcome.NoAnswer)
             await Keep(session.Open(new ScoreNotSentScreen(isScoreKept: true)).Closed);
-        }
+        return answer;
     }
 }

@@ -49,10 +49,10 @@ sealed class TutorialResultScreen : AppScreen
     async void FlyAsync(RewardItem prize, Node plate)
     {
         using var block = _session.BlockInput();
-        var purse = prize.Type == RewardItemType.Gems ? _flights.Goals?.Gems : _flights.Goals?.Cash;
-        purse?.Expect(prize.Amount);
+        var counter = prize.Type == RewardItemType.Gems ? _flights.Goals?.Gems : _flights.Goals?.Cash;
+        counter?.Expect(prize.Amount);
         await App.Clock.Unscaled.Delay(SecondsToSeePrize);
-        purse?.Receive(prize.Amount);
+        counter?.Receive(prize.Amount);
         await _flights.FlyAsync([prize], [plate]);
     }
 

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Progress;
 /// <summary>The player's levels: games bring experience, and each complete level has rewards to claim.</summary>
 public sealed partial class PlayerProgress : BaseDisposable
 {
-    const double UpdateProgressFromServerInMinutes = 10;
+    const double MinutesBetweenUpdates = 10;
 
     readonly Session _session;
     readonly PlayerProfile _profile;
@@ -15,7 +15,7 @@ public sealed partial class PlayerProgress : BaseDisposable
     public PlayerProgress(Session session, PlayerProfile profile)
     {
         (_session, _profile) = (session, profile);
-        _updates = Own(new UpdateTimer(UpdateProgressFromServerInMinutes * 60, session.IsInMenu, LoadAsync));
+        _updates = Own(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, LoadAsync));
     }
 
     /// <summary>The whole road, the first level first.</summary>

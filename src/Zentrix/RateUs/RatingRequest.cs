@@ -13,7 +13,7 @@ public sealed class RatingRequest(
     Session session, RateUsConfig? config, ReadOnlyObservableList<CompetitionResult> finished, NotificationPermission notifications) : BaseDisposable
 {
     const int BadReviewStars = 3;
-    const int CompleteTournamentsStep = 5;
+    const int TournamentsBetweenRequests = 5;
 
     const string RateUsFeedbackSent = "RATE_US_FEEDBACK_SENT";
     const string RateUsFirstTimeShown = "RATE_US_FIRST_TIME_SHOWN";
@@ -53,7 +53,7 @@ public sealed class RatingRequest(
         var count = completed - storage.Load(RateUsStartCompletedTournamentsCount, 0);
         var sinceLastTime = count - storage.Load(RateUsLastShownCount, 0);
         var isFirstTime = !storage.Load(RateUsFirstTimeShown, false);
-        if (count <= 0 || (!isFirstTime && sinceLastTime < CompleteTournamentsStep)) return false;
+        if (count <= 0 || (!isFirstTime && sinceLastTime < TournamentsBetweenRequests)) return false;
 
         storage.Save(RateUsLastShownCount, count);
         storage.Save(RateUsFirstTimeShown, true);

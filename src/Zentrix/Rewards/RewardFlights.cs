@@ -38,14 +38,14 @@ public sealed class RewardFlights(Session session)
 
     async Task FlyAsync(RewardGoals goals, RewardItem reward, Vector2 from, Node sky, double delay)
     {
-        var (goal, purse) = reward.Type switch
+        var (goal, counter) = reward.Type switch
         {
             RewardItemType.Gems => (goals.Gems.Node, goals.Gems),
             RewardItemType.Cash => (goals.Cash.Node, goals.Cash),
             RewardItemType.Avatar => (goals.Avatar, null),
             _ => (goals.Level, (BalanceCounter?)null),
         };
-        purse?.Expect(reward.Amount);
+        counter?.Expect(reward.Amount);
         await App.Clock.Unscaled.Delay(delay);
         var sparks = new Node("Sparks") { Parent = sky, WorldPosition = from };
         sparks.Add(new Particles { Style = Sparks, AutoPlay = true, IsUnscaled = true });
@@ -55,9 +55,9 @@ public sealed class RewardFlights(Session session)
             var piece = RewardTile.BuildPicture(session.Avatars, reward with { IconId = "" }, pieces == 1 ? 140 : 84);
             piece.SetParent(sky);
             await FlyAsync(piece, from, StepOut(i), goal, i * SecondsBetweenPieces);
-            purse?.Receive(reward.Amount / pieces);
+            counter?.Receive(reward.Amount / pieces);
         })]);
-        if (purse is null) App.Sounds.PlayOnce(Clips.Success);
+        if (counter is null) App.Sounds.PlayOnce(Clips.Success);
     }
 
     /// <summary>Out of the present first, then to the goal. Time alone says when it is there, so it always arrives.</summary>

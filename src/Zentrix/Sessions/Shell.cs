@@ -9,8 +9,8 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>What is there before anybody is signed in, and stays when players change: the place for screens, the server, the wallet.</summary>
 public sealed class Shell : BaseDisposable
 {
-    const int MaxTryAgainImpressionsNumber = 2;
-    const double ResetImpressionsNumberTimeOut = 3;
+    const int MostRetries = 2;
+    const double MinutesUntilForgotten = 3;
 
     readonly LoadingScreen _loading;
     readonly Holds _inputBlocks = new();
@@ -100,8 +100,8 @@ public sealed class Shell : BaseDisposable
     public async Task<bool> AskRetryAsync(bool canLeave = false, Node? place = null)
     {
         _forgetFailures?.Dispose();
-        _forgetFailures = App.Clock.Unscaled.After(ResetImpressionsNumberTimeOut * 60, () => _failures = 0);
-        if (++_failures <= MaxTryAgainImpressionsNumber || canLeave) return await Open(new InternalErrorScreen(canLeave), place).Answer;
+        _forgetFailures = App.Clock.Unscaled.After(MinutesUntilForgotten * 60, () => _failures = 0);
+        if (++_failures <= MostRetries || canLeave) return await Open(new InternalErrorScreen(canLeave), place).Answer;
 
         await Open(new GiveUpScreen(), place).Closed;
         App.Lifecycle.Quit();

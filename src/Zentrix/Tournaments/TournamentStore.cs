@@ -9,7 +9,7 @@ namespace Velkor.Zentrix.Tournaments;
 /// </summary>
 public sealed partial class TournamentStore(Session session) : BaseDisposable
 {
-    const double TimerDurationMinutes = 2;
+    const double MinutesBetweenUpdates = 2;
 
     readonly ReactiveTrigger _updated = new();
     UpdateTimer? _updates;
@@ -33,7 +33,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         await UpdateActiveParticipationsAsync();
         await UpdateHistoryParticipationsAsync();
 
-        _updates = Own(new UpdateTimer(TimerDurationMinutes * 60, session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
+        _updates = Own(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
         Own(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
             if (isPaused) FlushCache();

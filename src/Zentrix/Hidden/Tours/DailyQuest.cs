@@ -9,8 +9,8 @@ namespace Velkor.Zentrix.Hidden.Tours;
 sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourWays ways, string group)
 {
     const string DailyQuestFirstStepsShown = "DAILY_QUEST_FIRST_STEPS_SHOWN";
-    const uint OldUsersThresholdGamesCount = 3;
-    const uint RewardRequiredGamesCount = 3;
+    const uint GamesOfNewcomers = 3;
+    const uint GamesForReward = 3;
 
     /// <summary>Does what is next: the promise, the reward, or the tour that follows it.</summary>
     public async Task ShowAsync()
@@ -20,9 +20,9 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
         var reward = RewardItem.Read(state.Reward);
         var (isPromised, gamesCount) = (session.Storage.Load(DailyQuestFirstStepsShown, false), session.Player.GamesCount.Value);
         if (state.IsClaimed) await CompleteAsync();
-        else if (isPromised && gamesCount >= RewardRequiredGamesCount) await ClaimAsync(reward);
+        else if (isPromised && gamesCount >= GamesForReward) await ClaimAsync(reward);
         // The quest is for beginners.
-        else if (!isPromised && gamesCount <= OldUsersThresholdGamesCount) await PromiseAsync(reward);
+        else if (!isPromised && gamesCount <= GamesOfNewcomers) await PromiseAsync(reward);
     }
 
     async Task PromiseAsync(RewardItem reward)

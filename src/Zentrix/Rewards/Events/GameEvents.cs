@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Rewards.Events;
 /// <summary>What is on now, as the server has it.</summary>
 public sealed class GameEvents(Session session, PlayerTournaments tournaments) : BaseDisposable
 {
-    const double UpdatePeriodDurationMinutes = 3;
+    const double MinutesBetweenUpdates = 3;
 
     /// <summary>The next event has begun by then.</summary>
     const double SecondsAfterEnd = 10;
@@ -20,7 +20,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
     public async Task LoadAsync()
     {
         await UpdateAsync();
-        Own(new UpdateTimer(UpdatePeriodDurationMinutes * 60, session.IsInMenu, UpdateAsync, GetSecondsUntilEnd));
+        Own(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAsync, GetSecondsUntilEnd));
     }
 
     protected override void OnDispose() => _running.Dispose();

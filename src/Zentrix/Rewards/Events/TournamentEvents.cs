@@ -9,7 +9,7 @@ namespace Velkor.Zentrix.Rewards.Events;
 public sealed class TournamentEvents(
     Session session, TournamentGroupConfig group, ReadOnlyObservableList<Modifier> modifiers, PlayerTournaments tournaments, GameEvents events)
 {
-    const uint TutorialStartAfterGamesCount = 3;
+    const uint GamesNeeded = 3;
     const string GameEventsTutorialStatesKey = "GAME_EVENTS_TUTORIAL_STATES_KEY";
     const string TournamentEventTutorialStateKey = "TOURNAMENT_EVENT_TUTORIAL_STATE_KEY";
     const string Source = "match3_event";
@@ -59,7 +59,7 @@ public sealed class TournamentEvents(
     /// <summary>Once for each event, and for every new one; again and again until the player has been led into one.</summary>
     bool TryWelcome(TournamentEvent running)
     {
-        if (session.Player.GamesCount.Value < TutorialStartAfterGamesCount || group.AllowsNoFreeGame(tournaments.Participations)) return false;
+        if (session.Player.GamesCount.Value < GamesNeeded || group.AllowsNoFreeGame(tournaments.Participations)) return false;
         // Who has found it alone knows it.
         if (running.Tournament.Participations.Any(room => room.CreatedAt >= running.Start.UtcDateTime)) return false;
         var seen = session.Storage.Load<EventRun[]>(GameEventsTutorialStatesKey, []);

@@ -6,7 +6,7 @@ public sealed class SpecialOffers : BaseDisposable
     const string StarterPackOfferID = "special_offer_1";
     const string LastStartOfferShowDaySave = "LastStartOfferShowDaySave";
     const string Source = "starter_pack_offer_popup";
-    const uint PlayersMinGamesCount = 3;
+    const uint GamesNeeded = 3;
 
     readonly Session _session;
     readonly PlayerShop _shop;
@@ -26,7 +26,7 @@ public sealed class SpecialOffers : BaseDisposable
     public async Task ShowStartOfferAsync()
     {
         var today = App.Clock.UtcNow.DayOfYear;
-        if (_session.Player.GamesCount.Value < PlayersMinGamesCount || _session.Storage.Load(LastStartOfferShowDaySave, 0) == today) return;
+        if (_session.Player.GamesCount.Value < GamesNeeded || _session.Storage.Load(LastStartOfferShowDaySave, 0) == today) return;
         _session.Storage.Save(LastStartOfferShowDaySave, today);
         await ShowAsync();
     }

@@ -7,9 +7,9 @@ namespace Velkor.Zentrix.Shop.Pix;
 /// <summary>The code to pay with: to scan or to copy, for a quarter of an hour.</summary>
 sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
 {
-    const double CodeExpirationTimeoutInMinutes = 15;
+    const double MinutesUntilExpiry = 15;
 
-    readonly DateTimeOffset _end = App.Clock.UtcNow.AddMinutes(CodeExpirationTimeoutInMinutes);
+    readonly DateTimeOffset _end = App.Clock.UtcNow.AddMinutes(MinutesUntilExpiry);
     readonly Label _timer = Line("", Styles.Number.Centered());
     readonly Node _copied = Term("PixPurchase.QrCode.SuccessfullyCopy", Styles.Small.Centered().In(Palette.GreenLight)).Node;
 

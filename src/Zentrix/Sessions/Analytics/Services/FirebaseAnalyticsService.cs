@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Sessions.Analytics.Services;
 /// <summary>App analytics gets everything once the service is there, in the order it came.</summary>
 public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
 {
-    const double QueueWorkerIntervalSecond = 10;
+    const double SecondsBetweenTries = 10;
 
     readonly IFirebase _firebase;
     readonly ObservableValue<bool> _isInitialized = new();
@@ -16,7 +16,7 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
     public FirebaseAnalyticsService(IFirebase firebase)
     {
         _firebase = firebase;
-        _queueTimer = Own(App.Clock.Unscaled.Every(QueueWorkerIntervalSecond, TryRunDeferredCalls));
+        _queueTimer = Own(App.Clock.Unscaled.Every(SecondsBetweenTries, TryRunDeferredCalls));
         Start();
     }
 
