@@ -73,7 +73,7 @@ public sealed class HiddenTours : BaseDisposable
     async Task PlayFakeGameAsync()
     {
         if (!await _fakeGame.PlayAsync(GameType.Blocks) || await _fakeGame.FindResultAsync() is not { } result) return;
-        await Keep(_session.Open(new TutorialResultScreen(_session, _flights, GameType.Blocks, result)).Closed);
+        await Keep(_session.Open(new FirstGameResultScreen(_session, _flights, GameType.Blocks, result)).Closed);
         await Keep(_session.Server.AskAsync("onboarding/complete"));
     }
 

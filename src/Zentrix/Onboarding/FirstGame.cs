@@ -15,8 +15,8 @@ sealed class FirstGame(
     const string OnboardingScoreSave = "ONBOARDING_SCORE_SAVE";
     const double RankingSeconds = 3;
 
-    readonly TutorialResultFile _file = new(name, session.PlayerId);
-    TutorialTournamentParticipationData? _result;
+    readonly FirstGameResultFile _file = new(name, session.PlayerId);
+    FirstGameResult? _result;
 
     /// <summary>Those that the player can begin with.</summary>
     public IReadOnlyList<GameType> Choice => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.Type == type))];
@@ -57,7 +57,7 @@ sealed class FirstGame(
     }
 
     /// <summary>Who came where; empty when nobody can say.</summary>
-    public async Task<TutorialTournamentParticipationData?> FindResultAsync()
+    public async Task<FirstGameResult?> FindResultAsync()
     {
         _result ??= _file.Read();
         if (_result is not null) return _result;
@@ -116,10 +116,10 @@ sealed class FirstGame(
         session.Analytics.TutorialStep("core_meta_load_screen_close");
     }
 
-    async Task<TutorialTournamentParticipationData> LoadResultAsync()
+    async Task<FirstGameResult> LoadResultAsync()
     {
-        var answer = await Keep(session.Server.AskAsync<TutorialTournamentResultsResponseData>($"onboarding/{name}-game/result"));
-        _result = new([.. answer.Players.Select(player => new TutorialRoomPlacementData(
+        var answer = await Keep(session.Server.AskAsync<FirstGameResultResponseData>($"onboarding/{name}-game/result"));
+        _result = new([.. answer.Players.Select(player => new FirstGamePlace(
             player.Id, player.Name, FaceOf(player.Id), player.Place, player.Score, player.Reward.Cash, player.Reward.Gems))]);
         _file.Write(_result);
         return _result;

@@ -92,7 +92,7 @@ public sealed class FirstHour : BaseDisposable
     {
         Step = FirstHourStep.ShowPlayRealGames;
         if (await _game.FindResultAsync() is not { } result) return;
-        await Keep(_session.Open(new TutorialResultScreen(_session, _flights, _game.Game?.Type ?? GameType.None, result)).Closed);
+        await Keep(_session.Open(new FirstGameResultScreen(_session, _flights, _game.Game?.Type ?? GameType.None, result)).Closed);
         _session.Analytics.TutorialStep("meta_tour_over_close");
     }
 

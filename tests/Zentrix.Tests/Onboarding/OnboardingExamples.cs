@@ -25,13 +25,13 @@ static class OnboardingExamples
         return new(page.Session, new PlayerProfile(page.Session, null!));
     }
 
-    static TutorialResultScreen Result(TestSession page)
+    static FirstGameResultScreen Result(TestSession page)
     {
         Rooms.Name(page.Session.Player);
         return new(page.Session, new(page.Session), GameType.Blocks, new([.. Enumerable.Range(1, 10).Select(place =>
         {
             var player = Rooms.Player(place);
-            return new TutorialRoomPlacementData(
+            return new FirstGamePlace(
                 place == 2 ? page.Session.PlayerId : player.Id!, player.Name!, player.AvatarImage!, (uint)place - 1, player.Score, 0, place switch { 1 => 100, 2 => 75, 3 => 50, _ => 25 });
         })]));
     }

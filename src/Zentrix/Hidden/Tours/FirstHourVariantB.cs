@@ -39,7 +39,7 @@ sealed class FirstHourVariantB(
             Current = Step.PlaySecondTournament;
             await Keep(session.Open(new CreateProfileScreen(session, profile)).Closed);
             if (await game.FindResultAsync() is { } result)
-                await Keep(session.Open(new TutorialResultScreen(session, flights, GameType.Blocks, result)).Closed);
+                await Keep(session.Open(new FirstGameResultScreen(session, flights, GameType.Blocks, result)).Closed);
         }
         if (Current == Step.PlaySecondTournament)
         {

@@ -2,13 +2,13 @@ using Velkor.Engine.Storage;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>Keeps the tutorial game's result, so that everybody in it has the same face after a restart. The server knows the rest.</summary>
-sealed class TutorialResultFile(string game, string playerId)
+/// <summary>Keeps the first game's result, so that everybody in it has the same face after a restart. The server knows the rest.</summary>
+sealed class FirstGameResultFile(string game, string playerId)
 {
     readonly string _path = Path.Combine(
         App.Storage.DataFolder, $"{game}_participation_cache_{string.Concat(playerId.Where(IsSafe))}");
 
-    public void Write(TutorialTournamentParticipationData result)
+    public void Write(FirstGameResult result)
     {
         try
         {
@@ -21,12 +21,12 @@ sealed class TutorialResultFile(string game, string playerId)
     }
 
     /// <summary>Empty when there is none that can be read.</summary>
-    public TutorialTournamentParticipationData? Read()
+    public FirstGameResult? Read()
     {
         if (!File.Exists(_path)) return null;
         try
         {
-            var result = JsonConverter.DeserializeFromJson<TutorialTournamentParticipationData>(File.ReadAllText(_path));
+            var result = JsonConverter.DeserializeFromJson<FirstGameResult>(File.ReadAllText(_path));
             return result!.Places.Count > 0 ? result : null;
         }
         catch (Exception error)

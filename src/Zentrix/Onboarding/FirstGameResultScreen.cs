@@ -7,7 +7,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>The player's first place among others, and the first prize, which flies to where it is kept.</summary>
-sealed class TutorialResultScreen : AppScreen
+sealed class FirstGameResultScreen : AppScreen
 {
     const double SecondsToSeePrize = 1;
 
@@ -16,7 +16,7 @@ sealed class TutorialResultScreen : AppScreen
     readonly RewardItem? _prize;
     readonly ResultHeader? _header;
 
-    public TutorialResultScreen(Session session, RewardFlights flights, GameType game, TutorialTournamentParticipationData result)
+    public FirstGameResultScreen(Session session, RewardFlights flights, GameType game, FirstGameResult result)
     {
         (_session, _flights) = (session, flights);
         var players = result.Places.Select(place => Read(place, session.PlayerId)).ToList();
@@ -37,7 +37,7 @@ sealed class TutorialResultScreen : AppScreen
                     new Ranking(session, players, 0, []).Grow(),
                     Column(CloseButton).Pad((Spacing.Side, 0)))
                     .Gap(Spacing.Medium).Pad(new(0, Spacing.Huge, 0, Spacing.Huge)).Fill().With(new RiseIn()))
-            .Named("TutorialResult").Add(this);
+            .Named("FirstGameResult").Add(this);
     }
 
     protected override void OnStart()
@@ -56,7 +56,7 @@ sealed class TutorialResultScreen : AppScreen
         await _flights.FlyAsync([prize], [plate]);
     }
 
-    static Standing Read(TutorialRoomPlacementData place, string playerId) => new(
+    static Standing Read(FirstGamePlace place, string playerId) => new(
         new() { Id = place.Id, Name = place.Name, AvatarImage = place.AvatarImage, Place = place.Place + 1, Score = place.Score, IsOwn = place.Id == playerId },
         new() { Gems = place.Gems, Cash = place.Cash });
 }

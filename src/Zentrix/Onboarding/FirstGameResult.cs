@@ -1,0 +1,15 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>How the first game ended, the winner first; kept in a file under these names.</summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+sealed record FirstGameResult(IReadOnlyList<FirstGamePlace> Places);
+
+/// <param name="Place">From 0.</param>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
+sealed record FirstGamePlace(
+    string Id, string Name, string AvatarImage, uint Place, uint Score,
+    [property: JsonProperty("RewardHardCurrency")] double Cash,
+    [property: JsonProperty("RewardGemsCurrency")] uint Gems);
