@@ -87,6 +87,13 @@ public static class BuildExtensions
         return graphic;
     }
 
+    /// <summary>Cuts the corners off.</summary>
+    public static Image Rounded(this Image image, Corners radius)
+    {
+        image.Radius = radius;
+        return image;
+    }
+
     /// <summary>Keeps presses from what lies below.</summary>
     public static T Covers<T>(this T item) where T : IHasNode => Do(item, node => node.Add(new PointerArea()));
 

@@ -10,7 +10,7 @@ sealed class ActivityRow : Component
 {
     public const float Height = 168;
 
-    readonly Image _icon = Image(null).Size(112, 112);
+    readonly Image _icon = Image(null).Size(112, 112).Rounded(Round.Small);
     readonly Node[] _placeBadges = [.. Enumerable.Range(1, 3).Select(place => Item($"place-{place}", 68).At(Anchor.BottomRight, 16, -14).Node)];
     readonly Label _title = Line("", Styles.Strong);
     readonly Image _clock = Icon("clock", 36, Palette.Soft);
@@ -21,7 +21,6 @@ sealed class ActivityRow : Component
 
     public ActivityRow()
     {
-        _icon.Radius = Round.Small;
         var look = Row(
                 Stack([_icon, .. _placeBadges]).Size(112, 112),
                 Column(_title, Row(_clock, _status.Grow()).Gap(Spacing.Tiny)).Gap(Spacing.Tiny).Grow(),

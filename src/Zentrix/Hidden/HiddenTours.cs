@@ -84,19 +84,19 @@ public sealed class HiddenTours : BaseDisposable
         var tournament = entry.Tournament;
         var states = _tournaments.Participations.Values.Where(room => room.Tournament.Id == tournament.Id)
             .OrderBy(room => room.CreatedAt).Select(StateOf).ToList();
-        if (states.LastOrDefault() != RoomState.Lose) states.Add(RoomState.ReadyToGame);
+        if (states.LastOrDefault() != RoundState.Lose) states.Add(RoundState.ReadyToGame);
         // A lost round is played again.
-        var rounds = states.Where((state, i) => state != RoomState.Lose || i == states.Count - 1)
+        var rounds = states.Where((state, i) => state != RoundState.Lose || i == states.Count - 1)
             .Select((state, i) => new RoundData(i, entry.Gems, 1, state));
         if (await Keep(_session.Open(new RoundsScreen(tournament.Name, [.. rounds])).Answer)) await _tournaments.PlayAsync(entry);
     }
 
-    static RoomState StateOf(Participation room) => room switch
+    static RoundState StateOf(Participation room) => room switch
     {
-        { State.Value: ParticipationState.InProgress } => RoomState.WaitingPlayers,
-        { OwnBestPlace: > RoundResultScreen.Winners } => RoomState.Lose,
-        { State.Value: ParticipationState.Claimed } => RoomState.Claimed,
-        _ => RoomState.Win,
+        { State.Value: ParticipationState.InProgress } => RoundState.WaitingPlayers,
+        { OwnBestPlace: > RoundResultScreen.Winners } => RoundState.Lose,
+        { State.Value: ParticipationState.Claimed } => RoundState.Claimed,
+        _ => RoundState.Win,
     };
 
     Task ShowRoundResultAsync() =>

@@ -21,11 +21,10 @@ sealed class HistoryScreen : AppScreen
 
         Node NewRow(CompetitionResult result)
         {
-            var icon = Image(result is TournamentResult tournament ? tournament.Room.Tournament.Game.Type.Icon : Pictures.Item("trophy-gold")).Size(112, 112);
-            icon.Radius = Round.Small;
+            var icon = result is TournamentResult tournament ? tournament.Room.Tournament.Game.Type.Icon : Pictures.Item("trophy-gold");
             var place = Translate("YourResults.PlaceMessage", Ordinals.Of(result.Place));
             var look = Row(
-                    icon, Column(Fit(Term(result.Name, Styles.Strong)), Line(place, Styles.Small)).Gap(Spacing.Tiny).Grow(),
+                    Image(icon).Size(112, 112).Rounded(Round.Small), Column(Fit(Term(result.Name, Styles.Strong)), Line(place, Styles.Small)).Gap(Spacing.Tiny).Grow(),
                     Line(Amounts.Prize(result.Prize.Cash, result.Prize.Gems), Styles.Number))
                 .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(ActivityRow.Height).On(Surfaces.Row).Named("Result");
             Press(look).Clicked += () => showDetails(result);

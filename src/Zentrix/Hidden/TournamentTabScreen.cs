@@ -15,7 +15,7 @@ sealed class TournamentTabScreen : AppScreen
     public TournamentTabScreen(Session session, Tournament tournament, long medals)
     {
         var prizes = MainButton("Prizes.Title", "trophy");
-        prizes.Clicked += () => session.Open(new HowToPlayScreen(tournament));
+        prizes.Clicked += () => session.Open(new PrizesScreen(tournament));
         CloseButton = TextButton("Universal.Close");
         _won = Line($"+{medals}", Styles.Title.Centered().In(Palette.GoldLight)).At(Anchor.Center);
         Popup(

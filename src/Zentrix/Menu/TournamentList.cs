@@ -25,8 +25,7 @@ sealed class TournamentList : Component
         back.Clicked += goBack;
         help.Clicked += () => session.Open(new GameHelpScreen(game));
         help.Node.Active = game.Help.Count > 0;
-        var icon = Image(game.Icon).Size(96, 96);
-        icon.Radius = Round.Small;
+        var icon = Image(game.Icon).Size(96, 96).Rounded(Round.Small);
         Update();
         Column(
                 Row(back, icon, Fit(Term(game.Title, Styles.Title)).Grow(), help).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small)),
@@ -45,7 +44,7 @@ sealed class TournamentList : Component
             .OrderBy(entry => entry.Tournament.OrderIndex)
             .ToList();
         Refill(_cards, entries, entry => new TournamentCard(
-            entry, play: () => _tournaments.PlayAsync(entry, ContextSource), explain: () => _session.Open(new HowToPlayScreen(entry.Tournament))));
+            entry, play: () => _tournaments.PlayAsync(entry, ContextSource), explain: () => _session.Open(new PrizesScreen(entry.Tournament))));
         _empty.Active = entries.Count == 0;
     }
 }

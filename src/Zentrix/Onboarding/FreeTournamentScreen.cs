@@ -16,7 +16,7 @@ sealed class FreeTournamentScreen : AppScreen<bool>
     public FreeTournamentScreen(Session session, TournamentEntry entry)
     {
         CloseButton = TextButton("Universal.NotNow");
-        var card = new TournamentCard(entry, play: () => Close(true), explain: () => session.Open(new HowToPlayScreen(entry.Tournament)), namesGame: true);
+        var card = new TournamentCard(entry, play: () => Close(true), explain: () => session.Open(new PrizesScreen(entry.Tournament)), namesGame: true);
         ItemPopup("trophy-gold", "Onboarding.FreeTournament", Stack(card.Node.With(_fade), _hand), CloseButton).Named("FreeTournament").Add(this);
     }
 

@@ -42,7 +42,7 @@ sealed class TournamentCard : Component
         info.Node.Active = explain is not null;
 
         var locked = BuildLock(tournament.UnlockLevel);
-        Row(namesGame ? BuildIcon(tournament.Game.Type) : Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
+        Row(namesGame ? Image(tournament.Game.Type.Icon).Size(148, 148).Rounded(Round.Button) : Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
                 Row(Column(namesGame ? Fit(Term(tournament.Game.Type.Title, Styles.Small)) : null, Fit(Term(tournament.Name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Spacing.Medium),
                 Row(Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Title with { TabularDigits = true }).Grow(), _play, locked).Gap(Spacing.Medium))
                 .Gap(Spacing.Small).Grow())
@@ -50,13 +50,6 @@ sealed class TournamentCard : Component
         Node.Own(entry.IsLocked.Subscribe(isLocked => (locked.Active, _play.Node.Active) = (isLocked, !isLocked && play is not null)));
         if (entry.Timer is not null) Node.Own(App.Clock.Unscaled.Every(1, ShowTimer));
         ShowTimer();
-    }
-
-    static Image BuildIcon(GameType game)
-    {
-        var icon = Image(game.Icon).Size(148, 148);
-        icon.Radius = Round.Button;
-        return icon;
     }
 
     /// <summary>How many play; or what a paid entry brings, when the same tournament can be entered for free, too.</summary>

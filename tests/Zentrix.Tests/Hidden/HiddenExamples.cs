@@ -20,7 +20,7 @@ static class HiddenExamples
     static RunningGameScreen RunningGame() => new(Rooms.Room(Rooms.Tournament(), played: 4, ownPlace: 2));
 
     static RoundsScreen Rounds() => new(
-        "Lucky Coin", [new(0, 20, 1, RoomState.Claimed), new(1, 20, 1.5f, RoomState.ReadyToGame), new(2, 20, 2, RoomState.NotReady)]);
+        "Lucky Coin", [new(0, 20, 1, RoundState.Claimed), new(1, 20, 1.5f, RoundState.ReadyToGame), new(2, 20, 2, RoundState.NotReady)]);
 
     static RoundResultScreen RoundResult(TestSession page)
     {

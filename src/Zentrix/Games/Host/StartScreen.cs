@@ -21,8 +21,7 @@ sealed class StartScreen : AppScreen<bool>
         };
         var help = game.Help.Count == 0 ? null : SideButton("GamePause.HowToPlay", "help");
         help?.Clicked += ShowHelp;
-        var icon = Image(game.Icon).Size(280, 280).AlignSelf(Align.Center);
-        icon.Radius = Round.Card;
+        var icon = Image(game.Icon).Size(280, 280).Rounded(Round.Card).AlignSelf(Align.Center);
         var card = Card(icon, Term(game.Title, Styles.Title.Centered()), start, help)
             .FitHeight().Size(860, 0).At(Anchor.Center).With(new PopIn());
         Stack(card).Fill().On(Palette.Dim).Covers().Named("Start").Add(this);

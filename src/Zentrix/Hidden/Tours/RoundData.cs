@@ -2,9 +2,9 @@ namespace Velkor.Zentrix.Hidden.Tours;
 
 /// <summary>One stage of a tournament that is played in several.</summary>
 /// <param name="Index">From 0.</param>
-sealed record RoundData(int Index, uint EntryGems, float ScoreMultiplier, RoomState State);
+sealed record RoundData(int Index, uint EntryGems, float ScoreMultiplier, RoundState State);
 
-enum RoomState : byte
+enum RoundState : byte
 {
     NotReady = 0,
     ReadyToGame = 1,

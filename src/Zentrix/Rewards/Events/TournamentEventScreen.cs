@@ -20,7 +20,7 @@ sealed class TournamentEventScreen : AppScreen<bool>
         var tournament = running.Tournament;
         CloseButton = IconButton("close");
         var help = IconButton("help");
-        help.Clicked += () => session.Open(new HowToPlayScreen(tournament));
+        help.Clicked += () => session.Open(new PrizesScreen(tournament));
         var cover = Image(tournament.Game.Type.Cover).Height(440);
         (cover.Fit, cover.Radius) = (PictureFit.Cover, Round.Card);
         var time = Line("", Styles.Small);

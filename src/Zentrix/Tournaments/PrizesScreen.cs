@@ -3,20 +3,18 @@ using Velkor.Engine.Layout;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>Tells what can be won in a tournament.</summary>
-sealed class HowToPlayScreen : AppScreen
+sealed class PrizesScreen : AppScreen
 {
-    public HowToPlayScreen(Tournament tournament)
+    public PrizesScreen(Tournament tournament)
     {
-        var icon = Image(tournament.Game.Type.Icon).Size(200, 200).AlignSelf(Align.Center);
-        icon.Radius = Round.Card;
         var tiers = tournament.Prizes;
         var winners = tiers.LastOrDefault(tier => tier.Prize.HasCashOrGems()).ToPlaceIndex + 1;
         CloseButton = MainButton("Universal.Understood");
         Popup(
-            icon,
+            Image(tournament.Game.Type.Icon).Size(200, 200).Rounded(Round.Card).AlignSelf(Align.Center),
             Term(tournament.Name, Styles.Title.Centered()),
             Term("Tournament.WinMessage", Styles.Body.Centered().In(Palette.Soft), winners),
             Column([.. tiers.Select(PrizeViews.Tier)]).Gap(Spacing.Tiny).Named("Prizes"),
-            CloseButton).Named("HowToPlay").Add(this);
+            CloseButton).Add(this);
     }
 }
