@@ -220,10 +220,10 @@ public sealed class GameHost : AppScreen<GameResultData>
 
     void PayForPause()
     {
-        _pauseCost = NextPauseCost;
-        if (_phase != GamePhase.Lessons) _pauses++;
-        _pauseCost = _pauseCost with { Points = Math.Min(_pauseCost.Points, _score.Value) };
+        var cost = NextPauseCost;
+        _pauseCost = cost with { Points = Math.Min(cost.Points, _score.Value) };
         _score.Value -= _pauseCost.Points;
+        if (_phase != GamePhase.Lessons) _pauses++;
     }
 
     void Resume()

@@ -10,7 +10,7 @@ namespace Velkor.Zentrix.Tournaments;
 /// <summary>The road of one tournament game: settle the last one, enter, play, hand in the score, see the result.</summary>
 sealed class TournamentGame : BaseDisposable
 {
-    const double ServerResultCalculateDelaySeconds = 3;
+    const double RankingSeconds = 3;
 
     readonly Session _session;
     readonly LocationGate _location;
@@ -56,7 +56,7 @@ sealed class TournamentGame : BaseDisposable
         try
         {
             if (await _settlement.TrySettleAsync() && await CanPlayAsync(entry) && await TryEnterAsync(entry) is { } entryType)
-                await PlayAsync(entry, entryType);
+                await PlayAndHandInAsync(entry, entryType);
         }
         catch (Exception error)
         {
@@ -90,9 +90,15 @@ sealed class TournamentGame : BaseDisposable
     async Task<EntryType?> TryEnterAsync(TournamentEntry entry)
     {
         var isFree = entry.IsFree || entry is { Gems: 0, Cash: 0 };
-        if (!isFree) return CanPay(entry) && await TryStartAsync(entry) ? EntryType.Paid : null;
+        if (!isFree && !CanPay(entry))
+        {
+            OfferAnotherWay(entry);
+            return null;
+        }
+        if (!isFree) return await TryStartAsync(entry) ? EntryType.Paid : null;
         if (Player.Inventory.NoAds.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NoAds : null;
-        if (!Advertisements.AreFreeEntriesOpen || !IsFirstGame(entry) && !await Keep(Advertisements.WatchBeforeGameAsync())) return null;
+        if (!Advertisements.AreFreeEntriesOpen) return null;
+        if (!IsFirstGame(entry) && !await Keep(Advertisements.WatchBeforeGameAsync())) return null;
         return await TryStartAsync(entry) ? EntryType.Ads : null;
     }
 
@@ -109,14 +115,13 @@ sealed class TournamentGame : BaseDisposable
         return true;
     }
 
-    /// <summary>Offers another way when the player can't afford this one.</summary>
-    bool CanPay(TournamentEntry entry)
+    bool CanPay(TournamentEntry entry) =>
+        _session.Wallet.Gems.Value >= entry.Gems && _session.Wallet.Cash.Value >= entry.Cash.RoundWithTolerance(5);
+
+    void OfferAnotherWay(TournamentEntry entry)
     {
-        var wallet = _session.Wallet;
-        if (wallet.Gems.Value >= entry.Gems && wallet.Cash.Value >= entry.Cash.RoundWithTolerance(5)) return true;
         var freeEntry = _tournaments.Entries.FindFree(entry.Tournament.Game.Type);
-        _isLedOn = _tournaments.ShowNoMoney(new(freeEntry is not null && freeEntry.IsOpen, entry.Source, entry));
-        return false;
+        _isLedOn = _tournaments.ShowNoMoney(new(freeEntry is { IsOpen: true }, entry.Source, entry));
     }
 
     async Task<bool> TryStartAsync(TournamentEntry entry)
@@ -159,7 +164,7 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>The first game of a kind teaches the player, and costs no advertisements.</summary>
     bool IsFirstGame(TournamentEntry entry) => !_session.HasLearned(entry.Tournament.Game);
 
-    async Task PlayAsync(TournamentEntry entry, EntryType entryType)
+    async Task PlayAndHandInAsync(TournamentEntry entry, EntryType entryType)
     {
         Player.GamesCount.Value++;
         var areAdsOwed = entryType == EntryType.Ads && !IsFirstGame(entry) && Advertisements.CountAfterGame > 0;
@@ -223,7 +228,7 @@ sealed class TournamentGame : BaseDisposable
         if (answer is null) return;
 
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
-        await Keep(App.Clock.Unscaled.Delay(ServerResultCalculateDelaySeconds));
+        await Keep(App.Clock.Unscaled.Delay(RankingSeconds));
         var participation = await _store.FetchParticipationAsync(answer.Id);
         _session.Analytics.RoomStart(participation, answer.Division.PoolSize());
         _tournaments.ScorePlaced.Notify(entry);
