@@ -17,6 +17,7 @@ public sealed class Shell : BaseDisposable
     readonly Holds _menus = new();
     readonly Holds _games = new();
     readonly ObservableValue<bool> _isInMenu = new();
+    InternalErrorScreen? _question;
     int _failures;
     IDisposable? _forgetFailures;
 
@@ -99,9 +100,12 @@ public sealed class Shell : BaseDisposable
     /// <param name="place">Of whoever asks. The question goes with them.</param>
     public async Task<bool> AskRetryAsync(bool canLeave = false, Node? place = null)
     {
+        place ??= Root;
+        // One answer is enough for all that fails at once.
+        if (_question is { IsAlive: true, Answer.IsCompleted: false } && _question.Node.Parent == place) return await _question.Answer;
         _forgetFailures?.Dispose();
         _forgetFailures = App.Clock.Unscaled.After(MinutesUntilForgotten * 60, () => _failures = 0);
-        if (++_failures <= MostRetries || canLeave) return await Open(new InternalErrorScreen(canLeave), place).Answer;
+        if (++_failures <= MostRetries || canLeave) return await (_question = Open(new InternalErrorScreen(canLeave), place)).Answer;
 
         await Open(new GiveUpScreen(), place).Closed;
         App.Lifecycle.Quit();

@@ -37,6 +37,15 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void One_answer_is_enough_for_all_that_failed_at_once()
+    {
+        _game.Faults.Next("profile/info", Fault.Garbage, Fault.Garbage);
+        Task[] asked = [AskAsync(), AskAsync()];
+        Press("Try again");
+        _game.Await(Task.WhenAll(asked));
+    }
+
+    [Fact]
     public void A_question_goes_with_the_player_who_was_asked()
     {
         _game.Faults.Next("profile/info", Fault.Garbage);
