@@ -107,8 +107,13 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         foreach (var id in asked.Except(answers.Select(answer => answer.Id))) RemoveTournament(id);
     }
 
-    async Task<Tournament> UpdateTournamentAsync(string id) => CreateOrUpdateTournament(
-        await Keep(session.Server.AskAsync<TournamentResponseData>("multipass-tournament/info", new { tournament_id = id })));
+    async Task<Tournament> UpdateTournamentAsync(string id)
+    {
+        var answer = await Keep(session.Server.AskAsync<TournamentResponseData>("multipass-tournament/info", new { tournament_id = id }));
+        // Its game may be newer than the list, or the list came without its rows.
+        if (Games.All(game => game.Id != answer.GameId)) await UpdateGamesAsync();
+        return CreateOrUpdateTournament(answer);
+    }
 
     void RemoveTournament(string id)
     {

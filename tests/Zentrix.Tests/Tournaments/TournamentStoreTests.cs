@@ -92,6 +92,14 @@ public sealed class TournamentStoreTests : IDisposable
         Assert.Empty(store.Participations);
     }
 
+    [Fact]
+    public void A_tournament_comes_with_its_game_though_that_was_missing_at_the_start()
+    {
+        _game.Faults.Next("game/list", Reply("[]"));
+        using var store = Open();
+        Assert.Equal("Blocks", _game.Await(store.FetchTournamentAsync("cup")).Game.Name);
+    }
+
     string Player => _page.Session.PlayerId;
 
     TournamentStore Open()
