@@ -11,6 +11,7 @@ namespace Velkor.Zentrix.Tournaments;
 sealed class GameSettlement : BaseDisposable
 {
     const string OpenGameSave = "OPEN_GAME_SAVE";
+    const string UnreportedGameSave = "UNREPORTED_GAME_SAVE";
 
     readonly Session _session;
     readonly PlayerProfile _profile;
@@ -18,7 +19,6 @@ sealed class GameSettlement : BaseDisposable
     readonly TournamentStore _store;
     UnsettledGame? _game;
     Task _settling = Task.CompletedTask;
-    (string Room, string? StartOption)? _unreported;
 
     public GameSettlement(Session session, PlayerProfile profile, PlayerProgress progress, TournamentStore store)
     {
@@ -32,6 +32,13 @@ sealed class GameSettlement : BaseDisposable
     {
         get => _game;
         set => _session.LocalStorage.Save(OpenGameSave, _game = value);
+    }
+
+    /// <summary>Handed in before its room was known here, so analytics have yet to hear of it.</summary>
+    UnsettledGame? Unreported
+    {
+        get => _session.LocalStorage.Load<UnsettledGame?>(UnreportedGameSave, null);
+        set => _session.LocalStorage.Save(UnreportedGameSave, value);
     }
 
     /// <summary>Ends what an earlier run, or another device, has left open.</summary>
@@ -93,9 +100,9 @@ sealed class GameSettlement : BaseDisposable
 
     async Task HandInLateAsync()
     {
-        var startOption = Game!.StartOption;
+        var game = Game!;
         if (await HandInAsync() is not { } room) return;
-        _unreported = (room.Id, startOption);
+        Unreported = game with { PassId = room.Id };
         await Session.TryAsync(_profile.UpdateBalanceAsync);
         _session.Open(new GameHandedInScreen());
     }
@@ -127,12 +134,11 @@ sealed class GameSettlement : BaseDisposable
         }
     }
 
-    /// <summary>Tells of a game whose score was handed in before its room was known here.</summary>
     void ReportLater()
     {
-        if (_unreported is not var (id, startOption) || !_store.Participations.TryGetValue(id, out var room)) return;
-        _unreported = null;
-        if (startOption is not null)
+        if (Unreported is not { PassId: { } id } game || !_store.Participations.TryGetValue(id, out var room)) return;
+        Unreported = null;
+        if (game.StartOption is { } startOption)
             _session.Analytics.GameEnd(room.Tournament, startOption, id, room.OwnBestScore, _profile.Division.PoolSize());
         _session.Analytics.RoomStart(room, room.MatchmakingDivision.PoolSize());
     }

@@ -139,8 +139,12 @@ public sealed class GameRoadTests : IDisposable
             GoOn();
         }
 
+        _online.Faults.Always("game/list", Fault.Fail);
         Restart(isKilled: then == AfterPause.TheComputerDies, minutesLater: minutesLater);
         _online.Until(() => _run.Sees(score is null ? "Your last game was cut short" : "Your score counts"));
+        // The program ends once more before it knows what was played.
+        _online.Faults.Clear();
+        Restart();
         _online.Until(() => _run.Played.Count() == (score is null ? 0 : 1));
         Assert.All(_run.Played, game => Assert.Equal(score, (int)game.OwnBestScore));
         Assert.Equal(_run.Played.Count(), TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains($" score={score} ")));
