@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
 
@@ -31,7 +32,7 @@ sealed class GameSettlement : BaseDisposable
     public UnsettledGame? Game
     {
         get => _game;
-        set => _session.LocalStorage.Save(OpenGameSave, _game = value);
+        private set => _session.LocalStorage.Save(OpenGameSave, _game = value);
     }
 
     /// <summary>Handed in before its room was known here, so analytics have yet to hear of it.</summary>
@@ -40,6 +41,28 @@ sealed class GameSettlement : BaseDisposable
         get => _session.LocalStorage.Load<UnsettledGame?>(UnreportedGameSave, null);
         set => _session.LocalStorage.Save(UnreportedGameSave, value);
     }
+
+    /// <summary>A new game. Returns the wish to enter it.</summary>
+    public Wish Enter(string tournamentId)
+    {
+        Game = new(tournamentId);
+        return new(Game.Key);
+    }
+
+    public void TakePass(string id) => Game = Game! with { PassId = id };
+
+    public void Begin(string startOption) => Game = Game! with { IsSeen = true, StartOption = startOption };
+
+    /// <summary>Empty when the game goes on.</summary>
+    public void Pause(PausedScore? score) => Game = Game! with { Paused = score };
+
+    public void End(uint score) => Game = Game! with { Score = score, Paused = null, StartOption = null };
+
+    /// <summary>The game couldn't be played after all.</summary>
+    public void TakeBack() => Game = Game! with { IsSeen = false };
+
+    /// <summary>The player doesn't want to pay for it with an advertisement.</summary>
+    public void DropScore() => Game = Game! with { Score = null };
 
     /// <summary>Ends what an earlier run, or another device, has left open.</summary>
     public Task LoadAsync()

@@ -127,12 +127,11 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> TryStartAsync(TournamentEntry entry)
     {
         var tournament = entry.Tournament;
-        var game = _settlement.Game = new(tournament.Id);
-        var wish = new Wish(game.Key);
+        var wish = _settlement.Enter(tournament.Id);
         var answer = await _session.AskAsync(() => StartAsync(entry, wish));
         if (answer is null) return false;
 
-        _settlement.Game = game with { PassId = answer.TournamentPassId };
+        _settlement.TakePass(answer.TournamentPassId);
         tournament.NextFreeEntryAt = DateTimeOffset.FromUnixTimeSeconds(answer.AdStartAvailableAt);
         entry.Timer?.AvailableTime.Value = tournament.NextFreeEntryAt;
         // The game doesn't wait for it.
@@ -184,15 +183,15 @@ sealed class TournamentGame : BaseDisposable
             Settings = tournament.Game.Gameplay,
             IsForAds = areAdsOwed && Advertisements.AreVisible,
             Learned = () => _session.Learn(tournament.Game),
-            Paused = score => _settlement.Game = _settlement.Game! with { Paused = score },
+            Paused = _settlement.Pause,
             Ended = score =>
             {
-                _settlement.Game = _settlement.Game! with { Score = score, Paused = null, StartOption = null };
+                _settlement.End(score);
                 analytics.GameEnd(tournament, startOption, passId, score, poolSize);
             },
         };
         analytics.GameStart(tournament, startOption, poolSize);
-        _settlement.Game = _settlement.Game! with { IsSeen = true, StartOption = startOption };
+        _settlement.Begin(startOption);
         try
         {
             var result = await Keep(GameHost.PlayAsync(_session, request));
@@ -206,14 +205,14 @@ sealed class TournamentGame : BaseDisposable
         {
             Log.Error($"Cannot load game. Exception: {error}");
         }
-        _settlement.Game = _settlement.Game! with { IsSeen = false };
+        _settlement.TakeBack();
         return false;
     }
 
     /// <summary>The score isn't wanted.</summary>
     Task GiveUpAsync()
     {
-        _settlement.Game = _settlement.Game! with { Score = null };
+        _settlement.DropScore();
         return InsistAsync(_settlement.SettleNowAsync, isScoreKept: false);
     }
 
