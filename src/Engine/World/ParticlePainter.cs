@@ -23,14 +23,17 @@ static class ParticlePainter
         while (particles.Length > 0)
         {
             var count = Math.Min(BatchSize, particles.Length);
-            for (var i = 0; i < count; i++) Place(i, particles[i], style, tint, sheet, pixelScale);
+            // Whatever fades as a whole is drawn on a layer first, which would be as large as the screen without this.
+            var area = Place(0, particles[0], style, tint, sheet, pixelScale);
+            for (var i = 1; i < count; i++) area.Union(Place(i, particles[i], style, tint, sheet, pixelScale));
             Array.Clear(Places, count, BatchSize - count);
-            canvas.DrawAtlas(sheet.Image, Cells, Places, Tints, SKBlendMode.Modulate, Smooth, style.Glows ? Glowing : Covering);
+            canvas.DrawAtlas(sheet.Image, Cells, Places, Tints, SKBlendMode.Modulate, Smooth, area, style.Glows ? Glowing : Covering);
             particles = particles[count..];
         }
     }
 
-    static void Place(int index, in Particle particle, ParticleStyle style, Color tint, ParticleSheet sheet, float pixelScale)
+    /// <summary>Returns the area that it stays within, whichever way it is turned.</summary>
+    static SKRect Place(int index, in Particle particle, ParticleStyle style, Color tint, ParticleSheet sheet, float pixelScale)
     {
         var age = particle.Age / particle.Lifetime;
         var size = particle.Size * (style.SizeOverLife?.At(age) ?? 1);
@@ -42,6 +45,7 @@ static class ParticlePainter
         Places[index] = SKRotationScaleMatrix.Create(
             size / length, -angle, particle.Position.X, -particle.Position.Y, cell.Width / 2, cell.Height / 2);
         Tints[index] = particle.Color * style.ColorOverLife.At(age) * tint;
+        return SKRect.Create(particle.Position.X - size, -particle.Position.Y - size, 2 * size, 2 * size);
     }
 
     // 0 from the front, 1 from the side.

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Velkor.Engine;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.World;
@@ -31,6 +32,17 @@ public sealed class ParticlesTests : IDisposable
         particles.Stop();
         _game.Run(1);
         Assert.Equal(1, _finished);
+    }
+
+    /// <summary>What fades with them is drawn on a layer of that size first.</summary>
+    [Fact]
+    public void A_recording_knows_how_far_they_reach()
+    {
+        Add(new() { Burst = 5, Size = 10 }).Play();
+        using var recorder = new SKPictureRecorder();
+        _game.Draw(recorder.BeginRecording(new(0, 0, 1000, 1000), useRTree: true), scale: 0.5f);
+        using var picture = recorder.EndRecording();
+        Assert.InRange(picture.CullRect.Width, 5, 20);
     }
 
     public void Dispose() => _game.Dispose();
