@@ -12,6 +12,7 @@ sealed class Recording(SKPicture picture) : IDisposable
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
+    readonly SKRect _content = picture.CullRect;
     SKMatrix _place;
     bool _isWhole;
     int _stillFrames;
@@ -29,7 +30,7 @@ sealed class Recording(SKPicture picture) : IDisposable
     /// <summary>Draws it on a frame that shows this area.</summary>
     public void DrawOnFrame(SKCanvas frame, SKRectI shown, in SKMatrix place, SKPaint? paint)
     {
-        var area = SKRectI.Ceiling(place.MapRect(picture.CullRect), outwards: true);
+        var area = SKRectI.Ceiling(place.MapRect(_content), outwards: true);
         var part = SKRectI.Intersect(area, shown);
         if (part.Width <= 0 || part.Height <= 0) return;
         Follow(place, isWhole: part == area);

@@ -26,13 +26,15 @@ public sealed class Renderer
     readonly List<Node> _roots = [];
 
     SKCanvas _canvas = null!;
-    SKCanvas _frame = null!;
+
+    // The frame, if a processor paints it, and the area that it shows.
+    SKCanvas? _frame;
     SKRectI _seen;
 
     /// <summary>Draws the scenes and all layers; <paramref name="view"/> leads from the screen (y up) to the canvas (y down).</summary>
     public void Draw(Node scenes, SKCanvas canvas, Matrix3x2 view)
     {
-        (_frame, _seen) = (canvas, canvas.DeviceClipBounds);
+        (_frame, _seen) = (canvas.Context is null ? canvas : null, canvas.DeviceClipBounds);
         _roots.Clear();
         _roots.Add(scenes);
         foreach (var node in Layers.All)
@@ -64,7 +66,7 @@ public sealed class Renderer
         node.Recording ??= Record(node);
         var paint = Fading.With(fade, node.Fade is { Enabled: true, IsColorless: true });
         var matrix = ToSkia(FlipY * place);
-        if (_canvas == _frame && _frame.Context is null) node.Recording.DrawOnFrame(_canvas, _seen, matrix, paint);
+        if (_canvas == _frame) node.Recording.DrawOnFrame(_canvas, _seen, matrix, paint);
         else node.Recording.Draw(_canvas, matrix, paint);
     }
 
