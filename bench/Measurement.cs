@@ -32,38 +32,30 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
 
         frames.RemoveRange(0, WarmUp);
         return new(
-            Share(0.5, frames.Select(frame => frame.Update + frame.Record)),
-            Share(0.95, frames.Select(frame => frame.Update + frame.Record)),
-            Share(0.5, frames.Select(frame => (frame.Update + frame.Draw) / frame.Paint)),
+            Share(0.5, frames.Select(frame => frame.Own)),
+            Share(0.95, frames.Select(frame => frame.Own)),
+            Share(0.5, frames.Select(frame => (frame.Own + frame.Paint) / frame.Paint)),
             Share(0.5, frames.Select(frame => (double)frame.Allocated)),
-            Share(0.95, frames.Select(frame => frame.Update + frame.Record + frame.Show)));
+            Share(0.95, frames.Select(frame => frame.Own + frame.Show)));
     }
 
+    // Recorded once and then painted, as in a window. Drawn twice, what moves would seem to rest in between.
     static Frame Measure(Headless game, SKCanvas canvas)
     {
+        using var recorder = new SKPictureRecorder();
+        var recording = recorder.BeginRecording(Pixels.Rect, useRTree: true);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         var start = Stopwatch.GetTimestamp();
         game.Frame();
-        var updated = Stopwatch.GetTimestamp();
-        game.Draw(canvas, scale: 1);
-        var drawn = Stopwatch.GetTimestamp();
-        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-
-        using var recorder = new SKPictureRecorder();
-        var recording = recorder.BeginRecording(Pixels.Rect, useRTree: true);
-        var recordedFrom = Stopwatch.GetTimestamp();
         game.Draw(recording, scale: 1);
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         using var picture = recorder.EndRecording();
         var recorded = Stopwatch.GetTimestamp();
         Painters.Paint(picture, Pixels, Window.GetPixels(), Window.RowBytes);
         var shown = Stopwatch.GetTimestamp();
-
-        canvas.ResetMatrix();
-        var paintedFrom = Stopwatch.GetTimestamp();
         canvas.DrawPicture(picture);
         var painted = Stopwatch.GetTimestamp();
-        return new(
-            Time(start, updated), Time(updated, drawn), Time(recordedFrom, recorded), Time(recorded, shown), Time(paintedFrom, painted), allocated);
+        return new(Time(start, recorded), Time(recorded, shown), Time(shown, painted), allocated);
     }
 
     static double Time(long from, long to) => Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
@@ -75,5 +67,5 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
         return sorted[(int)(sorted.Count * share)];
     }
 
-    readonly record struct Frame(double Update, double Draw, double Record, double Show, double Paint, long Allocated);
+    readonly record struct Frame(double Own, double Show, double Paint, long Allocated);
 }
