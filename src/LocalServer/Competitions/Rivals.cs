@@ -35,14 +35,15 @@ static class Rivals
         return all;
     }
 
-    /// <summary>Nobody from the player's latest rooms, and no two with the same picture.</summary>
+    /// <summary>Nobody from the player's latest rooms, and nobody with the same picture as another or the player.</summary>
     static IEnumerable<Rival> Strangers(Call call, Random luck)
     {
         var known = call.Data.Rows($"""
             select rival from room_rivals join passes on passes.id = pass where player = {call.Player}
             order by number desc limit {Remembered}
             """, row => row.GetInt32(0)).ToHashSet();
-        return Shuffled(luck).Where(rival => !known.Contains(rival.Number)).DistinctBy(rival => rival.Avatar);
+        var own = call.Data.Value<string>($"select avatar from players where id = {call.Player}");
+        return Shuffled(luck).Where(rival => rival.Avatar != own && !known.Contains(rival.Number)).DistinctBy(rival => rival.Avatar);
     }
 
     /// <summary>Each way into a tournament knows only its own games: cheap ones lost don't make dear ones easier.</summary>

@@ -48,6 +48,7 @@ sealed record StagedGame(string Name, Prize[] Prizes)
         {
             row.Id,
             row.Name,
+            AvatarImage = row.Avatar,
             Place = place,
             row.Score,
             Reward = new { Tickets = PrizeOf(place).Gems, Tokens = PrizeOf(place).Cents / 100m, Medals = 0, Experience = 0 },
@@ -63,11 +64,12 @@ sealed record StagedGame(string Name, Prize[] Prizes)
     {
         var luck = call.Luck($"{Name} {call.Player}");
         var game = GameOf(call);
-        var name = call.Data.Value<string>($"select name from players where id = {call.Player}")!;
-        var rivals = Rivals.Shuffled(luck).Take(Players - 1)
-            .Select(rival => new Row(rival.Id, rival.Name, rival.Play(game, game.StrengthAtFirst(freeEntry: true), luck)));
+        var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
+            row => new Row(call.Player, row.GetString(0), row.GetString(1), score));
+        var rivals = Rivals.Shuffled(luck).DistinctBy(rival => rival.Avatar).Take(Players - 1)
+            .Select(rival => new Row(rival.Id, rival.Name, rival.Avatar, rival.Play(game, game.StrengthAtFirst(freeEntry: true), luck)));
         // The player stands first among equals.
-        return [.. rivals.Prepend(new(call.Player, name, score)).OrderByDescending(row => row.Score)];
+        return [.. own.Concat(rivals).OrderByDescending(row => row.Score)];
     }
 
     /// <summary>The client keeps the player's choice among the properties, as JSON.</summary>
@@ -77,5 +79,5 @@ sealed record StagedGame(string Name, Prize[] Prizes)
         return Games.Find(choice?.Trim('"')) ?? Games.Blocks;
     }
 
-    sealed record Row(string Id, string Name, long Score);
+    sealed record Row(string Id, string Name, string Avatar, long Score);
 }

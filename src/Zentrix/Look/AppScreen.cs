@@ -11,8 +11,12 @@ public abstract class AppScreen : Component
     /// <summary>Ends when the screen closes, never when it goes together with its owner.</summary>
     public Task Closed => _closed.Task;
 
-    /// <summary>Something has been opened above it.</summary>
-    public bool IsCovered => Node.Parent is { } place && place.Children[^1] != Node;
+    /// <summary>Something has been opened above it that hides its upper strip.</summary>
+    public bool IsCovered => Node.Parent is { } place && place.Children.SkipWhile(node => node != Node).Skip(1)
+        .Any(node => node.Get<AppScreen>() is not { LeavesUpperStrip: true });
+
+    /// <summary>The upper strip of the screen below stays in sight and in use.</summary>
+    protected virtual bool LeavesUpperStrip => false;
 
     /// <summary>What Escape presses; without one the screen can't be left that way.</summary>
     protected Button? BackButton { get; init; }

@@ -120,14 +120,15 @@ sealed class FirstGame(
     {
         var answer = await Keep(session.Server.AskAsync<FirstGameResultResponseData>($"onboarding/{name}-game/result"));
         _result = new([.. answer.Players.Select(player => new FirstGamePlace(
-            player.Id, player.Name, FaceOf(player.Id), player.Place, player.Score, player.Reward.Cash, player.Reward.Gems))]);
+            player.Id, player.Name, FaceOf(player), player.Place, player.Score, player.Reward.Cash, player.Reward.Gems))]);
         _file.Write(_result);
         return _result;
     }
 
-    string FaceOf(string player)
+    string FaceOf(FirstGamePlaceResponseData player)
     {
-        if (player == session.PlayerId) return session.Player.AvatarImage.Value ?? "";
+        if (player.Id == session.PlayerId) return session.Player.AvatarImage.Value ?? "";
+        if (player.AvatarImage is { } face) return face;
         var faces = session.Avatars.Free;
         return faces.Count > 0 ? faces[Random.Shared.Next(faces.Count)] : "";
     }

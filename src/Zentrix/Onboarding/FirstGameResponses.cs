@@ -4,6 +4,6 @@ namespace Velkor.Zentrix.Onboarding;
 
 sealed record FirstGameResultResponseData(FirstGamePlaceResponseData[] Players);
 
-sealed record FirstGamePlaceResponseData(string Id, string Name, uint Place, uint Score, FirstGamePrizeResponseData Reward);
+sealed record FirstGamePlaceResponseData(string Id, string Name, string? AvatarImage, uint Place, uint Score, FirstGamePrizeResponseData Reward);
 
 readonly record struct FirstGamePrizeResponseData([property: JsonProperty("tickets")] uint Gems, [property: JsonProperty("tokens")] double Cash);

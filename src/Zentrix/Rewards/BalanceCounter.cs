@@ -29,6 +29,9 @@ public sealed class BalanceCounter : Component
     /// <summary>Until it is, nothing is added.</summary>
     public required Func<bool> IsInSight { get; init; }
 
+    /// <summary>The player sees it count up, or is about to.</summary>
+    public bool IsRising => Present - _shown > 0.001 && IsInSight();
+
     double Present => Math.Max(0, Balance - _coming);
 
     /// <summary>So much of the balance arrives later.</summary>

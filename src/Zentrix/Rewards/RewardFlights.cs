@@ -15,11 +15,20 @@ public sealed class RewardFlights(Session session)
     const double FlightSeconds = 0.42;
     const double SecondsBetweenPieces = 0.045;
     const double SecondsBetweenRewards = 0.16;
+    const double SecondsToRead = 0.4;
 
     static readonly ParticleStyle Sparks = ParticleStyles.Sparks(90, Palette.White, Palette.GoldLight, Palette.Gold);
 
     /// <summary>Where they can't be seen, nothing flies.</summary>
     public RewardGoals? Goals { get; set; }
+
+    /// <summary>Ends when the player has seen the counters take in what came behind other screens.</summary>
+    public async Task AwaitCountersAsync()
+    {
+        // The last of those screens may be about to go.
+        await App.Clock.Unscaled.Delay();
+        while (Goals is { IsRunning: true } goals && (goals.Gems.IsRising || goals.Cash.IsRising)) await App.Clock.Unscaled.Delay(SecondsToRead);
+    }
 
     /// <summary>Lets the counters, which have the new balances already, rise with each piece that arrives.</summary>
     public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)

@@ -12,6 +12,7 @@ namespace Velkor.Zentrix.Startup;
 public sealed class MenuScreenChain : BaseDisposable
 {
     readonly Session _session;
+    readonly RewardFlights _flights;
     readonly PlayerActivities _activities;
     readonly DailyBonus _bonus;
     readonly FreeTournamentOffer _freeTournament;
@@ -22,10 +23,10 @@ public sealed class MenuScreenChain : BaseDisposable
     bool _isDue = true;
 
     public MenuScreenChain(
-        Session session, PlayerActivities activities, DailyBonus bonus, FreeTournamentOffer freeTournament, SpecialOffers offers, LevelRoad road,
-        TournamentEvents events, RatingRequest rateUs)
+        Session session, RewardFlights flights, PlayerActivities activities, DailyBonus bonus, FreeTournamentOffer freeTournament, SpecialOffers offers,
+        LevelRoad road, TournamentEvents events, RatingRequest rateUs)
     {
-        (_session, _activities, _bonus, _freeTournament) = (session, activities, bonus, freeTournament);
+        (_session, _flights, _activities, _bonus, _freeTournament) = (session, flights, activities, bonus, freeTournament);
         (_offers, _road, _events, _rateUs) = (offers, road, events, rateUs);
         Own(session.IsInMenu.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
         Own(bonus.Left.Subscribe(() => _ = GoOnAsync()));
@@ -44,20 +45,27 @@ public sealed class MenuScreenChain : BaseDisposable
     public async Task ShowResultsAsync()
     {
         await TryAsync(_session.AwaitNoticesAsync);
-        await TryAsync(_activities.ShowNewsAsync);
+        await ShowPrizesAsync();
     }
 
     /// <summary>What follows the daily bonus, which may just have filled a level.</summary>
     async Task GoOnAsync()
     {
         // Some results come a moment after the start, and no offer comes before a prize.
-        await TryAsync(_activities.ShowNewsAsync);
+        await ShowPrizesAsync();
         if (_activities.IsResultDue) return;
         // Whoever has just been led somewhere isn't led on, nor asked for a favour.
         if (await IsLedAsync(_freeTournament.ShowAsync)) return;
         await TryAsync(_offers.ShowStartOfferAsync);
         if (await IsLedAsync(_road.TellNewLevelAsync) || await IsLedAsync(_events.TellAsync)) return;
         await TryAsync(_rateUs.AskAsync);
+    }
+
+    /// <summary>Nothing else opens before the player has seen them come in.</summary>
+    async Task ShowPrizesAsync()
+    {
+        await TryAsync(_activities.ShowNewsAsync);
+        await TryAsync(_flights.AwaitCountersAsync);
     }
 
     async Task<bool> IsLedAsync(Func<Task<bool>> step)

@@ -157,7 +157,7 @@ public sealed class PlayerFeatures : BaseDisposable
         {
             IsBeginner = () => !freeTournament.IsDone,
         });
-        _news = Own(new MenuScreenChain(_session, _activities, _bonus, freeTournament, _offers, road, _tournamentEvents, rateUs));
+        _news = Own(new MenuScreenChain(_session, _flights, _activities, _bonus, freeTournament, _offers, road, _tournamentEvents, rateUs));
         Own(_tournaments.BackWithoutResult.Subscribe(() =>
         {
             if (!_tournaments.IsPlayAgainLocked) _ = TellNewsAsync();

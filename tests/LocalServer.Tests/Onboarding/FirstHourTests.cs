@@ -66,6 +66,7 @@ public class FirstHourTests : ServerTest
             Assert.Equal(scores.OrderDescending(), scores);
             Assert.All(rows, row => Assert.NotEqual((0, 0), WonBy(row)));
             var own = rows.Single(row => row.GetProperty("id").GetString() == player.Id);
+            Assert.Equal(9, rows.Where(row => !row.Equals(own)).Select(row => row.GetProperty("avatar_image").GetString()).Distinct().Count());
             Assert.Equal((500 + WonBy(own).Gems, 3 + WonBy(own).Cash),
                 (balance.GetProperty("soft_balance").GetInt32(), balance.GetProperty("non_withdrawable_hard_balance").GetDecimal()));
             Assert.True(scores.Remove(score));

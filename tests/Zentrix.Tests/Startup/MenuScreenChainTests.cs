@@ -1,5 +1,6 @@
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
@@ -31,7 +32,9 @@ public sealed class MenuScreenChainTests
         var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events) { FindIcon = _ => null };
         using var bonus = new DailyBonus(session, progress, new(session), "");
         using var freeTournament = new FreeTournamentOffer(session, tournaments, hasFreeEntries: false);
-        using var chain = new MenuScreenChain(session, activities, bonus, freeTournament, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
+        var flights = new RewardFlights(session);
+        page.Show(new AppBar(session, new(session, progress), flights, () => { }));
+        using var chain = new MenuScreenChain(session, flights, activities, bonus, freeTournament, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.Tournament.Game = null!;
         Boards.RoomsOf(tournaments).Add(broken.Id, broken);
@@ -48,6 +51,13 @@ public sealed class MenuScreenChainTests
         progress.CurrentLevel.Value = 4;
         page.Root.Find<DailyBonusScreen>()!.Close();
         Assert.True(SeesLevel());
+
+        // The player sees what a game has brought before anything covers it.
+        page.Shell.Enter(Place.Game).Dispose();
+        session.Wallet.Update(new() { SoftBalance = 60 });
+        _ = chain.ShowAsync();
+        for (var i = 0; i < 200 && page.Root.Find<DailyBonusScreen>() is null; i++) page.Game.Frame();
+        Assert.True(page.Root.Find<DailyBonusScreen>() is not null && page.Game.Sees("60"));
 
         bool TellsLevel(uint level)
         {

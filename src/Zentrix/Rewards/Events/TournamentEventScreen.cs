@@ -50,6 +50,8 @@ sealed class TournamentEventScreen : AppScreen<bool>
         }
     }
 
+    protected override bool LeavesUpperStrip => true;
+
     /// <summary>Says what to do here.</summary>
     public bool HasHint
     {

@@ -72,13 +72,13 @@ public abstract class SlotView : Component
         if (Game.Host.IsPaused.Value) App.Tweens.Complete(Shown);
     }
 
-    /// <summary>Grows into the slot, one slot after the other.</summary>
-    protected void Appear() => Node.Own(App.Clock.Game.After(_slot * SpawnDelay, () =>
+    /// <summary>Grows into the slot, one slot after the other. The first ones come while the game is counted in.</summary>
+    protected void Appear() => Node.Own(App.Clock.Unscaled.After(_slot * SpawnDelay, () =>
     {
         Node.Active = true;
         App.Tweens.Complete(Shown);
         App.Tweens.Kill(_dynamicRoot);
-        _dynamicRoot.ScaleTo(NormalStateScale, Game.Config.SpawnFigureDuration).From(SpawnStateScale).Ease(Game.Config.SpawnFigureEase);
+        _dynamicRoot.ScaleTo(NormalStateScale, Game.Config.SpawnFigureDuration).From(SpawnStateScale).Ease(Game.Config.SpawnFigureEase).Unscaled();
     }));
 
     protected virtual void OnTaken() { }
