@@ -22,7 +22,7 @@ public sealed class ActiveLeaderboards : BaseDisposable
         Own(all.ObserveReset().Subscribe(_recent.Clear));
         Own(leaderboards.Shown.Subscribe(shown =>
         {
-            if (shown.State.Value is Results or Claimed) _recent.Remove(shown);
+            if (shown.State.Value is Results or Claimed) Forget(shown);
         }));
         Own(_recent.ObserveCountChanged().Subscribe(_ => PickAll()));
         Own(leaderboards.Updated.Subscribe(PickAll));
@@ -30,12 +30,15 @@ public sealed class ActiveLeaderboards : BaseDisposable
         Own(tournaments.Offered.ObserveReplace().Subscribe(_ => PickAll()));
     }
 
-    /// <summary>Those that the player has a place in, and that are running, or over and not looked at yet.</summary>
+    /// <summary>Those that the player has a place in, and that are running, or over and not known to them yet.</summary>
     public ReadOnlyObservableList<LeaderboardPeriod> Recent => _recent;
 
     public ObservableValue<LeaderboardPeriod?> GameScore { get; } = new();
 
     public ObservableValue<LeaderboardPeriod?> Medals { get; } = new();
+
+    /// <summary>The player knows how it ended, so the menu shows the next one.</summary>
+    public void Forget(LeaderboardPeriod over) => _recent.Remove(over);
 
     void OnChanged(LeaderboardPeriod period)
     {

@@ -90,6 +90,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     public async Task TellResultAsync(LeaderboardPeriod period)
     {
         if (await Keep(_session.Open(new ChallengeCompletedScreen(period)).Answer)) await Keep(Show(period).Closed);
+        else Active.Forget(period);
     }
 
     /// <summary>Claims whatever has been won and not claimed yet.</summary>

@@ -72,8 +72,12 @@ public sealed class ActivitiesTests : IDisposable
         foreach (var league in Enum.GetValues<ChallengeType>())
         {
             var board = Rooms.Challenge(league, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
+            board.State.Value = LeaderboardPeriodState.InProgress;
             _leaderboards.Periods.Add(board.Id, board);
+            board.State.Value = LeaderboardPeriodState.Results;
+            _leaderboards.Periods[board.Id] = board;
         }
+        Assert.NotEmpty(_leaderboards.Active.Recent);
         var shown = _activities.ShowNewsAsync();
         Press("Show the ranking");
         Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
@@ -82,6 +86,7 @@ public sealed class ActivitiesTests : IDisposable
         Press("Close");
         Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
         Assert.True(shown.IsCompletedSuccessfully);
+        Assert.Empty(_leaderboards.Active.Recent);
 
         void Press(string text)
         {
