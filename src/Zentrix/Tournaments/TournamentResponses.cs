@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Velkor.Zentrix.Tournaments;
@@ -6,7 +7,7 @@ namespace Velkor.Zentrix.Tournaments;
 
 public sealed record GameResponseData(string Id, string? Name, string? GameType, JRaw? Gameplay);
 
-public sealed record GameStartResponseData(string TournamentPassId, long AdStartAvailableAt, BalanceServerData? Balance);
+public sealed record GameStartResponseData([property: JsonRequired] string TournamentPassId, long AdStartAvailableAt, BalanceServerData? Balance);
 
 /// <summary>What became of a game without a score: given back, or counted with 0 points.</summary>
 public readonly record struct GameStopResponseData(string? TournamentId, bool GivenBack);

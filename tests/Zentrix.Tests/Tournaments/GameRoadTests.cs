@@ -397,7 +397,7 @@ public sealed class GameRoadTests : IDisposable
     {
         var before = _run.Gems.Held;
         _online.Faults.Next($"multipass-tournament/{path}",
-            Fault.Answer("{}"), Fault.Answer("""{"success": false, "error": {"code": "tournament_closed", "text": "It is over."}}"""));
+            Fault.Answer("""{"success": true, "result": {}}"""), Fault.Answer("""{"success": false, "error": {"code": "tournament_closed", "text": "It is over."}}"""));
         _run.Start(GemRush);
         PlayOn();
         PlayOn();
