@@ -353,13 +353,14 @@ public sealed class GameRoadTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_game_that_the_program_didnt_survive_is_given_back_however_often_that_has_to_be_asked(bool isClosedAgain)
+    [InlineData(false, """{"success": true, "result": {}}""")]
+    public void A_game_that_the_program_didnt_survive_is_given_back_however_often_that_has_to_be_asked(bool isClosedAgain, string? answer = null)
     {
         var before = _run.Gems.Held;
         _run.Start(GemRush);
         _online.Until(() => _run.Game is not null);
 
-        _online.Faults.Always("multipass-tournament/stop", Fault.LoseReply);
+        _online.Faults.Always("multipass-tournament/stop", answer is null ? Fault.LoseReply : Fault.Answer(answer));
         Restart();
         _online.Faults.Clear();
         if (isClosedAgain) Restart();
