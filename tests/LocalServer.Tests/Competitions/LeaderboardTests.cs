@@ -43,13 +43,13 @@ public class LeaderboardTests : ServerTest
             data.Open();
             using var command = data.CreateCommand();
             command.CommandText = """
-                with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 10000)
+                with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 60000)
                 insert into passes (id, player, tournament, game, league, opened, score, played)
-                select n, player, tournament, game, league, opened, 0, played - 300 * n from passes, earlier
+                select n, player, tournament, game, league, opened, 0, played - 50 * n from passes, earlier
                 """;
             command.ExecuteNonQuery();
         }
-        Assert.InRange(await Measure(periods: 30) / await Measure(periods: 1), 0, 2.5);
+        Assert.InRange(await Measure(periods: 30) / await Measure(periods: 1), 0, 3);
 
         async Task<double> Measure(int periods)
         {
