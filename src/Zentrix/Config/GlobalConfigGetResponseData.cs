@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Config;
 
-public sealed record GlobalConfigGetResponseData(string? TierId, List<string>? PaymentMethods, [property: JsonRequired] GlobalConfigAbResponse Ab);
+public sealed record GlobalConfigGetResponseData(string? TierId, List<string>? PaymentMethods, GlobalConfigAbResponse? Ab);
 
 public sealed record GlobalConfigAbResponse(GlobalConfigDefaultResponse? Default, GlobalConfigGroupsResponse? Groups);
 

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Config;
 static class GlobalConfigReading
 {
     public static GlobalConfiguration Read(this GlobalConfigGetResponseData response) =>
-        new(response.TierId, Read(response.Ab.Default, response.Ab.Groups), response.PaymentMethods ?? []);
+        new(response.TierId, Read(response.Ab?.Default, response.Ab?.Groups), response.PaymentMethods ?? []);
 
     public static AdvertisementType ReadAdvertisementType(string? type) => type switch
     {

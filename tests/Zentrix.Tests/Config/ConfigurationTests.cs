@@ -42,8 +42,8 @@ public sealed class ConfigurationTests : IDisposable
     [Fact]
     public void Without_one_there_is_no_start_but_later_the_last_one_stays()
     {
-        _game.Faults.Next("config/global", Fault.Answer("""{"success": true, "result": {}}"""));
-        Assert.Throws<JsonSerializationException>(Load);
+        _game.Faults.Next("config/global", Fault.Answer("{}"));
+        Assert.Throws<ApiResonseException>(Load);
         Load();
 
         var known = _configuration.Global.Value;

@@ -353,14 +353,13 @@ public sealed class GameRoadTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    [InlineData(false, """{"success": true, "result": {}}""")]
-    public void A_game_that_the_program_didnt_survive_is_given_back_however_often_that_has_to_be_asked(bool isClosedAgain, string? answer = null)
+    public void A_game_that_the_program_didnt_survive_is_given_back_however_often_that_has_to_be_asked(bool isClosedAgain)
     {
         var before = _run.Gems.Held;
         _run.Start(GemRush);
         _online.Until(() => _run.Game is not null);
 
-        _online.Faults.Always("multipass-tournament/stop", answer is null ? Fault.LoseReply : Fault.Answer(answer));
+        _online.Faults.Always("multipass-tournament/stop", Fault.LoseReply);
         Restart();
         _online.Faults.Clear();
         if (isClosedAgain) Restart();
@@ -368,6 +367,18 @@ public sealed class GameRoadTests : IDisposable
         _online.Until(() => _run.Tournaments.Entries.Count > 0);
         Assert.Equal((before, before), _run.Gems);
         Assert.True(_run.Sees("Your last game was cut short"));
+    }
+
+    [Theory]
+    [InlineData("""{"success": true}""")]
+    [InlineData("""{"success": true, "result": {}}""")]
+    public void A_server_that_doesnt_say_how_a_game_has_ended_lets_the_player_into_the_next_one(string answer)
+    {
+        _run.Start(GemRush);
+        _online.Until(() => _run.Game is not null);
+        _online.Faults.Always("multipass-tournament/stop", Fault.Answer(answer));
+        Restart();
+        PlayOnce(GemRush);
     }
 
     [Theory]
