@@ -37,7 +37,7 @@ sealed class ChallengeCard : Component
                 Column(
                     Fit(Term(leaderboard.Name, Styles.Strong)),
                     Row(_lock, _rank.Grow(), Icon("clock", 32, Palette.Soft), _timer).Gap(Spacing.Tiny)).Gap(Spacing.Tiny).Grow())
-            .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Size(684, Height).On(Surfaces.Card).Named("Challenge"));
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Size(720, Height).On(Surfaces.Card).Named("Challenge"));
         card.Clicked += Open;
         card.Node.Add(this);
 
