@@ -12,7 +12,7 @@ sealed record Reward(string Type, decimal Amount, string IconId = "", string Ite
     public int Duration => 0;
     public string Bucket => "";
 
-    /// <summary>Tokens for playing; they can't be paid out.</summary>
+    /// <summary>Cash for playing; it can't be paid out.</summary>
     public static Reward Cash(long cents) => new("token", cents / 100m, $"hard_{Size(cents, 50, 1_50)}");
 
     public static Reward Gems(long amount) => new("ticket", amount, $"soft_{Size(amount, 75, 150)}");

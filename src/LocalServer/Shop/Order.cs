@@ -1,4 +1,4 @@
 namespace LocalServer.Shop;
 
-/// <param name="Credited">From when on the tokens are in the wallet.</param>
+/// <param name="Credited">From when on the cash is in the wallet.</param>
 sealed record Order(string Id, Pack Pack, OrderState State, long Opened, long? Credited);

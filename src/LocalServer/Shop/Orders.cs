@@ -23,7 +23,7 @@ static class Orders
         create index if not exists orders_by_player on orders (player, pack)
         """);
 
-    /// <summary>How often the player has paid, and how many tokens have come for it so far, those on top too.</summary>
+    /// <summary>How often the player has paid, and how much cash has come for it so far, that on top too.</summary>
     public static (long Count, decimal Sum) PaidBy(Call call) => (
         call.Data.Value<long>($"select count(*) from orders where player = {call.Player} and state = {OrderState.Paid}"),
         Wallet.CashFrom(call, Reason));

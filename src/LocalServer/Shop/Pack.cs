@@ -1,6 +1,6 @@
 namespace LocalServer.Shop;
 
-/// <summary>Tokens for sale, at a dollar each, and what comes on top of them.</summary>
+/// <summary>Cash for sale, and what comes on top of it.</summary>
 sealed record Pack(string Id, string Title, string Description, int Cash)
 {
     public int BonusCash { get; init; }

@@ -103,7 +103,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         var asked = Tournaments.Keys.ToArray();
         var answers = await Keep(session.Server.AskAsync<List<TournamentResponseData>>(
             "multipass-tournament/slice", new { tournament_ids = asked }));
-        foreach (var answer in answers) Guard.Try(() => CreateOrUpdateTournament(answer));
+        foreach (var answer in answers) Guard.Run(() => CreateOrUpdateTournament(answer));
         foreach (var id in asked.Except(answers.Select(answer => answer.Id))) RemoveTournament(id);
     }
 
