@@ -35,7 +35,7 @@ public sealed class AccountRoadTests : IDisposable
     {
         Press("Save my progress");
         Write("ana@");
-        Await("Write the whole address, like ana@mail.com");
+        Await("Enter the whole address, like ana@mail.com");
         Write("example.com");
         _online.Faults.Next("profile/bind-email", Lost);
         Press(Key.Enter);
@@ -135,7 +135,7 @@ public sealed class AccountRoadTests : IDisposable
         Press(Key.Enter);
         Await(NoConnection);
         Press(Key.Enter);
-        Await("Check your mail");
+        Await("Check your e-mail");
 
         _online.Restart();
         Start();
@@ -146,7 +146,7 @@ public sealed class AccountRoadTests : IDisposable
         WriteCodeAndPassword($"{_online.MailedCode}", "Better2!");
         Await(NoConnection);
         Press(Key.Enter);
-        AwaitEndOf("Check your mail");
+        AwaitEndOf("Check your e-mail");
         Write("Better2!");
         Press(Key.Enter);
         AwaitEndOf("Forgot your password?");
@@ -161,7 +161,7 @@ public sealed class AccountRoadTests : IDisposable
         Press("Account");
         Press("Delete account");
         WriteInFields("delete");
-        Await("Write it exactly like that, in capitals");
+        Await("Type it exactly like that, in capitals");
         _online.Faults.Next("profile/remove", [Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""), .. Lost]);
         WriteInFields("DELETE");
         Await("The account can't be deleted now. Please write to us.");
@@ -238,7 +238,7 @@ public sealed class AccountRoadTests : IDisposable
     {
         Press("Save my progress");
         WriteInFields(Address);
-        Await("Check your mail");
+        Await("Check your e-mail");
         MailCard.Show(Address, $"{_online.MailedCode}");
         Game.Run(1);
         Press($"Your code: {_online.MailedCode}");
