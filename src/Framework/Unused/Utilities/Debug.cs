@@ -1,5 +1,7 @@
 using EngineLog = Velkor.Engine.Logging.Log;
 
+namespace Velkor.Framework.Unused.Utilities;
+
 /// <summary>The application's log: static calls for everybody, and named loggers that can be muted branch by branch.</summary>
 public sealed class Debug(string name, Debug? parent = null)
 {

@@ -1,6 +1,7 @@
 using Velkor.Engine.Logging;
+using Velkor.Framework.Unused.Utilities;
 
-namespace Framework.Tests.Utilities;
+namespace Framework.Tests.Unused.Utilities;
 
 public sealed class DebugTests : IDisposable
 {
