@@ -38,10 +38,10 @@ public sealed class BlocksGame : BaseDisposable
 
         Haptics = host.Stage.Add(new HapticsQueue());
         Scene = new(this);
-        Earnings = Own(new Earnings(this));
+        PendingPoints = Own(new PendingPoints(this));
         Figures = new(this);
         Bonuses = new(this);
-        host.PointsToCome = () => Earnings.OnTheWay;
+        host.PointsToCome = () => PendingPoints.Total;
         host.TimeIsUp = () => End("Blocks/GameOver.Time", Clips.TimeUp);
         Own(host.IsPaused.SubscribeToChanges(_ => Scene.Slots.Release()));
         Own(host.Leaving.Subscribe(Leave));
@@ -67,7 +67,7 @@ public sealed class BlocksGame : BaseDisposable
 
     internal BonusPlay Bonuses { get; }
 
-    internal Earnings Earnings { get; }
+    internal PendingPoints PendingPoints { get; }
 
     internal Lessons? Lessons { get; private set; }
 
@@ -179,7 +179,7 @@ public sealed class BlocksGame : BaseDisposable
         App.Sounds.PlayOnce(sound);
         Scene.Messages.ShowEnd(Translate(reason), () =>
         {
-            Earnings.PayAll();
+            PendingPoints.ScoreAll();
             TellStory();
             Host.End();
         });
@@ -193,7 +193,7 @@ public sealed class BlocksGame : BaseDisposable
 
     void Leave(bool hasGivenUp)
     {
-        Earnings.PayAll();
+        PendingPoints.ScoreAll();
         Host.Stats["waves_count"] = _wave + 1;
         Host.Stats["figures_count"] = _used;
         Host.Stats["result"] = hasGivenUp ? "quit" : "end";

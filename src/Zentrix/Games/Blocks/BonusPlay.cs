@@ -47,7 +47,7 @@ sealed class BonusPlay(BlocksGame game)
         var (points, blocks) = BonusStrike.Hit(game.Field, bonus.Data, target);
         Show(bonus.Data.Type, target, blocks);
         if (points == 0) game.Scene.Combo.Fail();
-        else game.Earnings.Add(points, blocks, "", FieldView.CenterOf(target));
+        else game.PendingPoints.Add(points, blocks, "", FieldView.CenterOf(target));
         game.Haptics.Play(HapticTypes.LightImpact);
         Shake();
         // What falls from above hits harder.

@@ -74,7 +74,7 @@ sealed class FigurePlay(BlocksGame game)
         game.LinesCleared += lines.Count;
         for (var i = 0; i < lines.Count; i++) game.Haptics.Play(HapticTypes.LightImpact);
         var praise = PraiseTerms[Math.Min(lines.Count, PraiseTerms.Length - 1)];
-        game.Earnings.Add(lines.Points, lines.Blocks, praise is null ? "" : Translate(praise), figure.CurrentPosition);
+        game.PendingPoints.Add(lines.Points, lines.Blocks, praise is null ? "" : Translate(praise), figure.CurrentPosition);
         App.Sounds.PlayOnce(Clips.LineClear[(int)Math.Min(combo.Series, Clips.LineClear.Count - 1)]);
         if (lines.Count > 1) App.Sounds.PlayOnce(Clips.ManyLines[Math.Min(lines.Count - 1, Clips.ManyLines.Count) - 1]);
     }
