@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velkor.Engine.Input;
+using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.FallingBlocks.Rules;
-using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.FallingBlocks;

@@ -1,5 +1,6 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
+using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.Help;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Games.Common;
-using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Games.Host;
 using Velkor.Zentrix.Games.SlidingTiles.Playfield;
 using Velkor.Zentrix.Games.SlidingTiles.Rules;

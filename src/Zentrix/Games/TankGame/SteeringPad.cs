@@ -1,6 +1,6 @@
 using System.Numerics;
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Games.Help;
+using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.TankGame;
 

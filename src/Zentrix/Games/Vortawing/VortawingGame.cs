@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Games.Help;
+using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Games.Vortawing.Rules;
 using Velkor.Zentrix.Games.Vortawing.Scene;
 using Velkor.Zentrix.Settings;

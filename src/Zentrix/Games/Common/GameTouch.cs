@@ -1,6 +1,6 @@
 using Velkor.Engine.Input;
 
-namespace Velkor.Zentrix.Games.Help;
+namespace Velkor.Zentrix.Games.Common;
 
 /// <summary>The player's finger on a game. A pause takes it away, and nothing more is felt of it when the game goes on.</summary>
 sealed class GameTouch : Component
