@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Progress;
 /// <summary>Shows the player's levels, and tells of a new one.</summary>
 public sealed class LevelRoad(Session session, PlayerProgress progress)
 {
-    const string TrophyRoadsLastShownDataKey = "TROPHY_ROADS_LAST_SHOWN_DATA_KEY";
+    const string SeenSave = "TROPHY_ROADS_LAST_SHOWN_DATA_KEY";
 
     public PlayerProgress Progress => progress;
 
@@ -12,13 +12,13 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
 
     LevelRoadView Seen
     {
-        get => session.Storage.Load(TrophyRoadsLastShownDataKey, new LevelRoadView());
-        set => session.Storage.Save(TrophyRoadsLastShownDataKey, value);
+        get => session.Storage.Load(SeenSave, new LevelRoadView());
+        set => session.Storage.Save(SeenSave, value);
     }
 
     public AppScreen Show()
     {
-        session.Analytics.TrophyRoadView(progress.CurrentLevel.Value);
+        session.Analytics.LevelRoadView(progress.CurrentLevel.Value);
         return session.Open(new LevelRoadScreen(session, progress)
         {
             Fly = Fly,
@@ -34,7 +34,7 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
         var level = progress.CurrentLevel.Value;
         if (Seen.LastShownNewLevelScreen >= level) return false;
         Seen = Seen with { LastShownNewLevelScreen = level };
-        session.Analytics.TrophyRoadLevelUp(level);
+        session.Analytics.LevelRoadLevelUp(level);
         if (await session.Open(new NewLevelScreen(level)).Answer) await Show().Closed;
         return true;
     }

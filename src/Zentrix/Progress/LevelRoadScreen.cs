@@ -86,7 +86,7 @@ sealed class LevelRoadScreen : AppScreen
 
     void ShowHelp()
     {
-        _session.Analytics.TrophyRoadHowToPlay(_progress.CurrentLevel.Value);
+        _session.Analytics.LevelRoadHowToPlay(_progress.CurrentLevel.Value);
         _session.Open(new LevelHelpScreen());
     }
 }

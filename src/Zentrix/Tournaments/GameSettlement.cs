@@ -99,7 +99,7 @@ sealed class GameSettlement : BaseDisposable
             var answer = await Keep(_session.Server.AskAsync<ParticipationResponseData>(
                 "multipass-tournament/commit", new { tournament_id = Game!.TournamentId, score = Game.Score }, new(Game.Key)));
             Game = null;
-            if (answer.TrophyRoad is { } level) Guard.Run(() => _progress.Apply(level));
+            if (answer.Level is { } level) Guard.Run(() => _progress.Apply(level));
             return answer;
         }
         catch (ApiResonseException error) when (IsRefusal(error))

@@ -23,7 +23,8 @@ public sealed record ParticipationResponseData
     public uint EntryOptionIndex { get; init; }
 
     /// <summary>The player's level, when a game has just brought experience.</summary>
-    public PlayerProgressResponseData? TrophyRoad { get; init; }
+    [JsonProperty("trophy_road")]
+    public PlayerProgressResponseData? Level { get; init; }
 
     [JsonIgnore]
     public Config.MatchmakingDivision Division => new()

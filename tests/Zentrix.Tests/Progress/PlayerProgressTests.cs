@@ -67,7 +67,7 @@ public sealed class PlayerProgressTests : IDisposable
     IReadOnlyList<RewardItem> ClaimNext() => _online.Await(_progress.ClaimNextAsync());
 
     internal static void Play(OnlineGame online, TestSession page, PlayerProgress progress) =>
-        progress.Apply(Boards.Play(online, page, "sunrise-cup", 1000).TrophyRoad!);
+        progress.Apply(Boards.Play(online, page, "sunrise-cup", 1000).Level!);
 
     public void Dispose()
     {

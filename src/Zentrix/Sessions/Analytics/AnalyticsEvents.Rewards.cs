@@ -3,11 +3,11 @@ namespace Velkor.Zentrix.Sessions.Analytics;
 // Rewards for playing and for coming back. The player's own level road reports as a trophy road too.
 public sealed partial class AnalyticsEvents
 {
-    public void TrophyRoadLevelUp(uint level) => TrackUser("trophy_road_lvl_up", ("lvl", level));
+    public void LevelRoadLevelUp(uint level) => TrackUser("trophy_road_lvl_up", ("lvl", level));
 
-    public void TrophyRoadView(uint level) => TrackUser("trophy_road_view", ("lvl", level));
+    public void LevelRoadView(uint level) => TrackUser("trophy_road_view", ("lvl", level));
 
-    public void TrophyRoadHowToPlay(uint level) => TrackUser("trophy_road_how_to_play", ("lvl", level));
+    public void LevelRoadHowToPlay(uint level) => TrackUser("trophy_road_how_to_play", ("lvl", level));
 
     public void PlayerProgressClaim(uint level, uint claimedLevel, double amount, string type) =>
         TrackUser("trophy_road_claim", ("lvl", level), ("claimed_lvl", claimedLevel), ("amount", amount), ("type", type));
