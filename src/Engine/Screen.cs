@@ -17,6 +17,6 @@ public sealed class Screen
     /// <summary>How many frames the window shows in a second.</summary>
     public int TargetFrameRate { get; set; } = 60;
 
-    /// <summary>Keeps the display from going dark while the program runs.</summary>
+    /// <summary>Keeps the display from going dark while the player has the program before them.</summary>
     public bool StaysAwake { get; set; }
 }

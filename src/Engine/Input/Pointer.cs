@@ -25,6 +25,7 @@ public sealed class Pointer
         Press,
         Move,
         Release,
+        LetGo,
         Wheel,
     }
 
@@ -51,6 +52,9 @@ public sealed class Pointer
 
     public void Release(Vector2 position) => _waiting.Enqueue((Kind.Release, position));
 
+    /// <summary>Ends a press that nobody means any more: it clicks nothing.</summary>
+    public void LetGo() => _waiting.Enqueue((Kind.LetGo, default));
+
     public void Scroll(Vector2 way) => _waiting.Enqueue((Kind.Wheel, way));
 
     internal void BeginFrame()
@@ -63,6 +67,7 @@ public sealed class Pointer
                 case Kind.Press when !IsDown: OnPress(next.Value); break;
                 case Kind.Move: OnMove(next.Value); break;
                 case Kind.Release when IsDown: OnRelease(next.Value); break;
+                case Kind.LetGo when IsDown: OnRelease(Position, isMeant: false); break;
                 case Kind.Wheel: OnWheel(next.Value); break;
             }
         }
@@ -108,7 +113,7 @@ public sealed class Pointer
         Call(_dragged, (area, e) => area.StartDrag(e), e);
     }
 
-    void OnRelease(Vector2 position)
+    void OnRelease(Vector2 position, bool isMeant = true)
     {
         var e = new PointerEvent(position, position - Position, _pressedAt);
         Position = position;
@@ -120,7 +125,7 @@ public sealed class Pointer
         foreach (var node in _passed) Call(node, (area, e) => area.Release(e), e);
         Call(pressed, (area, e) => area.Release(e), e);
         Call(dragged, (area, e) => area.EndDrag(e), e);
-        if (dragged is not null) return;
+        if (dragged is not null || !isMeant) return;
 
         foreach (var node in _passed) Click(node, e);
         Click(pressed, e);
@@ -142,7 +147,15 @@ public sealed class Pointer
     void OnWheel(Vector2 way)
     {
         var hit = HitTest.Find(Position, []);
-        Call(FindUpwards(hit, area => area.TakesWheel(way)), (area, way) => area.Scroll(way), way);
+        // Most wheels turn up and down only. Over a strip that lies across, down means on.
+        if (!TryScroll(hit, way)) TryScroll(hit, new(-way.Y, 0));
+    }
+
+    bool TryScroll(Node? hit, Vector2 way)
+    {
+        var scrolled = FindUpwards(hit, area => area.TakesWheel(way));
+        Call(scrolled, (area, way) => area.Scroll(way), way);
+        return scrolled is not null;
     }
 
     PointerEvent Event(Vector2 delta) => new(Position, delta, _pressedAt);

@@ -54,6 +54,7 @@ public sealed unsafe class Window : IDisposable
             App.Lifecycle.Update(
                 isHidden: (flags & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) != 0,
                 windowHasFocus: flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
+            KeepAwake(App.Screen.StaysAwake && App.Lifecycle is { HasFocus.Value: true, IsPaused.Value: false });
             if (App.Lifecycle.IsPaused.Value)
             {
                 SDL_WaitEventTimeout(null, PausedWait);
@@ -62,7 +63,6 @@ public sealed unsafe class Window : IDisposable
 
             app.Frame();
             _events.SwitchText();
-            KeepAwake(App.Screen.StaysAwake);
             Draw(app);
             Rest();
         }

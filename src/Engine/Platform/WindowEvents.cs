@@ -40,6 +40,7 @@ sealed unsafe class WindowEvents(SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 App.Keyboard.ReleaseAll();
+                App.Pointer.LetGo();
                 break;
         }
     }

@@ -80,6 +80,20 @@ public sealed class PointerTests : IDisposable
         Expect("glass released", "button released", "glass clicked");
     }
 
+    [Fact]
+    public void A_press_that_is_let_go_clicks_nothing_and_the_next_one_counts()
+    {
+        var button = Area("button", 100);
+        button.Released += _ => _calls.Add("button released");
+        App.Pointer.Press(new(540, 960));
+        App.Pointer.LetGo();
+        _game.Frame();
+        Expect("button released");
+        Assert.False(App.Pointer.IsDown);
+        _game.Tap(button);
+        Expect("button released", "button clicked");
+    }
+
     public void Dispose() => _game.Dispose();
 
     PointerArea Area(string name, float size, Node? parent = null)

@@ -57,6 +57,20 @@ public sealed class ScrollAreaTests : IDisposable
     }
 
     [Fact]
+    public void The_wheel_moves_a_strip_that_lies_across_unless_the_page_around_it_takes_it()
+    {
+        App.Pointer.Move(_strip.Node.ScreenRect.Center);
+        App.Pointer.Scroll(new(0, -100));
+        _game.Run(1);
+        Assert.Equal((0, 100), (_strip.Offset.X, _list.Offset.Y));
+
+        (_list.Enabled, _list.Offset) = (false, default);
+        App.Pointer.Scroll(new(0, -100));
+        _game.Run(1);
+        Assert.Equal((100, 0), (_strip.Offset.X, _list.Offset.Y));
+    }
+
+    [Fact]
     public void A_press_on_running_content_only_stops_it()
     {
         Drag(new(0, 200), frames: 4);
