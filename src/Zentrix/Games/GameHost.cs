@@ -33,8 +33,8 @@ public sealed class GameHost : AppScreen<GameResultData>
         _standstill = new(this);
         Bar = new(this);
         Bar.PauseButton.Clicked += Pause;
-        var remainingTime = new RemainingTime(TimeLeft);
-        Stack(Stage, remainingTime, Bar, Front, remainingTime.NewsPlace, _standstill).Fill().OnLayer(ScreenLayer.Game).Named(request.Type.Name).Add(this);
+        var warnings = new TimeWarnings(TimeLeft);
+        Stack(Stage, warnings, Bar, Front, warnings.NewsPlace, _standstill).Fill().OnLayer(ScreenLayer.Game).Named(request.Type.Name).Add(this);
         Node.Own(App.Lifecycle.IsPaused.SubscribeToChanges(isHidden =>
         {
             if (isHidden && _times.AreStarted && Rules.PausesWhenHidden) Pause();

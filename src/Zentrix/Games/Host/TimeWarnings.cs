@@ -5,7 +5,7 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Games.Host;
 
 /// <summary>Tells the player when a minute is left, and when half of it is, and counts the last seconds.</summary>
-sealed class RemainingTime : Component
+sealed class TimeWarnings : Component
 {
     // Later than this many seconds the news would no longer be true.
     const int Latest = 5;
@@ -19,9 +19,9 @@ sealed class RemainingTime : Component
     int _lastMoment = int.MaxValue;
     int _lastSecond = 11;
 
-    public RemainingTime(ReadOnlyObservableValue<TimeSpan?> timeLeft)
+    public TimeWarnings(ReadOnlyObservableValue<TimeSpan?> timeLeft)
     {
-        Stack().Fill().Named("RemainingTime").Add(this);
+        Stack().Fill().Named("TimeWarnings").Add(this);
         Node.Own(timeLeft.SubscribeToChanges(time =>
         {
             // Nothing is told while the game stands still: it would be old when the game goes on.

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Games.Host;
 
 namespace Zentrix.Tests.Games.Host;
 
-public sealed class RemainingTimeTests
+public sealed class TimeWarningsTests
 {
     [Theory]
     [InlineData(70f, "1 minute left, 30 seconds left, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 0")]
@@ -16,7 +16,7 @@ public sealed class RemainingTimeTests
         using var game = new HostedGame(new() { Seconds = duration }, host => host.TimeIsUp = () => { });
         game.Await();
         game.Host.Start();
-        var place = App.Scenes.Top.Find<RemainingTime>()!;
+        var place = App.Scenes.Top.Find<TimeWarnings>()!;
         var told = new List<string>();
         for (var i = 0; i < 75 * 5; i++)
         {
