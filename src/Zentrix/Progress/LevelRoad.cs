@@ -10,9 +10,9 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
     /// <summary>Lets what a level brings fly from where it is shown to the player.</summary>
     public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? Fly { get; init; }
 
-    LevelRoadView Seen
+    SeenLevels Seen
     {
-        get => session.Storage.Load(SeenSave, new LevelRoadView());
+        get => session.Storage.Load(SeenSave, new SeenLevels());
         set => session.Storage.Save(SeenSave, value);
     }
 

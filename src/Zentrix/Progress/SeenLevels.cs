@@ -5,4 +5,4 @@ namespace Velkor.Zentrix.Progress;
 
 /// <summary>What the player has seen of their road; kept by the server under these names.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
-sealed record LevelRoadView(uint LastShownNewLevelScreen = 0, uint LastShownProgressLevel = 0, float LastShownProgressExp = 0);
+sealed record SeenLevels(uint LastShownNewLevelScreen = 0, uint LastShownProgressLevel = 0, float LastShownProgressExp = 0);
