@@ -116,6 +116,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             }
             catch (Exception failure) when (retriesLeft <= 0 || !IsUnanswered(failure))
             {
+                // Also after a single try: error reports are searched for this text.
                 Log.Error($"Max retry count exceeded, last reason: {failure}");
                 throw;
             }

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions.Analytics.Services;
 
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-// Every logged error is an event too.
+// Every logged error is an event too. Reports are searched for these texts, so even the odd ones stay as they are.
 public sealed partial class AnalyticsEvents
 {
     // On whatever thread the error happened.
