@@ -83,6 +83,9 @@ public sealed class App : IDisposable
         _renderer.Draw(_scenes.Top, canvas, view);
     }
 
+    /// <summary>Shades what the window shows beside the screen as much as the screen itself.</summary>
+    public void DrawVeils(SKCanvas canvas) => _renderer.DrawVeils(canvas);
+
     public void Dispose()
     {
         if (_running != this) return;

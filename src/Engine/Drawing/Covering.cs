@@ -15,6 +15,13 @@ static class Covering
         return 0;
     }
 
+    public static bool FillsScreen(Node node)
+    {
+        if (node.Size != Screen.Size) return false;
+        var place = node.ScreenRect;
+        return Math.Abs(place.Left) < Hair && Math.Abs(place.Bottom) < Hair && Math.Abs(place.Width - Screen.Size.X) < Hair;
+    }
+
     static bool CoversScreen(Node node)
     {
         if (node.Size != Screen.Size || !node.Active || node.Mask is not null || node.Fade is { Enabled: true, Alpha: < 1 }) return false;
@@ -22,10 +29,4 @@ static class Covering
     }
 
     static bool IsOpaque(Node node) => Array.Exists(node.Graphics, graphic => graphic is { Enabled: true, IsOpaque: true });
-
-    static bool FillsScreen(Node node)
-    {
-        var place = node.ScreenRect;
-        return Math.Abs(place.Left) < Hair && Math.Abs(place.Bottom) < Hair && Math.Abs(place.Width - Screen.Size.X) < Hair;
-    }
 }

@@ -27,6 +27,9 @@ public abstract class Graphic : Component
     /// <summary>Leaves nothing to be seen of what lies behind its node.</summary>
     internal virtual bool IsOpaque => false;
 
+    /// <summary>What it lays evenly over all of its node.</summary>
+    internal virtual Color Veil => Color.Clear;
+
     /// <summary>Draws with the origin in the upper left corner and y pointing down; the matrix may be left changed.</summary>
     protected internal abstract void Draw(SKCanvas canvas, Vector2 size);
 

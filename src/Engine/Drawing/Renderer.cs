@@ -47,6 +47,9 @@ public sealed class Renderer
         }
     }
 
+    /// <summary>Lays over what is beside the screen all that veils the screen itself, as it was drawn last.</summary>
+    public void DrawVeils(SKCanvas canvas) => Veils.Draw(canvas, _roots);
+
     void DrawNode(Node node, in Matrix3x2 place, float alpha = 1)
     {
         if (node.HasChanged) node.DropRecording();

@@ -153,6 +153,10 @@ public sealed unsafe class Window : IDisposable
         canvas.ClipRect(_view.Area);
         app.Draw(canvas, _view.ToWindow);
         canvas.Restore();
+        canvas.Save();
+        canvas.ClipRect(_view.Area, SKClipOperation.Difference);
+        app.DrawVeils(canvas);
+        canvas.Restore();
         var surface = _surface.End();
         if (_pictureFile is not null) Save(surface, _pictureFile);
         _surface.Show();

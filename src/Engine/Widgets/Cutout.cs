@@ -27,6 +27,8 @@ public class Cutout : Graphic
 
     IEnumerable<Node> Shown => Targets.Where(target => target.IsAlive);
 
+    internal override Color Veil => Color;
+
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
         _shown = FindHoles();

@@ -25,6 +25,8 @@ public sealed class Panel : Graphic
 
     internal override bool IsOpaque => Style.Fill.IsOpaque && Style.Radius == default && Color.A >= 1;
 
+    internal override Color Veil => Style.Radius == default && Style.Fill.Single is { } fill ? fill * Color : Color.Clear;
+
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
         if (size.X <= 0 || size.Y <= 0) return;

@@ -1,0 +1,25 @@
+using SkiaSharp;
+using Velkor.Engine.Nodes;
+
+namespace Velkor.Engine.Drawing;
+
+/// <summary>Draws what lies see-through over the whole screen, such as the shade around a popup, for it belongs over all of the window.</summary>
+static class Veils
+{
+    public static void Draw(SKCanvas canvas, List<Node> roots)
+    {
+        for (var i = Covering.FirstSeen(roots); i < roots.Count; i++) Draw(canvas, roots[i], 1);
+    }
+
+    static void Draw(SKCanvas canvas, Node node, float alpha)
+    {
+        if (!node.Active || !Covering.FillsScreen(node)) return;
+        if (node.Fade is { Enabled: true } fade) alpha *= fade.Alpha;
+        foreach (var graphic in node.Graphics)
+            if (graphic is { Enabled: true, Veil: { A: > 0 and < 1 } veil }) canvas.DrawColor(veil.WithAlpha(veil.A * alpha), SKBlendMode.SrcOver);
+
+        var children = node.DrawOrder;
+        for (var i = Covering.FirstSeen(children); i < children.Count; i++)
+            if (children[i].Layer == 0) Draw(canvas, children[i], alpha);
+    }
+}
