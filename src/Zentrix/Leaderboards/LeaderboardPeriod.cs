@@ -1,34 +1,44 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-/// <summary>One period of a leaderboard, with the player's part in it. All times are UTC.</summary>
+/// <summary>
+/// One period of a leaderboard, with the player's part in it; kept in a file under these names, in this order. All times are UTC.
+/// </summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class LeaderboardPeriod : IDisposable
 {
-    public required string Id;
-    public required Leaderboard Leaderboard;
+    public required string Id { get; set; }
+
+    [JsonIgnore] public required Leaderboard Leaderboard { get; set; }
+
+    // All of the leaderboard that stands in the file; the rest is put in afterwards.
+    [JsonProperty] string LeaderboardId { get => Leaderboard.Id; set => Leaderboard = new() { Id = value }; }
 
     /// <summary>Names the period on the server; in seconds since 1970.</summary>
-    public long StartUnixTime;
+    public long StartUnixTime { get; set; }
 
-    public DateTime StartTime;
-    public DateTime FinishTime;
-    public uint OwnScore;
+    public DateTime StartTime { get; set; }
+    public DateTime FinishTime { get; set; }
+    public uint OwnScore { get; set; }
 
     /// <summary>From 1; 0 while there is none.</summary>
-    public readonly ObservableValue<uint> OwnPlace = new();
+    public ObservableValue<uint> OwnPlace { get; } = new();
 
     /// <summary>The prize of that place.</summary>
-    public readonly ObservableValue<Prize> OwnPrize = new();
+    [JsonProperty("ownReward")] public ObservableValue<Prize> OwnPrize { get; } = new();
 
-    public uint TryCount;
-    public readonly ObservableValue<LeaderboardPeriodState> State = new();
+    public uint TryCount { get; set; }
+    public ObservableValue<LeaderboardPeriodState> State { get; } = new();
 
     /// <summary>The winner first; empty until they are loaded.</summary>
-    public readonly ObservableValue<Standing[]?> Standings = new();
+    [JsonProperty("placements")] public ObservableValue<Standing[]?> Standings { get; } = new();
 
     /// <summary>In words. The ranking of one that is over may take a moment.</summary>
+    [JsonIgnore]
     public string TimeLeft => FinishTime <= App.Clock.UtcNow ? Translate("Challenge.Over") : Durations.Short(FinishTime - App.Clock.UtcNow);
 
     public void Dispose()

@@ -25,7 +25,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     readonly PlayerTournaments _tournaments;
     readonly LeaderboardClaims _claims;
     readonly Dictionary<string, Leaderboard> _leaderboards = [];
-    readonly CacheFile<StoredLeaderboardPeriod> _cache;
+    readonly CacheFile<LeaderboardPeriod> _cache;
     UpdateTimer? _updates;
 
     public PlayerLeaderboards(Session session, PlayerProfile profile, PlayerTournaments tournaments)
@@ -101,6 +101,15 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         // Before that there is nothing to keep, and the file holds more.
         if (_updates is not null) FlushCache();
         Clear();
+    }
+
+    void FlushCache() => _cache.Write(Periods.Values);
+
+    void AddPeriod(LeaderboardPeriod stored)
+    {
+        if (!_leaderboards.TryGetValue(stored.Leaderboard.Id, out var leaderboard)) return;
+        stored.Leaderboard = leaderboard;
+        Periods[stored.Id] = stored;
     }
 
     void Clear()

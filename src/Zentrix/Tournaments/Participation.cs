@@ -1,45 +1,53 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The player's part in one room of a tournament. All times are UTC.</summary>
+/// <summary>The player's part in one room of a tournament, kept in a file under these names, in this order. All times are UTC.</summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class Participation : IDisposable, IComparable<Participation>
 {
-    public required string Id;
+    public required string Id { get; set; }
 
-    /// <summary>Counts the player's participations in one game, from 1.</summary>
-    public uint Number;
+    [JsonIgnore] public required Tournament Tournament { get; set; }
 
-    public int PassCount;
+    // All of the tournament that stands in the file; the store puts in the rest.
+    [JsonProperty] string TournamentId { get => Tournament.Id; set => Tournament = new() { Id = value, Game = new() }; }
 
-    /// <summary>0 when there is none.</summary>
-    public uint OwnBestScore;
-
-    /// <summary>From 1; 0 when there is none.</summary>
-    public uint OwnBestPlace;
-
-    /// <summary>The prizes of all rows that the player has in the room.</summary>
-    public Prize OwnPrize;
-
-    public DateTime CreatedAt;
-    public string RoomId = "";
+    public string RoomId { get; set; } = "";
 
     /// <summary>Which of the tournament's entry options was paid.</summary>
-    public uint EntryOptionIndex;
+    public uint EntryOptionIndex { get; set; }
 
-    public DateTime RoomOpenedAt;
-    public DateTime RoomClosesAt;
+    public int PassCount { get; set; }
+
+    /// <summary>0 when there is none.</summary>
+    public uint OwnBestScore { get; set; }
+
+    /// <summary>From 1; 0 when there is none.</summary>
+    public uint OwnBestPlace { get; set; }
+
+    /// <summary>The prizes of all rows that the player has in the room.</summary>
+    [JsonProperty("ownTotalReward")] public Prize OwnPrize { get; set; }
+
+    [JsonProperty("createDateTime"), JsonConverter(typeof(TicksConverter))] public DateTime CreatedAt { get; set; }
+    [JsonProperty("roomCreateDateTime"), JsonConverter(typeof(TicksConverter))] public DateTime RoomOpenedAt { get; set; }
+    [JsonProperty("roomCloseDateTime"), JsonConverter(typeof(TicksConverter))] public DateTime RoomClosesAt { get; set; }
 
     /// <summary>How many places of the room are taken.</summary>
-    public int ParticipantCount;
+    public int ParticipantCount { get; set; }
+
+    public ObservableValue<ParticipationState> State { get; } = new();
 
     /// <summary>All places of the room, the winner first.</summary>
-    public Standing[] Standings = [];
+    [JsonProperty("leaderboardPlaces")] public Standing[] Standings { get; set; } = [];
 
-    public MatchmakingDivision MatchmakingDivision = new();
-    public readonly ObservableValue<ParticipationState> State = new();
-    public required Tournament Tournament;
+    public MatchmakingDivision MatchmakingDivision { get; set; } = new();
+
+    /// <summary>Counts the player's participations in one game, from 1. Old files, which hold all games since the first, lack it.</summary>
+    public uint Number { get; set; }
 
     public void Dispose() => State.Dispose();
 

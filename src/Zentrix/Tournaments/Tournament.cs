@@ -1,44 +1,53 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
 using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>A tournament as the server offers it. Only the store makes and disposes it.</summary>
+/// <summary>
+/// A tournament as the server offers it. Only the store makes and disposes it, and keeps it in a file under these names, in this order.
+/// </summary>
+[JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class Tournament : IDisposable
 {
-    public required string Id;
+    public required string Id { get; set; }
 
     /// <summary>A term or plain text.</summary>
-    public string Name = "";
+    public string Name { get; set; } = "";
 
     /// <summary>The server's own name, for analytics.</summary>
-    public string SystemName = "";
+    public string SystemName { get; set; } = "";
 
-    public required GameData Game;
-    public bool Enabled;
+    [JsonIgnore] public required GameData Game { get; set; }
+
+    // All of the game that stands in the file; the store puts in the rest.
+    [JsonProperty] string GameId { get => Game.Id; set => Game = new() { Id = value }; }
+
+    public bool Enabled { get; set; }
 
     /// <summary>The place among the other tournaments.</summary>
-    public uint OrderIndex;
+    [JsonProperty("priority")] public uint OrderIndex { get; set; }
 
     /// <summary>The player's level from which it is open.</summary>
-    public uint UnlockLevel;
+    [JsonIgnore] public uint UnlockLevel { get; set; }
 
-    public EntryCost EntryCost;
-    public uint MaxPassCount;
+    public EntryCost EntryCost { get; set; }
+    public uint MaxPassCount { get; set; }
 
     /// <summary>All that is won in one room.</summary>
-    public Prize TotalPrize;
+    [JsonProperty("totalReward")] public Prize TotalPrize { get; set; }
 
     /// <summary>In the order of the places.</summary>
-    public PrizeTier[] Prizes = [];
+    [JsonProperty("placementsRewards")] public PrizeTier[] Prizes { get; set; } = [];
 
     /// <summary>The size of a room.</summary>
-    public uint MaxParticipantCount;
+    public uint MaxParticipantCount { get; set; }
 
     /// <summary>When the next advertisement entry opens.</summary>
-    public DateTimeOffset NextFreeEntryAt;
+    [JsonIgnore] public DateTimeOffset NextFreeEntryAt { get; set; }
 
     /// <summary>The player's own.</summary>
-    public readonly ObservableList<Participation> Participations = [];
+    [JsonIgnore] public ObservableList<Participation> Participations { get; } = [];
 
     public void Dispose()
     {

@@ -4,8 +4,8 @@ using Velkor.Zentrix.Net.Json;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// Keeps the games, the tournaments and the player's participations as the server has them. Everybody else only reads them,
-/// and asks here when one has to be fetched.
+/// Keeps the games, the tournaments and the player's participations as the server has them. Others read them, and ask here when
+/// one has to be fetched. Only two write what they learn first: the game when the next free entry opens, the claims that a prize is paid.
 /// </summary>
 public sealed partial class TournamentStore(Session session) : BaseDisposable
 {

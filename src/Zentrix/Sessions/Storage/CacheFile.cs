@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Velkor.Engine.Storage;
 
 namespace Velkor.Zentrix.Sessions.Storage;
@@ -5,13 +6,22 @@ namespace Velkor.Zentrix.Sessions.Storage;
 /// <summary>Keeps a list for the next start. The server knows better, so a file that can't be read is no loss.</summary>
 public sealed class CacheFile<T>(BaseDisposable owner, string name, string content)
 {
+    // All times are UTC, and the files don't say so.
+    static readonly JsonSerializerSettings _writing = new()
+    {
+        Converters = [new ObservableValueConverter()],
+        DateTimeZoneHandling = DateTimeZoneHandling.Unspecified,
+    };
+
+    static readonly JsonSerializerSettings _reading = new(_writing) { DateTimeZoneHandling = DateTimeZoneHandling.Utc };
+
     readonly string _path = Path.Combine(App.Storage.DataFolder, name);
 
     public void Write(IEnumerable<T> elements)
     {
         try
         {
-            WholeFile.Write(_path, JsonConverter.SerializeToJson(elements));
+            WholeFile.Write(_path, JsonConverter.SerializeToJson(elements, _writing));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -26,7 +36,7 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
         try
         {
             var json = await owner.Keep(File.ReadAllTextAsync(_path));
-            foreach (var element in await owner.Keep(JsonConverter.DeserializeFromJsonAsync<T[]>(json)) ?? []) add(element);
+            foreach (var element in await owner.Keep(JsonConverter.DeserializeFromJsonAsync<T[]>(json, _reading)) ?? []) add(element);
         }
         catch (Exception error)
         {
