@@ -101,6 +101,21 @@ public sealed class GameHost : AppScreen<GameResultData>
         }
     }
 
+    /// <summary>The same, but empty when the game couldn't be played; the log says why.</summary>
+    public static async Task<GameResultData?> TryPlayAsync(Session session, GameRequest request)
+    {
+        try
+        {
+            var result = await session.Keep(PlayAsync(session, request));
+            return result.Stats is null ? null : result;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Cannot load game. Exception: {error}");
+            return null;
+        }
+    }
+
     /// <summary>Another time limit than that of the rules; it counts only before the start.</summary>
     public void SetTimeLimit(float seconds) => _clock.SetLimit(seconds);
 

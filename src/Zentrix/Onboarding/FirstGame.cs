@@ -13,7 +13,6 @@ sealed class FirstGame(
 {
     const string OnboardingGameId = "ONBOARDING_GAME_ID";
     const string OnboardingScoreSave = "ONBOARDING_SCORE_SAVE";
-    const double RankingSeconds = 3;
 
     readonly FirstGameResultFile _file = new(name, session.PlayerId);
     FirstGameResult? _result;
@@ -82,37 +81,30 @@ sealed class FirstGame(
     /// <summary>Empty when the game couldn't be played.</summary>
     async Task<uint?> TryPlayAsync(GameData game)
     {
-        try
+        var playing = GameHost.TryPlayAsync(session, new(game.Type)
         {
-            var playing = GameHost.PlayAsync(session, new(game.Type)
-            {
-                IsFirstGame = !session.HasLearned(game),
-                Settings = game.Gameplay,
-                Learned = () => session.Learn(game),
-                Ended = score => Score = score,
-            });
-            session.Analytics.TutorialStep("core_game_load_screen_close");
-            var result = await Keep(playing);
-            return result.Stats is null ? null : result.Score;
-        }
-        catch (Exception error)
-        {
-            Log.Error($"Cannot load game. Exception: {error}");
-            return null;
-        }
+            IsFirstGame = !session.HasLearned(game),
+            Settings = game.Gameplay,
+            Learned = () => session.Learn(game),
+            Ended = score => Score = score,
+        });
+        session.Analytics.TutorialStep("core_game_load_screen_close");
+        return (await playing)?.Score;
     }
 
     async Task HandInAsync(uint score)
     {
         using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
         var wish = new Wish();
-        var answer = await AskAsync(() => session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish));
+        PlayerProgressResponseData? answer = null;
+        await session.InsistAsync(async () =>
+            answer = await session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish));
         Score = null;
         if (answer is null) return;
         if (answer.Levels is not null) progress.Apply(answer);
         await profile.TakeBalanceAsync(answer.Balance, new() { Source = "onboarding" }, wish);
-        await Keep(App.Clock.Unscaled.Delay(RankingSeconds));
-        await AskAsync(LoadResultAsync);
+        await session.AwaitRankingAsync();
+        await session.InsistAsync(LoadResultAsync);
         session.Analytics.TutorialStep("core_meta_load_screen_close");
     }
 
@@ -131,14 +123,5 @@ sealed class FirstGame(
         if (player.AvatarImage is { } face) return face;
         var faces = session.Avatars.Free;
         return faces.Count > 0 ? faces[Random.Shared.Next(faces.Count)] : "";
-    }
-
-    /// <summary>Asks until the server has answered; empty when it refuses.</summary>
-    async Task<T?> AskAsync<T>(Func<Task<T>> call) where T : class
-    {
-        T? answer = null;
-        while (await Session.TryAsync(async () => answer = await Keep(call())) == Outcome.NoAnswer)
-            await Keep(session.Open(new ScoreNotSentScreen(isScoreKept: true)).Closed);
-        return answer;
     }
 }

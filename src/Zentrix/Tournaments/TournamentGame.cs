@@ -10,8 +10,6 @@ namespace Velkor.Zentrix.Tournaments;
 /// <summary>The road of one tournament game: settle the last one, enter, play, hand in the score, see the result.</summary>
 sealed class TournamentGame : BaseDisposable
 {
-    const double RankingSeconds = 3;
-
     readonly Session _session;
     readonly LocationGate _location;
     readonly PlayerProfile _profile;
@@ -192,18 +190,10 @@ sealed class TournamentGame : BaseDisposable
         };
         analytics.GameStart(tournament, startOption, poolSize);
         _settlement.Begin(startOption);
-        try
+        if (await GameHost.TryPlayAsync(_session, request) is { } result)
         {
-            var result = await Keep(GameHost.PlayAsync(_session, request));
-            if (result.Stats is not null)
-            {
-                analytics.GameStats(tournament, passId, result, poolSize);
-                return true;
-            }
-        }
-        catch (Exception error)
-        {
-            Log.Error($"Cannot load game. Exception: {error}");
+            analytics.GameStats(tournament, passId, result, poolSize);
+            return true;
         }
         _settlement.TakeBack();
         return false;
@@ -213,32 +203,25 @@ sealed class TournamentGame : BaseDisposable
     Task GiveUpAsync()
     {
         _settlement.DropScore();
-        return InsistAsync(_settlement.SettleNowAsync, isScoreKept: false);
+        return _session.InsistAsync(_settlement.SettleNowAsync, isScoreKept: false);
     }
 
     async Task HandInAsync(TournamentEntry entry)
     {
         ParticipationResponseData? answer = null;
-        await InsistAsync(async () =>
+        await _session.InsistAsync(async () =>
         {
             using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
             answer = await _settlement.HandInAsync();
-        }, isScoreKept: true);
+        });
         if (answer is null) return;
 
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
-        await Keep(App.Clock.Unscaled.Delay(RankingSeconds));
+        await _session.AwaitRankingAsync();
         var participation = await _store.FetchParticipationAsync(answer.Id);
         _session.Analytics.RoomStart(participation, answer.Division.PoolSize());
         _tournaments.ScorePlaced.Notify(entry);
         _tournaments.ShowResult(participation);
         _isLedOn = Task.FromResult(true);
-    }
-
-    /// <summary>There is no way on until the server has answered.</summary>
-    async Task InsistAsync(Func<Task> call, bool isScoreKept)
-    {
-        while (await Session.TryAsync(call) == Outcome.NoAnswer)
-            await Keep(_session.Open(new ScoreNotSentScreen(isScoreKept)).Closed);
     }
 }
