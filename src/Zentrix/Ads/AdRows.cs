@@ -29,8 +29,8 @@ public sealed class AdRows : BaseDisposable
         Own(App.Lifecycle.IsPaused.SubscribeToChanges(OnPaused));
     }
 
-    /// <summary>Tells which tournament game is on, if any.</summary>
-    public required Func<string?> FindTournamentPassId { get; init; }
+    /// <summary>Tells which tournament game is on, if any; tournaments say so.</summary>
+    public Func<string?> FindTournamentPassId { private get; set; } = () => null;
 
     double Waited => App.Clock.RealTime - _start;
 

@@ -34,7 +34,7 @@ public sealed class HiddenScreens : BaseDisposable
         }));
     }
 
-    /// <inheritdoc cref="TournamentEvents.FindIcon"/>
+    /// <summary>Leads to the page with the events, and finds the button of one there.</summary>
     public required Func<GameEvent, Button?> FindIcon { get; init; }
 
     void Open(string name)

@@ -20,14 +20,15 @@ public sealed class MenuScreenChain : BaseDisposable
     readonly LevelRoad _road;
     readonly TournamentEvents _events;
     readonly RatingRequest _rateUs;
+    readonly Func<GameEvent, Button?> _findIcon;
     bool _isDue = true;
 
     public MenuScreenChain(
         Session session, RewardFlights flights, PlayerActivities activities, DailyBonus bonus, FreeTournamentOffer freeTournament, SpecialOffers offers,
-        LevelRoad road, TournamentEvents events, RatingRequest rateUs)
+        LevelRoad road, TournamentEvents events, RatingRequest rateUs, Func<GameEvent, Button?> findIcon)
     {
         (_session, _flights, _activities, _bonus, _freeTournament) = (session, flights, activities, bonus, freeTournament);
-        (_offers, _road, _events, _rateUs) = (offers, road, events, rateUs);
+        (_offers, _road, _events, _rateUs, _findIcon) = (offers, road, events, rateUs, findIcon);
         Own(session.IsInMenu.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
         Own(bonus.Left.Subscribe(() => _ = GoOnAsync()));
     }
@@ -57,7 +58,7 @@ public sealed class MenuScreenChain : BaseDisposable
         // Whoever has just been led somewhere isn't led on, nor asked for a favour.
         if (await IsLedAsync(_freeTournament.ShowAsync)) return;
         await TryAsync(_offers.ShowStartOfferAsync);
-        if (await IsLedAsync(_road.TellNewLevelAsync) || await IsLedAsync(_events.TellAsync)) return;
+        if (await IsLedAsync(_road.TellNewLevelAsync) || await IsLedAsync(() => _events.TellAsync(_findIcon))) return;
         await TryAsync(_rateUs.AskAsync);
     }
 

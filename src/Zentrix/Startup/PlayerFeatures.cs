@@ -27,225 +27,175 @@ using Velkor.Zentrix.Tournaments.Results;
 namespace Velkor.Zentrix.Startup;
 
 /// <summary>
-/// All features of the signed-in player, in the order in which they need each other; they go with the player. Here they are
-/// told what to do where one needs another that comes later.
+/// All features of the signed-in player, in the order in which they need each other; they go with the player. Each is a local
+/// variable, so that the compiler refuses one that is used before its turn.
 /// </summary>
-public sealed class PlayerFeatures : BaseDisposable
+sealed class PlayerFeatures(
+    Session session, Authentication authentication, StartTimes times, Links links, FirebaseRemoteConfigService remoteConfig,
+    NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork) : BaseDisposable
 {
-    readonly Session _session;
-    readonly Authentication _authentication;
-    readonly StartTimes _times;
-    readonly Links _links;
-    readonly NotificationsService _notifications;
-    readonly NotificationPermission _permission;
-    readonly PlayerSettings _settings;
-    readonly LocationGate _location;
-    readonly Configuration _configuration;
-    readonly PlayerProfile _profile;
-    readonly PlayerProgress _progress;
-    readonly RewardFlights _flights;
-    readonly AdRows _advertisements;
-    readonly ReactiveTrigger _resultClosed = new();
-
-    // These need what the ones above have loaded.
-    ActiveModifiers _modifiers = null!;
-    PlayerTournaments _tournaments = null!;
-    PlayerLeaderboards _leaderboards = null!;
-    PlayerActivities _activities = null!;
-    GameEvents _events = null!;
-    TrophyRoads _trophyRoads = null!;
-    TournamentEvents _tournamentEvents = null!;
-    DailyBonus _bonus = null!;
-    PlayerGifts _gifts = null!;
-    PlayerShop _shop = null!;
-    SpecialOffers _offers = null!;
-    Withdrawals _withdrawals = null!;
-    NoMoneyRouter _noMoney = null!;
-    MainMenu _menu = null!;
-    MenuScreenChain _news = null!;
-
-    public PlayerFeatures(
-        Session session, Authentication authentication, StartTimes times, Links links,
-        FirebaseRemoteConfigService remoteConfig, NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork)
-    {
-        (_session, _authentication, _times, _links) = (session, authentication, times, links);
-        (_notifications, _permission) = (notifications, permission);
-        _settings = Own(new PlayerSettings(session));
-        _location = Own(new LocationGate(session));
-        _configuration = Own(new Configuration(session, remoteConfig));
-        _profile = Own(new PlayerProfile(session, _configuration));
-        _progress = Own(new PlayerProgress(session, _profile));
-        _flights = new(session);
-        _advertisements = Own(new AdRows(session, advertisementNetwork)
-        {
-            FindTournamentPassId = () => _tournaments.PassId,
-        });
-    }
-
+    /// <summary>Ends when the player is in the menu.</summary>
     public async Task StartAsync()
     {
-        await _location.AwaitAllowedAsync("application_initialize");
-        _times.Report("startup_check_location");
-        // What needs nothing of the others is loaded side by side.
-        await _session.LoadAsync(_configuration.LoadAsync, _profile.LoadAsync, _progress.LoadAsync);
-        _times.Report("update_common_config");
-        _times.Report("startup_profile_init");
-        ReportPlayer();
-        var steps = Own(new TutorialAnalytics(_session));
-        _modifiers = Own(new ActiveModifiers(_profile.Loaded.ActiveModifiers ?? []));
-        if (_configuration.WelcomePush is { } welcome) Own(new WelcomePush(_session, welcome, _permission, _notifications));
+        var settings = Own(new PlayerSettings(session));
+        var location = Own(new LocationGate(session));
+        var configuration = Own(new Configuration(session, remoteConfig));
+        var profile = Own(new PlayerProfile(session, configuration));
+        var progress = Own(new PlayerProgress(session, profile));
+        var flights = new RewardFlights(session);
+        var advertisements = Own(new AdRows(session, advertisementNetwork));
+        await location.AwaitAllowedAsync("application_initialize");
+        times.Report("startup_check_location");
 
-        _tournaments = Own(new PlayerTournaments(_session, _configuration, _location, _profile, _progress, _advertisements)
-        {
-            ShowNoMoney = request => _noMoney.ShowAsync(request),
-            ShowResult = ShowResult,
-        });
-        Own(_tournaments.ScorePlaced.Subscribe(_ => steps.OnGameFinished()));
-        _bonus = Own(new DailyBonus(_session, _progress, _flights, _configuration.DailyBonusGroup));
-        _gifts = Own(new PlayerGifts(_session, _progress, _flights, _advertisements));
-        _shop = Own(new PlayerShop(_session, _configuration, _profile, _links));
-        await _session.LoadAsync(_tournaments.LoadAsync, _bonus.LoadAsync, _gifts.LoadAsync, _shop.LoadAsync);
-        _times.Report("startup_tournaments_repository_initialized");
+        // What needs nothing of the others is loaded side by side.
+        await session.LoadAsync(configuration.LoadAsync, profile.LoadAsync, progress.LoadAsync);
+        times.Report("update_common_config");
+        times.Report("startup_profile_init");
+        ReportPlayer(configuration);
+        var steps = Own(new TutorialAnalytics(session));
+        var modifiers = Own(new ActiveModifiers(profile.Loaded.ActiveModifiers ?? [])).Modifiers;
+        if (configuration.WelcomePush is { } welcome) Own(new WelcomePush(session, welcome, permission, notifications));
+
+        var group = configuration.Tournaments;
+        var tournaments = Own(new PlayerTournaments(session, configuration, location, profile, progress, advertisements));
+        Own(tournaments.ScorePlaced.Subscribe(_ => steps.OnGameFinished()));
+        var bonus = Own(new DailyBonus(session, progress, flights, configuration.DailyBonusGroup));
+        var gifts = Own(new PlayerGifts(session, progress, flights, advertisements));
+        var shop = Own(new PlayerShop(session, configuration, profile, links));
+        await session.LoadAsync(tournaments.LoadAsync, bonus.LoadAsync, gifts.LoadAsync, shop.LoadAsync);
+        times.Report("startup_tournaments_repository_initialized");
 
         // A game that was still open may just have got its score, which counts here.
-        _leaderboards = Own(new PlayerLeaderboards(_session, _profile, _tournaments));
-        _events = Own(new GameEvents(_session, _tournaments));
-        _trophyRoads = Own(new TrophyRoads(_session, _progress, _events));
-        await _session.LoadAsync(_leaderboards.LoadAsync, _events.LoadAsync, _trophyRoads.LoadAsync);
-        _activities = Own(new PlayerActivities(_session, _tournaments, _leaderboards));
-        _times.Report("startup_leaderboards_repository_initialized");
-        _times.Report("startup_tournaments_events_repository_initialized");
-        _times.Report("startup_trophy_road_events_repository_initialized");
-        _times.Report("startup_shop_initialized");
-        _offers = Own(new SpecialOffers(_session, _shop));
-        _withdrawals = Own(new Withdrawals(_session, _configuration, _location, _permission, _profile)
-        {
-            ConfirmEmailAsync = () => _session.Open(new SignUpScreen(_session, _profile, _authentication)).Answer,
-        });
-        OpenMenu();
-    }
+        var leaderboards = Own(new PlayerLeaderboards(session, profile, tournaments));
+        var events = Own(new GameEvents(session, tournaments));
+        var trophyRoads = Own(new TrophyRoads(session, progress, events));
+        await session.LoadAsync(leaderboards.LoadAsync, events.LoadAsync, trophyRoads.LoadAsync);
+        times.Report("startup_leaderboards_repository_initialized");
+        times.Report("startup_tournaments_events_repository_initialized");
+        times.Report("startup_trophy_road_events_repository_initialized");
+        times.Report("startup_shop_initialized");
 
-    void OpenMenu()
-    {
-        var road = new LevelRoad(_session, _progress) { Fly = _flights.FlyAsync };
-        _tournamentEvents = new(_session, _configuration.Tournaments, _modifiers.Modifiers, _tournaments, _events)
+        var activities = Own(new PlayerActivities(session, tournaments, leaderboards));
+        var offers = Own(new SpecialOffers(session, shop));
+        var withdrawals = Own(new Withdrawals(session, configuration, location, permission, profile)
         {
-            FindIcon = running => _menu.ShowEvent(running),
-        };
-        var icons = new EventIcons(_leaderboards, _events, _tournamentEvents, _trophyRoads, road, new OfferIcon(_offers).Node);
-        _menu = _session.Open(new MainMenu(
-            _session, _links, road, _flights, _tournaments, _leaderboards, _activities, icons, new(_session, _bonus, _gifts),
-            new(_session, _shop, _offers, _withdrawals),
-            _configuration.Tournaments.IsAdsTournamentsVisible)
+            ConfirmEmailAsync = () => SignUp().Answer,
+        });
+        var road = new LevelRoad(session, progress) { Fly = flights.FlyAsync };
+        var tournamentEvents = new TournamentEvents(session, group, modifiers, tournaments, events);
+        var menu = session.Open(new MainMenu(
+            session, links, road, flights, tournaments, leaderboards, activities,
+            new(leaderboards, events, tournamentEvents, trophyRoads, road, new OfferIcon(offers).Node),
+            new(session, bonus, gifts), new(session, shop, offers, withdrawals), group.IsAdsTournamentsVisible)
         {
             OpenSettings = OpenSettings,
         });
-        _noMoney = new(_session, _configuration.Tournaments, _tournaments.Entries, _tournaments.Participations)
-        {
-            Play = Play,
-            OpenGifts = () => _menu.Show(MenuTab.Gift),
-            OpenShop = PlayerShop.IsAvailable ? _menu.OpenShop : null,
-            ShowOffer = _offers.ShowAsync,
-        };
-        _menu.Node.Own(_session.Enter(Place.Menu));
-        _times.Report("main_screen_loaded", AnalyticEventType.User);
+        menu.Node.Own(session.Enter(Place.Menu));
+        times.Report("main_screen_loaded", AnalyticEventType.User);
 
-        Own(new BlockedAccount(_session));
-        _location.CheckReturns();
-        var freeTournament = Own(new FreeTournamentOffer(_session, _tournaments, _configuration.Tournaments.IsAdsTournamentsVisible));
-        var rateUs = Own(new RatingRequest(_session, _configuration.Misc?.RateUs, _activities.Finished, _permission)
+        Own(new BlockedAccount(session));
+        location.CheckReturns();
+        var freeTournament = Own(new FreeTournamentOffer(session, tournaments, group.IsAdsTournamentsVisible));
+        var rateUs = Own(new RatingRequest(session, configuration.Misc?.RateUs, activities.Finished, permission)
         {
             IsBeginner = () => !freeTournament.IsDone,
         });
-        _news = Own(new MenuScreenChain(_session, _flights, _activities, _bonus, freeTournament, _offers, road, _tournamentEvents, rateUs));
-        Own(_tournaments.BackWithoutResult.Subscribe(() =>
+        var news = Own(new MenuScreenChain(session, flights, activities, bonus, freeTournament, offers, road, tournamentEvents, rateUs, menu.ShowEvent));
+        var noMoney = new NoMoneyRouter(session, group, tournaments.Entries, tournaments.Participations)
         {
-            if (!_tournaments.IsPlayAgainLocked) _ = TellNewsAsync();
+            Play = Play,
+            OpenGifts = () => menu.Show(MenuTab.Gift),
+            OpenShop = PlayerShop.IsAvailable ? menu.OpenShop : null,
+            ShowOffer = offers.ShowAsync,
+        };
+        var resultClosed = new ReactiveTrigger();
+        tournaments.ShowNoMoney = noMoney.ShowAsync;
+        tournaments.ShowResult = ShowResult;
+        Own(tournaments.BackWithoutResult.Subscribe(() =>
+        {
+            if (!tournaments.IsPlayAgainLocked) _ = TellNewsAsync();
         }));
-        _times.Report("loading_screen_closed");
-        _times.Report("startup_initialize_finished");
-        AddHidden(road);
-        LeadInAsync();
-    }
+        times.Report("loading_screen_closed");
+        times.Report("startup_initialize_finished");
 
-    /// <summary>What only the developer console opens.</summary>
-    void AddHidden(LevelRoad road)
-    {
+        // What only the developer console opens.
         var ways = new TourWays(
-            OpenGames: () => _menu.Show(MenuTab.Main),
-            OpenRecent: () => _menu.Show(MenuTab.Recent),
-            OpenWallet: () => _menu.Show(MenuTab.Wallet),
-            ShowTournaments: _menu.ShowTournaments,
-            ResultClosed: _resultClosed,
-            SignUp: () => _session.Open(new SignUpScreen(_session, _profile, _authentication)),
-            Withdraw: () => _ = _withdrawals.StartAsync());
-        Own(new HiddenPayments(_session, _shop, _withdrawals));
-        Own(new HiddenScreens(_session, _permission, _tournaments, _leaderboards, _activities, _events) { FindIcon = _menu.ShowEvent });
-        Own(new HiddenTours(
-            _session, _profile, _progress, _flights, _tournaments, _leaderboards, _bonus, road, ways, _configuration.DailyQuestGroup));
-    }
+            OpenGames: () => menu.Show(MenuTab.Main),
+            OpenRecent: () => menu.Show(MenuTab.Recent),
+            OpenWallet: () => menu.Show(MenuTab.Wallet),
+            ShowTournaments: menu.ShowTournaments,
+            ResultClosed: resultClosed,
+            SignUp: () => SignUp(),
+            Withdraw: () => _ = withdrawals.StartAsync());
+        Own(new HiddenPayments(session, shop, withdrawals));
+        Own(new HiddenScreens(session, permission, tournaments, leaderboards, activities, events) { FindIcon = menu.ShowEvent });
+        Own(new HiddenTours(session, profile, progress, flights, tournaments, leaderboards, bonus, road, ways, configuration.DailyQuestGroup));
+        LeadIn();
 
-    /// <summary>A new player is shown around before the menu tells anything by itself.</summary>
-    async void LeadInAsync()
-    {
-        if (_authentication.IsAccountLost) await OfferSignInAsync();
-        var onboarding = Own(new FirstHour(_session, _profile, _progress, _flights, _permission, _tournaments)
+        // A new player is shown around before the menu tells anything by itself.
+        async void LeadIn()
         {
-            SignIn = () => _session.Open(new SignInScreen(_session, _profile, _authentication)),
-            ShowTournaments = _menu.ShowTournaments,
-        });
-        await onboarding.ShowAsync();
-        await Keep(_permission.Answered);
-        // After a game there will be news again.
-        if (_tournaments.IsPlaying) return;
-        // Whoever reads what became of their last game is told of prizes, but isn't asked for more.
-        if (_session.HasNotices) await _news.ShowResultsAsync();
-        else await TellNewsAsync();
-    }
+            if (authentication.IsAccountLost) await OfferSignInAsync();
+            var onboarding = Own(new FirstHour(session, profile, progress, flights, permission, tournaments)
+            {
+                SignIn = () => SignIn(),
+                ShowTournaments = menu.ShowTournaments,
+            });
+            await onboarding.ShowAsync();
+            await Keep(permission.Answered);
+            // After a game there will be news again.
+            if (tournaments.IsPlaying) return;
+            // Whoever reads what became of their last game is told of prizes, but isn't asked for more.
+            if (session.HasNotices) await news.ShowResultsAsync();
+            else await TellNewsAsync();
+        }
 
-    /// <summary>The password was changed on another device, the account is gone, or this device has lost it.</summary>
-    async Task OfferSignInAsync()
-    {
-        await Keep(_permission.Answered);
-        if (await Keep(_session.Open(new LostAccountScreen()).Answer))
-            await Keep(_session.Open(new SignInScreen(_session, _profile, _authentication)).Closed);
-        _authentication.IsAccountLost = false;
-    }
+        // The password was changed on another device, the account is gone, or this device has lost it.
+        async Task OfferSignInAsync()
+        {
+            await Keep(permission.Answered);
+            if (await Keep(session.Open(new LostAccountScreen()).Answer)) await Keep(SignIn().Closed);
+            authentication.IsAccountLost = false;
+        }
 
-    void OpenSettings()
-    {
-        _tournamentEvents.Leave();
-        _session.Open(new ProfileSettingsScreen(_session, _profile, _authentication, _settings, _permission));
-    }
+        SignInScreen SignIn() => session.Open(new SignInScreen(session, profile, authentication));
 
-    void Play(TournamentEntry entry) => _tournaments.PlayAsync(entry);
+        SignUpScreen SignUp() => session.Open(new SignUpScreen(session, profile, authentication));
 
-    async void ShowResult(Participation room)
-    {
-        var isLedOn = _tournaments.IsPlayAgainLocked;
-        var screen = _session.Open(new TournamentLeaderboardScreen(
-            _session, room, _tournamentEvents.FindEntries(room.Tournament) ?? _tournaments.Entries, _configuration.Tournaments.IsAdsTournamentsVisible,
-            isLedOn ? null : Play));
-        _activities.MarkSeen(room.Id);
-        var isDone = await Keep(screen.Answer);
-        _resultClosed.Notify();
-        // Whoever plays again isn't held up; there will be another result.
-        if (!isDone || isLedOn) return;
-        _ = _permission.AskAsync("profile_settings");
-        await TellNewsAsync();
-    }
+        void OpenSettings()
+        {
+            tournamentEvents.Leave();
+            session.Open(new ProfileSettingsScreen(session, profile, authentication, settings, permission));
+        }
 
-    /// <summary>Nothing opens below the system's question about notifications, and after a game there will be news again.</summary>
-    async Task TellNewsAsync()
-    {
-        await Keep(_permission.Answered);
-        if (!_tournaments.IsPlaying) await _news.ShowAsync();
+        void Play(TournamentEntry entry) => tournaments.PlayAsync(entry);
+
+        async void ShowResult(Participation room)
+        {
+            var isLedOn = tournaments.IsPlayAgainLocked;
+            var entries = tournamentEvents.FindEntries(room.Tournament) ?? tournaments.Entries;
+            var screen = session.Open(new TournamentLeaderboardScreen(session, room, entries, group.IsAdsTournamentsVisible, isLedOn ? null : Play));
+            activities.MarkSeen(room.Id);
+            var isDone = await Keep(screen.Answer);
+            resultClosed.Notify();
+            // Whoever plays again isn't held up; there will be another result.
+            if (!isDone || isLedOn) return;
+            _ = permission.AskAsync("profile_settings");
+            await TellNewsAsync();
+        }
+
+        // Nothing opens below the system's question about notifications, and after a game there will be news again.
+        async Task TellNewsAsync()
+        {
+            await Keep(permission.Answered);
+            if (!tournaments.IsPlaying) await news.ShowAsync();
+        }
     }
 
     /// <summary>What analytics know of the player follows every change.</summary>
-    void ReportPlayer()
+    void ReportPlayer(Configuration configuration)
     {
-        var (player, wallet, analytics) = (_session.Player, _session.Wallet, _session.Analytics);
+        var (player, wallet, analytics) = (session.Player, session.Wallet, session.Analytics);
         Own(player.Name.Subscribe(analytics.SetNickname));
         Own(player.AvatarImage.Subscribe(analytics.SetAvatarImage));
         Own(wallet.Gems.Subscribe(analytics.SetGemsBalance));
@@ -258,9 +208,9 @@ public sealed class PlayerFeatures : BaseDisposable
         Own(player.WithdrawSum.Subscribe(analytics.SetWithdrawSum));
         Own(player.AdsViewed.Subscribe(analytics.SetAdsViewed));
         Own(player.LifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
-        analytics.SetTournamentAbTestGroup(_configuration.TournamentGroup);
-        analytics.SetAdsAbTestGroup(_configuration.AdsGroup);
+        analytics.SetTournamentAbTestGroup(configuration.TournamentGroup);
+        analytics.SetAdsAbTestGroup(configuration.AdsGroup);
         Own(player.OnboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
-        Own(_configuration.Global.Subscribe(configuration => analytics.SetTierId(configuration?.TierId)));
+        Own(configuration.Global.Subscribe(global => analytics.SetTierId(global?.TierId)));
     }
 }

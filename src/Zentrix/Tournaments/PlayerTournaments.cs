@@ -26,13 +26,14 @@ public sealed class PlayerTournaments : BaseDisposable
         {
             Advertisements = new(session, configuration, advertisements),
         });
+        advertisements.FindTournamentPassId = () => PassId;
     }
 
-    /// <summary>The player can't afford an entry. Ends when they have read that; true: it has led them on.</summary>
-    public required Func<NoMoneyRequest, Task<bool>> ShowNoMoney { get; init; }
+    /// <summary>The player can't afford an entry. Ends when they have read that; true: it has led them on. To be set before anybody plays.</summary>
+    public Func<NoMoneyRequest, Task<bool>> ShowNoMoney { get; set; } = _ => throw new InvalidOperationException($"{nameof(ShowNoMoney)} isn't set");
 
-    /// <summary>Shows how a room stands.</summary>
-    public required Action<Participation> ShowResult { get; init; }
+    /// <summary>Shows how a room stands. To be set before anybody plays.</summary>
+    public Action<Participation> ShowResult { get; set; } = _ => throw new InvalidOperationException($"{nameof(ShowResult)} isn't set");
 
     /// <summary>The server's catalogue.</summary>
     public ReadOnlyObservableList<GameData> Games => _store.Games;

@@ -15,7 +15,7 @@ static class Boards
     {
         var session = page.Session;
         var configuration = page.NewConfiguration();
-        var advertisements = new AdRows(session, session.Own(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
+        var advertisements = new AdRows(session, session.Own(new AdvertisementService(page.Shell)));
         return new(
             session, configuration, new(session), new(session, configuration), NewProgress(page), session.Own(advertisements))
         {

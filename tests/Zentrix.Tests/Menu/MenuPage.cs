@@ -38,16 +38,13 @@ sealed class MenuPage
         Running = (ObservableValue<IReadOnlyList<GameEvent>>)events.Running;
         TrophyRoads = _session.Own(new TrophyRoads(_session, Progress, events));
         Modifiers = _session.Own(new ActiveModifiers([]));
-        Events = new(_session, new() { ActiveParticipationsLimit = -1 }, Modifiers.Modifiers, _tournaments, events)
-        {
-            FindIcon = running => Menu!.ShowEvent(running),
-        };
+        Events = new(_session, new() { ActiveParticipationsLimit = -1 }, Modifiers.Modifiers, _tournaments, events);
         _session.Own(new HiddenScreens(_session, Boards.NewPermission(page), _tournaments, Leaderboards, activities, events)
         {
             FindIcon = running => Menu!.ShowEvent(running),
         });
         var flights = new RewardFlights(_session);
-        var advertisements = new AdRows(_session, _session.Own(new AdvertisementService(page.Shell))) { FindTournamentPassId = () => null };
+        var advertisements = new AdRows(_session, _session.Own(new AdvertisementService(page.Shell)));
         Bonus = _session.Own(new DailyBonus(_session, Progress, flights, "default"));
         Gifts = _session.Own(new PlayerGifts(_session, Progress, flights, _session.Own(advertisements)));
         Menu = new(

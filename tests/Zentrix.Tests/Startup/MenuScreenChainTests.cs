@@ -29,12 +29,12 @@ public sealed class MenuScreenChainTests
         var progress = Boards.NewProgress(page);
         using var rateUs = new RatingRequest(session, null, activities.Finished, permission) { IsBeginner = () => false };
         using var events = new GameEvents(session, tournaments);
-        var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events) { FindIcon = _ => null };
+        var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events);
         using var bonus = new DailyBonus(session, progress, new(session), "");
         using var freeTournament = new FreeTournamentOffer(session, tournaments, hasFreeEntries: false);
         var flights = new RewardFlights(session);
         page.Show(new AppBar(session, new(session, progress), flights, () => { }));
-        using var chain = new MenuScreenChain(session, flights, activities, bonus, freeTournament, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs);
+        using var chain = new MenuScreenChain(session, flights, activities, bonus, freeTournament, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs, _ => null);
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.Tournament.Game = null!;
         Boards.RoomsOf(tournaments).Add(broken.Id, broken);

@@ -30,10 +30,7 @@ sealed class TournamentRun : IDisposable
         var session = _page.Session;
         _configuration = _page.NewConfiguration();
         _profile = session.Own(new PlayerProfile(session, _configuration));
-        var advertisements = session.Own(new AdRows(session, session.Own(new AdvertisementService(_page.Shell)))
-        {
-            FindTournamentPassId = () => Tournaments!.PassId,
-        });
+        var advertisements = session.Own(new AdRows(session, session.Own(new AdvertisementService(_page.Shell))));
         Progress = session.Own(new PlayerProgress(session, _profile));
         Tournaments = session.Own(new PlayerTournaments(
             session, _configuration, session.Own(new LocationGate(session)), _profile, Progress, advertisements)

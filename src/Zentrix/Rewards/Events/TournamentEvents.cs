@@ -17,9 +17,6 @@ public sealed class TournamentEvents(
     TournamentEventScreen? _screen;
     bool _hasPlayedFirst;
 
-    /// <summary>Leads to the page with the events, and finds the button of one there.</summary>
-    public required Func<GameEvent, Button?> FindIcon { get; init; }
-
     public void Show(TournamentEvent running) =>
         _screen = session.Open(new TournamentEventScreen(session, running, modifiers, tournaments.CreateEntries(running.Tournament), Play));
 
@@ -31,7 +28,8 @@ public sealed class TournamentEvents(
         events.Running.Value.OfType<TournamentEvent>().Any(running => running.Tournament == tournament) ? tournaments.CreateEntries(tournament) : null;
 
     /// <summary>Welcomes the player to a new event, and leads them into it. False when there was nothing to tell.</summary>
-    public async Task<bool> TellAsync()
+    /// <param name="findIcon">Leads to the page with the events, and finds the button of one there.</param>
+    public async Task<bool> TellAsync(Func<GameEvent, Button?> findIcon)
     {
         if (_hasPlayedFirst)
         {
@@ -41,16 +39,16 @@ public sealed class TournamentEvents(
             return true;
         }
         if (events.Running.Value.OfType<TournamentEvent>().FirstOrDefault() is not { } running || !TryWelcome(running)) return false;
-        _hasPlayedFirst = await session.Open(new EventWelcomeScreen()).Answer && await LeadAsync(running);
+        _hasPlayedFirst = await session.Open(new EventWelcomeScreen()).Answer && await LeadAsync(running, findIcon);
         // Whoever goes their own way knows enough.
         if (!_hasPlayedFirst) session.Storage.Save(TournamentEventTutorialStateKey, true);
         return true;
     }
 
     /// <summary>True when the player has begun a game.</summary>
-    async Task<bool> LeadAsync(TournamentEvent running)
+    async Task<bool> LeadAsync(TournamentEvent running, Func<GameEvent, Button?> findIcon)
     {
-        if (FindIcon(running) is not { } icon || !await session.Open(new PointerScreen(icon, "Events.Find")).Answer) return false;
+        if (findIcon(running) is not { } icon || !await session.Open(new PointerScreen(icon, "Events.Find")).Answer) return false;
         // The press has opened it.
         _screen!.HasHint = true;
         return await _screen.Answer;

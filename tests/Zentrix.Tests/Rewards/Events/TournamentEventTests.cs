@@ -64,7 +64,7 @@ public sealed class TournamentEventTests
 
         void Tell()
         {
-            _ = menu.Events.TellAsync();
+            _ = menu.Events.TellAsync(menu.Menu.ShowEvent);
             page.Game.Run(1);
         }
 
