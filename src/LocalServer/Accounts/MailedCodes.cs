@@ -12,8 +12,11 @@ static class MailedCodes
     // Counted apart, so that whoever asks for a mail again and again can still type its code.
     const int MailsAllowed = 5;
     const int GuessesAllowed = 5;
-    const long TriesComeBackAfter = 60 * 60;
+    const long Wait = 60 * 60;
     const long Lifetime = 15 * 60;
+
+    static Refusal TooMany =>
+        new("too_many_codes", "Too many codes for this address. You can try again in an hour or less.") { KeepsChanges = true };
 
     public static void AddTo(Api api) => api.Tables("""
         create table if not exists mailed_codes (
@@ -34,7 +37,10 @@ static class MailedCodes
     /// <summary>A mail with a new code for a purpose, which replaces an earlier one for the same.</summary>
     public static Mail Write(Call call, string purpose, string email)
     {
-        TakeTry(call, MailsTo(email), MailsAllowed);
+        // Without a guess left, nobody could use the code.
+        if (CountTries(call, email) >= GuessesAllowed || CountTries(call, MailsTo(email)) >= MailsAllowed)
+            throw TooMany;
+        AddTry(call, MailsTo(email));
         // Never with a leading zero: players type it as a number.
         var code = RandomNumberGenerator.GetInt32(100_000, 1_000_000);
         call.Data.Run($"delete from mailed_codes where expires < {call.Now}");
@@ -49,11 +55,19 @@ static class MailedCodes
     {
         var wrong = new Refusal("code_wrong", "This code is wrong or has expired.") { KeepsChanges = true };
         var email = call.Data.Value<string>($"select email from mailed_codes where purpose = {purpose} and expires >= {call.Now}") ?? throw wrong;
-        TakeTry(call, email, GuessesAllowed);
-        if (call.Data.Run($"update or replace mailed_codes set purpose = {Used(purpose)} where purpose = {purpose} and code = {code}") == 0)
+        if (CountTries(call, email) >= GuessesAllowed)
+            throw TooMany;
+        if (call.Data.Run($"update or replace mailed_codes set purpose = {Used(purpose)} where purpose = {purpose} and code = {code}") > 0)
+        {
+            call.Data.Run($"delete from code_tries where email in ({email}, {MailsTo(email)})");
+            return email;
+        }
+        AddTry(call, email);
+        if (CountTries(call, email) < GuessesAllowed)
             throw wrong;
-        call.Data.Run($"delete from code_tries where email in ({email}, {MailsTo(email)})");
-        return email;
+        // They come back together, an hour after the last one.
+        call.Data.Run($"update code_tries set at = {call.Now} where email = {email}");
+        throw TooMany;
     }
 
     /// <summary>Whether it is the code that was redeemed last for the purpose, not long ago.</summary>
@@ -61,13 +75,13 @@ static class MailedCodes
         select count(*) from mailed_codes where purpose = {Used(purpose)} and code = {code} and expires >= {call.Now}
         """) > 0;
 
-    static void TakeTry(Call call, string subject, int allowed)
+    static long CountTries(Call call, string subject)
     {
-        call.Data.Run($"delete from code_tries where at not between {call.Now - TriesComeBackAfter} and {call.Now}");
-        if (call.Data.Value<long>($"select count(*) from code_tries where email = {subject}") >= allowed)
-            throw new Refusal("too_many_codes", "Too many codes for this address. Please try again in an hour.");
-        call.Data.Run($"insert into code_tries values ({subject}, {call.Now})");
+        call.Data.Run($"delete from code_tries where at not between {call.Now - Wait + 1} and {call.Now}");
+        return call.Data.Value<long>($"select count(*) from code_tries where email = {subject}");
     }
+
+    static void AddTry(Call call, string subject) => call.Data.Run($"insert into code_tries values ({subject}, {call.Now})");
 
     static string MailsTo(string email) => $"mails to {email}";
 

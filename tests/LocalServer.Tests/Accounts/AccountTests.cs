@@ -110,12 +110,11 @@ public class AccountTests : ServerTest
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/bind-email", new { email = "ann@example.com" });
-        for (uint guess = 0; guess < 5; guess++)
-            Assert.Equal("code_wrong", await player.Refused("profile/confirm-email-bind", new { code = guess, pwd = "Secret1!" }));
-
-        Assert.Equal("too_many_codes", await player.Refused("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }));
         var other = await GameClient.NewGuest(Server);
         await other.Post("profile/bind-email", new { email = "Ann@example.com" });
+        for (uint guess = 0; guess < 5; guess++)
+            Assert.Equal(guess < 4 ? "code_wrong" : "too_many_codes", await player.Refused("profile/confirm-email-bind", new { code = guess, pwd = "Secret1!" }));
+
         Assert.Equal("too_many_codes", await other.Refused("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }));
     }
 
@@ -129,7 +128,7 @@ public class AccountTests : ServerTest
         await thief.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
 
         for (var key = 0; key < 5; key++)
-            Assert.Equal("code_wrong", await Guess("ann@example.com", code: 1, key));
+            Assert.Equal(key < 4 ? "code_wrong" : "too_many_codes", await Guess("ann@example.com", code: 1, key));
         Assert.Equal("too_many_codes", await Guess("ann@example.com", MailedCode(), key: 5));
 
         // Refused for its password, the right code alone would tell what it is.
@@ -161,8 +160,15 @@ public class AccountTests : ServerTest
         Assert.Equal("too_many_codes", await Reset(MailedCode()));
         await player.Post("profile/login-by-email", new { email = "ann@example.com", password = "Secret1!" });
 
-        Time.Pass(TimeSpan.FromMinutes(61));
+        // The fifth wrong code came twelve minutes ago; what was asked since makes the hour no longer.
+        Time.Pass(TimeSpan.FromMinutes(47));
+        var mails = Mails.Count;
+        Assert.Equal("too_many_codes", await Answer("profile/confirm-password-reset", new { email = "ann@example.com" }));
+        Assert.Equal(mails, Mails.Count);
+        Time.Pass(TimeSpan.FromMinutes(1));
         await player.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
+        for (uint guess = 0; guess < 4; guess++)
+            Assert.Equal("code_wrong", await Reset(guess));
         Assert.Null(await Reset(MailedCode()));
 
         async Task<string> Attack(string email)
@@ -171,10 +177,10 @@ public class AccountTests : ServerTest
             for (var code = 0; code < 4; code++)
             {
                 answers.Add(await Answer("profile/confirm-password-reset", new { email }));
-                for (var guess = 0; guess < 4; guess++)
+                for (var guess = 0; guess < 4; guess++, Time.Pass(TimeSpan.FromMinutes(1)))
                     answers.Add(await Answer("profile/reset-password", new { email, code = guess, password = "Stolen1!" }));
             }
-            Assert.Equal(5, answers.Count(answer => answer == "code_wrong"));
+            Assert.Equal(4, answers.Count(answer => answer == "code_wrong"));
             return string.Join(' ', answers);
         }
 

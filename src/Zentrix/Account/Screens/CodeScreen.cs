@@ -31,7 +31,8 @@ abstract class CodeScreen : FormScreen
     protected sealed override async Task<Outcome> SendAsync()
     {
         var outcome = await SendAsync(uint.Parse(_code.Text), _password.Text);
-        if (outcome != Outcome.Success) return outcome;
+        // After too many wrong ones, no code that was sent before is good any more.
+        if (outcome is not (Outcome.Success or Outcome.TooManyCodes)) return outcome;
         _sent.Forget();
         MailCard.TakeAway();
         return outcome;

@@ -131,7 +131,7 @@ public sealed class AccountRoadTests : IDisposable
         Press("Forgot your password?");
         _online.Faults.Next("profile/confirm-password-reset", [Fault.Answer("""{"success": false, "error": {"code": "too_many_codes"}}"""), .. Lost]);
         Press(Key.Enter);
-        Await("Too many codes for this address. Please try again in an hour.");
+        Await("Too many codes for this address. You can try again in an hour or less.");
         Press(Key.Enter);
         Await(NoConnection);
         Press(Key.Enter);
