@@ -38,15 +38,16 @@ public abstract class ServerTest : IAsyncLifetime
     protected uint MailedCode() => uint.Parse(Mails.Last().Code);
 
     /// <summary>Puts something into a purse that would take many games to win.</summary>
-    protected void Give(GameClient player, string purse, long amount)
+    protected void Give(GameClient player, string purse, long amount) =>
+        ChangeData($"insert into ledger values ('{player.Id}', '{purse}', {amount}, 'test', '', 0)");
+
+    /// <summary>Changes the data as no player can.</summary>
+    protected void ChangeData(string sql)
     {
         using var data = new SqliteConnection($"Data Source={DataFile};Pooling=False");
         data.Open();
         using var command = data.CreateCommand();
-        command.CommandText = "insert into ledger values ($player, $purse, $amount, 'test', '', 0)";
-        command.Parameters.AddWithValue("$player", player.Id);
-        command.Parameters.AddWithValue("$purse", purse);
-        command.Parameters.AddWithValue("$amount", amount);
+        command.CommandText = sql;
         command.ExecuteNonQuery();
     }
 

@@ -25,7 +25,7 @@ static class Identity
                 build text,
                 tournament_group text
             );
-            create index if not exists players_by_name on players (name collate nocase)
+            create index if not exists players_by_name_key on players (name_key(name))
             """);
         Tokens.AddTo(api);
         api.Post("profile/create", Create, signedIn: false);

@@ -3,15 +3,18 @@ using LocalServer.Core;
 
 namespace LocalServer.Accounts;
 
-/// <summary>What players may call themselves.</summary>
+/// <summary>What players may call themselves. Two names are one when people can't tell them apart.</summary>
 static class Names
 {
     const int Longest = 16;
 
+    // Korean writes them where a syllable lacks a part.
+    const string BlankLetters = "\u115F\u1160\u3164\uFFA0";
+
     /// <summary>Gives the player a name that nobody else has.</summary>
     public static void Change(Call call)
     {
-        var name = call.Text("name");
+        var name = AsSeen(call.Text("name"));
         if (!IsAllowed(name))
             throw new Refusal("name_wrong", $"A name has 1 to {Longest} letters or digits.");
         if (IsTaken(call, name))
@@ -19,13 +22,24 @@ static class Names
         call.Data.Run($"update players set name = {name} where id = {call.Player}");
     }
 
-    /// <summary>Whether somebody other than the caller has the name, in capitals or not.</summary>
-    public static bool IsTaken(Call call, string name) =>
-        call.Data.Value<long>($"select count(*) from players where name = {name} collate nocase and id <> {call.Player}") > 0;
+    /// <summary>Whether it is somebody else's name and not the caller's too, as it may be from earlier.</summary>
+    public static bool IsTaken(Call call, string name) => call.Data.Value<string>($"""
+        select id from players where name_key(name) = {KeyOf(name)} order by id <> {call.Player} limit 1
+        """) is { } owner && owner != call.Player;
+
+    /// <summary>The same for all names that look alike, in capitals or not.</summary>
+    public static string KeyOf(string name) => AsSeen(name).ToUpperInvariant();
 
     public static bool IsAllowed(string name) => name.Length is > 0 and <= Longest && name.All(IsAllowed);
 
     static bool IsAllowed(char letter) => char.IsAscii(letter)
         ? char.IsAsciiLetterOrDigit(letter) || letter == '_'
         : !char.IsWhiteSpace(letter) && !char.IsControl(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.OtherPunctuation;
+
+    /// <summary>Without letters that show nothing, and without emoji and lone accents: the client's field takes none of them.</summary>
+    static string AsSeen(string name) => string.Concat(name.Where(IsSeen));
+
+    static bool IsSeen(char letter) => char.GetUnicodeCategory(letter) is not (
+        UnicodeCategory.Format or UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.OtherSymbol
+        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned) && !BlankLetters.Contains(letter);
 }

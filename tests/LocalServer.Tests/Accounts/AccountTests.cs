@@ -196,21 +196,41 @@ public class AccountTests : ServerTest
     [InlineData("SixteenLetters16", null)]
     [InlineData("SeventeenLetters7", "name_wrong")]
     [InlineData("", "name_wrong")]
+    [InlineData("\u200B\u3164", "name_wrong")]
     [InlineData("Ann Lee", "name_wrong")]
     [InlineData("Ann-Lee", "name_wrong")]
     [InlineData("¿Ann", "name_wrong")]
     [InlineData("BEN", "name_taken")]
+    [InlineData("be\u200Bn\u3164", "name_taken")]
+    [InlineData("ЖАННА", "name_taken")]
     public async Task Names_are_short_plain_and_unique(string name, string? refusal)
     {
-        var (ann, ben) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
+        var (ann, ben, jeanne) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         await ben.Post("profile/change-name", new { name = "ben" });
-        var guestName = (await ann.Post("profile/info")).GetProperty("name").GetString();
-        await ann.Post("profile/change-name", new { name = guestName });
+        await jeanne.Post("profile/change-name", new { name = "Жанна" });
+        await ann.Post("profile/change-name", new { name = await NameOf(ann) });
 
         if (refusal is null)
             await ann.Post("profile/change-name", new { name });
         else
             Assert.Equal(refusal, await ann.Refused("profile/change-name", new { name }));
+    }
+
+    [Fact]
+    public async Task Players_who_share_a_name_from_earlier_keep_it_and_nobody_else_gets_it()
+    {
+        var (ann, twin, other) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
+        ann = await Restart(ann, () => ChangeData($"""
+            drop index players_by_name_key;
+            update players set name = 'Жанна' where id = '{ann.Id}';
+            update players set name = 'ЖАН' || char(0x200B) || 'НА' where id = '{twin.Id}'
+            """));
+        (twin, other) = (new(Server) { Id = twin.Id, Token = twin.Token }, new(Server) { Id = other.Id, Token = other.Token });
+
+        // As the client's field has it, without what can't be seen.
+        await twin.Post("profile/change-name", new { name = "ЖАННА" });
+        Assert.Equal(("Жанна", "ЖАННА"), (await NameOf(ann), await NameOf(twin)));
+        Assert.Equal("name_taken", await other.Refused("profile/change-name", new { name = "жанна" }));
     }
 
     [Theory]
@@ -246,6 +266,8 @@ public class AccountTests : ServerTest
         await player.Post("profile/remove");
         Assert.Equal("token_invalid", await player.Refused("profile/info"));
     }
+
+    static async Task<string?> NameOf(GameClient player) => (await player.Post("profile/info")).GetProperty("name").GetString();
 
     async Task Bind(GameClient player)
     {

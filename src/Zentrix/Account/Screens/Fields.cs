@@ -9,6 +9,9 @@ static class Fields
     const int LongestCode = 9;
     const int LongestName = 16;
 
+    // Korean writes them where a syllable lacks a part.
+    const string BlankLetters = "\u115F\u1160\u3164\uFFA0";
+
     public static FormField Email(string text = "")
     {
         var field = FormField("Account.Email");
@@ -86,7 +89,8 @@ static class Fields
         ? char.IsAsciiLetterOrDigit(letter) || letter == '_'
         : !char.IsWhiteSpace(letter) && !char.IsControl(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.OtherPunctuation;
 
-    /// <summary>Emoji and lone accents can't even be typed.</summary>
-    static bool IsTypable(char letter) =>
-        char.GetUnicodeCategory(letter) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.OtherSymbol);
+    /// <summary>Emoji, lone accents and what shows nothing can't even be typed.</summary>
+    static bool IsTypable(char letter) => char.GetUnicodeCategory(letter) is not (
+        UnicodeCategory.Format or UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.OtherSymbol
+        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned) && !BlankLetters.Contains(letter);
 }
