@@ -35,19 +35,21 @@ static class Orders
     /// <summary>Answers the id of an order for the pack that the call names.</summary>
     public static string Open(Call call, string method)
     {
-        var pack = Packs.Of(call.Text("item_id"));
-        if (IsSoldOut(call, pack))
-            throw new Refusal("pack_sold_out", "You can buy this pack only once.");
         var id = Guid.NewGuid().ToString("N");
-        TryAdd(call, id, method, pack, OrderState.Open);
+        TryAdd(call, id, method, Packs.Of(call.Text("item_id")), OrderState.Open);
         return id;
     }
 
     /// <summary>Answers false when there is such an order already.</summary>
-    public static bool TryAdd(Call call, string id, string method, Pack pack, OrderState state) => call.Data.Run($"""
-        insert or ignore into orders (id, player, method, pack, cents, opened, state)
-        values ({id}, {call.Player}, {method}, {pack.Id}, {pack.Cents}, {call.Now}, {state})
-        """) > 0;
+    public static bool TryAdd(Call call, string id, string method, Pack pack, OrderState state)
+    {
+        var isSoldOut = IsSoldOut(call, pack);
+        var isNew = call.Data.Run($"""
+            insert or ignore into orders (id, player, method, pack, cents, opened, state)
+            values ({id}, {call.Player}, {method}, {pack.Id}, {pack.Cents}, {call.Now}, {state})
+            """) > 0;
+        return isNew && isSoldOut ? throw new Refusal("pack_sold_out", "You can buy this pack only once.") : isNew;
+    }
 
     /// <summary>The player's order that the call names.</summary>
     public static Order Of(Call call, string method)

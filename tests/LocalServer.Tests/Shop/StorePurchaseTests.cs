@@ -31,6 +31,20 @@ public class StorePurchaseTests : ServerTest
     }
 
     [Fact]
+    public async Task A_pack_that_is_sold_once_is_sold_once_in_all_stores_together()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("shop/iap/google-play-purchase", Purchase(1));
+        await player.Post("shop/iap/google-play-purchase", Purchase(1));
+        foreach (var store in new[] { "google-play", "app-store", "debug" })
+            Assert.Equal("pack_sold_out", await player.Refused($"shop/iap/{store}-purchase", Purchase(2)));
+        Assert.Equal(3m + 2m, await player.Cash());
+
+        static object Purchase(int number) =>
+            new { transaction_id = $"{number}", sku_id = "game.zentrix.tokens_2", purchase_token = "proof", recipe = "proof" };
+    }
+
+    [Fact]
     public async Task Only_developers_buy_without_paying()
     {
         _isForDevelopers = false;
