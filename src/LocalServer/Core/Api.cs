@@ -120,19 +120,19 @@ sealed class Api : IAsyncDisposable
 
     string Answer(HttpRequest request, string path, string body, Func<Call, object?> answer, bool signedIn)
     {
-        var sent = request.Headers["Idempotency-Key"].ToString();
-        var key = sent == "" ? "" : $"{path} {sent}";
         using var transaction = _database.Begin();
-        // Looked up before the player is: the answer that was lost may have been a new token.
-        if (_given.Find(key) is { } given)
-            return given;
         var changesBefore = _database.Changes;
+        var key = "";
         string? player = null;
         try
         {
             var call = new Call(body, request, _database, _options);
             if (signedIn)
                 player = call.Player = Tokens.PlayerOf(call);
+            // Keys belong to a player. Who is none yet proves with the whole request to be the one who had the answer.
+            key = $"{path} {player ?? body} {call.Key}";
+            if (_given.Find(key) is { } given)
+                return given;
             return Finish(new { Success = true, Result = answer(call) }, call);
         }
         catch (Refusal refusal)

@@ -40,15 +40,13 @@ sealed class GivenAnswers
 
     public void Keep(string key, string answer)
     {
-        if (key == "")
-            return;
         using var cipher = CipherOf(key);
         var hidden = cipher.EncryptCbc(Encoding.UTF8.GetBytes(answer), Start);
         _database.Run($"insert into given_answers values ({NameOf(key)}, {hidden}, {_time.GetUtcNow().ToUnixTimeSeconds()})");
     }
 
     /// <summary>The first answer, if that changed nothing.</summary>
-    public string? FindIdle(string key) => _idle.GetValueOrDefault(key);
+    public string? FindIdle(string key) => _idle.GetValueOrDefault(NameOf(key));
 
     /// <summary>
     /// Keeps an answer that changed nothing. There are many, but a copy of their request comes soon or never: the latest ones are
@@ -56,7 +54,7 @@ sealed class GivenAnswers
     /// </summary>
     public void KeepIdle(string key, string answer)
     {
-        if (key != "" && answer.Length <= LongestIdle && _idle.TryAdd(key, answer) && _idle.Count > MostIdle)
+        if (answer.Length <= LongestIdle && _idle.TryAdd(NameOf(key), answer) && _idle.Count > MostIdle)
             _idle.RemoveAt(0);
     }
 

@@ -28,11 +28,29 @@ public class ApiTests : ServerTest
         var client = new GameClient(Server);
 
         await Assert.ThrowsAsync<HttpRequestException>(() => client.Post("profile/create", key: "1"));
+        var first = await client.Post("profile/create", key: "1");
         client.SignIn(await client.Post("profile/create", key: "1"), "id");
-        var again = await client.Post("profile/create", key: "1");
 
-        Assert.Equal(client.Id, again.GetProperty("id").GetString());
+        Assert.Equal(client.Id, first.GetProperty("id").GetString());
         await client.Post("profile/info");
+    }
+
+    [Fact]
+    public async Task The_same_key_means_something_else_for_each_player()
+    {
+        var (ann, ben) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
+        foreach (var player in new[] { ann, ben, ben })
+            await player.Post("gifts/claim", new { gift_id = "daily_gift" }, key: "1");
+        Assert.Equal("gift_not_open", await ben.Refused("gifts/claim", new { gift_id = "daily_gift" }, key: "2"));
+        Assert.Equal("token_invalid", await ben.Refused("gifts/claim", new { id = ann.Id, gift_id = "daily_gift" }, key: "1"));
+
+        foreach (var player in new[] { ann, ben })
+        {
+            Server.Faults.Next("profile/remove", Fault.LoseReply);
+            await Assert.ThrowsAsync<HttpRequestException>(() => player.Post("profile/remove", key: "1"));
+            await player.Post("profile/remove", key: "1");
+            Assert.Equal("token_invalid", await player.Refused("profile/info"));
+        }
     }
 
     [Fact]
