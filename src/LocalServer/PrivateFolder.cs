@@ -31,6 +31,26 @@ public static class PrivateFolder
         }
     }
 
+    /// <summary>Whether another user of the computer owns the file: only its owner may set its rights, even to what they are.</summary>
+    public static bool IsOthers(string file)
+    {
+        try
+        {
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(file, File.GetUnixFileMode(file));
+            return false;
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return true;
+        }
+        catch (IOException)
+        {
+            // A memory stick knows no rights.
+            return false;
+        }
+    }
+
     [UnsupportedOSPlatform("windows")]
     static void Close(string path)
     {

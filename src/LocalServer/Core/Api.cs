@@ -25,6 +25,8 @@ sealed class Api : IAsyncDisposable
         _routes = routes;
         PrivateFolder.Open(options.DataFolder, name => name.StartsWith("server.db"));
         var file = Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "server.db");
+        if (File.Exists(file) && PrivateFolder.IsOthers(file))
+            throw new IOException("server.db in it belongs to another user of this computer.");
         _copy = new(file, options);
         _copy.Rescue();
         _database = new(file);
