@@ -8,6 +8,9 @@ sealed class GoodCopy(string file, GameServerOptions options)
 {
     static readonly TimeSpan Every = TimeSpan.FromMinutes(5);
 
+    // In bytes. A game needs some thousand, so this is enough for days.
+    const long RoomToPlay = 20_000_000;
+
     readonly string _copy = $"{file}.copy";
     readonly string _unfinished = $"{file}.copy.new";
     DateTimeOffset _next;
@@ -58,7 +61,7 @@ sealed class GoodCopy(string file, GameServerOptions options)
 
     void Take(Database database)
     {
-        if (FindRoom() < database.Size)
+        if (FindRoom() < database.Size + RoomToPlay)
             throw new IOException("the disk has no room for it.");
         Place(_copy, () => database.Run($"vacuum into {_unfinished}"));
     }
