@@ -87,6 +87,8 @@ abstract class FormScreen : PageScreen
     /// <summary>Another Enter tries again.</summary>
     void TryAgainAfter(string problem)
     {
+        // It may have been right this time.
+        RefusedField.Error = null;
         ShowProblem(problem);
         _fields[^1].Input.Focus();
     }

@@ -79,6 +79,25 @@ public sealed class AccountRoadTests : IDisposable
     }
 
     [Fact]
+    public void Who_mistypes_the_code_five_times_hears_so_at_once_and_begins_with_the_address_again()
+    {
+        Press("Save my progress");
+        WriteInFields(Address);
+        Await("Check your e-mail");
+        for (var code = 1; code <= 5; code++)
+        {
+            WriteCodeAndPassword($"{code}", Password);
+            Await(code < 5 ? "This code is wrong or too old" : "Too many codes for this address. You can try again in an hour or less.");
+        }
+
+        _online.Restart();
+        Start();
+        Press("Save my progress");
+        Assert.True(Game.Sees("Send me a code"));
+        Assert.False(Game.Sees("Check your e-mail"));
+    }
+
+    [Fact]
     public void A_player_takes_a_name_a_face_and_a_language()
     {
         var other = _online.SignUp().Value;
