@@ -66,7 +66,13 @@ static class Leaderboards
                 leaderboard text not null,
                 start integer not null,
                 primary key (player, leaderboard, start)
-            ) without rowid
+            ) without rowid;
+
+            -- Scores count from the end of the game, medals from when the room has closed.
+            create temp view counted_games as
+            select number, player, game, league, 0 as is_medals, score as points, played as at from passes
+            union all
+            select number, player, game, league, 1, medals, room_closes from passes
             """);
         api.Post("leaderboard/list", List);
         api.Post("leaderboard/result", Results);
@@ -96,13 +102,16 @@ static class Leaderboards
         var board = Of(call);
         var claimed = call.Data.Rows($"select start from leaderboard_claims where player = {call.Player} and leaderboard = {board.Id}",
             row => row.GetInt64(0));
-        // Read once for all periods: there may be thousands.
-        var games = PlayerGames(call, board, from: 0, until: long.MaxValue).ToLookup(game => board.StartOf(game.At));
-        var periods = games.Where(period => period.Any(game => game.Id == call.Player)).Select(period => period.Key).OrderDescending()
-            .Prepend(board.StartOf(call.Now)).Distinct().Take(PeriodsShown);
+        // The plus keeps SQLite from looking through everybody's games for the player's.
+        var played = call.Data.Rows($"""
+            select at from counted_games
+            where player = {call.Player} and +game = {board.Game.Id} and +league = {board.League} and is_medals = {board.Medals}
+                and at <= {call.Now}
+            """, row => board.StartOf(row.GetInt64(0)));
+        var periods = played.OrderDescending().Prepend(board.StartOf(call.Now)).Distinct().Take(PeriodsShown);
         return periods.Skip((int)call.Number("skip")).Take((int)call.Number("cnt")).Select(start =>
         {
-            var own = Standings(call, board, start, games[start]).FirstOrDefault(row => row.Id == call.Player);
+            var own = Standings(call, board, start).FirstOrDefault(row => row.Id == call.Player);
             var prize = own is null ? null : Prize.Of(own.Place, board.Prizes);
             return new
             {
@@ -145,38 +154,44 @@ static class Leaderboards
 
     /// <summary>The ranking of a period as it is now, or as it ended.</summary>
     static IEnumerable<Standing> Standings(Call call, Leaderboard board, long start) =>
-        Standings(call, board, start, PlayerGames(call, board, from: start, until: start + board.Length));
-
-    static IEnumerable<Standing> Standings(Call call, Leaderboard board, long start, IEnumerable<CountedGame> playerGames) =>
-        playerGames.Concat(RivalGames(call, board, start).Where(game => game.At <= call.Now))
-            .GroupBy(game => game.Id)
-            .Select(games => (First: games.First(), Games: games.Count(),
-                Score: Math.Min(MostShown, board.BestScore ? games.Max(game => game.Points) : games.Sum(game => game.Points))))
+        PlayersIn(call, board, start).Concat(RivalsIn(call, board, start))
             .OrderByDescending(row => row.Score)
-            .Select((row, index) => new Standing(row.First.Id, row.First.Name, row.First.Avatar, row.Score, row.Games, Place: index + 1));
+            .Select((row, index) => row with { Place = index + 1 });
 
-    /// <summary>Scores count from the end of the game, medals from when the room has closed.</summary>
-    static List<CountedGame> PlayerGames(Call call, Leaderboard board, long from, long until) => call.Data.Rows($"""
-        select player, name, avatar, points, at from (
-            select player, iif({board.Medals}, medals, score) as points, iif({board.Medals}, room_closes, played) as at from passes
-            where game = {board.Game.Id} and league = {board.League} and score is not null
-        ) join players on players.id = player where at >= {from} and at < {until} and at <= {call.Now}
+    static List<Standing> PlayersIn(Call call, Leaderboard board, long start) => call.Data.Rows($"""
+        with totals as (
+            select player, iif({board.BestScore}, max(points), sum(points)) as score, count(*) as games, min(number) as first
+            from counted_games
+            where game = {board.Game.Id} and league = {board.League} and is_medals = {board.Medals}
+                and at >= {start} and at < {start + board.Length} and at <= {call.Now}
+            group by player
+        )
+        select player, name, avatar, score, games from totals join players on players.id = player order by first
         """,
-        row => new CountedGame(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt64(3), row.GetInt64(4)));
+        row => new Standing(row.GetString(0), row.GetString(1), row.GetString(2), Math.Min(MostShown, row.GetInt64(3)), row.GetInt32(4)));
 
-    static IEnumerable<CountedGame> RivalGames(Call call, Leaderboard board, long start)
+    static IEnumerable<Standing> RivalsIn(Call call, Leaderboard board, long start)
     {
         var luck = call.Luck($"{board.Id} {start}");
         foreach (var rival in Rivals.Shuffled(luck).Take(RivalsOnBoard))
+        {
+            var scores = new List<long>();
             for (var games = luck.Next(1, board.Weekly ? 25 : 8); games > 0; games--)
             {
                 var points = board.Medals ? luck.GetItems(UsualMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, luck);
-                yield return new(rival.Id, rival.Name, rival.Avatar, points, At: start + luck.NextInt64(board.Length));
+                if (start + luck.NextInt64(board.Length) <= call.Now)
+                    scores.Add(points);
             }
+            if (scores.Count == 0)
+                continue;
+            var score = board.BestScore ? scores.Max() : scores.Sum();
+            yield return new(rival.Id, rival.Name, rival.Avatar, Math.Min(MostShown, score), scores.Count);
+        }
     }
 
-    /// <summary>One game of somebody, as a leaderboard counts it.</summary>
-    sealed record CountedGame(string Id, string Name, string Avatar, long Points, long At);
-
-    sealed record Standing(string Id, string Name, string Avatar, long Score, int Games, int Place);
+    /// <param name="Games">How many of them count.</param>
+    sealed record Standing(string Id, string Name, string Avatar, long Score, int Games)
+    {
+        public int Place { get; init; }
+    }
 }

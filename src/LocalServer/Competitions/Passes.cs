@@ -34,6 +34,8 @@ static class Passes
             );
             create unique index if not exists open_pass on passes (player) where score is null;
             create index if not exists passes_by_player on passes (player, played);
+            create index if not exists passes_by_end on passes (game, league, played, player, score);
+            create index if not exists passes_by_close on passes (game, league, room_closes, player, medals);
             create table if not exists entries (
                 player text not null references players on delete cascade,
                 key text not null,

@@ -1,5 +1,7 @@
-using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using LocalServer.Core;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace LocalServer.Tests.Competitions;
 
@@ -34,35 +36,37 @@ public class LeaderboardTests : ServerTest
     }
 
     [Fact]
-    public async Task Thousands_of_games_are_read_once_for_all_periods()
+    public async Task Games_of_other_periods_are_not_read()
     {
-        var player = await GameClient.NewGuest(Server);
-        await player.Play();
+        var (player, friend) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
+        await friend.Play();
+        var pages = await CountPagesRead();
         using (var data = new SqliteConnection($"Data Source={DataFile};Pooling=False"))
         {
             data.Open();
             using var command = data.CreateCommand();
             command.CommandText = """
-                with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 60000)
-                insert into passes (id, player, tournament, game, league, opened, score, played)
-                select n, player, tournament, game, league, opened, 0, played - 50 * n from passes, earlier
+                with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 5000)
+                insert into passes (id, player, tournament, game, league, opened, score, played, room_closes, medals)
+                select n, player, tournament, game, league, opened, score, played - 86400 * n, room_closes - 86400 * n, medals from passes, earlier
                 """;
             command.ExecuteNonQuery();
         }
-        Assert.InRange(await Measure(periods: 30) / await Measure(periods: 1), 0, 3);
+        Assert.InRange(await CountPagesRead(), 1, 2 * pages);
 
-        async Task<double> Measure(int periods)
+        async Task<int> CountPagesRead()
         {
-            var best = TimeSpan.MaxValue;
-            for (var i = 0; i < 5; i++)
-            {
-                var start = Stopwatch.GetTimestamp();
-                var answer = await player.Post("leaderboard/result", new { lb_id = "daily-best", cnt = periods, skip = 0 });
-                Assert.Equal(periods, answer.GetArrayLength());
-                if (Stopwatch.GetElapsedTime(start) is var time && time < best) best = time;
-            }
-            return best.TotalSeconds;
+            var before = PagesRead();
+            foreach (var board in new[] { "daily-best", "weekly-medals" })
+                await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
+            return PagesRead() - before;
         }
+
+        int PagesRead() => new[] { raw.SQLITE_DBSTATUS_CACHE_HIT, raw.SQLITE_DBSTATUS_CACHE_MISS }.Sum(counter =>
+        {
+            raw.sqlite3_db_status(ConnectionOf(DatabaseOf(ApiOf(Server))).Handle, counter, out var pages, out _, resetFlg: 0);
+            return pages;
+        });
     }
 
     [Fact]
@@ -83,4 +87,13 @@ public class LeaderboardTests : ServerTest
             return $"{await player.Post("leaderboard/rating", new { lb_id = "daily-best", start_unix_time = start, from_place = 0, to_place = 255 })}";
         }
     }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_api")]
+    static extern ref Api ApiOf(GameServer server);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_database")]
+    static extern ref Database DatabaseOf(Api api);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_connection")]
+    static extern ref SqliteConnection ConnectionOf(Database database);
 }
