@@ -89,7 +89,7 @@ public sealed class App : IDisposable
     public void Dispose()
     {
         if (_running != this) return;
-        _lifecycle.Pause(true);
+        _lifecycle.End();
         _scenes.Top.DestroyNow();
         _sounds.Dispose();
         _storage.Preferences.Flush();

@@ -33,6 +33,13 @@ public sealed class Headless : IDisposable
     /// <summary>As if the player had turned to another program, or back.</summary>
     public bool HasFocus { get; set; } = true;
 
+    /// <summary>As if the system shut down, or the program had quit: it keeps what it can. Disposing alone is as if it failed.</summary>
+    public void End()
+    {
+        App.Lifecycle.Quit();
+        App.Lifecycle.End();
+    }
+
     /// <summary>One frame of a sixtieth of a second.</summary>
     public void Frame()
     {

@@ -9,6 +9,7 @@ public sealed class Lifecycle
     const double ShortestFocusChange = 2;
 
     readonly ObservableValue<bool> _isPaused = new();
+    readonly ObservableValue<bool> _isEnding = new();
     readonly ObservableValue<bool> _hasFocus = new(true);
     readonly ObservableValue<string> _launchLink = new("");
     bool _windowHasFocus = true;
@@ -16,6 +17,9 @@ public sealed class Lifecycle
 
     /// <summary>True while the program is minimised or hidden, when no frames run, and once it ends.</summary>
     public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
+
+    /// <summary>True from the last moment on in which something can be kept. A program that fails ends without it.</summary>
+    public ReadOnlyObservableValue<bool> IsEnding => _isEnding;
 
     /// <summary>False while the player works with another program.</summary>
     public ReadOnlyObservableValue<bool> HasFocus => _hasFocus;
@@ -26,7 +30,13 @@ public sealed class Lifecycle
     /// <summary>The program ends after this frame.</summary>
     public bool IsQuitting { get; private set; }
 
-    /// <summary>Ends the program after this frame, as if the player had closed the window.</summary>
+    /// <summary>The player closes the window. Whoever listens takes that over: it may ask first, and calls <see cref="Quit"/>.</summary>
+    public event Action? Closing;
+
+    /// <summary>Closes the window as its player does.</summary>
+    public void Close() => (Closing ?? Quit)();
+
+    /// <summary>Ends the program after this frame, whatever the player is doing.</summary>
     public void Quit() => IsQuitting = true;
 
     public void OpenLink(string link) => _launchLink.SetAndNotify(link);
@@ -43,9 +53,16 @@ public sealed class Lifecycle
         if (isHidden != _isPaused.Value) Pause(isHidden);
     }
 
+    /// <summary>The program ends right after this call.</summary>
+    internal void End()
+    {
+        if (IsQuitting) Guard.Run(() => _isEnding.Value = true);
+        Pause(true);
+    }
+
     void TakeFocus(bool hasFocus) => Guard.Run(() => _hasFocus.Value = hasFocus);
 
-    internal void Pause(bool isPaused)
+    void Pause(bool isPaused)
     {
         Guard.Run(() => _isPaused.Value = isPaused);
         App.Sounds.Paused = isPaused;

@@ -30,6 +30,8 @@ public sealed unsafe class Window : IDisposable
         // Where this is missing there is no Wayland either, and only asking for it prints an error.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        // Closing the window isn't the end yet: that is what the system calls quitting.
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         _window = Open(title);
         _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new ProcessorSurface(_window);
@@ -42,6 +44,7 @@ public sealed unsafe class Window : IDisposable
     public void Run(App app)
     {
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var tray = OperatingSystem.IsLinux() ? new DesktopTray(SDL_GetWindowTitle(_window) ?? "") : null;
         if (tray is not null) App.Device.Notifications.Connect(tray);
@@ -117,11 +120,16 @@ public sealed unsafe class Window : IDisposable
         {
             switch (e.Type)
             {
+                case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                    App.Lifecycle.Close();
+                    // Whoever asks something first wants to be seen.
+                    if (!App.Lifecycle.IsQuitting) BringToFront();
+                    break;
                 case SDL_EventType.SDL_EVENT_QUIT:
                     App.Lifecycle.Quit();
                     break;
                 case SDL_EventType.SDL_EVENT_USER:
-                    SDL_RestoreWindow(_window);
+                    if (SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(_window);
                     SDL_RaiseWindow(_window);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:

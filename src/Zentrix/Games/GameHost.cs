@@ -12,6 +12,8 @@ namespace Velkor.Zentrix.Games;
 /// </summary>
 public sealed class GameHost : AppScreen<GameResultData>
 {
+    const double LongestHandInSeconds = 5;
+
     readonly Session _session;
     readonly GameRequest _request;
     readonly GameClock _clock;
@@ -24,6 +26,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     PauseCost _pauseCost;
     int _pauses;
     uint _finalScore;
+    bool _isClosing;
 
     public GameHost(Session session, GameRequest request)
     {
@@ -35,9 +38,11 @@ public sealed class GameHost : AppScreen<GameResultData>
         Bar.PauseButton.Clicked += Pause;
         var warnings = new TimeWarnings(TimeLeft);
         Stack(Stage, warnings, Bar, Front, warnings.NewsPlace, _standstill).Fill().OnLayer(ScreenLayer.Game).Named(request.Type.Name).Add(this);
+        App.Lifecycle.Closing += CloseWindow;
+        Node.Own(App.Lifecycle.IsEnding.SubscribeToChanges(_ => EndWithProgram()));
         Node.Own(App.Lifecycle.IsPaused.SubscribeToChanges(isHidden =>
         {
-            if (isHidden && _times.AreStarted && Rules.PausesWhenHidden) Pause();
+            if (isHidden) StopUnseen();
         }));
     }
 
@@ -193,12 +198,14 @@ public sealed class GameHost : AppScreen<GameResultData>
 
     protected override void OnUpdate()
     {
-        if (_standstill.HasScreen || !App.Lifecycle.HasFocus.Value) _times.Wait();
+        if (_standstill.Screen is PauseScreen || !App.Lifecycle.HasFocus.Value) _times.Wait();
         // The player sees the zero before the game ends.
         var isTimeUp = _clock.IsUp;
         _clock.Update();
         if (isTimeUp) EndTime();
     }
+
+    protected override void OnDestroyed() => App.Lifecycle.Closing -= CloseWindow;
 
     /// <summary>Lets the game build itself, and begins it.</summary>
     void Begin()
@@ -213,8 +220,7 @@ public sealed class GameHost : AppScreen<GameResultData>
 
     async void AwaitPlayer(StartScreen screen)
     {
-        screen.Node.SetParent(Node);
-        if (await screen.Answer) Leave(gaveUp: true);
+        if (await _standstill.ShowAsync(screen)) Leave(gaveUp: true);
         else if (Rules.CountsInAfterStart) _standstill.CountIn();
         else _standstill.End();
     }
@@ -222,7 +228,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>Until the game goes on again it is the same pause, however often the player comes back to it.</summary>
     async void Pause()
     {
-        if (_phase == GamePhase.Over || _standstill.HasScreen) return;
+        if (_phase == GamePhase.Over || _standstill.Screen is not null) return;
         if (!IsPaused.Value) PayForPause();
         _clock.Pause(_pauseCost.TakesTime);
         var screen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost);
@@ -248,6 +254,21 @@ public sealed class GameHost : AppScreen<GameResultData>
         _standstill.CountIn();
     }
 
+    /// <summary>Nobody who comes back falls into a running game: there is a pause, or at least the countdown after one.</summary>
+    void StopUnseen()
+    {
+        if (_times.AreStarted && Rules.PausesWhenHidden) Pause();
+        else if (_standstill.Screen is null && _phase < GamePhase.Decided && (_times.AreStarted || App.Clock.IsHeld))
+        {
+            _standstill.Begin();
+            // The next frame is the first that the player sees, unless they come back to close it.
+            App.Clock.NextFrame(() =>
+            {
+                if (_standstill.Screen is null) _standstill.CountIn();
+            });
+        }
+    }
+
     /// <summary>It may run out in a pause, too, and then the player comes back to the end of the game.</summary>
     void EndTime()
     {
@@ -268,13 +289,49 @@ public sealed class GameHost : AppScreen<GameResultData>
         _request.Ended?.Invoke(_finalScore);
     }
 
-    void Leave(bool gaveUp)
+    void Leave(bool gaveUp) => Close(Finish(gaveUp));
+
+    GameResultData Finish(bool gaveUp)
     {
         // The player's score must not be lost to an error in the game's last words.
         Guard.Run(() => _leaving.Notify(gaveUp && _phase < GamePhase.Decided));
         Decide();
         _phase = GamePhase.Over;
         _times.WriteTo(Stats, TimeLeft.Value, _pauses);
-        Close(new GameResultData(_finalScore, Stats));
+        return new(_finalScore, Stats);
+    }
+
+    /// <summary>
+    /// The player closes the window during a game: that is the same as to end it, so it asks the same. Whoever closes once more
+    /// waits neither for the question nor for the server.
+    /// </summary>
+    async void CloseWindow()
+    {
+        if (_isClosing || Node.Find<EndGameScreen>() is not null)
+        {
+            App.Lifecycle.Quit();
+            return;
+        }
+        if (_phase < GamePhase.Decided && !await AskToEndAsync()) return;
+        _isClosing = true;
+        var result = Finish(gaveUp: true);
+        using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
+        if (_request.HandIn is { } handIn) await Task.WhenAny(handIn(result), App.Clock.Unscaled.Delay(LongestHandInSeconds));
+        App.Lifecycle.Quit();
+    }
+
+    /// <summary>The question goes with the pause that it stands in.</summary>
+    async Task<bool> AskToEndAsync()
+    {
+        Pause();
+        var question = new EndGameScreen();
+        question.Node.SetParent(_standstill.Screen!.Node);
+        return await Keep(question.Answer);
+    }
+
+    /// <summary>Nobody can come back to it, so what was reached counts, as when time runs out in a pause. Before the first move that is nothing.</summary>
+    void EndWithProgram()
+    {
+        if (_times.AreStarted && _phase < GamePhase.Decided) Finish(gaveUp: true);
     }
 }

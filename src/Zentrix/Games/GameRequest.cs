@@ -14,6 +14,12 @@ public sealed record GameRequest(GameType Type)
     /// <summary>Called with the final score as soon as the rules have ended the game, before the player sees it.</summary>
     public Action<uint>? Ended { get; init; }
 
+    /// <summary>
+    /// Called after <see cref="Ended"/> when the player closes the program with the game: hands the score in. If that fails,
+    /// the next start does it.
+    /// </summary>
+    public Func<GameResultData, Task>? HandIn { get; init; }
+
     /// <summary>Called when the player stops a game whose time will run out all the same, and with nothing when they are back in time.</summary>
     public Action<PausedScore?>? Paused { get; init; }
 

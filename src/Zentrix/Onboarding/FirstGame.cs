@@ -87,6 +87,11 @@ sealed class FirstGame(
             Settings = game.Gameplay,
             Learned = () => session.Learn(game),
             Ended = score => Score = score,
+            HandIn = async result =>
+            {
+                await CommitAsync(result.Score);
+                Score = null;
+            },
         });
         session.Analytics.TutorialStep("core_game_load_screen_close");
         return (await playing)?.Score;
@@ -97,8 +102,7 @@ sealed class FirstGame(
         using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
         var wish = new Wish();
         PlayerProgressResponseData? answer = null;
-        await session.InsistAsync(async () =>
-            answer = await session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish));
+        await session.InsistAsync(async () => answer = await CommitAsync(score, wish));
         Score = null;
         if (answer is null) return;
         if (answer.Levels is not null) progress.Apply(answer);
@@ -107,6 +111,9 @@ sealed class FirstGame(
         await session.InsistAsync(LoadResultAsync);
         session.Analytics.TutorialStep("core_meta_load_screen_close");
     }
+
+    Task<PlayerProgressResponseData> CommitAsync(uint score, Wish? wish = null) =>
+        session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish);
 
     async Task<FirstGameResult> LoadResultAsync()
     {

@@ -109,6 +109,15 @@ sealed class GameSettlement : BaseDisposable
         }
     }
 
+    /// <summary>For a score that comes late, or whose player doesn't wait for the result: analytics hear of the room once it is known here.</summary>
+    public async Task<bool> HandInUnseenAsync()
+    {
+        var game = Game!;
+        if (await HandInAsync() is not { } room) return false;
+        Unreported = game with { PassId = room.Id };
+        return true;
+    }
+
     protected override void OnDispose()
     {
         if (Game?.Paused is not null) Game = Game.WithoutPause();
@@ -123,9 +132,7 @@ sealed class GameSettlement : BaseDisposable
 
     async Task HandInLateAsync()
     {
-        var game = Game!;
-        if (await HandInAsync() is not { } room) return;
-        Unreported = game with { PassId = room.Id };
+        if (!await HandInUnseenAsync()) return;
         await Session.TryAsync(_profile.UpdateBalanceAsync);
         _session.Open(new GameHandedInScreen());
     }

@@ -187,6 +187,11 @@ sealed class TournamentGame : BaseDisposable
                 _settlement.End(score);
                 analytics.GameEnd(tournament, startOption, passId, score, poolSize);
             },
+            HandIn = result =>
+            {
+                analytics.GameStats(tournament, passId, result, poolSize);
+                return _settlement.HandInUnseenAsync();
+            },
         };
         analytics.GameStart(tournament, startOption, poolSize);
         _settlement.Begin(startOption);

@@ -57,6 +57,30 @@ public sealed class FirstHourTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_closes_the_window_in_the_first_game_has_played_it(bool isAsked)
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(Game);
+        App.Scenes.Top.Find<GameHost>()!.AddPoints(1000);
+        if (isAsked)
+        {
+            App.Lifecycle.Close();
+            _online.Game.Run(0.5);
+            _online.Game.Tap("End the game");
+            _online.Until(() => App.Lifecycle.IsQuitting);
+        }
+        _online.Game.End();
+
+        _online.Restart();
+        Product.Start(new(_online.Url));
+        _online.Until(() => IsLoaded() && _online.Game.Sees(Name));
+        WalkTo(Menu);
+        CheckPrize();
+    }
+
+    [Theory]
     [InlineData("info")]
     [InlineData("commit")]
     [InlineData("result")]

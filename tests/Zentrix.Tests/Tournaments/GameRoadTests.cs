@@ -110,13 +110,12 @@ public sealed class GameRoadTests : IDisposable
     // From the third pause on time runs on, and the fourth one costs points. A minimised window is a pause. A clock that was set back
     // proves nothing against the player.
     [Theory]
-    [InlineData(3, 4, AfterPause.TheyCloseTheProgram, 300)]
-    [InlineData(3, 1, AfterPause.TheyCloseTheProgram, null)]
+    [InlineData(3, 1, AfterPause.TheyCloseTheProgram, 300)]
     [InlineData(3, 1, AfterPause.TheyPlayOn, null)]
     [InlineData(4, 1, AfterPause.TheComputerDies, 200)]
     [InlineData(3, 1, AfterPause.TheComputerDies, 300, -60)]
-    [InlineData(1, 10, AfterPause.TheyCloseTheProgram, null)]
-    [InlineData(1, 70, AfterPause.TheyCloseTheProgram, 300)]
+    [InlineData(1, 10, AfterPause.TheComputerDies, null)]
+    [InlineData(1, 70, AfterPause.TheComputerDies, 300)]
     public void A_game_whose_time_ran_out_in_a_pause_counts(int pauses, int minutes, AfterPause then, int? score, int minutesLater = 10)
     {
         _run.Start(GemRush);
@@ -140,6 +139,7 @@ public sealed class GameRoadTests : IDisposable
         }
 
         _online.Faults.Always("game/list", Fault.Fail);
+        if (then == AfterPause.TheyCloseTheProgram) _online.Game.End();
         Restart(isKilled: then == AfterPause.TheComputerDies, minutesLater: minutesLater);
         _online.Until(() => _run.Sees(score is null ? "Your last game was cut short" : "Your score counts"));
         // The program ends once more before it knows what was played.
@@ -155,6 +155,42 @@ public sealed class GameRoadTests : IDisposable
             _run.Tap("Continue");
             _online.Game.Run(4);
         }
+    }
+
+    public enum Closing { WithAnAnswer, Twice, ByTheSystem }
+
+    [Theory]
+    [InlineData(Closing.WithAnAnswer, null, null)]
+    [InlineData(Closing.WithAnAnswer, "fails", "Your score counts")]
+    [InlineData(Closing.WithAnAnswer, "loses its reply", "Your score counts")]
+    [InlineData(Closing.WithAnAnswer, "hangs", "Your score counts")]
+    [InlineData(Closing.Twice, null, "Your score counts")]
+    [InlineData(Closing.ByTheSystem, null, "Your score counts")]
+    public void Whoever_closes_the_window_during_a_game_has_its_score_once(Closing closing, string? server, string? news)
+    {
+        var fault = server switch { "fails" => Fault.Fail, "hangs" => Fault.Hang, _ => Fault.LoseReply };
+        if (server is not null) _online.Faults.Always("multipass-tournament/commit", fault);
+        _run.Start(GemRush);
+        _online.Until(() => _run.Game is not null);
+        _online.Game.Run(4);
+        _online.Game.Time.Advance(60);
+        _run.Game!.EndLessons();
+        _run.Game.AddPoints(300);
+
+        if (closing != Closing.ByTheSystem) App.Lifecycle.Close();
+        _online.Game.Run(0.5);
+        if (closing == Closing.WithAnAnswer) _run.Tap("End the game");
+        if (closing == Closing.Twice) App.Lifecycle.Close();
+        if (closing != Closing.ByTheSystem) _online.Until(() => App.Lifecycle.IsQuitting);
+        _online.Game.End();
+        _online.Faults.Clear();
+
+        Restart();
+        _online.Until(() => _run.Played.Count() == 1);
+        Assert.Equal(news is not null, _run.Sees(news ?? "Continue"));
+        Restart();
+        Assert.Equal(300u, Assert.Single(_run.Played).OwnBestScore);
+        foreach (var told in new[] { "game_end ", "room_start " }) Assert.Single(TestAnalytics.Sent(), line => line.StartsWith(told));
     }
 
     [Fact]

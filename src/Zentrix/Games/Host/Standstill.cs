@@ -5,7 +5,6 @@ sealed class Standstill : Component
 {
     readonly ObservableValue<bool> _isPaused = new();
     readonly ResumeCountdown _countdown;
-    PauseScreen? _screen;
     IDisposable? _hold;
 
     public Standstill(GameHost host)
@@ -17,8 +16,8 @@ sealed class Standstill : Component
     /// <summary>From the moment when the player stops the game until it really goes on.</summary>
     public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
 
-    /// <summary>The player sees the pause itself, and not the countdown after it.</summary>
-    public bool HasScreen => _screen is not null;
+    /// <summary>Where the player decides how the game goes on: its start, or a pause. Empty in the countdown after it.</summary>
+    public AppScreen<bool>? Screen { get; private set; }
 
     public void Begin()
     {
@@ -26,17 +25,23 @@ sealed class Standstill : Component
         _hold ??= App.Clock.Hold();
     }
 
-    /// <summary>Ends when the player leaves the screen; true: to give up.</summary>
-    public async Task<bool> PauseAsync(PauseScreen screen, double freeSeconds)
+    /// <inheritdoc cref="ShowAsync"/>
+    public Task<bool> PauseAsync(PauseScreen screen, double freeSeconds)
     {
         // Nobody may stop a game for ever, so once it goes on by itself.
         if (freeSeconds > 0) screen.Node.Own(App.Clock.Unscaled.After(freeSeconds, screen.Close));
         Begin();
         _isPaused.Value = true;
-        _screen = screen;
+        return ShowAsync(screen);
+    }
+
+    /// <summary>Ends when the player leaves the screen; true: to give up.</summary>
+    public async Task<bool> ShowAsync(AppScreen<bool> screen)
+    {
+        Screen = screen;
         screen.Node.SetParent(Node);
         var hasGivenUp = await screen.Answer;
-        _screen = null;
+        Screen = null;
         return hasGivenUp;
     }
 
@@ -46,8 +51,8 @@ sealed class Standstill : Component
     public void End()
     {
         _countdown.Stop();
-        _screen?.Node.Destroy();
-        _screen = null;
+        Screen?.Node.Destroy();
+        Screen = null;
         _hold?.Dispose();
         _hold = null;
         _isPaused.Value = false;

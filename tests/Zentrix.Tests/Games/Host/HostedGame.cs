@@ -15,6 +15,11 @@ sealed class HostedGame : IDisposable
             IsForAds = isForAds,
             Paused = score => PausedScore = score,
             Ended = score => FinalScore = score,
+            HandIn = result =>
+            {
+                HandedIn.Add(result.Score);
+                return Task.Delay(Timeout.Infinite);
+            },
         });
 
         void Open(GameHost host)
@@ -32,6 +37,9 @@ sealed class HostedGame : IDisposable
 
     /// <summary>Known as soon as the game is decided.</summary>
     public uint? FinalScore { get; private set; }
+
+    /// <summary>When the player closed the program; no server answers.</summary>
+    public List<uint> HandedIn { get; } = [];
 
     /// <summary>What counts if the player never comes back from the pause.</summary>
     public PausedScore? PausedScore { get; private set; }

@@ -157,18 +157,40 @@ public sealed class PauseTests
     {
         using var game = new HostedGame(new());
         game.Await();
-        Hide();
+        Hide(game);
         Assert.False(game.Shows("Paused"));
         game.Host.Start();
-        Hide();
+        Hide(game);
         Assert.True(game.Shows("Paused"));
+    }
 
-        void Hide()
-        {
-            game.Page.Game.IsHidden = true;
-            game.Run();
-            game.Page.Game.IsHidden = false;
-            game.Run();
-        }
+    [Fact]
+    public void Whoever_comes_back_to_a_game_that_knows_no_such_pause_is_counted_in()
+    {
+        using var game = new HostedGame(new() { PausesWhenHidden = false });
+        game.Await();
+        game.Host.Start();
+        Hide(game);
+        game.Run(1);
+        Hide(game);
+        Assert.True(game.Shows("3") && !game.Shows("Paused"));
+        game.Run(2.5);
+        Assert.True(App.Clock.IsHeld);
+        game.Run(0.5);
+        Assert.False(App.Clock.IsHeld);
+
+        Hide(game, meanwhile: App.Lifecycle.Close);
+        game.Run(5);
+        Assert.True(game.Shows("End the game?"));
+    }
+
+    static void Hide(HostedGame game, Action? meanwhile = null)
+    {
+        game.Page.Game.IsHidden = true;
+        game.Run();
+        meanwhile?.Invoke();
+        game.Page.Game.Time.Advance(60);
+        game.Page.Game.IsHidden = false;
+        game.Run();
     }
 }

@@ -1,0 +1,95 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Games;
+
+namespace Zentrix.Tests.Games.Host;
+
+/// <summary>The player closes the window, or the system ends the program, in the middle of a game.</summary>
+public sealed class ClosingTests
+{
+    const string Question = "End the game?";
+
+    public enum Moment { StartScreen, Countdown, BeforeFirstMove, Lessons, Play, Pause, LastMove, End, Score }
+
+    [Theory]
+    [InlineData(Moment.StartScreen, true, null)]
+    [InlineData(Moment.Countdown, true, null)]
+    [InlineData(Moment.BeforeFirstMove, true, null)]
+    [InlineData(Moment.Lessons, true, 50)]
+    [InlineData(Moment.Play, true, 50)]
+    [InlineData(Moment.Pause, true, 50)]
+    [InlineData(Moment.LastMove, false, 50)]
+    [InlineData(Moment.End, false, 50)]
+    [InlineData(Moment.Score, false, 50)]
+    public void The_score_so_far_is_handed_in_and_counts_also_when_nobody_waits_for_that(Moment moment, bool isAsked, int? score)
+    {
+        using (var game = Reach(moment))
+        {
+            App.Lifecycle.Close();
+            game.Run(0.5);
+            Assert.Equal(isAsked, game.Shows(Question));
+            if (isAsked)
+            {
+                game.Page.Tap("Keep playing");
+                App.Lifecycle.Close();
+                game.Run(0.5);
+                game.Page.Tap("End the game");
+            }
+            game.Run(4);
+            Assert.Equal((uint)(score ?? 0), Assert.Single(game.HandedIn));
+            Assert.Equal((uint)(score ?? 0), game.FinalScore);
+            Assert.False(App.Lifecycle.IsQuitting);
+            game.Run(2);
+            Assert.True(App.Lifecycle.IsQuitting && !game.Result.IsCompleted);
+        }
+
+        foreach (var isClosedTwice in new[] { true, false })
+        {
+            using var game = Reach(moment);
+            for (var times = isClosedTwice ? 2 : 0; times > 0; times--)
+            {
+                Assert.False(App.Lifecycle.IsQuitting);
+                App.Lifecycle.Close();
+                game.Run();
+            }
+            Assert.Equal(isClosedTwice, App.Lifecycle.IsQuitting);
+            game.Page.Game.End();
+            // What was never begun is broken off.
+            Assert.Equal((uint?)score, game.FinalScore);
+        }
+    }
+
+    [Fact]
+    public void The_question_goes_when_the_time_is_up_and_the_game_ends_as_ever()
+    {
+        using var game = new HostedGame(new() { Seconds = 10, FreePauses = 1 });
+        game.Await();
+        game.Host.AddPoints(50);
+        App.Lifecycle.Close();
+        game.Run(12);
+        Assert.True(game.Shows("Time's up!") && !game.Shows(Question));
+        game.Page.Tap("Submit score");
+        Assert.True(game.Result.IsCompleted && !App.Lifecycle.IsQuitting);
+        game.Run();
+        App.Lifecycle.Close();
+        Assert.True(App.Lifecycle.IsQuitting);
+    }
+
+    static HostedGame Reach(Moment moment)
+    {
+        var game = new HostedGame(new() { HasStartScreen = moment == Moment.StartScreen }, host =>
+        {
+            if (moment == Moment.Lessons) host.BeginLessons();
+        });
+        game.Run();
+        if (moment <= Moment.Countdown) return game;
+        game.Await();
+        if (moment == Moment.BeforeFirstMove) return game;
+        game.Host.AddPoints(50);
+        if (moment == Moment.Pause) game.PressEscape();
+        if (moment == Moment.LastMove) game.Host.Decide(isSeen: false);
+        if (moment == Moment.End) game.Host.Decide();
+        if (moment == Moment.Score) game.Host.End();
+        game.Run(0.5);
+        return game;
+    }
+}
