@@ -66,6 +66,14 @@ public sealed class Picture
 
     public SKImage At(int width, int height) => At(width, height, Color.White);
 
+    /// <summary>A square of so many pixels, as desktops take their icons: red, green, blue and opacity, a byte each.</summary>
+    internal SKBitmap CopyPixels(int size)
+    {
+        var pixels = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        At(size, size).ReadPixels(pixels.PeekPixels());
+        return pixels;
+    }
+
     // A recording with a tree knows how far what it draws reaches.
     SKRect FindContent()
     {

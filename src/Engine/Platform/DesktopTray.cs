@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Tmds.DBus.Protocol;
 using Velkor.Engine.Art;
 using Velkor.Engine.Logging;
@@ -138,9 +137,7 @@ sealed class DesktopTray : IDisposable
 
     static VariantValue Pack(Picture icon)
     {
-        var info = new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        using var pixels = new SKBitmap(info);
-        icon.At(IconSize, IconSize).ReadPixels(pixels.PeekPixels());
-        return VariantValue.Struct(IconSize, IconSize, info.RowBytes, true, 8, 4, VariantValue.Array(pixels.Bytes));
+        using var pixels = icon.CopyPixels(IconSize);
+        return VariantValue.Struct(IconSize, IconSize, pixels.RowBytes, true, 8, 4, VariantValue.Array(pixels.Bytes));
     }
 }

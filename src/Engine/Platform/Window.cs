@@ -12,6 +12,7 @@ public sealed unsafe class Window : IDisposable
 {
     const int PausedWait = 100;
     const float ShareOfDisplay = 0.9f;
+    const int IconSize = 128;
 
     readonly SDL_Window* _window;
     readonly WindowSurface _surface;
@@ -23,10 +24,12 @@ public sealed unsafe class Window : IDisposable
     ulong _nextFrame;
 
     /// <summary>The picture behind the screen goes on beside it where the window is wider or higher.</summary>
-    public Window(string title, Picture background)
+    public Window(string title, Picture icon, Picture background)
     {
+        // Desktops that don't know the program show its identifier as a name.
+        SDL_SetAppMetadata(title, null, title);
         // On X11, Skia crashes in an OpenGL context that was made without EGL.
-        SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
         // Where this is missing there is no Wayland either, and only asking for it prints an error.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
@@ -34,6 +37,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         _window = Open(title);
+        Show(icon);
         _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new ProcessorSurface(_window);
         _events = new WindowEvents(_window);
         _surroundings = new Surroundings(background);
@@ -111,6 +115,14 @@ public sealed unsafe class Window : IDisposable
         if (window is null) throw new NoDisplayException(SDL_GetError() ?? "");
         SDL_SetWindowMinimumSize(window, w / 3, h / 3);
         return window;
+    }
+
+    void Show(Picture icon)
+    {
+        using var pixels = icon.CopyPixels(IconSize);
+        var surface = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
     }
 
     void TakeEvents()
