@@ -72,7 +72,7 @@ public sealed class GameHost : AppScreen<GameResultData>
 
     public ReadOnlyObservableValue<uint> Score => _score;
 
-    /// <summary>Says how many points are earned already, but added to the score only when they land there.</summary>
+    /// <summary>Says how many points count already, though they will be added to the score only later.</summary>
     public Func<uint> PointsToCome { get; set; } = () => 0;
 
     /// <inheritdoc cref="Standstill.IsPaused"/>
@@ -86,6 +86,9 @@ public sealed class GameHost : AppScreen<GameResultData>
 
     /// <summary>The moment for last words and last points. True: the player gave up.</summary>
     public IReadOnlyReactiveEvent<bool> Leaving => _leaving;
+
+    /// <summary>What counts if the game ends now.</summary>
+    uint ScoreSoFar => _score.Value + PointsToCome();
 
     /// <summary>In the lessons, and while a game plays its end, there is nothing to gain by a pause, so it costs nothing.</summary>
     PauseCost NextPauseCost => _phase == GamePhase.Playing ? Rules.CostOfPause(_pauses) : default;
@@ -172,8 +175,8 @@ public sealed class GameHost : AppScreen<GameResultData>
         _times.End();
     }
 
-    /// <summary>The game has shown its end. Now comes its score, below a title that may say more than that.</summary>
-    public async void End(string? title = null)
+    /// <summary>The game has shown its end, and now comes its score. Whoever has reached the game's goal reads that above it.</summary>
+    public async void End(string? victory = null)
     {
         if (_phase == GamePhase.Over) return;
         Decide();
@@ -182,8 +185,9 @@ public sealed class GameHost : AppScreen<GameResultData>
         _phase = GamePhase.Over;
         App.Sounds.PlayOnce(Clips.GameOver);
         Haptics.Play(HapticTypes.Success);
-        title ??= TimeLeft.Value <= TimeSpan.Zero ? "GameOver.TimeIsUp" : "GameOver.Title";
-        var screen = new GameOverScreen(title, _finalScore, Story, _request.IsForAds);
+        var title = victory ?? (TimeLeft.Value <= TimeSpan.Zero ? "GameOver.TimeIsUp" : "GameOver.Title");
+        var isBest = _finalScore > _request.BestScore;
+        var screen = new GameOverScreen(title, _finalScore, Story, isBest, isVictory: victory is not null, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
         Leave(gaveUp: false);
@@ -231,10 +235,10 @@ public sealed class GameHost : AppScreen<GameResultData>
         if (_phase == GamePhase.Over || _standstill.Screen is not null) return;
         if (!IsPaused.Value) PayForPause();
         _clock.Pause(_pauseCost.TakesTime);
-        var screen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost);
+        var screen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost, () => ScoreSoFar);
         var pause = _standstill.PauseAsync(screen, _clock.FreePauseSeconds);
         // What the player was holding has been let go by now, and counts.
-        if (_clock.UpAt is { } end) _request.Paused?.Invoke(new(_score.Value + PointsToCome(), App.Clock.UtcNow, end));
+        if (_clock.UpAt is { } end) _request.Paused?.Invoke(new(ScoreSoFar, App.Clock.UtcNow, end));
         if (await pause) Leave(gaveUp: true);
         else Resume();
     }
@@ -285,7 +289,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         if (_phase == GamePhase.Lessons) _learned = null;
         _phase = GamePhase.Decided;
         _clock.Stop();
-        _finalScore = _score.Value + PointsToCome();
+        _finalScore = ScoreSoFar;
         _request.Ended?.Invoke(_finalScore);
     }
 
@@ -324,7 +328,7 @@ public sealed class GameHost : AppScreen<GameResultData>
     async Task<bool> AskToEndAsync()
     {
         Pause();
-        var question = new EndGameScreen();
+        var question = new EndGameScreen(ScoreSoFar);
         question.Node.SetParent(_standstill.Screen!.Node);
         return await Keep(question.Answer);
     }

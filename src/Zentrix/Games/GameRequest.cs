@@ -11,6 +11,9 @@ public sealed record GameRequest(GameType Type)
     /// <summary>Called once in a first game, when the player knows how to play: the next one isn't the first any more.</summary>
     public Action? Learned { get; init; }
 
+    /// <summary>The most points that the player has had in this game so far; empty before there were any.</summary>
+    public uint? BestScore { get; init; }
+
     /// <summary>Called with the final score as soon as the rules have ended the game, before the player sees it.</summary>
     public Action<uint>? Ended { get; init; }
 

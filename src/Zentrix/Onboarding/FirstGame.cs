@@ -86,7 +86,11 @@ sealed class FirstGame(
             IsFirstGame = !session.HasLearned(game),
             Settings = game.Gameplay,
             Learned = () => session.Learn(game),
-            Ended = score => Score = score,
+            Ended = score =>
+            {
+                Score = score;
+                session.KeepBestScore(game, score);
+            },
             HandIn = async result =>
             {
                 await CommitAsync(result.Score);

@@ -181,10 +181,12 @@ sealed class TournamentGame : BaseDisposable
             Settings = tournament.Game.Gameplay,
             IsForAds = areAdsOwed && Advertisements.AreVisible,
             Learned = () => _session.Learn(tournament.Game),
+            BestScore = _session.FindBestScore(tournament.Game),
             Paused = _settlement.Pause,
             Ended = score =>
             {
                 _settlement.End(score);
+                _session.KeepBestScore(tournament.Game, score);
                 analytics.GameEnd(tournament, startOption, passId, score, poolSize);
             },
             HandIn = result =>

@@ -1,13 +1,14 @@
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Asks whether to give up a game. True: yes.</summary>
+/// <summary>Asks whether to give up a game, and says with how many points. True: yes.</summary>
 sealed class EndGameScreen : AppScreen<bool>
 {
-    public EndGameScreen()
+    public EndGameScreen(uint score)
     {
         var end = DangerButton("GamePause.Exit");
         end.Clicked += () => Close(true);
         CloseButton = TextButton("EndGame.GoOn");
-        Popup(Term("EndGame.Title", Styles.Title.Centered()), Message("EndGame.Message"), end, CloseButton).Add(this);
+        var points = Line($"{score:N0}", Styles.Display.In(Palette.GoldLight).Centered());
+        Popup(Term("EndGame.Title", Styles.Title.Centered()), points, Message("EndGame.Message"), end, CloseButton).Add(this);
     }
 }

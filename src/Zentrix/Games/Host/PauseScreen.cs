@@ -10,8 +10,12 @@ namespace Velkor.Zentrix.Games.Host;
 /// </summary>
 sealed class PauseScreen : AppScreen<bool>
 {
-    public PauseScreen(Session session, GameType game, PauseCost cost, PauseCost nextCost)
+    readonly Func<uint> _score;
+
+    /// <param name="score">What counts if the player gives up.</param>
+    public PauseScreen(Session session, GameType game, PauseCost cost, PauseCost nextCost, Func<uint> score)
     {
+        _score = score;
         var costs = Words(Translate("GamePause.Costs", Describe(cost), Describe(nextCost)), Styles.Body.Centered().In(Palette.Soft));
         // What costs nothing needs no words.
         costs.Node.Active = (cost, nextCost) != default;
@@ -29,7 +33,7 @@ sealed class PauseScreen : AppScreen<bool>
 
     async void EndGame()
     {
-        if (await Keep(Open(new EndGameScreen()).Answer)) Close(true);
+        if (await Keep(Open(new EndGameScreen(_score())).Answer)) Close(true);
     }
 
     static string Describe(PauseCost cost) => string.Join(", ", Parts(cost));

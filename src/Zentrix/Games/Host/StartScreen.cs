@@ -45,7 +45,7 @@ sealed class StartScreen : AppScreen<bool>
 
     async void AskToEnd()
     {
-        if (await Keep(Open(new EndGameScreen()).Answer)) Close(true);
+        if (await Keep(Open(new EndGameScreen(score: 0)).Answer)) Close(true);
     }
 
     void ShowHelp() => Open(new GameHelpScreen(_game));

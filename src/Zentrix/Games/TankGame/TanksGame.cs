@@ -23,6 +23,7 @@ public sealed class TanksGame : Component
         _scene = new(battle, _pad);
         _scene.Node.SetParent(host.Stage);
         _scene.Node.Add(this);
+        host.PointsToCome = () => (uint)(Battle.Score - _paid + Battle.Bonuses);
         Node.Own(host.Leaving.Subscribe(_ => Finish(DefeatReason.GaveUp)));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.5f);
     }

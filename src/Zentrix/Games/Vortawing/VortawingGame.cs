@@ -46,7 +46,7 @@ public sealed class VortawingGame : Component
         Flight.SpedUp += SpeedUp;
         Flight.Crashed += Crash;
         Node.Own(host.Score.Subscribe(score => Flight.Score = score));
-        Node.Own(host.Leaving.Subscribe(_ => Comfort()));
+        host.PointsToCome = () => host.IsFirstGame && host.Score.Value == 0 ? VortawingContent.Consolation : 0;
         App.Sounds.Play(Clips.FlightMusic, loop: true, 0.5f);
     }
 
@@ -102,18 +102,11 @@ public sealed class VortawingGame : Component
 
     void Crash()
     {
-        Comfort();
         _host.Decide();
         App.Sounds.PlayOnce(Clips.FlyerCrash);
         Haptics.Play(HapticTypes.Failure);
         _host.Story.Add(("Vortawing/Story.Diamonds", $"{Flight.Diamonds}"));
         _host.Story.Add(("Vortawing/Story.Time", $"{(int)Flight.Time / 60}:{(int)Flight.Time % 60:00}"));
         _scene.ShowCrash(() => _host.End());
-    }
-
-    /// <summary>A first game never ends with nothing.</summary>
-    void Comfort()
-    {
-        if (_host.IsFirstGame && _host.Score.Value == 0) _host.AddPoints(VortawingContent.Consolation);
     }
 }

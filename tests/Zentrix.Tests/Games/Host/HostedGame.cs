@@ -8,11 +8,12 @@ namespace Zentrix.Tests.Games.Host;
 /// <summary>A game that does only what a test tells it to, and what the application around it would see.</summary>
 sealed class HostedGame : IDisposable
 {
-    public HostedGame(GameRules rules, Action<GameHost>? open = null, bool isForAds = false)
+    public HostedGame(GameRules rules, Action<GameHost>? open = null, bool isForAds = false, uint? bestScore = null)
     {
         Result = GameHost.PlayAsync(Page.Session, new(new GameType("Blocks", Open) { Rules = rules, Help = GameType.Blocks.Help })
         {
             IsForAds = isForAds,
+            BestScore = bestScore,
             Paused = score => PausedScore = score,
             Ended = score => FinalScore = score,
             HandIn = result =>

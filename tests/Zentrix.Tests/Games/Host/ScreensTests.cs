@@ -44,9 +44,12 @@ public sealed class ScreensTests
 
     static GameHost Host(TestSession page) => new(page.Session, new(GameType.Blocks));
 
-    static PauseScreen Pause(TestSession page) => new(page.Session, GameType.Blocks, new(false, 0), new(true, 100));
+    static PauseScreen Pause(TestSession page) => new(page.Session, GameType.Blocks, new(false, 0), new(true, 100), () => 48210);
 
-    static GameOverScreen GameOver() => new("GameOver.TimeIsUp", 48210, [("Blocks/Story.Lines", "34"), ("Blocks/Story.Combo", "x14")], isForAds: false);
+    static EndGameScreen EndGame() => new(48210);
+
+    static GameOverScreen GameOver() =>
+        new("GameOver.TimeIsUp", 48210, [("Blocks/Story.Lines", "34"), ("Blocks/Story.Combo", "x14")], isBest: true, isVictory: false, isForAds: false);
 
     static ResumeCountdown Resume(TestSession page)
     {

@@ -61,6 +61,39 @@ public sealed class SessionTests
         Assert.Equal(50u, (await game.Result).Score);
     }
 
+    [Theory]
+    [InlineData(null, 250, false, false)]
+    [InlineData(250u, 250, false, false)]
+    [InlineData(240u, 250, false, true)]
+    [InlineData(300u, 250, true, true)]
+    public void Only_victories_and_new_bests_are_celebrated(uint? best, uint score, bool isVictory, bool isCelebrated)
+    {
+        using var game = new HostedGame(new(), bestScore: best);
+        game.Await();
+        game.Host.AddPoints(score);
+        game.Host.End(isVictory ? "Match3/FinishGame.Win" : null);
+        game.Run();
+        Assert.Equal(isCelebrated, App.Scenes.Top.Find<SunRays>() is not null);
+        Assert.Equal(score > best, game.Shows("Your best score yet!"));
+    }
+
+    [Fact]
+    public void Taps_that_were_meant_for_the_game_don_t_hand_in_its_score()
+    {
+        using var game = new HostedGame(new());
+        game.Await();
+        game.Host.End();
+        for (var taps = 0; taps < 4; taps++)
+        {
+            game.Run(0.2);
+            game.Page.Tap("Submit score");
+        }
+        Assert.False(game.Result.IsCompleted);
+        game.Run(0.5);
+        game.Page.Tap("Submit score");
+        Assert.True(game.Result.IsCompleted);
+    }
+
     [Fact]
     public void A_game_with_a_start_screen_explains_itself_and_waits_for_the_player()
     {

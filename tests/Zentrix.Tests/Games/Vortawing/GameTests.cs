@@ -1,4 +1,5 @@
 using Velkor.Engine;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Vortawing;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments;
@@ -148,5 +149,6 @@ public sealed class GameTests
         online.Await(run.Tournaments.ClaimAllAsync());
         var played = run.Played.Single();
         Assert.Equal((flight.Score, ParticipationState.Claimed), (played.OwnBestScore, played.State.Value));
+        Assert.Equal(flight.Score, run.Session.FindBestScore(played.Tournament.Game));
     }
 }

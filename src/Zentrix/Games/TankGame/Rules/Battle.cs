@@ -50,6 +50,9 @@ public sealed class Battle
 
     public int Score { get; private set; }
 
+    /// <summary>The last points, as long as they aren't added: for the stage, for tanks in reserve, and for a heart that is whole.</summary>
+    public int Bonuses => _hasBonuses ? 0 : StageData.Bonus + Lives * TankContent.LifeBonus + (Heart.IsBroken ? 0 : TankContent.HeartBonus);
+
     /// <summary>From 0 on.</summary>
     public int Stage { get; private set; }
 
@@ -92,12 +95,10 @@ public sealed class Battle
 
     public void End(DefeatReason reason) => Defeat ??= reason;
 
-    /// <summary>The last points: for the stage, for tanks in reserve, and for a heart that is whole.</summary>
     public void AddBonuses()
     {
-        if (_hasBonuses) return;
+        Score += Bonuses;
         _hasBonuses = true;
-        Score += StageData.Bonus + Lives * TankContent.LifeBonus + (Heart.IsBroken ? 0 : TankContent.HeartBonus);
     }
 
     internal void Tell(BattleNews news, Vector2 place) => Happened?.Invoke(news, place);
