@@ -52,9 +52,13 @@ public sealed class Match3Game : BaseDisposable
         Own(host.Leaving.Subscribe(Leave));
         Own(_inputHolds.IsHeld.SubscribeToChanges(isHeld =>
         {
-            _input.Cancel();
-            _hints.Stop();
-            if (isHeld) return;
+            if (isHeld)
+            {
+                _input.Cancel();
+                _hints.Stop();
+                return;
+            }
+
             CheckEnd();
             AwaitIdea();
         }));

@@ -72,6 +72,23 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_block_that_is_grasped_while_others_still_fall_can_be_drawn_once_all_are_at_rest()
+    {
+        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        table.Await();
+        table.Drag(new(3, 4), new(3, 3));
+        while (!table.Match.Scene.Field.Shows(table.Puzzle.Field)) table.Game.Frame();
+        var (a, b) = table.Puzzle.Field.PossibleSwaps().First();
+        App.Pointer.Press(table.Match.Scene.Field.OnScreen(a));
+        table.Game.Frame();
+        Assert.False(table.Match.IsFree);
+        table.Await();
+        App.Pointer.Move(table.Match.Scene.Field.OnScreen(b));
+        table.Game.Frame();
+        Assert.Equal(2u, table.Puzzle.Stats.Turns);
+    }
+
+    [Fact]
     public void A_step_that_fails_leaves_a_game_that_goes_on()
     {
         using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
@@ -92,7 +109,7 @@ public sealed class GameTests
         table.Await();
         table.Drag(new(3, 4), new(3, 3));
         Assert.Equal(0u, table.Match.Host.Score.Value);
-        table.Leave();
+        table.Leave(() => Assert.True(table.Game.Sees($"{table.Puzzle.Score}")));
         Assert.Equal((uint)table.Puzzle.Score, (await table.Result).Score);
     }
 

@@ -78,12 +78,13 @@ sealed class Match3Table : IDisposable
     }
 
     /// <summary>Gives up, by the way that the pause screen offers.</summary>
-    public void Leave()
+    public void Leave(Action? asked = null)
     {
         Game.Tap(Match.Host.Bar.PauseButton);
         Game.Run(0.5);
         Game.Tap("End the game");
         Game.Run(0.5);
+        asked?.Invoke();
         Game.Tap("End the game");
     }
 

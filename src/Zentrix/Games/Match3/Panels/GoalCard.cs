@@ -7,10 +7,10 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
 
-/// <summary>Begins a game by telling what to collect. It goes by itself, or at a press.</summary>
+/// <summary>Begins a game by telling what to collect, and what brings points. It goes by itself, or at a press.</summary>
 sealed class GoalCard : AppScreen
 {
-    const float Seconds = 2.5f;
+    const float Seconds = 3.5f;
 
     readonly FadeGroup _fade = new();
 
@@ -18,8 +18,11 @@ sealed class GoalCard : AppScreen
     {
         var amount = Line($"{Puzzle.GoalAmount}", Styles.Display.Centered() with { Size = 190 }).Size(260, 220);
         var moves = Fit(Term("Match3/Goal.Moves", Styles.Body.Centered().In(Palette.Soft), Puzzle.MostMoves));
-        var card = Card(Term("Match3/Goal.Title", Styles.Title.Centered()), Row(Image(Match3Art.PictureOf(goal)).Size(230, 230), amount).Along(Align.Center), moves)
-            .FitHeight().Size(760, 0).At(Anchor.Center).With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen });
+        var points = Column(Pay("Goal", Puzzle.WinPoints), Pay("Move", Puzzle.MovePoints), Pay("Tile", 1)).Gap(Spacing.Tiny)
+            .Pad(Spacing.Medium).On(Surfaces.Well);
+        var card = Card(
+                Term("Match3/Goal.Title", Styles.Title.Centered()), Row(Image(Match3Art.PictureOf(goal)).Size(230, 230), amount).Along(Align.Center), moves, points)
+            .FitHeight().Size(820, 0).At(Anchor.Center).With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen });
         var area = new PointerArea();
         area.Pressed += _ => Close();
         Stack(card).Fill().On(Palette.Deep.WithAlpha(0.6f)).With(area).With(_fade).Named("GoalCard").Add(this);
@@ -32,4 +35,7 @@ sealed class GoalCard : AppScreen
         .Interval(Seconds)
         .Append(_fade.FadeTo(0, Pace.Normal))
         .OnComplete(Close);
+
+    static Node Pay(string reason, int points) =>
+        Row(Fit(Term($"Match3/Points.{reason}", Styles.Body)).Grow(), Line($"+{points}", Styles.Number.In(Palette.GoldLight))).Gap(Spacing.Medium).Across(Align.Center);
 }

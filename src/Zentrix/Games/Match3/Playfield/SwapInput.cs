@@ -15,6 +15,7 @@ public sealed class SwapInput : Component
     readonly Image _marker;
     readonly Func<bool> _isOpen;
     Cell? _pressed;
+    BlockView? _pressedBlock;
     Cell? _chosen;
 
     /// <param name="isOpen">Whether the player may do something now.</param>
@@ -26,7 +27,11 @@ public sealed class SwapInput : Component
         var area = new PointerArea();
         area.Pressed += e => Press(field.CellAt(e.Position));
         area.Moved += e => Move(e.Travel);
-        area.Released += _ => Release();
+        area.Released += e =>
+        {
+            Move(e.Travel);
+            Release();
+        };
         field.Node.Add(area);
         field.Node.Add(this);
     }
@@ -51,17 +56,25 @@ public sealed class SwapInput : Component
         Choose(null);
     }
 
+    /// <summary>Quick players reach for a block while others still fall: it counts if the finger lies on the same one when all are at rest.</summary>
     void Press(Cell cell)
     {
-        if (!_isOpen() || !BlocksField.Contains(cell)) return;
+        if (!BlocksField.Contains(cell)) return;
+        (_pressed, _pressedBlock) = (cell, _field[cell]);
+        if (!_isOpen()) return;
         Touched?.Invoke();
-        _pressed = cell;
         if (Picked is null) _field[cell]?.ScaleTo(1, Pace.Normal).From(0.9f).Ease(Ease.OutBack);
     }
 
     void Move(Vector2 travel)
     {
-        if (_pressed is not { } cell) return;
+        if (!_isOpen() || _pressed is not { } cell) return;
+        if (_field[cell] != _pressedBlock)
+        {
+            _pressed = null;
+            return;
+        }
+
         if (Picked is not null)
         {
             // Whoever slides off the block doesn't want it.
@@ -86,6 +99,7 @@ public sealed class SwapInput : Component
     {
         if (_pressed is not { } cell) return;
         _pressed = null;
+        if (!_isOpen()) return;
         if (Picked is { } picked)
         {
             picked(cell);
