@@ -24,7 +24,6 @@ public sealed class BlocksGame : BaseDisposable
     int _wave;
     int _used;
     uint _clears;
-    bool _isOver;
 
     public BlocksGame(GameHost host)
     {
@@ -76,6 +75,8 @@ public sealed class BlocksGame : BaseDisposable
     /// <summary>Nothing can be taken or placed: the field is being cleared, or the lessons or the game are ending.</summary>
     public bool IsLocked { get; private set; }
 
+    internal bool IsOver { get; private set; }
+
     public void Put(FigureData figure, int slot)
     {
         _slots.Put(figure, slot);
@@ -116,7 +117,7 @@ public sealed class BlocksGame : BaseDisposable
 
     void Check()
     {
-        if (_isOver) return;
+        if (IsOver) return;
         if (_slots.AreEmpty)
         {
             _wave++;
@@ -170,8 +171,8 @@ public sealed class BlocksGame : BaseDisposable
 
     void End(string reason, Clip sound)
     {
-        if (_isOver) return;
-        _isOver = IsLocked = true;
+        if (IsOver) return;
+        IsOver = IsLocked = true;
         _clearing?.Dispose();
         // A bonus in the player's hand still goes off.
         Scene.Slots.Release();

@@ -23,8 +23,8 @@ sealed class PendingPoints(BlocksGame game) : BaseDisposable
         _pending.Add(points);
         After(ComboDelay, () =>
         {
-            // The lessons pay like any game that begins.
-            if (game.Lessons is null) combo.Grow();
+            // The lessons pay like any game that begins, and after the end there is nothing left to multiply.
+            if (game.Lessons is null && !game.IsOver) combo.Grow();
             if (combo.Series > 1) After(MessageDelay, () => Score(points));
             else Score(points);
         });

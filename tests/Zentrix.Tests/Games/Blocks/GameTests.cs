@@ -67,6 +67,22 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_combo_that_would_grow_after_the_end_is_no_part_of_the_story()
+    {
+        using var table = new BlocksTable();
+        table.Fill("#######./#######./#######.");
+        table.Give("Dot", "Dot", "Dot");
+        for (var row = 0; row < 3; row++)
+        {
+            table.Player.Drop(table.Player.Figures.First(), new(7, row));
+            if (row < 2) table.Player.Run(1);
+        }
+        table.EndTime();
+        table.Player.Run(3);
+        Assert.Contains(("Blocks/Story.Combo", "x4"), table.Host.Story);
+    }
+
+    [Fact]
     public void A_held_bonus_still_goes_off_when_the_time_is_up()
     {
         using var table = new BlocksTable();
