@@ -31,7 +31,7 @@ static class Tournaments
         new(5, Medals: 1),
     ];
 
-    /// <summary>What the event of each week is played in.</summary>
+    /// <summary>What the event of each week is played in. It brings no medals: no challenge would count them.</summary>
     public static readonly Tournament OfEvent = new("star-week-vortawing", "Star Week", RoomSize: 10)
     {
         Game = Games.Vortawing,
@@ -39,11 +39,10 @@ static class Tournaments
         Prices = [new(Gems: 60)],
         Prizes =
         [
-            new(1, Gems: 250, Medals: 15),
-            new(2, Gems: 150, Medals: 10),
-            new(3, Gems: 80, Medals: 6),
-            new(5, Gems: 45, Medals: 3),
-            new(10, Medals: 1),
+            new(1, Gems: 250),
+            new(2, Gems: 150),
+            new(3, Gems: 80),
+            new(5, Gems: 45),
         ],
     };
 

@@ -10,6 +10,7 @@ sealed class TournamentCard : Component
 {
     const string PlayersTerm = "Tournament.Players";
     const string PaidEntryTerm = "Tournament.PaidEntry";
+    const string NoVideoTerm = "Tournament.NoVideo";
     const string UnlockInfoKey = "Tournament.UnlockMessage";
     const float KeyWidth = 380;
     const float KeyHeight = 120;
@@ -56,17 +57,17 @@ sealed class TournamentCard : Component
     Label BuildFacts()
     {
         var facts = Line("", Styles.Small);
-        return FindPaidMedals() is { } medals
-            ? facts.Says(PaidEntryTerm, medals)
-            : facts.Says(() => $"{Sprites.Players} {Translate(PlayersTerm, _entry.Tournament.MaxParticipantCount)}");
+        if (_entry.IsFree || !_entry.Tournament.EntryCost.AdAllowed)
+            return facts.Says(() => $"{Sprites.Players} {Translate(PlayersTerm, _entry.Tournament.MaxParticipantCount)}");
+        return FindPaidMedals() is { } medals ? facts.Says(PaidEntryTerm, medals) : facts.Says(NoVideoTerm);
     }
 
-    /// <summary>How many times the medals of a free entry.</summary>
+    /// <summary>How many times the medals of a free entry; empty in a tournament that has none.</summary>
     uint? FindPaidMedals()
     {
-        var cost = _entry.Tournament.EntryCost;
-        if (_entry.IsFree || !cost.AdAllowed) return null;
-        return cost.Options?.Where(option => (option.Cash, option.Gems) == (_entry.Cash, _entry.Gems))
+        var tournament = _entry.Tournament;
+        if (tournament.Prizes.All(tier => tier.Prize.Medals == 0)) return null;
+        return tournament.EntryCost.Options?.Where(option => (option.Cash, option.Gems) == (_entry.Cash, _entry.Gems))
             .Select(option => _medalBonus?.Multiply(option.MedalMultiplier) ?? (uint?)option.MedalMultiplier).FirstOrDefault();
     }
 
