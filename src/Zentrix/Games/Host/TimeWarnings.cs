@@ -10,6 +10,8 @@ sealed class TimeWarnings : Component
     // Later than this many seconds the news would no longer be true.
     const int Latest = 5;
 
+    const int CountedSeconds = 10;
+
     /// <summary>Below the score, and above all that games show of themselves.</summary>
     const float NewsTop = 220;
 
@@ -17,15 +19,18 @@ sealed class TimeWarnings : Component
         [(60, "Game.Timer.OneMinuteLeft", 1), (30, "Game.Timer.ThirtySecondsLeft", 30)];
 
     int _lastMoment = int.MaxValue;
-    int _lastSecond = 11;
+    int _second = int.MaxValue;
 
     public TimeWarnings(ReadOnlyObservableValue<TimeSpan?> timeLeft)
     {
         Stack().Fill().Named("TimeWarnings").Add(this);
         Node.Own(timeLeft.SubscribeToChanges(time =>
         {
+            if (time is not { Ticks: > 0 } left) return;
+            var second = (int)left.TotalSeconds;
             // Nothing is told while the game stands still: it would be old when the game goes on.
-            if (time is { Ticks: > 0 } left && !App.Clock.IsHeld) Tell((int)left.TotalSeconds);
+            if (!App.Clock.IsHeld) Tell(second);
+            _second = second;
         }));
     }
 
@@ -41,19 +46,18 @@ sealed class TimeWarnings : Component
             App.Sounds.PlayOnce(Clips.TimeWarning);
             ShowNews(Translate(term, amount));
         }
-        if (seconds >= _lastSecond) return;
-        _lastSecond = seconds;
-        ShowSecond(seconds);
+        // Only as it begins: whoever comes back in the middle of one hears the next, on the beat.
+        if (seconds < _second && seconds <= CountedSeconds) ShowSecond(seconds);
     }
 
     void ShowNews(string text) => Pop(NewsPlace, 1.5f,
         Row(Icon("clock", 48, Palette.OnGold), Line(text, Styles.Strong.In(Palette.OnGold))).Gap(Spacing.Small).Pad((Spacing.Large, 0)).FitWidth().Height(72)
             .On(Surfaces.Gold.Rounded).At(Anchor.Top, 0, -NewsTop));
 
-    /// <summary>Large, but pale enough to play on.</summary>
+    /// <summary>Large, but pale enough to play on. The zero has a second too, and the bell comes after it.</summary>
     void ShowSecond(int second)
     {
-        if (second > 0) App.Sounds.PlayOnce(second > Clips.Countdown.Count ? Clips.TimeWarning : Clips.Countdown[^second]);
+        App.Sounds.PlayOnce(second < Clips.Countdown.Count ? Clips.Countdown[^(second + 1)] : Clips.TimeWarning);
         Pop(Node, 0.4f, Line($"{second}", Styles.Display.In(Palette.White.WithAlpha(0.45f)).Centered() with { Size = 440 }).Size(800, 520).At(Anchor.Center));
     }
 

@@ -30,4 +30,30 @@ public sealed class TimeWarningsTests
         }
         Assert.Equal(messages, string.Join(", ", told));
     }
+
+    // Whoever pauses at twelve seconds for four and a half comes back in the middle of a second.
+    [Theory]
+    [InlineData(0, 11)]
+    [InlineData(4.5, 4)]
+    public void The_last_seconds_tick_evenly_until_the_game_ends(double pause, int ticks)
+    {
+        using var game = new HostedGame(new() { Seconds = 12, FreePauses = 1 });
+        game.Await();
+        game.Host.Start();
+        if (pause > 0)
+        {
+            game.PressEscape();
+            game.Run(pause);
+            game.PressEscape();
+            game.Await();
+        }
+        var beats = new List<double>();
+        for (var heard = App.Sounds.Played.Count; game.FinalScore is null; heard = App.Sounds.Played.Count)
+        {
+            game.Run(1 / 60.0);
+            if (App.Sounds.Played.Count > heard) beats.Add(App.Clock.RealTime);
+        }
+        Assert.Equal(ticks + 1, beats.Count);
+        Assert.All(beats.Zip(beats.Skip(1), (beat, next) => next - beat), length => Assert.Equal(1, length, 0.03));
+    }
 }
