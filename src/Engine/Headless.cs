@@ -34,11 +34,7 @@ public sealed class Headless : IDisposable
     public bool HasFocus { get; set; } = true;
 
     /// <summary>As if the system shut down, or the program had quit: it keeps what it can. Disposing alone is as if it failed.</summary>
-    public void End()
-    {
-        App.Lifecycle.Quit();
-        App.Lifecycle.End();
-    }
+    public void End() => App.Lifecycle.EndAtOnce();
 
     /// <summary>One frame of a sixtieth of a second.</summary>
     public void Frame()

@@ -53,6 +53,13 @@ public sealed class Lifecycle
         if (isHidden != _isPaused.Value) Pause(isHidden);
     }
 
+    /// <summary>The system doesn't wait for the program's end: what can be kept is kept within this call.</summary>
+    internal void EndAtOnce()
+    {
+        Quit();
+        End();
+    }
+
     /// <summary>The program ends right after this call.</summary>
     internal void End()
     {

@@ -50,6 +50,7 @@ public sealed unsafe class Window : IDisposable
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        SessionEnd.Watch(_window);
         using var tray = OperatingSystem.IsLinux() ? new DesktopTray(SDL_GetWindowTitle(_window) ?? "") : null;
         if (tray is not null) App.Device.Notifications.Connect(tray);
         App.Device.Notifications.Pressed += _ => BringToFront();
