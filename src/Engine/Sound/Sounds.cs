@@ -59,6 +59,12 @@ public sealed class Sounds(Clock clock) : IDisposable
 
     public bool IsPlaying(Clip clip) => _tracked.TryGetValue(clip, out var voice) && voice.IsPlaying(clock.RealTime);
 
+    /// <summary>Lets a clip that plays grow louder or softer.</summary>
+    public void SetVolume(Clip clip, float volume)
+    {
+        if (_tracked.TryGetValue(clip, out var voice)) voice.Volume = volume;
+    }
+
     /// <summary>Lets music go on faster or slower, in the same key.</summary>
     public void SetTempo(Clip music, float tempo)
     {

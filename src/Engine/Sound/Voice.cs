@@ -12,7 +12,7 @@ public sealed class Voice
     readonly float _fadeStep;
     SampleBuffer<short>? _recording;
     Task<SampleBuffer<short>>? _coming;
-    float _fade;
+    float _volume;
     double _next;
     volatile bool _stopped;
 
@@ -20,13 +20,15 @@ public sealed class Voice
     {
         (Clip, Loop, Volume, _speed) = (clip, loop, volume, speed);
         _end = loop ? double.PositiveInfinity : now + clip.Length / speed;
-        _fade = clip.IsMusic ? 0 : 1;
+        _volume = clip.IsMusic ? 0 : volume;
         _fadeStep = 1 / ((clip.IsMusic ? MusicFade : CutFade) * Synth.Rate);
     }
 
     public Clip Clip { get; }
     public bool Loop { get; }
-    public float Volume { get; }
+
+    /// <summary>Music gets there within a moment.</summary>
+    public float Volume { get; internal set; }
 
     /// <summary>How many times as fast as it is written music plays, or will as soon as it is rendered.</summary>
     public float Tempo { get; internal set; } = 1;
@@ -49,8 +51,9 @@ public sealed class Voice
     {
         if (_stopped && _next == 0 || _coming is { IsFaulted: true }) return false;
         if (_recording is null && _coming is { IsCompleted: false }) return true;
-        var fade = _fade;
-        _fade = Math.Clamp(_fade + (_stopped ? -_fadeStep : _fadeStep) * output.Length / 2, 0, 1);
+        var volume = _volume;
+        var step = _fadeStep * Volume * output.Length / 2;
+        _volume = Math.Clamp(_stopped ? 0 : Volume, volume - step, volume + step);
         if (_coming is { IsCompleted: true })
         {
             if (_recording is not null)
@@ -58,14 +61,14 @@ public sealed class Voice
                 // Within these few milliseconds the old samples give way to the new ones, at the same note. On a whole sample,
                 // since between two of them everything sounds dull.
                 var place = _next / _recording.Samples.Length;
-                Add(output, fade, 0);
-                fade = 0;
+                Add(output, volume, 0);
+                volume = 0;
                 _next = Math.Round(place * _coming.Result.Samples.Length);
                 _recording.Dispose();
             }
             (_recording, _coming) = (_coming.Result, null);
         }
-        return Add(output, fade, _fade) && _fade > 0;
+        return Add(output, volume, _volume) && _volume > 0;
     }
 
     /// <summary>Gives back what only this voice has used, even if it is still being rendered.</summary>
@@ -80,13 +83,12 @@ public sealed class Voice
         if (Clip.IsMusic) _coming?.ContinueWith(rendered => rendered.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
-    // While it does, the volume moves from one share of the voice's own to another.
     bool Add(Span<float> output, float from, float to)
     {
         var samples = _recording!.Samples;
         var length = samples.Length / 2;
-        var volume = from * Volume / short.MaxValue;
-        var step = (to - from) * Volume / short.MaxValue / (output.Length / 2);
+        var volume = from / short.MaxValue;
+        var step = (to - from) / short.MaxValue / (output.Length / 2);
         for (var i = 0; i < output.Length; i += 2)
         {
             if (_next >= length)

@@ -14,6 +14,8 @@ public sealed class GameHost : AppScreen<GameResultData>
 {
     const double LongestHandInSeconds = 5;
 
+    const float ResultMusicVolume = 0.2f;
+
     readonly Session _session;
     readonly GameRequest _request;
     readonly GameClock _clock;
@@ -184,6 +186,8 @@ public sealed class GameHost : AppScreen<GameResultData>
         EndLessons();
         _phase = GamePhase.Over;
         App.Sounds.PlayOnce(Clips.GameOver);
+        // It goes on in the menu, where it grows.
+        App.Sounds.Play(Clips.MenuMusic, loop: true, ResultMusicVolume);
         Haptics.Play(HapticTypes.Success);
         var title = victory ?? (TimeLeft.Value <= TimeSpan.Zero ? "GameOver.TimeIsUp" : "GameOver.Title");
         var isBest = _finalScore > _request.BestScore;
@@ -214,6 +218,8 @@ public sealed class GameHost : AppScreen<GameResultData>
     /// <summary>Lets the game build itself, and begins it.</summary>
     void Begin()
     {
+        // Without a menu in between, the last game's result is still to be heard.
+        App.Sounds.StopAll();
         if (_request.Type.Open is not { } open) throw new InvalidOperationException($"There is no game {_request.Type}");
         _standstill.Begin();
         open(this);

@@ -113,8 +113,12 @@ public sealed class MainMenu : AppScreen
 
     protected override void OnStart() => Node.Own(_links.Latest.Subscribe(Follow));
 
-    // The menu is hidden during games.
-    protected override void OnEnabled() => App.Sounds.Play(Clips.MenuMusic, loop: true, MusicVolume);
+    // The menu is hidden during games. After one its music plays already, softly.
+    protected override void OnEnabled()
+    {
+        App.Sounds.Play(Clips.MenuMusic, loop: true, MusicVolume);
+        App.Sounds.SetVolume(Clips.MenuMusic, MusicVolume);
+    }
 
     protected override void OnDisabled() => App.Sounds.Stop(Clips.MenuMusic);
 

@@ -1,4 +1,5 @@
 using Velkor.Engine;
+using Velkor.Engine.Sound;
 using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Look;
@@ -30,9 +31,12 @@ public sealed class JourneyTests : IDisposable
         Learn(player);
         Play(player);
 
+        var music = FindMenuMusic();
+        var softly = music.Volume;
         Game.Tap("Submit score");
         _online.Until(() => Game.Sees("Play again") && IsLoaded());
         Assert.True(App.Sounds.IsPlaying(Clips.MenuMusic) && !App.Sounds.IsPlaying(Clips.GameMusic));
+        Assert.True(FindMenuMusic() == music && music.Volume > softly, "The menu goes on with the result's music");
         Save("result");
 
         Game.Tap("Play again");
@@ -50,6 +54,8 @@ public sealed class JourneyTests : IDisposable
     }
 
     public void Dispose() => _online.Dispose();
+
+    static Voice FindMenuMusic() => App.Sounds.Played.Last(voice => voice.Clip == Clips.MenuMusic);
 
     void Press(string text)
     {
