@@ -41,14 +41,14 @@ static void Start(Options options)
         return;
     }
 
+    using var backend = options.Game is null ? new Backend(options) : null;
+    var data = backend?.Data ?? Path.Combine(options.Data, "games");
+    PrivateFolder.Open(data, _ => true);
     // The first drawing sets up the library that reads them, which takes as long as opening the window.
     var night = Pictures.Find("Brand/night");
     night.Prepare();
     var mark = Pictures.Find("Brand/mark");
     mark.Prepare();
-    using var backend = options.Game is null ? new Backend(options) : null;
-    var data = backend?.Data ?? Path.Combine(options.Data, "games");
-    PrivateFolder.Open(data, _ => true);
     using var window = new Window("Zentrix", mark, night);
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
     using var app = new App(TimeProvider.System, data, device);

@@ -48,9 +48,10 @@ sealed class PlayerFeatures(
         times.Report("startup_check_location");
 
         // What needs nothing of the others is loaded side by side.
-        await session.LoadAsync(configuration.LoadAsync, profile.LoadAsync, progress.LoadAsync);
-        times.Report("update_common_config");
-        times.Report("startup_profile_init");
+        await session.LoadAsync(
+            times.Measure("update_common_config", configuration.LoadAsync),
+            times.Measure("startup_profile_init", profile.LoadAsync),
+            progress.LoadAsync);
         ReportPlayer(configuration);
         var steps = Own(new TutorialAnalytics(session));
         var modifiers = Own(new ActiveModifiers(profile.Loaded.ActiveModifiers ?? [])).Modifiers;
@@ -62,18 +63,18 @@ sealed class PlayerFeatures(
         var bonus = Own(new DailyBonus(session, progress, flights, configuration.DailyBonusGroup));
         var gifts = Own(new PlayerGifts(session, progress, flights, advertisements));
         var shop = Own(new PlayerShop(session, configuration, profile, links));
-        await session.LoadAsync(tournaments.LoadAsync, bonus.LoadAsync, gifts.LoadAsync, shop.LoadAsync);
-        times.Report("startup_tournaments_repository_initialized");
-
-        // A game that was still open may just have got its score, which counts here.
         var leaderboards = Own(new PlayerLeaderboards(session, profile, tournaments));
         var events = Own(new GameEvents(session, tournaments));
         var trophyRoads = Own(new TrophyRoads(session, progress, events));
-        await session.LoadAsync(leaderboards.LoadAsync, events.LoadAsync, trophyRoads.LoadAsync);
-        times.Report("startup_leaderboards_repository_initialized");
-        times.Report("startup_tournaments_events_repository_initialized");
-        times.Report("startup_trophy_road_events_repository_initialized");
-        times.Report("startup_shop_initialized");
+        // A game that was still open gets its score first, which counts in all that follows.
+        await session.LoadAsync(tournaments.SettleAsync);
+        await session.LoadAsync(
+            times.Measure("startup_tournaments_repository_initialized", tournaments.LoadAsync),
+            times.Measure("startup_leaderboards_repository_initialized", leaderboards.LoadAsync),
+            times.Measure("startup_trophy_road_events_repository_initialized", trophyRoads.LoadAsync),
+            times.Measure("startup_shop_initialized", shop.LoadAsync),
+            bonus.LoadAsync, gifts.LoadAsync);
+        await session.LoadAsync(times.Measure("startup_tournaments_events_repository_initialized", events.LoadAsync));
 
         var activities = Own(new PlayerActivities(session, tournaments, leaderboards));
         var offers = Own(new SpecialOffers(session, shop));

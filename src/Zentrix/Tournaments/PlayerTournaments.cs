@@ -77,10 +77,11 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>Results offer no other game, for as long as somebody leads the player on from there.</summary>
     public bool IsPlayAgainLocked { get; set; }
 
-    /// <summary>Ends what an earlier run left open, and loads everything.</summary>
+    /// <summary>Ends what an earlier run left open: the server counts its score before it is asked for anything else.</summary>
+    public Task SettleAsync() => _game.LoadAsync();
+
     public async Task LoadAsync()
     {
-        await Keep(_game.LoadAsync());
         await Keep(_store.LoadAsync());
         _claims.ClaimWhatComes();
         _offers.Start();
