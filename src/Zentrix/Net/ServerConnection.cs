@@ -17,11 +17,14 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     static readonly HttpClient _httpClient = Connections.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
     static readonly JsonSerializer _serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
 
+    /// <summary>The requests that brought nothing the last time. Hashes will do, and keep no passwords.</summary>
+    readonly HashSet<int> _failing = [];
+
     /// <summary>The server doesn't know the player, or not by this token.</summary>
     public event Action? IdentityRefused;
 
-    /// <summary>The server has said something, if only no.</summary>
-    public event Action? Answered;
+    /// <summary>A request that had failed or was refused has gone well this time.</summary>
+    public event Action? Recovered;
 
     /// <summary>For the first attempt, up to the last byte of the answer. Each further one has so much more.</summary>
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(10);
@@ -76,6 +79,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, Wish? wish) where TAnswer : ApiResponseData, new()
     {
         wish ??= new();
+        var hash = HashCode.Combine(path, $"{request}");
         var timeout = TimeSpan.Zero;
         try
         {
@@ -88,18 +92,17 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
                 timeout += Timeout;
                 return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Key, timeout));
             });
-            if (answer.IsAnswer)
-            {
-                wish.Answered();
-                Answered?.Invoke();
-            }
+            if (answer.IsAnswer) wish.Answered();
             // A late answer may be about a player who has left.
             var isPresent = (string?)request?["token"] == player()?.Token;
             if (isPresent && answer.Error.Code == ErrorResponseCodes.InvalidTokenCode) IdentityRefused?.Invoke();
-            return answer.IsSuccess ? answer : throw new ApiResonseException(apiUrl + path, answer.Error);
+            if (!answer.IsSuccess) throw new ApiResonseException(apiUrl + path, answer.Error);
+            if (_failing.Remove(hash)) Recovered?.Invoke();
+            return answer;
         }
         catch (Exception failure)
         {
+            _failing.Add(hash);
             Log.Exception(failure);
             throw;
         }

@@ -27,7 +27,7 @@ public sealed class Shell : BaseDisposable
         Root = root.AddChild("Screens").Fill().With(new ScreensRoot());
         Games = root.AddChild("Games").Fill();
         Server = new(network.ApiHost, () => Identity.Value);
-        Server.Answered += () => _failures = 0;
+        Server.Recovered += () => _failures = 0;
         Analytics = Own(new AnalyticsEvents(LocalStorage));
         Wallet = new(Analytics);
         Avatars = Own(new AvatarPictures(BuiltInAvatars.Create()));
@@ -95,7 +95,7 @@ public sealed class Shell : BaseDisposable
 
     /// <summary>
     /// Tells that something went wrong. True when the player tries again; false, only where there is a way back, when not.
-    /// Without one, the third time within three minutes is the last, if the server has answered nothing in between.
+    /// Without one, the third time within three minutes is the last, if trying again has mended nothing in between.
     /// </summary>
     /// <param name="place">Of whoever asks. The question goes with them.</param>
     public async Task<bool> AskRetryAsync(bool canLeave = false, Node? place = null)
@@ -105,7 +105,7 @@ public sealed class Shell : BaseDisposable
         if (_question is { IsAlive: true, Answer.IsCompleted: false } && _question.Node.Parent == place) return await _question.Answer;
         _forgetFailures?.Dispose();
         _forgetFailures = App.Clock.Unscaled.After(MinutesUntilForgotten * 60, () => _failures = 0);
-        if (++_failures <= MostRetries || canLeave) return await (_question = Open(new InternalErrorScreen(canLeave), place)).Answer;
+        if (canLeave || ++_failures <= MostRetries) return await (_question = Open(new InternalErrorScreen(canLeave), place)).Answer;
 
         await Open(new GiveUpScreen(), place).Closed;
         App.Lifecycle.Quit();

@@ -104,6 +104,21 @@ public sealed class StartupTests
         });
     }
 
+    [Fact]
+    public void What_the_server_refuses_again_and_again_ends_the_program()
+    {
+        using var online = new OnlineGame();
+        online.Faults.Always("game/list", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
+        Product.Start(new(online.Url));
+        for (var i = 0; i < 2; i++)
+        {
+            online.Until(() => online.Game.Sees("Try again"));
+            online.Game.Run(1);
+            online.Game.Tap("Try again");
+        }
+        online.Until(() => online.Game.Sees("Close the game"));
+    }
+
     [Theory, MemberData(nameof(Calls))]
     public void Signing_out_on_the_way_leads_to_a_new_guest(string path)
     {
