@@ -68,6 +68,9 @@ public sealed class MainMenu : AppScreen
 
     public Action? OpenSettings { get; init; }
 
+    /// <summary>The player sees the first page again.</summary>
+    public event Action? CameHome;
+
     public MenuTab Tab => (MenuTab)_pages.Current;
 
     /// <summary>Leads to a page, out of whatever is open above the menu.</summary>
@@ -127,6 +130,7 @@ public sealed class MainMenu : AppScreen
         for (var i = 0; i < _buttons.Length; i++) _buttons[i].IsSelected = i == _pages.Current;
         if (Tab == MenuTab.Gift && !_gifts.IsInView) _session.Analytics.GiftView();
         _gifts.IsInView = Tab == MenuTab.Gift;
+        if (Tab == MenuTab.Main) CameHome?.Invoke();
     }
 
     /// <summary>Links lead to pages once the player has been shown around.</summary>

@@ -112,10 +112,7 @@ sealed class PlayerFeatures(
         var resultClosed = new ReactiveTrigger();
         tournaments.ShowNoMoney = noMoney.ShowAsync;
         tournaments.ShowResult = ShowResult;
-        Own(tournaments.BackWithoutResult.Subscribe(() =>
-        {
-            if (!tournaments.IsPlayAgainLocked) _ = TellNewsAsync();
-        }));
+        Own(tournaments.BackWithoutResult.Subscribe(() => _ = TellNewsAsync()));
         times.Report("loading_screen_closed");
         times.Report("startup_initialize_finished");
 
@@ -144,6 +141,8 @@ sealed class PlayerFeatures(
             });
             await onboarding.ShowAsync();
             await Keep(permission.Answered);
+            // Whoever goes elsewhere first, for gems perhaps, is told the rest back on the first page.
+            menu.CameHome += () => _ = TellNewsAsync();
             // After a game there will be news again.
             if (tournaments.IsPlaying) return;
             // Whoever reads what became of their last game is told of prizes, but isn't asked for more.
@@ -189,7 +188,7 @@ sealed class PlayerFeatures(
         async Task TellNewsAsync()
         {
             await Keep(permission.Answered);
-            if (!tournaments.IsPlaying) await news.ShowAsync();
+            if (!tournaments.IsPlaying && !tournaments.IsPlayAgainLocked) await news.ShowAsync();
         }
     }
 

@@ -66,6 +66,27 @@ public sealed class SecondDayTests : IDisposable
     [InlineData(true, "OfferScreen, NoGemsScreen, DailyBonusScreen, OfferScreen, NewLevelScreen")]
     public void What_waits_until_after_a_game_comes_when_there_is_none(bool isPoor, string expected)
     {
+        TryToPlay(isPoor);
+        CloseAll(expected);
+    }
+
+    [Fact]
+    public void Whoever_goes_for_gems_is_told_the_rest_back_on_the_first_page()
+    {
+        TryToPlay(isPoor: true);
+        FindPopup()!.Close();
+        _online.Until(() => _online.Game.Sees("To the gifts"));
+        _online.Game.Run(1);
+        _online.Game.Tap("To the gifts");
+        _online.Pass(minutes: 1);
+        Assert.Null(FindPopup());
+        _online.Game.Tap("Play");
+        CloseAll("DailyBonusScreen, OfferScreen, NewLevelScreen");
+    }
+
+    /// <summary>On the second day, after what the server has given back of the last game.</summary>
+    void TryToPlay(bool isPoor)
+    {
         var server = PlayFirstDay(games: 2);
         Enter(server);
         var profile = _online.Await(server.AskAsync<JObject>("profile/info"));
@@ -78,7 +99,7 @@ public sealed class SecondDayTests : IDisposable
         _online.Game.Tap("Blocks");
         _online.Game.Run(1);
         _online.Game.Tap(App.Scenes.Top.FindAll<TournamentCard>().ElementAt(1).Node.FindAll<Button>().Last());
-        CloseAll(expected);
+        _online.Until(() => FindPopup() is not null);
     }
 
     /// <summary>Leaves it in the menu, after games that nobody else can win.</summary>

@@ -26,7 +26,7 @@ public sealed class NoMoneyRouter(
         if (IsAboutGems(request.Entry)) return !await ShowOffer("NoMoney.Gems.Title") && await LeadAsync(new NoGemsScreen(), OpenGifts);
         if (OpenShop is not null) return !await ShowOffer("NoMoney.Cash.Title") && await LeadAsync(new NoCashScreen(), () => OpenShop(request.Source ?? ""));
         if (request.HasFreeEntry && group.IsAdsTournamentsVisible && entries.FindFree(game) is { } free)
-            return await LeadAsync(new PlayFreeScreen(), () => PlayFree(free));
+            return await session.Open(new PlayFreeScreen()).Answer && await TryPlayFreeAsync(free);
         await session.Open(new ComeBackLaterScreen()).Closed;
         return false;
     }
@@ -46,9 +46,14 @@ public sealed class NoMoneyRouter(
         return isShortOfCash && isShortOfGems ? _lastWasGems = !_lastWasGems : isShortOfGems;
     }
 
-    void PlayFree(TournamentEntry entry)
+    async Task<bool> TryPlayFreeAsync(TournamentEntry entry)
     {
-        if (group.AllowsNoFreeGame(participations)) session.Open(new FreeModeLockScreen());
-        else Play(entry);
+        if (group.AllowsNoFreeGame(participations))
+        {
+            await session.Open(new FreeModeLockScreen()).Closed;
+            return false;
+        }
+        Play(entry);
+        return true;
     }
 }
