@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using LocalServer.Core;
 
 namespace LocalServer.Competitions;
 
@@ -33,12 +34,13 @@ sealed record Game(string Id, string Name, string Scene)
     /// <summary>The highest score up to this one that the game can end with.</summary>
     public long Reachable(double score) => (long)Math.Min(score, uint.MaxValue - ScoreStep) / ScoreStep * ScoreStep;
 
-    /// <summary>Whether the score can be real so many seconds after the entry. It may come hours after the game.</summary>
-    public bool CanGive(uint score, long seconds)
+    /// <summary>Refuses a score that can't be real so many seconds after the entry. It may come hours after the game.</summary>
+    public void Check(uint score, long seconds)
     {
         // Less than none have passed when the clock was set back meanwhile.
         var played = seconds < 0 ? Length : Math.Min(seconds + 1, Length);
-        return score <= MostPoints(played);
+        if (score > MostPoints(played))
+            throw new Refusal("score_impossible", "Nobody gets so many points in this time.");
     }
 
     static JsonNode? ReadGameplay(string id)

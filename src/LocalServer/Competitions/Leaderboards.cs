@@ -14,9 +14,15 @@ static class Leaderboards
 
     static readonly long[] UsualMedals = [1, 1, 1, 3, 5, 6, 10, 15, 30];
 
-    static readonly Prize[] DailyPrizes = [new(1, Gems: 300), new(2, Gems: 200), new(3, Gems: 120), new(10, Gems: 60), new(25, Gems: 20)];
-    static readonly Prize[] MedalPrizes = [new(1, Gems: 1500), new(2, Gems: 900), new(3, Gems: 600), new(10, Gems: 250), new(25, Gems: 100)];
-    static readonly Prize[] CashPrizes = [new(1, Cents: 10_00), new(2, Cents: 6_00), new(3, Cents: 3_00), new(10, Cents: 1_00)];
+    /// <summary>Nobody takes part for nothing.</summary>
+    static readonly Prize OfOthers = new(int.MaxValue, Gems: 10);
+
+    static readonly Prize[] DailyPrizes =
+        [new(1, Gems: 300), new(2, Gems: 200), new(3, Gems: 120), new(10, Gems: 60), new(25, Gems: 20), OfOthers];
+    static readonly Prize[] MedalPrizes =
+        [new(1, Gems: 1500), new(2, Gems: 900), new(3, Gems: 600), new(10, Gems: 250), new(25, Gems: 100), OfOthers];
+    static readonly Prize[] CashPrizes =
+        [new(1, Cents: 10_00), new(2, Cents: 6_00), new(3, Cents: 3_00), new(10, Cents: 1_00), OfOthers];
 
     static readonly Leaderboard[] All =
     [
@@ -68,11 +74,14 @@ static class Leaderboards
                 primary key (player, leaderboard, start)
             ) without rowid;
 
-            -- Scores count from the end of the game, medals from when the room has closed.
+            -- Scores count from the end of the game, medals from when the room has closed. The very first game is a free one, too.
             create temp view counted_games as
-            select number, player, game, league, 0 as is_medals, score as points, played as at from passes
+            select number, player, game, league, 0 as is_medals, score as points, played as at from passes where score > 0
             union all
             select number, player, game, league, 1, medals, room_closes from passes
+            union all
+            select 0, player, trim(value, '"'), 'Gems', 0, score, played from staged_games join properties using (player)
+            where key = 'ONBOARDING_GAME_ID' and score > 0
             """);
         api.Post("leaderboard/list", List);
         api.Post("leaderboard/result", Results);
@@ -80,21 +89,30 @@ static class Leaderboards
         api.Post("leaderboard/claim", Claim);
     }
 
-    static object List(Call call) => All.Select(board => new
+    static object List(Call call)
     {
-        board.Id,
-        board.Name,
-        board.Description,
-        Image = "",
-        SubType = board.League == League.Gems ? "soft" : "hard",
-        Rewards = board.Prizes.Select(prize => new { LowPlace = prize.LastPlace - 1, Token = prize.Cents / 100m, Ticket = prize.Gems }),
-        GameTypes = new[] { board.Game.Scene },
-        Type = board.Medals ? "medal" : "normal",
-        board.BestScore,
-        State = "active",
-        StartUnixTime = board.StartOf(call.Now),
-        EndUnixTime = board.StartOf(call.Now) + board.Length,
-    });
+        var places = RivalsOnBoard + call.Data.Value<int>($"select count(*) from players");
+        return All.Select(board => new
+        {
+            board.Id,
+            board.Name,
+            board.Description,
+            Image = "",
+            SubType = board.League == League.Gems ? "soft" : "hard",
+            Rewards = board.Prizes.Select(prize => new
+            {
+                LowPlace = Math.Min(prize.LastPlace, places) - 1,
+                Token = prize.Cents / 100m,
+                Ticket = prize.Gems,
+            }),
+            GameTypes = new[] { board.Game.Scene },
+            Type = board.Medals ? "medal" : "normal",
+            board.BestScore,
+            State = "active",
+            StartUnixTime = board.StartOf(call.Now),
+            EndUnixTime = board.StartOf(call.Now) + board.Length,
+        });
+    }
 
     /// <summary>The running period, and the earlier ones that the player took part in.</summary>
     static object Results(Call call)
@@ -182,7 +200,7 @@ static class Leaderboards
                 if (start + luck.NextInt64(board.Length) <= call.Now)
                     scores.Add(points);
             }
-            if (scores.Count == 0)
+            if (scores.Sum() == 0)
                 continue;
             var score = board.BestScore ? scores.Max() : scores.Sum();
             yield return new(rival.Id, rival.Name, rival.Avatar, Math.Min(MostShown, score), scores.Count);

@@ -44,8 +44,7 @@ static class Rooms
             throw new Refusal("pass_missing", "This game is not open any more.");
         }
 
-        if (!tournament.Game.CanGive(score, seconds: call.Now - pass.Asked))
-            throw new Refusal("score_impossible", "Nobody gets so many points in this time.");
+        tournament.Game.Check(score, seconds: call.Now - pass.Asked);
         Rank(call, pass, tournament, score);
         return Describe(call, Find(call, pass.Id), LevelRoad.Progress(call));
     }

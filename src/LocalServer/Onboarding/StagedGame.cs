@@ -26,6 +26,8 @@ sealed record StagedGame(string Name, Prize[] Prizes)
     public void Commit(Call call)
     {
         var score = call.Number("score");
+        var game = GameOf(call);
+        game.Check(score, seconds: game.Length);
         if (call.Data.Run($"insert or ignore into staged_games values ({call.Player}, {Name}, {score}, {call.Now})") == 0)
             return;
         var prize = PrizeOf(Standings(call, score).FindIndex(row => row.Id == call.Player));

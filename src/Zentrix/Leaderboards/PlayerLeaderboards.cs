@@ -65,6 +65,9 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         Updated.Notify();
     }
 
+    /// <summary>Call it after a game outside of tournaments.</summary>
+    public Task UpdateAsync() => _updates!.UpdateAsync();
+
     /// <summary>Challenges about money open for good with the first entry to a tournament of the game that is paid in money.</summary>
     public bool IsLocked(LeaderboardPeriod challenge, GameType game)
     {

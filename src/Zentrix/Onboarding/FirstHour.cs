@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
@@ -20,13 +21,14 @@ public sealed class FirstHour : BaseDisposable
     readonly PlayerProfile _profile;
     readonly RewardFlights _flights;
     readonly NotificationPermission _permission;
+    readonly PlayerLeaderboards _leaderboards;
     readonly FirstGame _game;
 
     public FirstHour(
         Session session, PlayerProfile profile, PlayerProgress progress, RewardFlights flights, NotificationPermission permission,
-        PlayerTournaments tournaments)
+        PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
-        (_session, _profile, _flights, _permission) = (session, profile, flights, permission);
+        (_session, _profile, _flights, _permission, _leaderboards) = (session, profile, flights, permission, leaderboards);
         _game = Own(new FirstGame(session, profile, progress, tournaments.Games));
         // The server notices a finished game by itself, even if the program ended before it could save the step.
         var known = FindStep(session.Player.TutorialStep.Value);
@@ -52,6 +54,8 @@ public sealed class FirstHour : BaseDisposable
         if (Step == FirstHourStep.TutorialGame)
         {
             await PlayAsync();
+            // The game counts for a challenge.
+            _ = _leaderboards.UpdateAsync();
             Step = FirstHourStep.Register;
         }
         if (Step == FirstHourStep.Register)

@@ -134,7 +134,7 @@ sealed class PlayerFeatures(
         async void LeadIn()
         {
             if (authentication.IsAccountLost) await OfferSignInAsync();
-            var onboarding = Own(new FirstHour(session, profile, progress, flights, permission, tournaments)
+            var onboarding = Own(new FirstHour(session, profile, progress, flights, permission, tournaments, leaderboards)
             {
                 SignIn = () => SignIn(),
                 ShowTournaments = menu.ShowTournaments,

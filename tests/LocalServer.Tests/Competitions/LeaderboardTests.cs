@@ -9,7 +9,7 @@ public class LeaderboardTests : ServerTest
 {
     [Theory]
     [InlineData("daily-best", 1, 300)]
-    [InlineData("weekly-medals", 7, 0)]
+    [InlineData("weekly-medals", 7, 10)]
     public async Task A_period_counts_the_players_games_ends_and_pays_once(string board, int days, int gemsWon)
     {
         var player = await GameClient.NewGuest(Server);
@@ -33,6 +33,22 @@ public class LeaderboardTests : ServerTest
         var balance = (await player.Post("leaderboard/claim", claim)).GetProperty("balance");
         Assert.Equal(500 + gemsWon, balance.GetProperty("soft_balance").GetInt32());
         Assert.Equal("prize_not_open", await player.Refused("leaderboard/claim", claim));
+    }
+
+    [Theory]
+    [InlineData("daily-best", "blocks", 600_000, 1)]
+    [InlineData("match3-daily-best", "match3", 3_400, 1)]
+    [InlineData("daily-best", "match3", 3_400, 0)]
+    [InlineData("daily-best", "blocks", 0, 0)]
+    public async Task The_first_game_counts_unless_it_brought_no_points(string board, string game, uint score, int place)
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("profile/set-property", new { key = "ONBOARDING_GAME_ID", value = $"\"{game}\"" });
+        await player.Post("onboarding/tutorial-game/commit", new { score });
+        Time.Pass(TimeSpan.FromDays(1));
+
+        var periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
+        Assert.Equal(place == 0 ? [0] : [0, place], periods.EnumerateArray().Select(period => period.GetProperty("place").GetInt32()));
     }
 
     [Fact]

@@ -111,6 +111,15 @@ public sealed class FirstHourTests : IDisposable
         });
     }
 
+    [Fact]
+    public void The_first_game_has_a_place_in_a_challenge_at_once()
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(RealGames);
+        var texts = App.Scenes.Top.FindAll<ChallengeCard>().SelectMany(card => card.Node.FindAll<Label>()).Select(label => label.Characters);
+        Assert.Contains(texts, text => text.Contains(" place"));
+    }
+
     [Theory]
     [InlineData("onboarding/tutorial-game/result", """{"players": []}""")]
     [InlineData("onboarding/tutorial-game/result", """{"players": [{"id": "ana", "name": "Ana", "score": 10, "reward": {"tickets": 5}}]}""")]

@@ -2,6 +2,7 @@ using LocalServer;
 using Newtonsoft.Json.Linq;
 using Velkor.Engine;
 using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Net;
@@ -54,7 +55,7 @@ public sealed class SecondDayTests : IDisposable
         StartNextDay();
         _online.Until(() =>
         {
-            if (FindPopup() is DailyBonusScreen bonus) bonus.Close();
+            if (FindPopup() is ChallengeCompletedScreen or DailyBonusScreen) FindPopup()!.Close();
             return FindPopup() is FreeTournamentScreen;
         });
         string[] expected = [game, tournament];
