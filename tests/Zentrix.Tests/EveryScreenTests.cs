@@ -1,4 +1,5 @@
 using System.Reflection;
+using Velkor.Engine;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Look;
 
@@ -47,15 +48,19 @@ public sealed class EveryScreenTests
             "AdRowScreen", "TestAdScreen",
         ];
         var kept = new List<string>();
+        var silent = new List<string>();
         foreach (var type in typeof(AppScreen).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(AppScreen)) && !type.IsAbstract))
         {
             using var page = new TestSession();
             var screen = page.Session.Open(Build(type, page));
             page.Game.Run(0.5);
+            var heard = App.Sounds.Played.Count;
             screen.GoBack();
             if (!screen.Closed.IsCompleted) kept.Add(type.Name);
+            else if (App.Sounds.Played.Count == heard) silent.Add(type.Name);
         }
         Assert.Equal(staying.Order(), kept.Order());
+        Assert.Empty(silent);
     }
 
     static AppScreen Build(Type type, TestSession page)

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sounds;
+
 namespace Velkor.Zentrix.Look;
 
 /// <summary>
@@ -53,6 +55,7 @@ public abstract class AppScreen : Component
     /// <summary>What <see cref="GoBack"/> does where all buttons lead on.</summary>
     protected bool Leave()
     {
+        App.Sounds.PlayOnce(Clips.PopupClose);
         Close();
         return true;
     }

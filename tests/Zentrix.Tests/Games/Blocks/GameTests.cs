@@ -123,6 +123,8 @@ public sealed class GameTests
             {
                 table.Player.Drop(table.Player.Figures.Single(), new(0, 3));
                 Assert.Equal((12, true), (table.Player.CountTaken(), table.Scene.TutorialHand.Node.Active));
+                table.Player.Drop(table.Player.Figures.Single(), new(3, -4));
+                Assert.Equal(2, App.Sounds.Played.Count(voice => voice.Clip == Clips.BlockRefused));
             }
 
             table.Player.Drop(table.Player.Figures.Single(), new(3, 3));

@@ -23,12 +23,7 @@ sealed class FigurePlay(BlocksGame game)
     public bool Drop(FigureView figure)
     {
         ShowPreview(figure.Data, null);
-        if (game.IsLocked || View.GetFigureProjection(figure) is not { } anchor) return false;
-        if (!game.CanPlace(figure.Data, anchor))
-        {
-            App.Sounds.PlayOnce(Clips.BlockRefused);
-            return false;
-        }
+        if (game.IsLocked || View.GetFigureProjection(figure) is not { } anchor || !game.CanPlace(figure.Data, anchor)) return false;
 
         var points = Placement.Place(game.Field, figure.Data, anchor);
         View.Land(figure, anchor);

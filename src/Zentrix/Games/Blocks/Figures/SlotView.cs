@@ -67,6 +67,7 @@ public abstract class SlotView : Component
         _isHeld = false;
         Game.Scene.Messages.LetFieldThrough(false);
         if (TryUse()) Node.Active = false;
+        else if (!Game.IsLocked) App.Sounds.PlayOnce(Clips.BlockRefused);
         Glide(Node.WorldPosition, NormalStateScale, Pace.Normal);
         // Otherwise it would hang in the air until the game goes on.
         if (Game.Host.IsPaused.Value) App.Tweens.Complete(Shown);

@@ -1,4 +1,5 @@
 using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 
@@ -16,7 +17,8 @@ sealed class LessonsOverScreen : AppScreen
         var card = Card(
             Term("Blocks/Tutorial.Title", Styles.Title.Centered()), Term("Blocks/Tutorial.Text", Styles.Body.In(Palette.Soft).Centered()),
             Line($"{duration.Minutes:00}:{duration.Seconds:00}", Styles.Display.In(Palette.GoldLight).Centered()), start);
-        Stack(card.FitHeight().Size(860, 0).At(Anchor.Center)).Fill().On(Palette.Dim).Covers().With(new FadeIn()).Named("LessonsOver").Add(this);
+        Stack(card.FitHeight().Size(860, 0).At(Anchor.Center)).Fill().On(Palette.Dim).Covers()
+            .With(new FadeIn()).With(new PopupSound { Sound = Clips.Success }).Named("LessonsOver").Add(this);
     }
 
     public override bool GoBack() => _host.GoBack();
