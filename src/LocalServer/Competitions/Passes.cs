@@ -7,9 +7,6 @@ namespace LocalServer.Competitions;
 /// <summary>Sells the right to play one tournament game.</summary>
 static class Passes
 {
-    /// <summary>A client without an answer asks again within half a minute, or its player gives up soon after.</summary>
-    public const long Patience = 60;
-
     public static void AddTo(Api api)
     {
         // A pass is open until it has a score; from then on it is the player's seat in a room.
@@ -36,34 +33,34 @@ static class Passes
             create index if not exists passes_by_player on passes (player, played);
             create index if not exists passes_by_end on passes (game, league, played, player, score);
             create index if not exists passes_by_close on passes (game, league, room_closes, player, medals);
-            create table if not exists entries (
+            create table if not exists pass_keys (
                 player text not null references players on delete cascade,
                 key text not null,
                 pass text not null,
-                asked integer not null,
                 primary key (player, key)
             ) without rowid;
-            create index if not exists entries_by_pass on entries (pass)
+            create index if not exists pass_keys_by_pass on pass_keys (pass);
+            -- What earlier versions kept them in.
+            drop table if exists entries
             """);
         api.Post("multipass-tournament/start", Start);
     }
 
     public static Pass? Open(Call call) =>
-        call.Data.Rows($"""
-            select number, id, tournament, price, opened, coalesce((select max(asked) from entries where pass = id), opened) from passes
-            where player = {call.Player} and score is null
-            """,
-            row => new Pass(row.GetInt64(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt32(3),
-                row.GetInt64(4), row.GetInt64(5)))
+        call.Data.Rows($"select number, id, tournament, price, opened from passes where player = {call.Player} and score is null",
+            row => new Pass(row.GetInt64(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt32(3), row.GetInt64(4)))
             .SingleOrDefault();
 
     public static long GamesPlayed(Call call) =>
         call.Data.Value<long>($"select count(*) from passes where player = {call.Player} and score is not null");
 
-    /// <summary>Whether the game ended without a point, and only one device had entered it.</summary>
-    public static bool IsWasted(Call call, string pass) => call.Data.Value<long>($"""
-        select count(*) from passes where id = {pass} and score = 0 and (select count(*) from entries where pass = id) = 1
-        """) > 0;
+    /// <summary>More than one device has entered this game.</summary>
+    public static bool IsShared(Call call, string pass) =>
+        pass != "" && call.Data.Value<long>($"select count(*) from pass_keys where pass = {pass}") > 1;
+
+    /// <summary>The game ended without a point.</summary>
+    public static bool IsWasted(Call call, string pass) =>
+        call.Data.Value<long>($"select count(*) from passes where id = {pass} and score = 0") > 0;
 
     /// <summary>When the player may next enter for free; in the past when that is now.</summary>
     public static long NextFreeEntry(Call call, Tournament tournament)
@@ -91,8 +88,7 @@ static class Passes
             BrokenOffGames.End(call);
             pass = Buy(call, tournament, price);
         }
-        // Who asks again has no game yet. But who was silent for long may have played one.
-        Enter(call, pass.Id, asked: call.Now <= pass.Asked + Patience ? call.Now : pass.Asked);
+        Enter(call, pass.Id);
         return new
         {
             TournamentPassId = pass.Id,
@@ -103,13 +99,13 @@ static class Passes
 
     /// <summary>The pass that was got with the key of the call, be it open or not. It is empty when the key is void.</summary>
     public static string? EnteredBy(Call call) =>
-        call.Data.Value<string>($"select pass from entries where player = {call.Player} and key = {call.Key}");
+        call.Data.Value<string>($"select pass from pass_keys where player = {call.Player} and key = {call.Key}");
 
     /// <summary>An entry with the key of the call may still be on its way: it opens no game any more.</summary>
-    public static void VoidKey(Call call) => Enter(call, pass: "", asked: call.Now);
+    public static void VoidKey(Call call) => Enter(call, pass: "");
 
-    static void Enter(Call call, string pass, long asked) =>
-        call.Data.Run($"insert or replace into entries values ({call.Player}, {call.Key}, {pass}, {asked})");
+    static void Enter(Call call, string pass) =>
+        call.Data.Run($"insert or replace into pass_keys values ({call.Player}, {call.Key}, {pass})");
 
     static Pass Buy(Call call, Tournament tournament, int? price)
     {
@@ -153,5 +149,4 @@ static class Passes
 }
 
 /// <param name="Price">Which of the tournament's prices was paid; none for a free entry.</param>
-/// <param name="Asked">When the client last asked for it, still without an answer: the game began no earlier.</param>
-sealed record Pass(long Number, string Id, string Tournament, int? Price, long Opened, long Asked);
+sealed record Pass(long Number, string Id, string Tournament, int? Price, long Opened);

@@ -44,7 +44,7 @@ static class Rooms
             throw new Refusal("pass_missing", "This game is not open any more.");
         }
 
-        tournament.Game.Check(score, seconds: call.Now - pass.Asked);
+        tournament.Game.Check(score, seconds: call.Now - pass.Opened);
         Rank(call, pass, tournament, score);
         return Describe(call, Find(call, pass.Id), LevelRoad.Progress(call));
     }

@@ -129,49 +129,27 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task A_game_that_never_opened_is_told_at_once_or_once_a_day()
+    public async Task A_game_that_never_opened_costs_nothing_ten_times_a_day_however_late_that_is_said()
     {
         var player = await GameClient.NewGuest(Server);
         for (var day = 0; day < 2; day++)
         {
-            // At once it costs nothing; later it is believed first, then costs the free stops, and in the end the entry.
-            foreach (var (seconds, free) in new[] { (15, 2), (15, 2), (15, 2), (180, 2), (15, 2), (180, 1), (180, 0), (15, 0) })
-                Assert.Equal((true, free), await Stop(seconds));
-            Assert.Equal((false, 0), await Stop(180));
+            for (var game = 0; game < 10; game++)
+                Assert.Equal((true, 2), await GiveUp());
+            // From then on it is a game broken off like any other.
+            Assert.Equal([(true, 1), (true, 0), (false, 0)], [await GiveUp(), await GiveUp(), await GiveUp()]);
             Time.Pass(TimeSpan.FromDays(1));
         }
 
-        async Task<(bool, int)> Stop(int seconds)
+        async Task<(bool, int)> GiveUp()
         {
-            await player.Post("multipass-tournament/start", GemRush);
-            Time.Pass(TimeSpan.FromSeconds(seconds));
-            var end = await player.Post("multipass-tournament/stop", new { unplayed = true });
+            var key = $"{Guid.NewGuid()}";
+            await player.Post("multipass-tournament/start", GemRush, key);
+            await player.Post("multipass-tournament/start", GemRush, key);
+            Time.Pass(TimeSpan.FromMinutes(20));
+            var end = await player.Post("multipass-tournament/stop", new { unplayed = true }, key);
             return (end.GetProperty("given_back").GetBoolean(), end.GetProperty("free_stops_left").GetInt32());
         }
-    }
-
-    // A client asks three times for a game, then its player gives up. Whoever has played instead has been silent, or has no time for a score.
-    [Theory]
-    [InlineData(true, 0, 35, 70, 110)]
-    [InlineData(true, 0, 35, 70, 105, 140, 175, 180)]
-    [InlineData(false, 0, 110)]
-    [InlineData(false, 0, 179, 180)]
-    public async Task An_entry_without_an_answer_costs_nothing_however_often(bool isFree, params int[] seconds)
-    {
-        var player = await GameClient.NewGuest(Server);
-        JsonElement end = default;
-        for (var game = 0; game < 4; game++)
-        {
-            foreach (var (second, next) in seconds.Zip(seconds.Skip(1)))
-            {
-                await player.Post("multipass-tournament/start", GemRush, key: $"{game}");
-                Time.Pass(TimeSpan.FromSeconds(next - second));
-            }
-            if (isFree)
-                Assert.Equal("score_impossible", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 400_000 }));
-            end = await player.Post("multipass-tournament/stop", new { unplayed = true }, key: $"{game}");
-        }
-        Assert.Equal((isFree, isFree ? 2 : 0), (end.GetProperty("given_back").GetBoolean(), end.GetProperty("free_stops_left").GetInt32()));
     }
 
     [Fact]
@@ -212,6 +190,13 @@ public class TournamentTests : ServerTest
         await player.Post("multipass-tournament/stop", new { unplayed = true }, key: "never opened");
         Assert.Equal(450, await Gems(player));
         await player.Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 0 }, key: "other");
+
+        // Both are in the same game, and one of them has given up.
+        await player.Post("multipass-tournament/start", GemRush, key: "given up");
+        await player.Post("multipass-tournament/start", GemRush, key: "played");
+        await player.Post("multipass-tournament/stop", new { unplayed = true }, key: "given up");
+        await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 30 }, key: "played");
+        Assert.Equal(400, await Gems(player));
     }
 
     // The possible scores are those of the best simulated players, who need so long for them, or hand them in later; some are a tenth higher.

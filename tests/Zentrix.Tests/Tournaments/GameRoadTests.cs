@@ -304,35 +304,21 @@ public sealed class GameRoadTests : IDisposable
     }
 
     [Fact]
-    public void After_an_outage_at_the_entry_the_menu_is_there_again_and_so_is_the_fee()
-    {
-        var before = _run.Gems.Held;
-        foreach (var path in new[] { "start", "stop" }) _online.Faults.Always($"multipass-tournament/{path}", Fault.LoseReply);
-        _run.Start(GemRush);
-        _online.Until(() => _run.IsAskedToRetry);
-        _online.Game.Run(1);
-        _run.Tap("Not now");
-        _online.Pass(minutes: 1);
-        Assert.True(_run.IsInMenu && !_run.IsAskedToRetry);
-        _online.Faults.Clear();
-        _online.Pass(minutes: 3);
-        Assert.Equal((before, before), _run.Gems);
-    }
-
-    [Fact]
-    public void Whoever_waits_for_games_in_vain_pays_for_none()
+    public void However_often_the_line_drops_at_an_entry_the_menu_is_there_again_and_so_is_the_fee()
     {
         var before = _run.Gems.Held;
         for (var game = 0; game < 4; game++)
         {
             _online.Faults.Always("multipass-tournament/start", Fault.LoseReply);
+            _online.Faults.Always("multipass-tournament/stop", Fault.Fail);
             _run.Start(GemRush);
             _online.Until(() => _run.IsAskedToRetry);
-            _online.Game.Time.Advance(30);
             _online.Game.Run(1);
-            _online.Faults.Clear();
             _run.Tap("Not now");
-            _online.Until(() => _run.IsInMenu && _run.Gems.Held == before);
+            _online.Pass(minutes: 2);
+            Assert.True(_run.IsInMenu && !_run.IsAskedToRetry);
+            _online.Faults.Clear();
+            _online.Until(() => _run.Gems == (before, before));
         }
         Assert.Empty(_run.Played);
     }
