@@ -271,7 +271,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         else if (_standstill.Screen is null && _phase < GamePhase.Decided && (_times.AreStarted || App.Clock.IsHeld))
         {
             _standstill.Begin();
-            // The next frame is the first that the player sees, unless they come back to close it.
+            // The next frame is the first that is seen again. Whoever came back to close the window is being asked by then.
             App.Clock.NextFrame(() =>
             {
                 if (_standstill.Screen is null) _standstill.CountIn();
