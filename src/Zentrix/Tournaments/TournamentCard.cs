@@ -45,7 +45,9 @@ sealed class TournamentCard : Component
         var locked = BuildLock(tournament.UnlockLevel);
         Row(namesGame ? Image(tournament.Game.Type.Icon).Size(148, 148).Rounded(Round.Button) : Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
                 Row(Column(namesGame ? Fit(Term(tournament.Game.Type.Title, Styles.Small)) : null, Fit(Term(tournament.Name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Spacing.Medium),
-                Row(Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Title with { TabularDigits = true }).Grow(), _play, locked).Gap(Spacing.Medium))
+                Row(Column(
+                        Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Title with { TabularDigits = true }),
+                        Fit(Term("Prizes.Total", Styles.Small))).Grow(), _play, locked).Gap(Spacing.Medium))
                 .Gap(Spacing.Small).Grow())
             .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).On(Surfaces.Card).Named("Tournament").Add(this);
         Node.Own(entry.IsLocked.Subscribe(isLocked => (locked.Active, _play.Node.Active) = (isLocked, !isLocked && play is not null)));

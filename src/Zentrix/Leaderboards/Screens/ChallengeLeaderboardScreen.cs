@@ -48,7 +48,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         var (isGems, prize) = (leaderboard.ChallengeType == ChallengeType.Gems, leaderboard.TotalPrize);
         return Row(
                 Item(isGems ? "gems-pile" : "cash-pile", 152),
-                Column(Fit(Term("Challenge.TotalPrize", Styles.Small)), Line(isGems ? Amounts.Gems(prize.Gems) : Amounts.Cash(prize.Cash), Styles.Title)).Grow(),
+                Column(Fit(Term("Prizes.Total", Styles.Small)), Line(isGems ? Amounts.Gems(prize.Gems) : Amounts.Cash(prize.Cash), Styles.Title)).Grow(),
                 Row(Icon("clock", 44, Palette.Soft), _time).Gap(Spacing.Small).Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.Well.Rounded))
             .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.Card);
     }
