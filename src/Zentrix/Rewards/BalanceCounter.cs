@@ -1,5 +1,6 @@
 using Velkor.Engine.Sound;
 using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Rewards;
 
@@ -8,12 +9,16 @@ public sealed class BalanceCounter : Component
 {
     const double CountingSeconds = 0.4;
 
+    /// <summary>Two octaves; then a run begins anew.</summary>
+    const int StepsOfRun = 10;
+
     readonly Label _text = Line("", Styles.Number);
     readonly Clip _rise;
     readonly Func<double, string> _format;
     double _coming;
     double _goal;
     double _shown;
+    int _pieces;
 
     /// <param name="currency">Its picture.</param>
     /// <param name="rise">Is heard whenever there is more.</param>
@@ -52,8 +57,20 @@ public sealed class BalanceCounter : Component
         App.Tweens.Kill(this);
         App.Tweens.To(this, _ => 0, (purse, part) => purse.Show(from + (to - from) * part), 1f, CountingSeconds).Unscaled();
         if (!isRise) return;
-        App.Sounds.PlayOnce(_rise);
+        PlayRise();
         Node.ScaleTo(1.1f, Pace.Slow).From(1).Ease(Ease.OutFlash).Unscaled();
+    }
+
+    /// <summary>What arrives in pieces climbs to the sound of the whole.</summary>
+    void PlayRise()
+    {
+        if (_coming > 0.001)
+        {
+            App.Sounds.PlayOnce(Clips.RewardPiece, speed: Scale.SpeedOf(_pieces++ % StepsOfRun));
+            return;
+        }
+        _pieces = 0;
+        App.Sounds.PlayOnce(_rise);
     }
 
     void Show(double amount)

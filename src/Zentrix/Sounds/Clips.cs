@@ -20,6 +20,7 @@ public static class Clips
     public static Clip Coin { get; } = Read("coin");
     public static Clip CoinsShower { get; } = Read("coins-shower");
     public static Clip Gem { get; } = Read("gem");
+    public static Clip RewardPiece { get; } = Read("reward-piece");
     public static Clip PrizeReveal { get; } = Read("prize-reveal");
     public static Clip Fanfare { get; } = Read("fanfare");
     public static Clip SoftLose { get; } = Read("soft-lose");

@@ -1,6 +1,8 @@
+using Velkor.Engine;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sounds;
 using Zentrix.Tests.Leaderboards;
 
 namespace Zentrix.Tests.Rewards;
@@ -35,6 +37,8 @@ public sealed class RewardFlightsTests
         bar.Node.Active = true;
         page.Game.Run(1);
         Assert.True(page.Game.Sees("7") && page.Game.Sees("0.00"));
+        // One sound for all the pieces, and none for those that were spent before they were seen.
+        Assert.Equal(isHidden ? 0 : 1, App.Sounds.Played.Count(voice => voice.Clip == Clips.Gem));
 
         void SetGems(uint amount) => page.Session.Wallet.Update(new() { SoftBalance = amount });
     }
