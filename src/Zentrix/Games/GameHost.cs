@@ -224,7 +224,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         _standstill.Begin();
         open(this);
         if (Rules.StartsAtOnce) _standstill.End();
-        else if (Rules.HasStartScreen) AwaitPlayer(new(_request.Type));
+        else if (Rules.HasStartScreen) AwaitPlayer(new(_request.Type, ScoreSoFar));
         else _standstill.CountIn();
     }
 

@@ -8,10 +8,12 @@ namespace Velkor.Zentrix.Games.Host;
 sealed class StartScreen : AppScreen<bool>
 {
     readonly GameType _game;
+    readonly uint _score;
 
-    public StartScreen(GameType game)
+    /// <param name="score">What counts if the player gives up.</param>
+    public StartScreen(GameType game, uint score)
     {
-        _game = game;
+        (_game, _score) = (game, score);
         var start = MainButton("Universal.Play", "play");
         start.Clicked += () =>
         {
@@ -45,7 +47,7 @@ sealed class StartScreen : AppScreen<bool>
 
     async void AskToEnd()
     {
-        if (await Keep(Open(new EndGameScreen(score: 0)).Answer)) Close(true);
+        if (await Keep(Open(new EndGameScreen(_score)).Answer)) Close(true);
     }
 
     void ShowHelp() => Open(new GameHelpScreen(_game));
