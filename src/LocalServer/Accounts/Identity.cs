@@ -24,9 +24,9 @@ static class Identity
                 version text,
                 build text,
                 tournament_group text
-            );
-            create index if not exists players_by_name_key on players (name_key(name))
+            )
             """);
+        Names.AddTo(api);
         Tokens.AddTo(api);
         api.Post("profile/create", Create, signedIn: false);
         api.Post("profile/login-by-email", SignIn, signedIn: false);
@@ -36,8 +36,9 @@ static class Identity
 
     static object Create(Call call)
     {
-        var id = Guid.NewGuid().ToString("N");
-        call.Data.Run($"insert into players (id, created, name) values ({id}, {call.Now}, {GuestNames.Next(call)})");
+        var (id, name) = (Guid.NewGuid().ToString("N"), GuestNames.Next(call));
+        call.Data.Run($"insert into players (id, created, name) values ({id}, {call.Now}, {name})");
+        Names.Reserve(call.Data, id, name);
         call.Player = id;
         Wallet.Give(call, Currency.Gems, 500, "welcome");
         Wallet.Give(call, Currency.Bonus, 3_00, "welcome");

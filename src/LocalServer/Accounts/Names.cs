@@ -11,6 +11,20 @@ static class Names
     // Korean writes them where a syllable lacks a part.
     const string BlankLetters = "\u115F\u1160\u3164\uFFA0";
 
+    public static void AddTo(Api api)
+    {
+        api.Tables("""
+            create table if not exists name_keys (
+                player text primary key references players on delete cascade,
+                key text not null
+            ) without rowid;
+            create index if not exists name_keys_by_key on name_keys (key);
+            -- No other program could write names with it.
+            drop index if exists players_by_name_key
+            """);
+        api.Prepare(ReserveAll);
+    }
+
     /// <summary>Gives the player a name that nobody else has.</summary>
     public static void Change(Call call)
     {
@@ -20,15 +34,29 @@ static class Names
         if (IsTaken(call, name))
             throw new Refusal("name_taken", "Somebody else has this name.");
         call.Data.Run($"update players set name = {name} where id = {call.Player}");
+        Reserve(call.Data, call.Player, name);
     }
+
+    /// <summary>Keeps others from a player's name.</summary>
+    public static void Reserve(Database data, string player, string name) =>
+        data.Run($"insert or replace into name_keys values ({player}, {KeyOf(name)})");
 
     /// <summary>Whether it is somebody else's name and not the caller's too, as it may be from earlier.</summary>
     public static bool IsTaken(Call call, string name) => call.Data.Value<string>($"""
-        select id from players where name_key(name) = {KeyOf(name)} order by id <> {call.Player} limit 1
+        select player from name_keys where key = {KeyOf(name)} order by player <> {call.Player} limit 1
         """) is { } owner && owner != call.Player;
 
+    /// <summary>Names may come from an earlier version, or from another program.</summary>
+    static void ReserveAll(Database data)
+    {
+        var players = data.Rows($"select id, name, coalesce(key, '') from players left join name_keys on player = id",
+            row => (Id: row.GetString(0), Name: row.GetString(1), Key: row.GetString(2)));
+        foreach (var (id, name, _) in players.Where(player => player.Key != KeyOf(player.Name)))
+            Reserve(data, id, name);
+    }
+
     /// <summary>The same for all names that look alike, in capitals or not.</summary>
-    public static string KeyOf(string name) => AsSeen(name).ToUpperInvariant();
+    static string KeyOf(string name) => AsSeen(name).ToUpperInvariant();
 
     public static bool IsAllowed(string name) => name.Length is > 0 and <= Longest && name.All(IsAllowed);
 

@@ -37,6 +37,14 @@ sealed class Api : IAsyncDisposable
     /// <summary>Creates a feature's tables when they are missing.</summary>
     public void Tables(string sql) => _database.Create(sql);
 
+    /// <summary>Lets a feature put what is stored in order before the first call.</summary>
+    public void Prepare(Action<Database> work)
+    {
+        using var transaction = _database.Begin();
+        work(_database);
+        transaction.Commit();
+    }
+
     /// <summary>Adds an endpoint for signed-in players; <paramref name="signedIn"/> false opens it to everybody.</summary>
     public void Post(string path, Func<Call, object?> answer, bool signedIn = true) =>
         _routes.MapPost(path, (RequestDelegate)(context => AnswerAsync(context, path, answer, signedIn)));

@@ -1,4 +1,3 @@
-using LocalServer.Accounts;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -14,8 +13,6 @@ sealed class Database : IDisposable
     {
         _connection = new(new SqliteConnectionStringBuilder { DataSource = file, ForeignKeys = true, Pooling = false }.ToString());
         _connection.Open();
-        // The index of the players' names is made of it.
-        _connection.CreateFunction<string, string>("name_key", Names.KeyOf, isDeterministic: true);
         Create("pragma journal_mode = wal; pragma synchronous = normal");
     }
 

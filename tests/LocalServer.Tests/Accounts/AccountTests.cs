@@ -221,7 +221,6 @@ public class AccountTests : ServerTest
     {
         var (ann, twin, other) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         ann = await Restart(ann, () => ChangeData($"""
-            drop index players_by_name_key;
             update players set name = 'Жанна' where id = '{ann.Id}';
             update players set name = 'ЖАН' || char(0x200B) || 'НА' where id = '{twin.Id}'
             """));
