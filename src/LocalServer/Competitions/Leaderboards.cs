@@ -73,6 +73,14 @@ static class Leaderboards
                 start integer not null,
                 primary key (player, leaderboard, start)
             ) without rowid;
+            create table if not exists first_scores (
+                player text not null references players on delete cascade,
+                game text not null,
+                score integer not null,
+                played integer not null
+            );
+            create index if not exists first_scores_by_player on first_scores (player, game);
+            create index if not exists first_scores_by_end on first_scores (game, played, player, score);
 
             -- Scores count from the end of the game, medals from when the room has closed. The very first game is a free one, too.
             create temp view counted_games as
@@ -80,14 +88,17 @@ static class Leaderboards
             union all
             select number, player, game, league, 1, medals, room_closes from passes
             union all
-            select 0, player, trim(value, '"'), 'Gems', 0, score, played from staged_games join properties using (player)
-            where key = 'ONBOARDING_GAME_ID' and score > 0
+            select 0, player, game, 'Gems', 0, score, played from first_scores where score > 0
             """);
         api.Post("leaderboard/list", List);
         api.Post("leaderboard/result", Results);
         api.Post("leaderboard/rating", Rating);
         api.Post("leaderboard/claim", Claim);
     }
+
+    /// <summary>Lets a game count that was played before all tournaments.</summary>
+    public static void CountFirst(Call call, Game game, uint score) =>
+        call.Data.Run($"insert into first_scores values ({call.Player}, {game.Id}, {score}, {call.Now})");
 
     static object List(Call call)
     {

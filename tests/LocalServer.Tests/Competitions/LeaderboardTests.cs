@@ -45,6 +45,8 @@ public class LeaderboardTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/set-property", new { key = "ONBOARDING_GAME_ID", value = $"\"{game}\"" });
         await player.Post("onboarding/tutorial-game/commit", new { score });
+        // What is chosen later is another game.
+        await player.Post("profile/set-property", new { key = "ONBOARDING_GAME_ID", value = "\"vortawing\"" });
         Time.Pass(TimeSpan.FromDays(1));
 
         var periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
@@ -55,6 +57,7 @@ public class LeaderboardTests : ServerTest
     public async Task Games_of_other_periods_are_not_read()
     {
         var (player, friend) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
+        await friend.Post("onboarding/tutorial-game/commit", new { score = 10 });
         await friend.Play();
         var pages = await CountPagesRead();
         using (var data = new SqliteConnection($"Data Source={DataFile};Pooling=False"))
@@ -64,7 +67,9 @@ public class LeaderboardTests : ServerTest
             command.CommandText = """
                 with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 5000)
                 insert into passes (id, player, tournament, game, league, opened, score, played, room_closes, medals)
-                select n, player, tournament, game, league, opened, score, played - 86400 * n, room_closes - 86400 * n, medals from passes, earlier
+                select n, player, tournament, game, league, opened, score, played - 86400 * n, room_closes - 86400 * n, medals from passes, earlier;
+                with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 5000)
+                insert into first_scores select player, game, score, played - 86400 * n from first_scores, earlier
                 """;
             command.ExecuteNonQuery();
         }
