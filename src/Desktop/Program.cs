@@ -49,7 +49,7 @@ static void Start(Options options)
     night.Prepare();
     var mark = Pictures.Find("Brand/mark");
     mark.Prepare();
-    using var window = new Window("Zentrix", mark, night);
+    using var window = new Window("Zentrix", night);
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
     using var app = new App(TimeProvider.System, data, device);
     App.Sounds.ConnectSpeaker();
@@ -70,6 +70,8 @@ static void Start(Options options)
 
     if (options.Game is { } game) Product.Play(game, Backend.ReadSettings(game.Name));
     else Product.Start(backend!.Address, backend.IsRestored);
+    // It has been read meanwhile.
+    window.SetIcon(mark);
     window.Run(app);
 }
 

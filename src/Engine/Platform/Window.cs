@@ -24,7 +24,7 @@ public sealed unsafe class Window : IDisposable
     ulong _nextFrame;
 
     /// <summary>The picture behind the screen goes on beside it where the window is wider or higher.</summary>
-    public Window(string title, Picture icon, Picture background)
+    public Window(string title, Picture background)
     {
         // Desktops that don't know the program show its identifier as a name.
         SDL_SetAppMetadata(title, null, title);
@@ -37,7 +37,6 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         _window = Open(title);
-        Show(icon);
         _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new ProcessorSurface(_window);
         _events = new WindowEvents(_window);
         _surroundings = new Surroundings(background);
@@ -81,6 +80,15 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Saves what the window shows at the end of this frame.</summary>
     public void SavePicture(string file) => (_pictureFile, _mustDraw) = (file, true);
 
+    /// <summary>What panels show of the program.</summary>
+    public void SetIcon(Picture icon)
+    {
+        using var pixels = icon.CopyPixels(IconSize);
+        var surface = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
+    }
+
     /// <summary>Shows the window to the player again; may be called from any thread.</summary>
     public void BringToFront()
     {
@@ -116,14 +124,6 @@ public sealed unsafe class Window : IDisposable
         if (window is null) throw new NoDisplayException(SDL_GetError() ?? "");
         SDL_SetWindowMinimumSize(window, w / 3, h / 3);
         return window;
-    }
-
-    void Show(Picture icon)
-    {
-        using var pixels = icon.CopyPixels(IconSize);
-        var surface = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
-        SDL_SetWindowIcon(_window, surface);
-        SDL_DestroySurface(surface);
     }
 
     void TakeEvents()
