@@ -13,7 +13,9 @@ sealed class GoodCopy(string file, GameServerOptions options)
 
     readonly string _copy = $"{file}.copy";
     readonly string _unfinished = $"{file}.copy.new";
-    DateTimeOffset _next;
+
+    // Not at once: the player is waiting for the start.
+    DateTimeOffset _next = options.Time.GetUtcNow() + TimeSpan.FromMinutes(1);
     long _changes;
 
     /// <summary>Call it before the file is opened.</summary>

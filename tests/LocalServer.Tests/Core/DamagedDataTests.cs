@@ -56,6 +56,7 @@ public class DamagedDataTests : ServerTest
     public async Task A_copy_that_fails_leaves_nothing_on_the_disk()
     {
         Directory.CreateDirectory($"{DataFile}.copy");
+        Time.Pass(TimeSpan.FromMinutes(1));
         await GameClient.NewGuest(Server);
         Assert.Contains(Log, line => line.StartsWith("There is no new copy"));
         Assert.False(File.Exists($"{DataFile}.copy.new"));
