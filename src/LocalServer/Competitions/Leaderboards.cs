@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using LocalServer.Core;
 using LocalServer.Money;
 
@@ -63,6 +64,9 @@ static class Leaderboards
             Prizes = CashPrizes,
         },
     ];
+
+    // How players came out of periods that are over. Clients ask for all of them every few minutes, and one alone takes long.
+    static readonly ConcurrentDictionary<(string Player, string Board, long Start), Standing?> Ended = [];
 
     public static void AddTo(Api api)
     {
@@ -140,7 +144,8 @@ static class Leaderboards
         var periods = played.OrderDescending().Prepend(board.StartOf(call.Now)).Distinct().Take(PeriodsShown);
         return periods.Skip((int)call.Number("skip")).Take((int)call.Number("cnt")).Select(start =>
         {
-            var own = Standings(call, board, start).FirstOrDefault(row => row.Id == call.Player);
+            var own = start + board.Length > call.Now ? OwnIn(call, board, start)
+                : Ended.GetOrAdd((call.Player, board.Id, start), _ => OwnIn(call, board, start));
             var prize = own is null ? null : Prize.Of(own.Place, board.Prizes);
             return new
             {
@@ -167,7 +172,7 @@ static class Leaderboards
     {
         var board = Of(call);
         var start = board.StartOf(call.Number("start_unix_time"));
-        if (Standings(call, board, start).FirstOrDefault(row => row.Id == call.Player) is not { } own || start + board.Length > call.Now
+        if (OwnIn(call, board, start) is not { } own || start + board.Length > call.Now
             || call.Data.Run($"insert or ignore into leaderboard_claims values ({call.Player}, {board.Id}, {start})") == 0)
             throw new Refusal("prize_not_open", "This prize is not open, or it was claimed before.");
         var prize = Prize.Of(own.Place, board.Prizes);
@@ -180,6 +185,9 @@ static class Leaderboards
         var id = call.Text("lb_id");
         return All.FirstOrDefault(board => board.Id == id) ?? throw new Refusal("leaderboard_unknown", "There is no such leaderboard.");
     }
+
+    static Standing? OwnIn(Call call, Leaderboard board, long start) =>
+        Standings(call, board, start).FirstOrDefault(row => row.Id == call.Player);
 
     /// <summary>The ranking of a period as it is now, or as it ended.</summary>
     static IEnumerable<Standing> Standings(Call call, Leaderboard board, long start) =>

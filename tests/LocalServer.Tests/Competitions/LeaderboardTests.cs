@@ -54,7 +54,7 @@ public class LeaderboardTests : ServerTest
     }
 
     [Fact]
-    public async Task Games_of_other_periods_are_not_read()
+    public async Task Games_of_other_periods_are_not_read_and_a_players_own_only_once()
     {
         var (player, friend) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         await friend.Post("onboarding/tutorial-game/commit", new { score = 10 });
@@ -74,6 +74,10 @@ public class LeaderboardTests : ServerTest
             command.ExecuteNonQuery();
         }
         Assert.InRange(await CountPagesRead(), 1, 2 * pages);
+        for (var day = 0; day < 20; day++, Time.Pass(TimeSpan.FromDays(1)))
+            await player.Play(score: 10);
+        pages = await CountPagesRead();
+        Assert.InRange(await CountPagesRead(), 1, pages / 2);
 
         async Task<int> CountPagesRead()
         {
