@@ -174,6 +174,8 @@ public sealed class GameHost : AppScreen<GameResultData>
         if (!isSeen || _phase >= GamePhase.Ending) return;
         _phase = GamePhase.Ending;
         App.Sounds.StopAll();
+        // It takes a moment to begin, lies softly below the result, and grows in the menu.
+        App.Sounds.Play(Clips.MenuMusic, loop: true, ResultMusicVolume);
         _times.End();
     }
 
@@ -186,8 +188,6 @@ public sealed class GameHost : AppScreen<GameResultData>
         EndLessons();
         _phase = GamePhase.Over;
         App.Sounds.PlayOnce(Clips.GameOver);
-        // It goes on in the menu, where it grows.
-        App.Sounds.Play(Clips.MenuMusic, loop: true, ResultMusicVolume);
         Haptics.Play(HapticTypes.Success);
         var title = victory ?? (TimeLeft.Value <= TimeSpan.Zero ? "GameOver.TimeIsUp" : "GameOver.Title");
         var isBest = _finalScore > _request.BestScore;
