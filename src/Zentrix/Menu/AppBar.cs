@@ -16,10 +16,10 @@ sealed class AppBar : Component
     {
         var avatar = new AvatarView(120);
         Press(avatar).Clicked += openSettings;
-        var level = new LevelButton(road) { IsInSight = IsInSight };
+        var level = new LevelButton(road) { MayRise = MayRise };
         var formatter = new NumericalFormatter();
-        var gems = new BalanceCounter("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { IsInSight = IsInSight };
-        var cash = new BalanceCounter("cash", Clips.Coin, amount => $"{amount:N2}") { IsInSight = IsInSight };
+        var gems = new BalanceCounter("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { MayRise = MayRise };
+        var cash = new BalanceCounter("cash", Clips.Coin, amount => $"{amount:N2}") { MayRise = MayRise };
         var exactGems = new ExactGems(session.Wallet.Gems);
         Press(gems).Clicked += () => exactGems.Node.Active = true;
         exactGems.Node.SetParent(gems);
@@ -35,7 +35,7 @@ sealed class AppBar : Component
         Node.Own(session.Wallet.Cash.Subscribe(amount => cash.Balance = amount));
         flights.Goals = Node.Add(new RewardGoals { Gems = gems, Cash = cash, Level = level, Avatar = avatar });
 
-        // What comes in behind another screen is counted when the player is back.
-        bool IsInSight() => !session.IsLoading && flights.Goals is { IsInSight: true };
+        // What is claimed flies in, and what comes in behind another screen is counted when the player is back.
+        bool MayRise() => !session.IsLoading && !road.Progress.IsClaiming && flights.Goals is { IsInSight: true };
     }
 }

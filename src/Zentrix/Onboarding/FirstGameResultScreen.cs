@@ -45,14 +45,12 @@ sealed class FirstGameResultScreen : AppScreen
         if (_prize is not null && _header?.Prize is { } plate) FlyAsync(_prize, plate);
     }
 
-    /// <summary>The counter has the prize since the game. It forgets it again, so that the player sees it arrive.</summary>
+    /// <summary>After a restart the counter has the prize already. It forgets it again, so that the player sees it arrive.</summary>
     async void FlyAsync(RewardItem prize, Node plate)
     {
         using var block = _session.BlockInput();
-        var counter = prize.Type == RewardItemType.Gems ? _flights.Goals?.Gems : _flights.Goals?.Cash;
-        counter?.Expect(prize.Amount);
+        (prize.Type == RewardItemType.Gems ? _flights.Goals?.Gems : _flights.Goals?.Cash)?.Forget(prize.Amount);
         await App.Clock.Unscaled.Delay(SecondsToSeePrize);
-        counter?.Receive(prize.Amount);
         await _flights.FlyAsync([prize], [plate]);
     }
 

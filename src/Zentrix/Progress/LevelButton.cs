@@ -27,8 +27,8 @@ sealed class LevelButton : Component
         Node.Own(_progress.ClaimedLevel.Subscribe(_ => ShowRewards()));
     }
 
-    /// <summary>Until it is, nothing moves.</summary>
-    public required Func<bool> IsInSight { get; init; }
+    /// <summary>Until it may, nothing moves.</summary>
+    public required Func<bool> MayRise { get; init; }
 
     (uint Level, float Part) Present => (_progress.CurrentLevel.Value, _progress.CurrentExpPercent.Value / 100);
 
@@ -41,7 +41,7 @@ sealed class LevelButton : Component
     protected override void OnUpdate()
     {
         var (present, last) = (Present, _shown);
-        if (present == last || !IsInSight()) return;
+        if (present == last || !MayRise()) return;
         Show(present);
         App.Tweens.Kill(_bar);
         // A new level begins at once.

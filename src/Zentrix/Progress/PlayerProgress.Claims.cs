@@ -8,8 +8,15 @@ public sealed partial class PlayerProgress
     /// <summary>For what a claim has changed. It comes later if the line is slow or gone by now.</summary>
     const double ReadingPatience = 10;
 
+    const double SecondsBetweenReadings = 5;
+
     /// <summary>The last claim of each kind.</summary>
     readonly Dictionary<(string, object?), Wish> _claims = [];
+
+    readonly Holds _underWay = new();
+
+    /// <summary>From the press until all that was claimed can fly to the player.</summary>
+    public bool IsClaiming => _underWay.IsHeld.Value;
 
     /// <summary>Claims the rewards of the next complete level.</summary>
     public async Task<IReadOnlyList<RewardItem>> ClaimNextAsync()
@@ -36,6 +43,7 @@ public sealed partial class PlayerProgress
     public async Task<IReadOnlyList<RewardItem>> ClaimAsync(
         string path, object? request, BalanceChange change, Func<Task> reload, Func<IReadOnlyList<RewardItem>> findRewards)
     {
+        using var underWay = _underWay.Take();
         var (wish, percent) = (new Wish(), CurrentExpPercent.Value);
         _claims[(path, request)] = wish;
         Task<IReadOnlyList<RewardItem>> reading;
@@ -56,8 +64,9 @@ public sealed partial class PlayerProgress
             await Session.TryAsync(() => Task.WhenAll(_updates.UpdateAsync(), reload()));
             // Whoever has pressed again meanwhile gets everything from there.
             var found = _claims[(path, request)] == wish ? findRewards() : [];
-            // Last, since the counters rise with what flies from there.
-            await Session.TryAsync(() => _profile.UpdateBalanceAsync(change));
+            // Last, since the counters rise with what flies from there, and so however long it takes.
+            while (await Session.TryAsync(() => _profile.UpdateBalanceAsync(change)) == Outcome.NoAnswer)
+                await Keep(App.Clock.Unscaled.Delay(SecondsBetweenReadings));
             return found;
         }
     }

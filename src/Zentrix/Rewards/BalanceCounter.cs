@@ -4,7 +4,10 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>How much the player has of a currency. It counts to each new balance, and what is still on its way doesn't count yet.</summary>
+/// <summary>
+/// How much the player has of a currency. It counts to each new balance, unless something flies here: then what there is
+/// more comes in with each piece.
+/// </summary>
 public sealed class BalanceCounter : Component
 {
     const double CountingSeconds = 0.4;
@@ -15,7 +18,7 @@ public sealed class BalanceCounter : Component
     readonly Label _text = Line("", Styles.Number);
     readonly Clip _rise;
     readonly Func<double, string> _format;
-    double _coming;
+    int _coming;
     double _goal;
     double _shown;
     int _pieces;
@@ -31,31 +34,41 @@ public sealed class BalanceCounter : Component
 
     public double Balance { get; set; }
 
-    /// <summary>Until it is, nothing is added.</summary>
-    public required Func<bool> IsInSight { get; init; }
+    /// <summary>Until it may, nothing is added.</summary>
+    public required Func<bool> MayRise { get; init; }
 
     /// <summary>The player sees it count up, or is about to.</summary>
-    public bool IsRising => Present - _shown > 0.001 && IsInSight();
+    public bool IsRising => Balance - _shown > 0.001 && MayRise();
 
-    double Present => Math.Max(0, Balance - _coming);
+    /// <summary>So many pieces are on their way.</summary>
+    public void Expect(int pieces) => _coming += pieces;
 
-    /// <summary>So much of the balance arrives later.</summary>
-    public void Expect(double amount) => _coming += amount;
+    /// <summary>One of them has arrived. Everything is there with the last one.</summary>
+    public void Receive()
+    {
+        var part = (Balance - _goal) / _coming;
+        _coming--;
+        if (_coming > 0 && part > 0.001 && MayRise()) CountTo(_goal + part);
+    }
 
-    /// <summary>So much of it has arrived.</summary>
-    public void Receive(double amount) => _coming -= amount;
+    /// <summary>Shows so much less than there is, until that flies in. Only for when nobody sees the counter.</summary>
+    public void Forget(double amount) => Show(_goal = Balance - amount);
 
-    protected override void OnCreated() => Show(_goal = Present);
+    protected override void OnCreated() => Show(_goal = Balance);
 
     protected override void OnUpdate()
     {
-        if (Math.Abs(Present - _goal) < 0.001 || (Present > _goal && !IsInSight())) return;
+        if (Math.Abs(Balance - _goal) < 0.001 || (Balance > _goal && (_coming > 0 || !MayRise()))) return;
+        CountTo(Balance);
+    }
+
+    void CountTo(double goal)
+    {
         var from = _shown;
-        var to = Present;
-        var isRise = to > _goal;
-        _goal = to;
+        var isRise = goal > _goal;
+        _goal = goal;
         App.Tweens.Kill(this);
-        App.Tweens.To(this, _ => 0, (purse, part) => purse.Show(from + (to - from) * part), 1f, CountingSeconds).Unscaled();
+        App.Tweens.To(this, _ => 0, (purse, part) => purse.Show(double.Lerp(from, goal, part)), 1f, CountingSeconds).Unscaled();
         if (!isRise) return;
         PlayRise();
         Node.ScaleTo(1.1f, Pace.Slow).From(1).Ease(Ease.OutFlash).Unscaled();
@@ -64,7 +77,7 @@ public sealed class BalanceCounter : Component
     /// <summary>What arrives in pieces climbs to the sound of the whole.</summary>
     void PlayRise()
     {
-        if (_coming > 0.001)
+        if (_coming > 0)
         {
             App.Sounds.PlayOnce(Clips.RewardPiece, speed: Scale.SpeedOf(_pieces++ % StepsOfRun));
             return;

@@ -30,7 +30,7 @@ public sealed class RewardFlights(Session session)
         while (Goals is { IsRunning: true } goals && (goals.Gems.IsRising || goals.Cash.IsRising)) await App.Clock.Unscaled.Delay(SecondsToRead);
     }
 
-    /// <summary>Lets the counters, which have the new balances already, rise with each piece that arrives.</summary>
+    /// <summary>Lets the counters rise with each piece that arrives, by what the balances have gained.</summary>
     public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)
     {
         if (rewards.Count == 0 || Goals is not { IsRunning: true } goals) return;
@@ -54,17 +54,17 @@ public sealed class RewardFlights(Session session)
             RewardItemType.Avatar => (goals.Avatar, null),
             _ => (goals.Level, (BalanceCounter?)null),
         };
-        counter?.Expect(reward.Amount);
+        var pieces = reward.Type == RewardItemType.Avatar ? 1 : Pieces;
+        counter?.Expect(pieces);
         await App.Clock.Unscaled.Delay(delay);
         var sparks = new Node("Sparks") { Parent = sky, WorldPosition = from };
         sparks.Add(new Particles { Style = Sparks, AutoPlay = true, IsUnscaled = true });
-        var pieces = reward.Type == RewardItemType.Avatar ? 1 : Pieces;
         await Task.WhenAll([.. Enumerable.Range(0, pieces).Select(async i =>
         {
             var piece = RewardTile.BuildPicture(session.Avatars, reward with { IconId = "" }, pieces == 1 ? 140 : 84);
             piece.SetParent(sky);
             await FlyAsync(piece, from, StepOut(i), goal, i * SecondsBetweenPieces);
-            counter?.Receive(reward.Amount / pieces);
+            counter?.Receive();
         })]);
         if (counter is null) App.Sounds.PlayOnce(Clips.Success);
     }

@@ -16,7 +16,7 @@ public sealed class RewardGoals : Component
     public required Node Avatar { get; init; }
 
     /// <summary>The player can watch what comes in.</summary>
-    public bool IsInSight => Node.Layer != 0 || !IsCovered;
+    public bool IsInSight => IsRunning && (Node.Layer != 0 || !IsCovered);
 
     bool IsCovered => Node.FindAbove<AppScreen>() is { IsCovered: true };
 
@@ -28,9 +28,14 @@ public sealed class RewardGoals : Component
         Node.Add(_ground);
         Node.Own(_flights.IsHeld.SubscribeToChanges(isHeld =>
         {
-            if (isHeld) Come();
-            else Node.Own(App.Clock.Unscaled.After(SecondsToRead, Leave));
+            if (!isHeld) Node.Own(App.Clock.Unscaled.After(SecondsToRead, Leave));
         }));
+    }
+
+    /// <summary>Something may cover it only while rewards are flying.</summary>
+    protected override void OnUpdate()
+    {
+        if (_flights.IsHeld.Value) Come();
     }
 
     void Come()
@@ -51,8 +56,6 @@ public sealed class RewardGoals : Component
             Node.Layer = 0;
             Node.AnchoredPosition = default;
             _ground.Enabled = false;
-            // Something new has begun to fly meanwhile.
-            if (_flights.IsHeld.Value) Come();
         });
     }
 }

@@ -1,6 +1,7 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Engine.Logging;
+using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Menu;
@@ -100,6 +101,28 @@ public sealed class GiftTests : IDisposable
         Assert.True(_page.Game.Sees("540"));
     }
 
+    [Theory]
+    [InlineData("gifts/claim", 1)]
+    [InlineData("profile/info", 4)]
+    public void The_counter_only_rises_though_another_answer_tells_the_balance_first(string path, int lostAnswers)
+    {
+        _menu.Menu.Show(MenuTab.Gift);
+        _online.Game.Run(1);
+        _online.Faults.Next(path, [.. Enumerable.Repeat(Fault.LoseReply, lostAnswers)]);
+        var counter = App.Scenes.Top.Find<BalanceCounter>()!.Node.FindAll<Label>().First();
+        List<int> shown = [500];
+        _page.Tap("Claim");
+        for (var frame = 0; frame < 60 * 30; frame++)
+        {
+            if (frame == 60 * 3) _page.Session.Wallet.Update(new() { SoftBalance = 540 });
+            _online.Game.Run(1 / 60.0);
+            Thread.Sleep(1);
+            shown.Add(int.Parse(counter.Characters));
+        }
+        Assert.Equal(shown.Order(), shown);
+        Assert.Equal(540, shown[^1]);
+    }
+
     [Fact]
     public void A_video_counts_even_if_its_gift_comes_only_later()
     {
@@ -109,7 +132,7 @@ public sealed class GiftTests : IDisposable
         _page.Tap("Watch");
         _online.Until(() => App.Scenes.Top.Find<AdScreen>() is not null);
         _online.Game.Run(8.5);
-        _page.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Velkor.Engine.Widgets.Button>().Single(button => button.Node is { Name: "close" }));
+        _page.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node is { Name: "close" }));
         _online.Until(() => _page.Game.Sees("Not now"));
         _online.Game.Run(1);
         _page.Tap("Not now");
