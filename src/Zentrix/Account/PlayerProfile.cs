@@ -116,6 +116,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     /// <summary>Claims a prize that nobody waits for, until the server has answered. Empty when it refuses.</summary>
     public async Task<T?> ClaimPrizeAsync<T>(string path, object request, BalanceChange? change = null) where T : class
     {
+        using var expected = session.Wallet.Expect();
         var wish = new Wish();
         T? answer = null;
         while (await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish))) == Outcome.NoAnswer)

@@ -25,6 +25,7 @@ public sealed class PlayerActivities : BaseDisposable
     readonly ObservableList<Participation> _running = [];
     readonly ObservableList<CompetitionResult> _finished = [];
     readonly ObservableList<CompetitionResult> _news = [];
+    Task _telling = Task.CompletedTask;
 
     public PlayerActivities(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
@@ -47,6 +48,9 @@ public sealed class PlayerActivities : BaseDisposable
         _unseen.Keep(known);
         AttachComponent(new ResultNews(session, this)).Node.SetParent(ScreensRoot.Find());
     }
+
+    /// <summary>Ends when the player has seen the prizes come in that a screen has told of.</summary>
+    public Func<Task> BringPrizes { get; init; } = () => Task.CompletedTask;
 
     /// <summary>The tournaments' rooms that wait for others to play.</summary>
     public ReadOnlyObservableList<Participation> Running => _running;
@@ -73,20 +77,7 @@ public sealed class PlayerActivities : BaseDisposable
     /// Shows the news: all tournaments on one screen, then the leaderboards one after another. Ends when the player has seen
     /// them.
     /// </summary>
-    public async Task ShowNewsAsync()
-    {
-        TournamentResult[] tournaments = [.. _news.OfType<TournamentResult>()];
-        if (tournaments.Length > 0)
-        {
-            await Keep(_session.Open(new ActivitiesResultScreen(tournaments)).Closed);
-            foreach (var tournament in tournaments) MarkSeen(tournament.Id);
-        }
-        while (_news.OfType<LeaderboardResult>().FirstOrDefault() is { } leaderboard)
-        {
-            MarkSeen(leaderboard.Id);
-            await Keep(_leaderboards.TellResultAsync(leaderboard.Period));
-        }
-    }
+    public Task ShowNewsAsync() => _telling = _telling.IsCompleted ? TellNewsAsync() : _telling;
 
     /// <summary>The player has looked at the result of this participation.</summary>
     public void MarkSeen(string id)
@@ -101,6 +92,23 @@ public sealed class PlayerActivities : BaseDisposable
     {
         if (result is TournamentResult tournament) _tournaments.ShowResult(tournament.Room);
         else if (result is LeaderboardResult leaderboard) _leaderboards.Show(leaderboard.Period);
+    }
+
+    async Task TellNewsAsync()
+    {
+        TournamentResult[] tournaments = [.. _news.OfType<TournamentResult>()];
+        if (tournaments.Length > 0)
+        {
+            await Keep(_session.Open(new ActivitiesResultScreen(tournaments)).Closed);
+            foreach (var tournament in tournaments) MarkSeen(tournament.Id);
+            await Keep(BringPrizes());
+        }
+        while (_news.OfType<LeaderboardResult>().FirstOrDefault() is { } leaderboard)
+        {
+            MarkSeen(leaderboard.Id);
+            await Keep(_leaderboards.TellResultAsync(leaderboard.Period));
+            await Keep(BringPrizes());
+        }
     }
 
     async void ClaimAll()

@@ -22,12 +22,20 @@ public sealed class RewardFlights(Session session)
     /// <summary>Where they can't be seen, nothing flies.</summary>
     public RewardGoals? Goals { get; set; }
 
-    /// <summary>Ends when the player has seen the counters take in what came behind other screens.</summary>
-    public async Task AwaitCountersAsync()
+    /// <summary>Lets in what was won behind other screens, and ends when the player has seen it come.</summary>
+    public async Task BringPrizesAsync()
     {
         // The last of those screens may be about to go.
         await App.Clock.Unscaled.Delay();
-        while (Goals is { IsRunning: true } goals && (goals.Gems.IsRising || goals.Cash.IsRising)) await App.Clock.Unscaled.Delay(SecondsToRead);
+        var arrival = new TaskCompletionSource();
+        using (session.Wallet.IsExpecting.Subscribe(isExpecting =>
+        {
+            if (!isExpecting) arrival.TrySetResult();
+        })) await arrival.Task;
+        if (Goals is not { IsRunning: true } goals) return;
+        RewardItem[] prizes = [new(RewardItemType.Gems, goals.Gems.Gain), new(RewardItemType.Cash, goals.Cash.Gain)];
+        await FlyAsync([.. prizes.Where(prize => prize.Amount > 0)], [goals.Node.Parent!]);
+        while (goals.IsRunning && (goals.Gems.IsRising || goals.Cash.IsRising)) await App.Clock.Unscaled.Delay(SecondsToRead);
     }
 
     /// <summary>Lets the counters rise with each piece that arrives, by what the balances have gained.</summary>

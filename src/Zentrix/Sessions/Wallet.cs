@@ -5,6 +5,10 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>What the player owns. It shows what the server last said and never reckons itself.</summary>
 public sealed class Wallet(IEventTracker analytics)
 {
+    /// <summary>In seconds. On a slow line nobody waits longer for a prize.</summary>
+    const double Patience = 10;
+
+    readonly Holds _expected = new();
     readonly ObservableValue<uint> _gems = new();
     readonly ObservableValue<double> _withdrawable = new();
     readonly ObservableValue<double> _bonus = new();
@@ -24,6 +28,17 @@ public sealed class Wallet(IEventTracker analytics)
 
     /// <summary>How many balances have come. Whoever asked before the last one may get an older answer.</summary>
     public int Updates { get; private set; }
+
+    /// <summary>A prize is on its way here, and will be there in a moment.</summary>
+    public ReadOnlyObservableValue<bool> IsExpecting => _expected.IsHeld;
+
+    /// <summary>A prize is being claimed until what it returns is disposed.</summary>
+    public IDisposable Expect()
+    {
+        var hold = _expected.Take();
+        App.Clock.Unscaled.After(Patience, hold.Dispose);
+        return hold;
+    }
 
     /// <summary>To be called with the balance of each answer that may have one. With its cause, the change is reported.</summary>
     public void Update(BalanceServerData? balance, BalanceChange? change = null)

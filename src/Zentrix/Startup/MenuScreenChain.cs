@@ -66,7 +66,7 @@ public sealed class MenuScreenChain : BaseDisposable
     async Task ShowPrizesAsync()
     {
         await TryAsync(_activities.ShowNewsAsync);
-        await TryAsync(_flights.AwaitCountersAsync);
+        await TryAsync(_flights.BringPrizesAsync);
     }
 
     async Task<bool> IsLedAsync(Func<Task<bool>> step)

@@ -76,7 +76,7 @@ sealed class PlayerFeatures(
             bonus.LoadAsync, gifts.LoadAsync);
         await session.LoadAsync(times.Measure("startup_tournaments_events_repository_initialized", events.LoadAsync));
 
-        var activities = Own(new PlayerActivities(session, tournaments, leaderboards));
+        var activities = Own(new PlayerActivities(session, tournaments, leaderboards) { BringPrizes = flights.BringPrizesAsync });
         var offers = Own(new SpecialOffers(session, shop));
         var withdrawals = Own(new Withdrawals(session, configuration, location, permission, profile)
         {

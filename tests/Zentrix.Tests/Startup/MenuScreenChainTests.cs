@@ -38,6 +38,8 @@ public sealed class MenuScreenChainTests
         var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.Tournament.Game = null!;
         Boards.RoomsOf(tournaments).Add(broken.Id, broken);
+        // No server gives its prize, and nothing waits for that for long.
+        page.Game.Run(11);
 
         Assert.True(TellsLevel(1));
         Assert.False(TellsLevel(2));

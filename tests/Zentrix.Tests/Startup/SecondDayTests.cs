@@ -46,6 +46,21 @@ public sealed class SecondDayTests : IDisposable
         _online.Until(() => _online.Game.Sees("1st place. See how it went"));
     }
 
+    [Fact]
+    public void A_prize_is_seen_to_come_in_before_anything_else_opens()
+    {
+        PlayFirstDay(games: 1, tournament: "lucky-coin");
+        var line = new TaskCompletionSource();
+        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HoldReply(() => line.Task));
+        StartNextDay();
+        FindPopup()!.Close();
+        _online.Game.Run(2);
+        Assert.True(FindPopup() is null && _online.Game.Sees("3.00"));
+        line.SetResult();
+        _online.Until(() => FindPopup() is not null);
+        Assert.True(_online.Game.Sees("3.50"));
+    }
+
     [Theory]
     [InlineData("Blocks", "Sunrise Cup")]
     [InlineData("Match-3", "Rainbow Cup")]
@@ -104,7 +119,7 @@ public sealed class SecondDayTests : IDisposable
     }
 
     /// <summary>Leaves it in the menu, after games that nobody else can win.</summary>
-    ServerConnection PlayFirstDay(int games, string first = "Blocks")
+    ServerConnection PlayFirstDay(int games, string first = "Blocks", string tournament = "sunrise-cup")
     {
         Product.Start(new(_online.Url));
         _online.Walk(() => FindPopup() is DailyBonusScreen, "Allow", "That's me", "Continue", "Rivals and prizes await", "Not now", first);
@@ -112,15 +127,15 @@ public sealed class SecondDayTests : IDisposable
         var server = new ServerConnection(_online.Url, () => player);
         for (; games > 0; games--)
         {
-            Enter(server);
+            Enter(server, tournament);
             _online.Game.Time.Advance(4 * 60);
-            _online.Await(server.AskAsync("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 999_990 }));
+            _online.Await(server.AskAsync("multipass-tournament/commit", new { tournament_id = tournament, score = 999_990 }));
         }
         return server;
     }
 
-    void Enter(ServerConnection server) =>
-        _online.Await(server.AskAsync("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true }));
+    void Enter(ServerConnection server, string tournament = "sunrise-cup") =>
+        _online.Await(server.AskAsync("multipass-tournament/start", new { tournament_id = tournament, ad_payment = true }));
 
     void StartNextDay()
     {
