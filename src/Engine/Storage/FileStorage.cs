@@ -24,12 +24,12 @@ public sealed class FileStorage
 
     internal static void CheckWritable(string folder)
     {
-        var trial = Path.Combine(folder, Path.GetRandomFileName());
         try
         {
             Directory.CreateDirectory(folder);
-            File.WriteAllBytes(trial, new byte[4096]);
-            File.Delete(trial);
+            // It goes when it is closed, so that no virus scanner is in the way.
+            using var trial = File.Create(Path.Combine(folder, Path.GetRandomFileName()), bufferSize: 0, FileOptions.DeleteOnClose);
+            trial.Write(new byte[4096]);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -9,9 +9,6 @@ namespace Velkor.Engine.Storage;
 sealed class KeptFile
 {
     const string Copy = ".copy";
-    const int Tries = 30;
-
-    static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
 
     readonly string[] _paths;
     readonly byte[][]? _found;
@@ -94,22 +91,17 @@ sealed class KeptFile
         }
     }
 
-    byte[][]? Find(string suffix) => File.Exists(_paths[0] + suffix) ? [.. _paths.Select(path => ReadPatiently(path + suffix))] : null;
+    byte[][]? Find(string suffix) => File.Exists(_paths[0] + suffix) ? [.. _paths.Select(path => ReadPart(path + suffix))] : null;
 
-    /// <summary>A backup or a virus scanner may hold a file for a moment.</summary>
-    static byte[] ReadPatiently(string path)
+    static byte[] ReadPart(string path)
     {
-        for (var tries = 1; ; tries++)
+        try
         {
-            try
-            {
-                return File.Exists(path) ? File.ReadAllBytes(path) : [];
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                if (tries == Tries) throw new IOException($"Another program holds {path}, or it may not be read. Start the game again when it is free.", e);
-                Thread.Sleep(Pause);
-            }
+            return File.Exists(path) ? WholeFile.Read(path) : [];
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException($"Another program holds {path}, or it may not be read. Start the game again when it is free.", e);
         }
     }
 }

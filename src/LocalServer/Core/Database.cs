@@ -12,8 +12,7 @@ sealed class Database : IDisposable
     public Database(string file)
     {
         _connection = new(new SqliteConnectionStringBuilder { DataSource = file, ForeignKeys = true, Pooling = false }.ToString());
-        _connection.Open();
-        Create("pragma journal_mode = wal; pragma synchronous = normal");
+        Patience.Try(Open);
     }
 
     /// <summary>One sentence for a player whose disk takes nothing more; none for any other fault.</summary>
@@ -72,6 +71,21 @@ sealed class Database : IDisposable
     }
 
     public void Dispose() => _connection.Dispose();
+
+    void Open()
+    {
+        try
+        {
+            _connection.Open();
+            Create("pragma journal_mode = wal; pragma synchronous = normal");
+        }
+        catch
+        {
+            // A damaged file must make room for its copy, and on Windows nobody can move one that is open.
+            _connection.Close();
+            throw;
+        }
+    }
 
     SqliteCommand Command(FormattableString sql)
     {

@@ -30,7 +30,7 @@ sealed class GoodCopy(string file, GameServerOptions options)
         // What SQLite keeps beside its file belongs to it.
         foreach (var part in new[] { "", "-wal", "-shm" })
             if (File.Exists(file + part))
-                File.Move(file + part, $"{file}.damaged{part}", overwrite: true);
+                Patience.Try(() => File.Move(file + part, $"{file}.damaged{part}", overwrite: true));
 
         var fault = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(file)}.damaged";
         if (File.Exists(_copy) && IsSound(_copy))
@@ -74,7 +74,7 @@ sealed class GoodCopy(string file, GameServerOptions options)
         try
         {
             write();
-            File.Move(_unfinished, target, overwrite: true);
+            Patience.Try(() => File.Move(_unfinished, target, overwrite: true));
         }
         finally
         {

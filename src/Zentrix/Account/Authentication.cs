@@ -1,3 +1,4 @@
+using Velkor.Engine.Storage;
 using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Account;
@@ -187,7 +188,7 @@ public sealed class Authentication : BaseDisposable
     static void DeleteFiles(string userId)
     {
         foreach (var file in Directory.GetFiles(App.Storage.DataFolder))
-            if (file.EndsWith($"_{userId}", StringComparison.Ordinal) || file.EndsWith($"#{userId}", StringComparison.Ordinal)) File.Delete(file);
+            if (file.EndsWith($"_{userId}", StringComparison.Ordinal) || file.EndsWith($"#{userId}", StringComparison.Ordinal)) WholeFile.TryDelete(file);
     }
 
     void ReportDeletion(string type)

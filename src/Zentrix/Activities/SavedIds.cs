@@ -39,12 +39,12 @@ sealed class SavedIds : IDisposable
         if (!File.Exists(_path)) return [];
         try
         {
-            return JsonConverter.DeserializeFromJson<HashSet<string>>(File.ReadAllText(_path)) ?? [];
+            return JsonConverter.DeserializeFromJson<HashSet<string>>(WholeFile.ReadText(_path)) ?? [];
         }
         catch (Exception error)
         {
             Log.Error($"ACT> Can't read activities content from file. Cache restore was skip. Exception: {error}");
-            File.Delete(_path);
+            WholeFile.TryDelete(_path);
             return [];
         }
     }

@@ -26,13 +26,13 @@ sealed class FirstGameResultFile(string game, string playerId)
         if (!File.Exists(_path)) return null;
         try
         {
-            var result = JsonConverter.DeserializeFromJson<FirstGameResult>(File.ReadAllText(_path));
+            var result = JsonConverter.DeserializeFromJson<FirstGameResult>(WholeFile.ReadText(_path));
             return result!.Places.Count > 0 ? result : null;
         }
         catch (Exception error)
         {
             Log.Exception(error);
-            File.Delete(_path);
+            WholeFile.TryDelete(_path);
             return null;
         }
     }

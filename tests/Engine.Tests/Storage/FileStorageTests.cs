@@ -88,6 +88,20 @@ public sealed class FileStorageTests : IDisposable
     }
 
     [Fact]
+    public async Task A_write_waits_for_its_place()
+    {
+        // Elsewhere than on Windows only a folder can't be replaced.
+        var path = PathOf("file");
+        Directory.CreateDirectory(path);
+        var writing = Task.Run(() => WholeFile.Write(path, "new"));
+        await Task.Delay(300);
+        Assert.False(writing.IsCompleted);
+        Directory.Delete(path);
+        await writing;
+        Assert.Equal("new", File.ReadAllText(path));
+    }
+
+    [Fact]
     public void Secrets_that_were_given_up_can_be_put_back()
     {
         var secrets = Open().Secrets;

@@ -35,13 +35,13 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
         if (!File.Exists(_path)) return;
         try
         {
-            var json = await owner.Keep(File.ReadAllTextAsync(_path));
+            var json = await owner.Keep(Task.Run(() => WholeFile.ReadText(_path)));
             foreach (var element in await owner.Keep(JsonConverter.DeserializeFromJsonAsync<T[]>(json, _reading)) ?? []) add(element);
         }
         catch (Exception error)
         {
             Log.Error($"Exception occurred on load {content} cache. Cache file corrupted and was be deleted. Exception: {error}");
-            File.Delete(_path);
+            WholeFile.TryDelete(_path);
         }
     }
 }
