@@ -9,6 +9,7 @@ using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Startup;
 
+StartConsole.Connect();
 try
 {
     var options = Options.Read(args);
@@ -77,6 +78,6 @@ static void Start(Options options)
 
 static int Fail(string message)
 {
-    Console.Error.WriteLine(message);
+    StartConsole.Fail("Zentrix", message);
     return 1;
 }

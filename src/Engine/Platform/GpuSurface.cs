@@ -8,6 +8,9 @@ namespace Velkor.Engine.Platform;
 /// <summary>Draws with the graphics card, through OpenGL.</summary>
 sealed unsafe class GpuSurface : WindowSurface
 {
+    /// <summary>What the window must be opened with.</summary>
+    public const int StencilBits = 8;
+
     const uint Renderer = 0x1F01;
     const uint Rgba8 = 0x8058;
 
@@ -74,7 +77,7 @@ sealed unsafe class GpuSurface : WindowSurface
     void Create(SKSizeI size)
     {
         Release();
-        _target = new GRBackendRenderTarget(size.Width, size.Height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, Rgba8));
+        _target = new GRBackendRenderTarget(size.Width, size.Height, sampleCount: 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
         _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 

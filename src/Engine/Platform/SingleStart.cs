@@ -9,12 +9,15 @@ namespace Velkor.Engine.Platform;
 public sealed class SingleStart : IDisposable
 {
     readonly FileStream _lock;
-    readonly Socket _socket = NewSocket();
+    readonly Socket? _socket;
 
-    SingleStart(FileStream file, UnixDomainSocketEndPoint address)
+    SingleStart(FileStream file, string data)
     {
         _lock = file;
+        if (!Socket.OSSupportsUnixDomainSockets) return;
+        var address = AddressOf(data);
         File.Delete(address.ToString());
+        _socket = NewSocket();
         _socket.Bind(address);
         _socket.Listen();
     }
@@ -27,7 +30,7 @@ public sealed class SingleStart : IDisposable
         {
             // The system lets go of the lock however the program ends.
             var file = new FileStream(Path.Combine(data, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return new SingleStart(file, AddressOf(data));
+            return new SingleStart(file, data);
         }
         catch (IOException)
         {
@@ -35,9 +38,11 @@ public sealed class SingleStart : IDisposable
         }
     }
 
-    /// <summary>Hands a link, or an empty text, to the program that has the folder.</summary>
+    /// <summary>Hands a link, or an empty text, to the program that has the folder; an <see cref="IOException"/> says that there is no way to it.</summary>
     public static void HandOver(string data, string link)
     {
+        // Windows has these sockets since 2018.
+        if (!Socket.OSSupportsUnixDomainSockets) throw new IOException("The game is open already.");
         using var socket = NewSocket();
         socket.Connect(AddressOf(data));
         socket.Send(Encoding.UTF8.GetBytes(link));
@@ -46,6 +51,7 @@ public sealed class SingleStart : IDisposable
     /// <summary>Calls the action, on any thread, for each link handed over.</summary>
     public async void Listen(Action<string> receive)
     {
+        if (_socket is null) return;
         try
         {
             while (true)
@@ -63,7 +69,7 @@ public sealed class SingleStart : IDisposable
 
     public void Dispose()
     {
-        _socket.Dispose();
+        _socket?.Dispose();
         _lock.Dispose();
     }
 

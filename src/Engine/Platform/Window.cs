@@ -119,6 +119,8 @@ public sealed unsafe class Window : IDisposable
         var height = Math.Min(display.h * ShareOfDisplay, display.w * ShareOfDisplay * Screen.Size.Y / Screen.Size.X);
         var (w, h) = ((int)(height * Screen.Size.X / Screen.Size.Y), (int)height);
 
+        // Skia clips with it.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, GpuSurface.StencilBits);
         var window = GpuSurface.MayExist ? SDL_CreateWindow(title, w, h, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
         if (window is null) window = SDL_CreateWindow(title, w, h, Flags);
         if (window is null) throw new NoDisplayException(SDL_GetError() ?? "");

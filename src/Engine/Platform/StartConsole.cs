@@ -1,0 +1,28 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Velkor.Engine.Platform;
+
+/// <summary>The console that the program was started from. On Windows it must be asked for, and after a double click there is none.</summary>
+public static class StartConsole
+{
+    const int Parent = -1;
+    const int NoConsole = 6;
+
+    static bool _isMissing;
+
+    /// <summary>Call it before anything is written.</summary>
+    public static void Connect() =>
+        _isMissing = OperatingSystem.IsWindows() && !AttachConsole(Parent) && Marshal.GetLastPInvokeError() == NoConsole;
+
+    /// <summary>Says why the program can't go on, in a box of its own where there is no console.</summary>
+    public static unsafe void Fail(string title, string message)
+    {
+        Console.Error.WriteLine(message);
+        if (_isMissing) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+    }
+
+    [DllImport("kernel32", SetLastError = true)]
+    static extern bool AttachConsole(int process);
+}
