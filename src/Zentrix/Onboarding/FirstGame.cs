@@ -116,8 +116,13 @@ sealed class FirstGame(
         session.Analytics.TutorialStep("core_meta_load_screen_close");
     }
 
-    Task<PlayerProgressResponseData> CommitAsync(uint score, Wish? wish = null) =>
-        session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish);
+    async Task<PlayerProgressResponseData> CommitAsync(uint score, Wish? wish = null)
+    {
+        // The server looks there for the game that the score is from, and the line may have been down when it was chosen.
+        var choice = JsonConverter.SerializeToJson(session.Storage.Load(OnboardingGameId, ""));
+        await session.Server.AskAsync("profile/set-property", new { key = OnboardingGameId, value = choice });
+        return await session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish);
+    }
 
     async Task<FirstGameResult> LoadResultAsync()
     {

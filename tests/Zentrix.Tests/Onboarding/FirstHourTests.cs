@@ -99,6 +99,22 @@ public sealed class FirstHourTests : IDisposable
     }
 
     [Fact]
+    public void A_first_game_that_began_without_a_line_is_ranked_among_its_own_kind()
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(Choice);
+        _online.Game.Run(1);
+        _online.Faults.Always("profile/set-property", Fault.Fail);
+        _online.Game.Tap("Match-3");
+        _online.Pass(minutes: 1);
+        _online.Faults.Clear();
+
+        _online.Walk(() => App.Scenes.Top.Find<FirstGameResultScreen>() is not null, "That's me");
+        // In the other game these points are the fewest of all.
+        Assert.False(_online.Game.Sees(Result));
+    }
+
+    [Fact]
     public void A_press_on_the_tournament_in_the_light_begins_it_before_there_are_news()
     {
         Product.Start(new(_online.Url));
