@@ -106,7 +106,9 @@ static class Leaderboards
 
     static object List(Call call)
     {
-        var places = RivalsOnBoard + call.Data.Value<int>($"select count(*) from players");
+        // Clients add up the prizes of all places: those who have left for good would make a promise of thousands of gems.
+        var places = RivalsOnBoard
+            + call.Data.Value<int>($"select count(*) from players where max(created, last_seen) > {call.Now - Calendar.Week}");
         return All.Select(board => new
         {
             board.Id,

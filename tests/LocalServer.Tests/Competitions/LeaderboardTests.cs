@@ -54,6 +54,19 @@ public class LeaderboardTests : ServerTest
     }
 
     [Fact]
+    public async Task Prizes_are_promised_for_as_many_players_as_there_were_lately()
+    {
+        var (player, _) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
+        Assert.Equal(62, await CountPlaces());
+        Time.Pass(TimeSpan.FromDays(7));
+        await player.Post("profile/update-session");
+        Assert.Equal(61, await CountPlaces());
+
+        async Task<int> CountPlaces() =>
+            (await player.Post("leaderboard/list"))[0].GetProperty("rewards").EnumerateArray().Last().GetProperty("low_place").GetInt32() + 1;
+    }
+
+    [Fact]
     public async Task Games_of_other_periods_are_not_read_and_a_players_own_only_once()
     {
         var (player, friend) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
