@@ -35,5 +35,6 @@ abstract class AddressScreen : FormScreen
     protected sealed override async void OnAgreed()
     {
         if (await Keep(Open(NewCodeScreen()).Answer)) Close(true);
+        else Email.Input.Focus();
     }
 }

@@ -89,6 +89,9 @@ public sealed class AccountRoadTests : IDisposable
             WriteCodeAndPassword($"{code}", Password);
             Await(code < 5 ? "This code is wrong or too old" : "Too many codes for this address. You can try again in an hour or less.");
         }
+        Press("No e-mail? Check the address");
+        Write(".br");
+        Assert.Equal($"{Address}.br", App.Scenes.Top.Find<FormField>()!.Text);
 
         _online.Restart();
         Start();
