@@ -5,6 +5,15 @@ namespace Velkor.Zentrix.Games;
 /// <summary>One game to be played.</summary>
 public sealed record GameRequest(GameType Type)
 {
+    /// <summary>A game of the server's catalogue, with what the player has learned and reached in it so far.</summary>
+    public GameRequest(Session session, GameData game) : this(game.Type)
+    {
+        IsFirstGame = !session.HasLearned(game);
+        Learned = () => session.Learn(game);
+        BestScore = session.FindBestScore(game);
+        Settings = game.Gameplay;
+    }
+
     /// <summary>The player's first game of this type: it should explain itself.</summary>
     public bool IsFirstGame { get; init; }
 

@@ -81,11 +81,8 @@ sealed class FirstGame(
     /// <summary>Empty when the game couldn't be played.</summary>
     async Task<uint?> TryPlayAsync(GameData game)
     {
-        var playing = GameHost.TryPlayAsync(session, new(game.Type)
+        var playing = GameHost.TryPlayAsync(session, new(session, game)
         {
-            IsFirstGame = !session.HasLearned(game),
-            Settings = game.Gameplay,
-            Learned = () => session.Learn(game),
             Ended = score =>
             {
                 Score = score;

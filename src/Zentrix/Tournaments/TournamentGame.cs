@@ -175,13 +175,9 @@ sealed class TournamentGame : BaseDisposable
     {
         var (tournament, analytics, poolSize) = (entry.Tournament, _session.Analytics, _profile.Division.PoolSize());
         var passId = PassId!;
-        var request = new GameRequest(tournament.Game.Type)
+        var request = new GameRequest(_session, tournament.Game)
         {
-            IsFirstGame = IsFirstGame(entry),
-            Settings = tournament.Game.Gameplay,
             IsForAds = areAdsOwed && Advertisements.AreVisible,
-            Learned = () => _session.Learn(tournament.Game),
-            BestScore = _session.FindBestScore(tournament.Game),
             Paused = _settlement.Pause,
             Ended = score =>
             {
