@@ -10,10 +10,8 @@ namespace Velkor.Zentrix.Games;
 /// All that lies around a game: clock, pauses, score and result. A game builds itself on the <see cref="Stage"/>, tells its
 /// points, and says when it is over; it goes with the host.
 /// </summary>
-public sealed class GameHost : AppScreen<GameResultData>
+public sealed partial class GameHost : AppScreen<GameResultData>
 {
-    const double LongestHandInSeconds = 5;
-
     const float ResultMusicVolume = 0.2f;
 
     readonly Session _session;
@@ -28,7 +26,6 @@ public sealed class GameHost : AppScreen<GameResultData>
     PauseCost _pauseCost;
     int _pauses;
     uint _finalScore;
-    bool _isClosing;
 
     public GameHost(Session session, GameRequest request)
     {
@@ -40,12 +37,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         Bar.PauseButton.Clicked += Pause;
         var warnings = new TimeWarnings(TimeLeft);
         Stack(Stage, warnings, Bar, Front, warnings.NewsPlace, _standstill).Fill().OnLayer(ScreenLayer.Game).Named(request.Type.Name).Add(this);
-        App.Lifecycle.Closing += CloseWindow;
-        Node.Own(App.Lifecycle.IsEnding.SubscribeToChanges(_ => EndWithProgram()));
-        Node.Own(App.Lifecycle.IsPaused.SubscribeToChanges(isHidden =>
-        {
-            if (isHidden) StopUnseen();
-        }));
+        WatchWindow();
     }
 
     /// <summary>Where the game is; it fills the screen.</summary>
@@ -213,8 +205,6 @@ public sealed class GameHost : AppScreen<GameResultData>
         if (isTimeUp) EndTime();
     }
 
-    protected override void OnDestroyed() => App.Lifecycle.Closing -= CloseWindow;
-
     /// <summary>Lets the game build itself, and begins it.</summary>
     void Begin()
     {
@@ -224,7 +214,7 @@ public sealed class GameHost : AppScreen<GameResultData>
         _standstill.Begin();
         open(this);
         if (Rules.StartsAtOnce) _standstill.End();
-        else if (Rules.HasStartScreen) AwaitPlayer(new(_request.Type, ScoreSoFar));
+        else if (Rules.HasStartScreen) AwaitPlayer(new(_request.Type, () => ScoreSoFar));
         else _standstill.CountIn();
     }
 
@@ -264,21 +254,6 @@ public sealed class GameHost : AppScreen<GameResultData>
         _standstill.CountIn();
     }
 
-    /// <summary>Nobody who comes back falls into a running game: there is a pause, or at least the countdown after one.</summary>
-    void StopUnseen()
-    {
-        if (_times.AreStarted && Rules.PausesWhenHidden) Pause();
-        else if (_standstill.Screen is null && _phase < GamePhase.Decided && (_times.AreStarted || App.Clock.IsHeld))
-        {
-            _standstill.Begin();
-            // The next frame is the first that is seen again. Whoever came back to close the window is being asked by then.
-            App.Clock.NextFrame(() =>
-            {
-                if (_standstill.Screen is null) _standstill.CountIn();
-            });
-        }
-    }
-
     /// <summary>It may run out in a pause, too, and then the player comes back to the end of the game.</summary>
     void EndTime()
     {
@@ -309,39 +284,5 @@ public sealed class GameHost : AppScreen<GameResultData>
         _phase = GamePhase.Over;
         _times.WriteTo(Stats, TimeLeft.Value, _pauses);
         return new(_finalScore, Stats);
-    }
-
-    /// <summary>
-    /// The player closes the window during a game: that is the same as to end it, so it asks the same. Whoever closes once more
-    /// waits neither for the question nor for the server.
-    /// </summary>
-    async void CloseWindow()
-    {
-        if (_isClosing || Node.Find<EndGameScreen>() is not null)
-        {
-            App.Lifecycle.Quit();
-            return;
-        }
-        if (_phase < GamePhase.Decided && !await AskToEndAsync()) return;
-        _isClosing = true;
-        var result = Finish(gaveUp: true);
-        using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
-        if (_request.HandIn is { } handIn) await Task.WhenAny(handIn(result), App.Clock.Unscaled.Delay(LongestHandInSeconds));
-        App.Lifecycle.Quit();
-    }
-
-    /// <summary>The question goes with the pause that it stands in.</summary>
-    async Task<bool> AskToEndAsync()
-    {
-        Pause();
-        var question = new EndGameScreen(ScoreSoFar);
-        question.Node.SetParent(_standstill.Screen!.Node);
-        return await Keep(question.Answer);
-    }
-
-    /// <summary>Nobody can come back to it, so what was reached counts, as when time runs out in a pause. Before the first move that is nothing.</summary>
-    void EndWithProgram()
-    {
-        if (_times.AreStarted && _phase < GamePhase.Decided) Finish(gaveUp: true);
     }
 }

@@ -6,16 +6,12 @@ namespace Velkor.Zentrix.Games.Host;
 
 /// <summary>
 /// Covers a game while it is paused: what the pause costs, settings, help, and the ways on and out. It hides the field
-/// entirely, for a pause isn't for planning the next move. True: the player gives up.
+/// entirely, for a pause isn't for planning the next move.
 /// </summary>
-sealed class PauseScreen : AppScreen<bool>
+sealed class PauseScreen : StandstillScreen
 {
-    readonly Func<uint> _score;
-
-    /// <param name="score">What counts if the player gives up.</param>
-    public PauseScreen(Session session, GameType game, PauseCost cost, PauseCost nextCost, Func<uint> score)
+    public PauseScreen(Session session, GameType game, PauseCost cost, PauseCost nextCost, Func<uint> score) : base(score)
     {
-        _score = score;
         var costs = Words(Translate("GamePause.Costs", Describe(cost), Describe(nextCost)), Styles.Body.Centered().In(Palette.Soft));
         // What costs nothing needs no words.
         costs.Node.Active = (cost, nextCost) != default;
@@ -26,14 +22,9 @@ sealed class PauseScreen : AppScreen<bool>
             game.Help.Count > 0 ? Bind(SideButton("GamePause.HowToPlay", "help"), () => Open(new GameHelpScreen(game))) : null,
             Bind(MainButton("Universal.Continue", "play"), Close));
         BackButton = Bind(IconButton("close").At(Anchor.TopRight, -Spacing.Side, -98), Close);
-        var exit = Bind(TextButton("GamePause.Exit"), EndGame).At(Anchor.Bottom, 0, Spacing.Huge).Size(700, Spacing.TextButton);
+        var exit = Bind(TextButton("GamePause.Exit"), GiveUp).At(Anchor.Bottom, 0, Spacing.Huge).Size(700, Spacing.TextButton);
         var middle = card.FitHeight().Size(Screen.Size.X - 2 * Spacing.Side, 0).At(Anchor.Center).With(new PopIn());
         FullScreen(middle, exit, BackButton).Named("Pause").Add(this);
-    }
-
-    async void EndGame()
-    {
-        if (await Keep(Open(new EndGameScreen(_score())).Answer)) Close(true);
     }
 
     static string Describe(PauseCost cost) => string.Join(", ", Parts(cost));

@@ -17,7 +17,7 @@ sealed class Standstill : Component
     public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
 
     /// <summary>Where the player decides how the game goes on: its start, or a pause. Empty in the countdown after it.</summary>
-    public AppScreen<bool>? Screen { get; private set; }
+    public StandstillScreen? Screen { get; private set; }
 
     public void Begin()
     {
@@ -36,7 +36,7 @@ sealed class Standstill : Component
     }
 
     /// <summary>Ends when the player leaves the screen; true: to give up.</summary>
-    public async Task<bool> ShowAsync(AppScreen<bool> screen)
+    public async Task<bool> ShowAsync(StandstillScreen screen)
     {
         Screen = screen;
         screen.Node.SetParent(Node);

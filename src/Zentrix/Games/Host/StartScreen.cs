@@ -4,16 +4,14 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Waits for the player before a game begins. Whoever has never begun it reads first how to play. True: the player gives up.</summary>
-sealed class StartScreen : AppScreen<bool>
+/// <summary>Waits for the player before a game begins. Whoever has never begun it reads first how to play.</summary>
+sealed class StartScreen : StandstillScreen
 {
     readonly GameType _game;
-    readonly uint _score;
 
-    /// <param name="score">What counts if the player gives up.</param>
-    public StartScreen(GameType game, uint score)
+    public StartScreen(GameType game, Func<uint> score) : base(score)
     {
-        (_game, _score) = (game, score);
+        _game = game;
         var start = MainButton("Universal.Play", "play");
         start.Clicked += () =>
         {
@@ -34,7 +32,7 @@ sealed class StartScreen : AppScreen<bool>
 
     public override bool GoBack()
     {
-        AskToEnd();
+        GiveUp();
         return true;
     }
 
@@ -44,11 +42,6 @@ sealed class StartScreen : AppScreen<bool>
     }
 
     static string KeyOf(GameType game) => $"{game}IstutorCompleted";
-
-    async void AskToEnd()
-    {
-        if (await Keep(Open(new EndGameScreen(_score)).Answer)) Close(true);
-    }
 
     void ShowHelp() => Open(new GameHelpScreen(_game));
 }

@@ -58,7 +58,7 @@ public sealed class ScreensTests
         return countdown;
     }
 
-    static StartScreen Start() => new(GameType.Blocks, 0);
+    static StartScreen Start() => new(GameType.Blocks, () => 0);
 
     static GameHelpScreen Help() => new(GameType.Blocks);
 }
