@@ -28,7 +28,7 @@ namespace Velkor.Zentrix.Startup;
 
 /// <summary>
 /// All features of the signed-in player, in the order in which they need each other; they go with the player. Each is a local
-/// variable, so that the compiler refuses one that is used before its turn.
+/// variable, so that the compiler refuses one that is used before its turn. Where one leads to a later one, it is told so here.
 /// </summary>
 sealed class PlayerFeatures(
     Session session, Authentication authentication, StartTimes times, Links links, FirebaseRemoteConfigService remoteConfig,
@@ -52,7 +52,7 @@ sealed class PlayerFeatures(
             times.Measure("update_common_config", configuration.LoadAsync),
             times.Measure("startup_profile_init", profile.LoadAsync),
             progress.LoadAsync);
-        ReportPlayer(configuration);
+        Own(new PlayerReports(session, configuration));
         var steps = Own(new TutorialAnalytics(session));
         var modifiers = Own(new ActiveModifiers(profile.Loaded.ActiveModifiers ?? [])).Modifiers;
         if (configuration.WelcomePush is { } welcome) Own(new WelcomePush(session, welcome, permission, notifications));
@@ -66,8 +66,9 @@ sealed class PlayerFeatures(
         var leaderboards = Own(new PlayerLeaderboards(session, profile, tournaments));
         var events = Own(new GameEvents(session, tournaments));
         var trophyRoads = Own(new TrophyRoads(session, progress, events));
+
         // A game that was still open gets its score first, which counts in all that follows.
-        await session.LoadAsync(tournaments.SettleAsync);
+        await session.LoadAsync(tournaments.SettleLastAsync);
         await session.LoadAsync(
             times.Measure("startup_tournaments_repository_initialized", tournaments.LoadAsync),
             times.Measure("startup_leaderboards_repository_initialized", leaderboards.LoadAsync),
@@ -102,6 +103,8 @@ sealed class PlayerFeatures(
             IsBeginner = () => !freeTournament.IsDone,
         });
         var news = Own(new MenuScreenChain(session, flights, activities, bonus, freeTournament, offers, road, tournamentEvents, rateUs, menu.ShowEvent));
+
+        // What tournaments lead to is there now.
         var noMoney = new NoMoneyRouter(session, group, tournaments.Entries, tournaments.Participations)
         {
             Play = Play,
@@ -109,25 +112,13 @@ sealed class PlayerFeatures(
             OpenShop = PlayerShop.IsAvailable ? menu.OpenShop : null,
             ShowOffer = offers.ShowAsync,
         };
-        var resultClosed = new ReactiveTrigger();
         tournaments.ShowNoMoney = noMoney.ShowAsync;
+        var resultClosed = new ReactiveTrigger();
         tournaments.ShowResult = ShowResult;
         Own(tournaments.BackWithoutResult.Subscribe(() => _ = TellNewsAsync()));
         times.Report("loading_screen_closed");
         times.Report("startup_initialize_finished");
-
-        // What only the developer console opens.
-        var ways = new TourWays(
-            OpenGames: () => menu.Show(MenuTab.Main),
-            OpenRecent: () => menu.Show(MenuTab.Recent),
-            OpenWallet: () => menu.Show(MenuTab.Wallet),
-            ShowTournaments: menu.ShowTournaments,
-            ResultClosed: resultClosed,
-            SignUp: () => SignUp(),
-            Withdraw: () => _ = withdrawals.StartAsync());
-        Own(new HiddenPayments(session, shop, withdrawals));
-        Own(new HiddenScreens(session, permission, tournaments, leaderboards, activities, events) { FindIcon = menu.ShowEvent });
-        Own(new HiddenTours(session, profile, progress, flights, tournaments, leaderboards, bonus, road, ways, configuration.DailyQuestGroup));
+        AddHidden();
         LeadIn();
 
         // A new player is shown around before the menu tells anything by itself.
@@ -190,27 +181,21 @@ sealed class PlayerFeatures(
             await Keep(permission.Answered);
             if (!tournaments.IsPlaying && !tournaments.IsPlayAgainLocked) await news.ShowAsync();
         }
-    }
 
-    /// <summary>What analytics know of the player follows every change.</summary>
-    void ReportPlayer(Configuration configuration)
-    {
-        var (player, wallet, analytics) = (session.Player, session.Wallet, session.Analytics);
-        Own(player.Name.Subscribe(analytics.SetNickname));
-        Own(player.AvatarImage.Subscribe(analytics.SetAvatarImage));
-        Own(wallet.Gems.Subscribe(analytics.SetGemsBalance));
-        Own(wallet.Cash.Subscribe(analytics.SetHardBalance));
-        Own(player.GamesCount.Subscribe(analytics.SetGamesCount));
-        Own(player.SessionNum.Subscribe(analytics.SetSessionNum));
-        Own(player.Payer.Subscribe(analytics.SetPayerFlag));
-        Own(player.Cheater.Subscribe(analytics.SetCheaterFlag));
-        Own(player.PaymentsSum.Subscribe(analytics.SetPaymentsSum));
-        Own(player.WithdrawSum.Subscribe(analytics.SetWithdrawSum));
-        Own(player.AdsViewed.Subscribe(analytics.SetAdsViewed));
-        Own(player.LifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
-        analytics.SetTournamentAbTestGroup(configuration.TournamentGroup);
-        analytics.SetAdsAbTestGroup(configuration.AdsGroup);
-        Own(player.OnboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
-        Own(configuration.Global.Subscribe(global => analytics.SetTierId(global?.TierId)));
+        // What only the developer console opens.
+        void AddHidden()
+        {
+            var ways = new TourWays(
+                OpenGames: () => menu.Show(MenuTab.Main),
+                OpenRecent: () => menu.Show(MenuTab.Recent),
+                OpenWallet: () => menu.Show(MenuTab.Wallet),
+                ShowTournaments: menu.ShowTournaments,
+                ResultClosed: resultClosed,
+                SignUp: () => SignUp(),
+                Withdraw: () => _ = withdrawals.StartAsync());
+            Own(new HiddenPayments(session, shop, withdrawals));
+            Own(new HiddenScreens(session, permission, tournaments, leaderboards, activities, events) { FindIcon = menu.ShowEvent });
+            Own(new HiddenTours(session, profile, progress, flights, tournaments, leaderboards, bonus, road, ways, configuration.DailyQuestGroup));
+        }
     }
 }

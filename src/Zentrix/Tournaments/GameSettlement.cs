@@ -65,7 +65,7 @@ sealed class GameSettlement : BaseDisposable
     public void DropScore() => Game = Game! with { Score = null };
 
     /// <summary>Ends what an earlier run, or another device, has left open.</summary>
-    public Task LoadAsync()
+    public Task SettleLastAsync()
     {
         if (_profile.Loaded.OpenPass.TournamentId is { Length: > 0 } elsewhere) Game ??= new(elsewhere, IsSeen: true);
         return SettleAsync();

@@ -30,10 +30,10 @@ public sealed class PlayerTournaments : BaseDisposable
     }
 
     /// <summary>The player can't afford an entry. Ends when they have read that; true: it has led them on. To be set before anybody plays.</summary>
-    public Func<NoMoneyRequest, Task<bool>> ShowNoMoney { get; set; } = _ => throw new InvalidOperationException($"{nameof(ShowNoMoney)} isn't set");
+    public Func<NoMoneyRequest, Task<bool>> ShowNoMoney { get; set; } = null!;
 
     /// <summary>Shows how a room stands. To be set before anybody plays.</summary>
-    public Action<Participation> ShowResult { get; set; } = _ => throw new InvalidOperationException($"{nameof(ShowResult)} isn't set");
+    public Action<Participation> ShowResult { get; set; } = null!;
 
     /// <summary>The server's catalogue.</summary>
     public ReadOnlyObservableList<GameData> Games => _store.Games;
@@ -78,7 +78,7 @@ public sealed class PlayerTournaments : BaseDisposable
     public bool IsPlayAgainLocked { get; set; }
 
     /// <summary>Ends what an earlier run left open: the server counts its score before it is asked for anything else.</summary>
-    public Task SettleAsync() => _game.LoadAsync();
+    public Task SettleLastAsync() => _game.SettleLastAsync();
 
     public async Task LoadAsync()
     {

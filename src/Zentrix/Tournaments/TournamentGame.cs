@@ -42,8 +42,8 @@ sealed class TournamentGame : BaseDisposable
 
     PlayerState Player => _session.Player;
 
-    /// <inheritdoc cref="GameSettlement.LoadAsync"/>
-    public Task LoadAsync() => _settlement.LoadAsync();
+    /// <inheritdoc cref="GameSettlement.SettleLastAsync"/>
+    public Task SettleLastAsync() => _settlement.SettleLastAsync();
 
     /// <summary>One game at a time; it ends when the player is back in the menu and the server has been told.</summary>
     public async Task PlayAsync(TournamentEntry entry)

@@ -131,7 +131,7 @@ sealed class TournamentRun : IDisposable
         var session = _page.Session;
         await session.LoadAsync(_configuration.LoadAsync);
         await session.LoadAsync(_profile.LoadAsync);
-        await session.LoadAsync(Tournaments.SettleAsync);
+        await session.LoadAsync(Tournaments.SettleLastAsync);
         await session.LoadAsync(Tournaments.LoadAsync);
     }
 }
