@@ -107,6 +107,7 @@ public sealed class GameServer : IAsyncDisposable
         Passes.AddTo(api);
         BrokenOffGames.AddTo(api);
         Rooms.AddTo(api);
+        Ranking.AddTo(api);
         Leaderboards.AddTo(api);
         LevelRoad.AddTo(api);
         WonAvatars.AddTo(api);

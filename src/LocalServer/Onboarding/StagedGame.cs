@@ -30,7 +30,7 @@ sealed record StagedGame(string Name, Prize[] Prizes)
         game.Check(score, seconds: game.Length);
         if (call.Data.Run($"insert or ignore into staged_games values ({call.Player}, {Name}, {score}, {call.Now})") == 0)
             return;
-        Leaderboards.CountFirst(call, game, score);
+        Ranking.CountFirst(call, game, score);
         var prize = PrizeOf(Standings(call, score).FindIndex(row => row.Id == call.Player));
         Wallet.Give(call, Currency.Bonus, prize.Cents, "first game", Name);
         Wallet.Give(call, Currency.Gems, prize.Gems, "first game", Name);

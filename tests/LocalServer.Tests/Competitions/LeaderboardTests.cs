@@ -73,19 +73,13 @@ public class LeaderboardTests : ServerTest
         await friend.Post("onboarding/tutorial-game/commit", new { score = 10 });
         await friend.Play();
         var pages = await CountPagesRead();
-        using (var data = new SqliteConnection($"Data Source={DataFile};Pooling=False"))
-        {
-            data.Open();
-            using var command = data.CreateCommand();
-            command.CommandText = """
-                with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 5000)
-                insert into passes (id, player, tournament, game, league, opened, score, played, room_closes, medals)
-                select n, player, tournament, game, league, opened, score, played - 86400 * n, room_closes - 86400 * n, medals from passes, earlier;
-                with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 5000)
-                insert into first_scores select player, game, score, played - 86400 * n from first_scores, earlier
-                """;
-            command.ExecuteNonQuery();
-        }
+        ChangeData("""
+            with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 5000)
+            insert into passes (id, player, tournament, game, league, opened, score, played, room_closes, medals)
+            select n, player, tournament, game, league, opened, score, played - 86400 * n, room_closes - 86400 * n, medals from passes, earlier;
+            with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 5000)
+            insert into first_scores select player, game, score, played - 86400 * n from first_scores, earlier
+            """);
         Assert.InRange(await CountPagesRead(), 1, 2 * pages);
         for (var day = 0; day < 20; day++, Time.Pass(TimeSpan.FromDays(1)))
             await player.Play(score: 10);

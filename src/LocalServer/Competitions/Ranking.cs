@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+using LocalServer.Core;
+
+namespace LocalServer.Competitions;
+
+/// <summary>Says who stands where in one period of a leaderboard: all players whose games count, and the rivals among them.</summary>
+static class Ranking
+{
+    const int RivalsOnBoard = 60;
+
+    // What a client can read.
+    const long MostShown = uint.MaxValue;
+
+    static readonly long[] UsualMedals = [1, 1, 1, 3, 5, 6, 10, 15, 30];
+
+    // How players came out of periods that are over. Clients ask for all of them every few minutes, and one alone takes long.
+    static readonly ConcurrentDictionary<(string Player, string Board, long Start), Standing?> Ended = [];
+
+    public static void AddTo(Api api) => api.Tables("""
+        create table if not exists first_scores (
+            player text not null references players on delete cascade,
+            game text not null,
+            score integer not null,
+            played integer not null
+        );
+        create index if not exists first_scores_by_player on first_scores (player, game);
+        create index if not exists first_scores_by_end on first_scores (game, played, player, score);
+
+        -- Scores count from the end of the game, medals from when the room has closed. The very first game is a free one, too.
+        create temp view counted_games as
+        select number, player, game, league, 0 as is_medals, score as points, played as at from passes where score > 0
+        union all
+        select number, player, game, league, 1, medals, room_closes from passes
+        union all
+        select 0, player, game, 'Gems', 0, score, played from first_scores where score > 0
+        """);
+
+    /// <summary>Lets a game count that was played before all tournaments.</summary>
+    public static void CountFirst(Call call, Game game, uint score) =>
+        call.Data.Run($"insert into first_scores values ({call.Player}, {game.Id}, {score}, {call.Now})");
+
+    /// <summary>
+    /// For how many places prizes are promised. Clients add them all up: those who have left for good would make a promise of
+    /// thousands of gems.
+    /// </summary>
+    public static int CountPlaces(Call call) =>
+        RivalsOnBoard + call.Data.Value<int>($"select count(*) from players where max(created, last_seen) > {call.Now - Calendar.Week}");
+
+    /// <summary>The start of each period that the player took part in, once for each game.</summary>
+    // The plus keeps SQLite from looking through everybody's games for the player's.
+    public static List<long> PeriodsOfPlayer(Call call, Leaderboard board) => call.Data.Rows($"""
+        select at from counted_games
+        where player = {call.Player} and +game = {board.Game.Id} and +league = {board.League} and is_medals = {board.Medals}
+            and at <= {call.Now}
+        """, row => board.StartOf(row.GetInt64(0)));
+
+    /// <summary>How the player stands in a period, or came out of it; empty for whoever took no part.</summary>
+    public static Standing? FindPlayer(Call call, Leaderboard board, long start)
+    {
+        return start + board.Length > call.Now ? Find() : Ended.GetOrAdd((call.Player, board.Id, start), _ => Find());
+
+        Standing? Find() => Of(call, board, start).FirstOrDefault(row => row.Id == call.Player);
+    }
+
+    /// <summary>All of a period as it is now, or as it ended.</summary>
+    public static IEnumerable<Standing> Of(Call call, Leaderboard board, long start) =>
+        FindPlayers(call, board, start).Concat(DrawRivals(call, board, start))
+            .OrderByDescending(row => row.Score)
+            .Select((row, index) => row with { Place = index + 1 });
+
+    static List<Standing> FindPlayers(Call call, Leaderboard board, long start) => call.Data.Rows($"""
+        with totals as (
+            select player, iif({board.BestScore}, max(points), sum(points)) as score, count(*) as games, min(number) as first
+            from counted_games
+            where game = {board.Game.Id} and league = {board.League} and is_medals = {board.Medals}
+                and at >= {start} and at < {start + board.Length} and at <= {call.Now}
+            group by player
+        )
+        select player, name, avatar, score, games from totals join players on players.id = player order by first
+        """,
+        row => new Standing(row.GetString(0), row.GetString(1), row.GetString(2), Math.Min(MostShown, row.GetInt64(3)), row.GetInt32(4)));
+
+    /// <summary>They play through the whole period, the same way each time.</summary>
+    static IEnumerable<Standing> DrawRivals(Call call, Leaderboard board, long start)
+    {
+        var luck = call.Luck($"{board.Id} {start}");
+        foreach (var rival in Rivals.Shuffled(luck).Take(RivalsOnBoard))
+        {
+            var scores = new List<long>();
+            for (var games = luck.Next(1, board.Weekly ? 25 : 8); games > 0; games--)
+            {
+                var points = board.Medals ? luck.GetItems(UsualMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, luck);
+                if (start + luck.NextInt64(board.Length) <= call.Now)
+                    scores.Add(points);
+            }
+            if (scores.Sum() == 0)
+                continue;
+            var score = board.BestScore ? scores.Max() : scores.Sum();
+            yield return new(rival.Id, rival.Name, rival.Avatar, Math.Min(MostShown, score), scores.Count);
+        }
+    }
+}
