@@ -77,7 +77,7 @@ static class MailedCodes
 
     static long CountTries(Call call, string subject)
     {
-        call.Data.Run($"delete from code_tries where at not between {call.Now - Wait + 1} and {call.Now}");
+        call.Data.Run($"delete from code_tries where at <= {call.Now - Wait} or at > {call.Now}");
         return call.Data.Value<long>($"select count(*) from code_tries where email = {subject}");
     }
 

@@ -19,7 +19,7 @@ static class Names
                 key text not null
             ) without rowid;
             create index if not exists name_keys_by_key on name_keys (key);
-            -- No other program could write names with it.
+            -- An earlier version's. It needs a function that only the server has, so no other program could write players.
             drop index if exists players_by_name_key
             """);
         api.Prepare(ReserveAll);
@@ -41,10 +41,12 @@ static class Names
     public static void Reserve(Database data, string player, string name) =>
         data.Run($"insert or replace into name_keys values ({player}, {KeyOf(name)})");
 
-    /// <summary>Whether it is somebody else's name and not the caller's too, as it may be from earlier.</summary>
-    public static bool IsTaken(Call call, string name) => call.Data.Value<string>($"""
-        select player from name_keys where key = {KeyOf(name)} order by player <> {call.Player} limit 1
-        """) is { } owner && owner != call.Player;
+    /// <summary>Whether only others have the name. Whoever shares one with them, as was possible once, may keep it.</summary>
+    public static bool IsTaken(Call call, string name)
+    {
+        var owners = call.Data.Rows($"select player from name_keys where key = {KeyOf(name)}", row => row.GetString(0));
+        return owners.Count > 0 && !owners.Contains(call.Player);
+    }
 
     /// <summary>Names may come from an earlier version, or from another program.</summary>
     static void ReserveAll(Database data)

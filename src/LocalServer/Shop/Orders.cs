@@ -43,12 +43,15 @@ static class Orders
     /// <summary>Answers false when there is such an order already.</summary>
     public static bool TryAdd(Call call, string id, string method, Pack pack, OrderState state)
     {
-        var isSoldOut = IsSoldOut(call, pack);
-        var isNew = call.Data.Run($"""
-            insert or ignore into orders (id, player, method, pack, cents, opened, state)
+        if (call.Data.Value<string>($"select id from orders where id = {id}") is not null)
+            return false;
+        if (IsSoldOut(call, pack))
+            throw new Refusal("pack_sold_out", "You can buy this pack only once.");
+        call.Data.Run($"""
+            insert into orders (id, player, method, pack, cents, opened, state)
             values ({id}, {call.Player}, {method}, {pack.Id}, {pack.Cents}, {call.Now}, {state})
-            """) > 0;
-        return isNew && isSoldOut ? throw new Refusal("pack_sold_out", "You can buy this pack only once.") : isNew;
+            """);
+        return true;
     }
 
     /// <summary>The player's order that the call names.</summary>
