@@ -94,6 +94,7 @@ public class LeaderboardTests : ServerTest
             return PagesRead() - before;
         }
 
+        // SQLite counts them for the server's own connection only.
         int PagesRead() => new[] { raw.SQLITE_DBSTATUS_CACHE_HIT, raw.SQLITE_DBSTATUS_CACHE_MISS }.Sum(counter =>
         {
             raw.sqlite3_db_status(ConnectionOf(DatabaseOf(ApiOf(Server))).Handle, counter, out var pages, out _, resetFlg: 0);
