@@ -3,7 +3,10 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Drawing;
 
-/// <summary>Draws what lies see-through over the whole screen, such as the shade around a popup, for it belongs over all of the window.</summary>
+/// <summary>
+/// What lies see-through over the whole screen, such as the shade around a popup. The window draws it once more beside the screen,
+/// so that no bright edges remain.
+/// </summary>
 static class Veils
 {
     public static void Draw(SKCanvas canvas, List<Node> roots)

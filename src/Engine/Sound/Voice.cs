@@ -27,7 +27,7 @@ public sealed class Voice
     public Clip Clip { get; }
     public bool Loop { get; }
 
-    /// <summary>Music gets there within a moment.</summary>
+    /// <summary>How loud it is meant to be; music grows or fades to that within a moment.</summary>
     public float Volume { get; internal set; }
 
     /// <summary>How many times as fast as it is written music plays, or will as soon as it is rendered.</summary>

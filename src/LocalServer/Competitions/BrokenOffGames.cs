@@ -70,8 +70,13 @@ static class BrokenOffGames
         };
     }
 
-    static bool TryForgive(Call call, bool unplayed) => Left(call, unplayed) > 0
-        && call.Data.Run($"insert into forgiven_games values ({call.Player}, {unplayed}, {call.Now})") > 0;
+    static bool TryForgive(Call call, bool unplayed)
+    {
+        if (Left(call, unplayed) == 0)
+            return false;
+        call.Data.Run($"insert into forgiven_games values ({call.Player}, {unplayed}, {call.Now})");
+        return true;
+    }
 
     static long Left(Call call, bool unplayed) => Math.Max(0, (unplayed ? UnplayedADay : FreeADay) - call.Data.Value<long>($"""
         select count(*) from forgiven_games

@@ -10,7 +10,7 @@ static class Connections
         // Requests carry the player's token, and only the host that the settings name was checked.
         AllowAutoRedirect = false,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-        // A start opens eight, and a server has only so many for all its players. If it ended them itself, calls would meet that.
+        // A start opens eight, and a server has only so many for all its players. If the server closed idle ones, it could hit a call.
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(10),
         Proxy = new OutwardProxy(),
     };

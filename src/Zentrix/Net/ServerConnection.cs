@@ -17,7 +17,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     static readonly HttpClient _httpClient = Connections.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
     static readonly JsonSerializer _serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
 
-    /// <summary>The requests that brought nothing the last time. Hashes will do, and keep no passwords.</summary>
+    /// <summary>Hashes of the requests that failed or were refused the last time; the requests themselves may hold passwords.</summary>
     readonly HashSet<int> _failing = [];
 
     /// <summary>The server doesn't know the player, or not by this token.</summary>

@@ -5,7 +5,8 @@ namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
 /// Keeps the games, the tournaments and the player's participations as the server has them. Others read them, and ask here when
-/// one has to be fetched. Only two write what they learn first: the game when the next free entry opens, the claims that a prize is paid.
+/// one has to be fetched. Only what is learned elsewhere first is written there: <see cref="TournamentGame"/> knows when the next
+/// free entry opens, and <see cref="PrizeClaims"/> that a prize is paid.
 /// </summary>
 public sealed partial class TournamentStore(Session session) : BaseDisposable
 {
