@@ -77,7 +77,11 @@ public sealed class PlayerActivities : BaseDisposable
     /// Shows the news: all tournaments on one screen, then the leaderboards one after another. Ends when the player has seen
     /// them.
     /// </summary>
-    public Task ShowNewsAsync() => _telling = _telling.IsCompleted ? TellNewsAsync() : _telling;
+    public Task ShowNewsAsync()
+    {
+        if (_telling.IsCompleted) _telling = TellNewsAsync();
+        return _telling;
+    }
 
     /// <summary>The player has looked at the result of this participation.</summary>
     public void MarkSeen(string id)

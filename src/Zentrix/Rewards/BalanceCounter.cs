@@ -21,7 +21,7 @@ public sealed class BalanceCounter : Component
     int _coming;
     double _goal;
     double _shown;
-    int _pieces;
+    int _step;
 
     /// <param name="currency">Its picture.</param>
     /// <param name="rise">Is heard whenever there is more.</param>
@@ -82,10 +82,10 @@ public sealed class BalanceCounter : Component
     {
         if (_coming > 0)
         {
-            App.Sounds.PlayOnce(Clips.RewardPiece, speed: Scale.SpeedOf(_pieces++ % StepsOfRun));
+            App.Sounds.PlayOnce(Clips.RewardPiece, speed: Scale.SpeedOf(_step++ % StepsOfRun));
             return;
         }
-        _pieces = 0;
+        _step = 0;
         App.Sounds.PlayOnce(_rise);
     }
 
