@@ -45,14 +45,14 @@ public sealed record ProductData
     [JsonIgnore]
     public string PriceText => LocalCurrency is null or "USD" ? Amounts.Money(Price) : $"{Price:N2} {LocalCurrency}";
 
-    /// <summary>Fails for more gems than anybody can own, so that such a pack is left out of the list.</summary>
+    /// <summary>Fails for more than anybody can own, and for what isn't a number, so that such a pack is left out of the list.</summary>
     [OnDeserialized]
-    void Check(StreamingContext context) => _ = BonusGems;
+    void Check(StreamingContext context) => _ = ((uint)Deposit, (uint)BonusCash, BonusGems, Price);
 
     static decimal Read(Dictionary<string, string?>? amounts, string currency) => Read(amounts?.GetValueOrDefault(currency));
 
     static decimal Read(string? amount) =>
-        decimal.TryParse(amount, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        string.IsNullOrEmpty(amount) ? 0 : decimal.Parse(amount, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture);
 
     /// <summary>The pack's names in the app stores.</summary>
     public readonly record struct InApp(string? AppStoreProductId, string? GooglePlayProductId);

@@ -61,7 +61,10 @@ public sealed class StartupTests
             null, {"id": "a", "type": "unheard of", "enabled": true}, {"id": "b", "type": "trophy_road", "enabled": true, "start_date": 999999999999999},
             {"id": "c", "type": "tournament", "enabled": true, "data": {}}, {"id": "d", "type": "trophy_road", "enabled": true, "data": {"levels": [{}]}}
             """);
-        Answer("shop/list", """null, {"id": "a", "items": {"token": "5"}, "bonus": {"ticket": "999999999999999999"}}, {"id": "b", "items": {"token": "7"}}""");
+        Answer("shop/list", """
+            null, {"id": "a", "items": {"token": "5"}, "bonus": {"ticket": "999999999999999999"}}, {"id": "b", "items": {"token": "7"}},
+            {"id": "c", "items": {"token": "79228162514264337593543950335"}}, {"id": "d", "items": {"token": "999999999999999999999999999999999"}}
+            """);
         Answer("multipass-tournament/participation/active", """null, {"id": "a", "tournament_id": "gem-rush", "create_unix_time": 999999999999999}""");
         Product.Start(new(online.Url));
         online.Until(() => IsStarted() || online.Game.Sees("Try again"));
