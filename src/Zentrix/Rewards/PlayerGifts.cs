@@ -1,3 +1,4 @@
+using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net.Json;
@@ -60,7 +61,7 @@ public sealed class PlayerGifts : BaseDisposable
         if (offer.Ads == 0 || gift.Watched == offer.NextClaim) return true;
         if (offer.AdKind is not (AdvertisementType.Interstitial or AdvertisementType.Rewarded))
         {
-            Log.Error($"Ads type for AdsGift with type=\"{offer.AdKind}\" unsupported!");
+            Log.Error($"Ads type for AdsGift with type=\"{offer.AdKind.Lower()}\" unsupported!");
             return false;
         }
         if (await _advertisements.WatchAsync(new("gift", offer.AdKind, offer.Ads, RetryAllowed: false), "ads_gift") < offer.Ads) return false;

@@ -1,3 +1,4 @@
+using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 
@@ -30,7 +31,7 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
         var count = Count(placement);
         if (count == 0) return true;
         if (placement.Type is not (AdvertisementType.Interstitial or AdvertisementType.Rewarded))
-            throw new NotSupportedException($"Ads config {place} with type=\"{placement.Type}\" unsupported!");
+            throw new NotSupportedException($"Ads config {place} with type=\"{placement.Type.Lower()}\" unsupported!");
         return await advertisements.WatchAsync(new(sourceType, placement.Type, count, retryAllowed), $"tournament_{place}") >= count;
     }
 

@@ -181,15 +181,18 @@ public sealed class GiftTests : IDisposable
             {"success": true, "result": [
                 {"id": "daily_gift", "enabled": true, "rewards": [{"type": "Token", "amount": 1}], "config": {"next_claim_date": 5}},
                 {"id": "unheard-of", "enabled": true},
-                {"id": "ads_gift", "enabled": true, "rewards": [{"type": "ticket", "amount": 7}], "config": {"next_claim_date": 5, "ads_count": 2, "ads_placement": "interstitial"}}
+                {"id": "ads_gift", "enabled": true, "rewards": [{"type": "ticket", "amount": 7}], "config": {"next_claim_date": 5, "ads_count": 2, "ads_placement": "banner"}}
             ]}
             """));
         var errors = new List<string>();
         Log.Written += Note;
         _online.Await(_menu.Gifts.LoadAsync());
+        _online.Await(_menu.Gifts.ClaimAsync(_menu.Gifts.All[1], _page.Root));
         Log.Written -= Note;
 
-        Assert.Collection(errors, error => Assert.Contains("unheard-of", error), error => Assert.Contains("Daily Gift", error));
+        Assert.Collection(
+            errors, error => Assert.Contains("unheard-of", error), error => Assert.Contains("Daily Gift", error),
+            error => Assert.Equal("Ads type for AdsGift with type=\"banner\" unsupported!", error));
         Assert.Null(_menu.Gifts.All[0].Offer.Value);
         var offer = _menu.Gifts.All[1].Offer.Value!;
         Assert.Equal((2u, 7), (offer.Ads, offer.Rewards[0].Amount));
