@@ -27,6 +27,7 @@ public sealed class RewardFlights(Session session)
     {
         // The last of those screens may be about to go.
         await App.Clock.Unscaled.Delay();
+        // Goes on in the moment of arrival, before the counters begin to count by themselves.
         var arrival = new TaskCompletionSource();
         using (session.Wallet.IsExpecting.Subscribe(isExpecting =>
         {

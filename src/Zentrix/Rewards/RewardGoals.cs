@@ -32,7 +32,7 @@ public sealed class RewardGoals : Component
         }));
     }
 
-    /// <summary>Something may cover it only while rewards are flying.</summary>
+    /// <summary>A screen may open over it while rewards are on their way.</summary>
     protected override void OnUpdate()
     {
         if (_flights.IsHeld.Value) Come();
