@@ -75,6 +75,7 @@ sealed class PlayerFeatures(
             times.Measure("startup_trophy_road_events_repository_initialized", trophyRoads.LoadAsync),
             times.Measure("startup_shop_initialized", shop.LoadAsync),
             bonus.LoadAsync, gifts.LoadAsync);
+        // Events ask for their tournaments, which are known now.
         await session.LoadAsync(times.Measure("startup_tournaments_events_repository_initialized", events.LoadAsync));
 
         var activities = Own(new PlayerActivities(session, tournaments, leaderboards) { BringPrizes = flights.BringPrizesAsync });
@@ -85,10 +86,12 @@ sealed class PlayerFeatures(
         });
         var road = new LevelRoad(session, progress) { Fly = flights.FlyAsync };
         var tournamentEvents = new TournamentEvents(session, group, modifiers, tournaments, events);
+
+        var icons = new EventIcons(leaderboards, events, tournamentEvents, trophyRoads, road, new OfferIcon(offers).Node);
+        var giftTab = new GiftTab(session, bonus, gifts);
+        var walletTab = new WalletTab(session, shop, offers, withdrawals);
         var menu = session.Open(new MainMenu(
-            session, links, road, flights, tournaments, leaderboards, activities,
-            new(leaderboards, events, tournamentEvents, trophyRoads, road, new OfferIcon(offers).Node),
-            new(session, bonus, gifts), new(session, shop, offers, withdrawals), group.IsAdsTournamentsVisible)
+            session, links, road, flights, tournaments, leaderboards, activities, icons, giftTab, walletTab, group.IsAdsTournamentsVisible)
         {
             OpenSettings = OpenSettings,
         });
