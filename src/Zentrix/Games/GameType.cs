@@ -1,6 +1,7 @@
 using Velkor.Engine.Art;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.FallingBlocks;
+using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Games.Match3;
 using Velkor.Zentrix.Games.SlidingTiles;
 using Velkor.Zentrix.Games.TankGame;
