@@ -13,11 +13,11 @@ sealed record Game(string Id, string Name, string Scene)
     /// <summary>Every score is a multiple of it.</summary>
     public int ScoreStep { get; init; } = 1;
 
-    /// <summary>How one game ends for somebody of the given strength.</summary>
+    /// <summary>How one game ends for somebody who reaches so many points on average.</summary>
     public required Func<double, Random, double> Play { get; init; }
 
-    /// <summary>How much of the way to the latest score a player's strength goes; less where luck weighs more.</summary>
-    public required double StrengthPace { get; init; }
+    /// <summary>So many games tell as much about a player as one does where luck weighs little.</summary>
+    public double Luck { get; init; } = 1;
 
     /// <summary>How many seconds a game can last.</summary>
     public required int Length { get; init; }
@@ -27,9 +27,6 @@ sealed record Game(string Id, string Name, string Scene)
 
     /// <summary>The game's own settings, passed on to it as they are.</summary>
     public JsonNode? Gameplay { get; } = ReadGameplay(Id);
-
-    /// <summary>Newcomers find their first free games easy.</summary>
-    public double StrengthAtFirst(bool freeEntry) => TypicalScore * (freeEntry ? 0.6 : 1);
 
     /// <summary>The highest score up to this one that the game can end with.</summary>
     public long Reachable(double score) => (long)Math.Min(score, uint.MaxValue - ScoreStep) / ScoreStep * ScoreStep;

@@ -12,9 +12,7 @@ static class Games
     {
         TypicalScore = 60_000,
         ScoreStep = 10,
-        StrengthPace = 0.12,
-        // Strength lies above the average of the scores, since it rises faster than it falls.
-        Play = (strength, luck) => 0.88 * strength * Rival.Spread(0.33, luck),
+        Play = (strength, luck) => 0.93 * strength * Rival.Spread(0.33, luck),
         Length = 180,
         // The best simulated planners, two seconds a drop, came to 50 t²; the lessons of a first game pay 9,000 before.
         MostPoints = time => 4_000 * time + 80 * time * time,
@@ -23,7 +21,7 @@ static class Games
     public static readonly Game Match3 = new("match3", "Match-3", Scene: "Match3")
     {
         TypicalScore = 500,
-        StrengthPace = 0.04,
+        Luck = 2.5,
         Play = PlayMatch3,
         Length = 120,
         // The best simulated planners came to 9 a second, and a victory pays up to 1,500 more: none had it before eight seconds. People
@@ -35,7 +33,6 @@ static class Games
     {
         TypicalScore = 800,
         ScoreStep = 5,
-        StrengthPace = 0.16,
         Play = PlayVortawing,
         // The best simulated pilots came to 33 a second. Nothing ends their game but a crash, and all had one within seven minutes.
         Length = 30 * 60,
@@ -60,14 +57,16 @@ static class Games
     static double PlayMatch3(double strength, Random luck)
     {
         // The tenths of ten thousand simulated games.
-        int[] lost = [31, 57, 66, 73, 80, 88, 95, 104, 115, 132, 200];
-        int[] won = [600, 691, 719, 746, 806, 840, 910, 981, 1_085, 1_235, 1_700];
-        const double LostOnAverage = 91, WonOnAverage = 906;
+        double[] lost = [31, 57, 66, 73, 80, 88, 95, 104, 115, 132, 200];
+        double[] won = [600, 691, 719, 746, 806, 840, 910, 981, 1_085, 1_235, 1_700];
+        const double LostOnAverage = 91;
 
-        var chance = Math.Clamp((strength - LostOnAverage) / (WonOnAverage - LostOnAverage), 0.05, 0.95);
-        var scores = luck.NextDouble() < chance ? won : lost;
-        var tenth = luck.Next(10);
-        return scores[tenth] + luck.NextDouble() * (scores[tenth + 1] - scores[tenth]);
+        // The better players win more often, and higher.
+        var skill = Math.Max(1, strength / 500);
+        var wonOnAverage = 906 + 300 * (skill - 1);
+        var hasWon = luck.NextDouble() < Math.Clamp((strength - LostOnAverage) / (wonOnAverage - LostOnAverage), 0.05, 0.95);
+        var place = (luck.Next(10) + luck.NextDouble()) / 10;
+        return hasWon ? At(won, Math.Pow(place, 1 / (skill * skill))) : At(lost, place);
     }
 
     /// <summary>Most flights end early, and a few go on and on.</summary>
@@ -75,9 +74,13 @@ static class Games
     {
         // The tenths of ten thousand simulated games, against their average.
         double[] shares = [0.01, 0.45, 0.6, 0.73, 0.83, 0.95, 1.07, 1.19, 1.36, 1.61, 2.6];
-        var place = luck.NextDouble() * 10;
-        var tenth = (int)place;
-        // Strength lies above the average here, too.
-        return 0.8 * strength * double.Lerp(shares[tenth], shares[tenth + 1], place - tenth);
+        return strength * At(shares, luck.NextDouble());
+    }
+
+    /// <summary>The score at a place from 0 to 1, between the tenths of all.</summary>
+    static double At(double[] tenths, double place)
+    {
+        var tenth = (int)(10 * place);
+        return double.Lerp(tenths[tenth], tenths[tenth + 1], 10 * place - tenth);
     }
 }

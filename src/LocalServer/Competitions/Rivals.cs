@@ -18,12 +18,12 @@ static class Rivals
     public static List<Opponent> Meet(Call call, Pass pass, Tournament tournament)
     {
         var luck = call.Luck($"room {pass.Number}");
-        var strength = StrengthBefore(call, pass, tournament);
+        var race = new Race(tournament.Game, tournament.RoomSize, GamesUntil(call, pass, tournament.Game), tournament.Cents);
         // Who plays for the first time sees the result, and the prize, at once.
         var wait = Passes.GamesPlayed(call) == 1 ? 0 : luck.NextInt64(LongestWait / 2, LongestWait);
         return [.. Strangers(call, luck).Take(tournament.RoomSize - 1).Select(rival => new Opponent(
             rival.Number,
-            Score: rival.Play(tournament.Game, strength, luck),
+            Score: race.Play(rival, luck),
             Free: tournament.FreeEvery is not null && (tournament.Prices is [] || luck.Next(3) > 0),
             Joins: call.Now + luck.NextInt64(-2 * LongestWait, wait + 1)))];
     }
@@ -46,16 +46,13 @@ static class Rivals
         return Shuffled(luck).Where(rival => rival.Avatar != own && !known.Contains(rival.Number)).DistinctBy(rival => rival.Avatar);
     }
 
-    /// <summary>Each way into a tournament knows only its own games: cheap ones lost don't make dear ones easier.</summary>
-    static double StrengthBefore(Call call, Pass pass, Tournament tournament)
-    {
-        var scores = call.Data.Rows($"""
-            select score from passes
-            where player = {call.Player} and tournament = {pass.Tournament} and price is {pass.Price} and number < {pass.Number}
-            order by number
-            """, row => row.GetInt64(0));
-        return Strength.After(scores, atFirst: tournament.Game.StrengthAtFirst(freeEntry: pass.Price is null), tournament.Game);
-    }
+    /// <summary>All that the player has shown in the game, in this pass too. The very first game belonged to no tournament.</summary>
+    static List<PlayedGame> GamesUntil(Call call, Pass pass, Game game) => call.Data.Rows($"""
+        select 0 as number, score, null from first_scores where player = {call.Player} and game = {game.Id}
+        union all
+        select number, score, tournament from passes where player = {call.Player} and +game = {game.Id} and number <= {pass.Number}
+        order by number
+        """, row => new PlayedGame(row.GetInt64(1), row.IsDBNull(2) ? 0 : Tournaments.Of(row.GetString(2)).Cents));
 
     static Rival[] Invent()
     {

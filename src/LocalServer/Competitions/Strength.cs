@@ -1,18 +1,20 @@
 namespace LocalServer.Competitions;
 
-/// <summary>How good a player is, in points. Rivals are about as good, so it must not pay to seem worse.</summary>
-static class Strength
+/// <summary>Follows how good a player is at a game.</summary>
+sealed class Strength(Game game)
 {
-    // Were it larger, a few games lost on purpose would buy a sure win.
-    const double LargestFall = 0.03;
+    int _games;
 
-    /// <summary>What the games played so far tell, oldest first.</summary>
-    public static double After(IEnumerable<long> scores, double atFirst, Game game) =>
-        scores.Aggregate(atFirst, (strength, score) => After(score, strength, game));
+    /// <summary>What the player reaches on average; at first, what everybody does.</summary>
+    public double Points { get; private set; } = game.TypicalScore;
 
-    public static double After(double score, double strength, Game game)
+    /// <summary>The first games tell more than later ones.</summary>
+    /// <param name="largestFall">The part of the points that one game can cost.</param>
+    public void Follow(long score, double largestFall = 1)
     {
-        var next = Math.Max(strength + game.StrengthPace * (score - strength), strength * (1 - LargestFall));
-        return Math.Clamp(next, game.TypicalScore / 10.0, game.TypicalScore * 10.0);
+        var pace = Math.Max(1 / (_games++ + game.Luck), 0.12 / game.Luck);
+        Points = Math.Max(Points + pace * (score - Points), Points * (1 - largestFall));
     }
+
+    public void RiseTo(double points) => Points = Math.Max(Points, points);
 }

@@ -17,6 +17,9 @@ sealed record Tournament(string Id, string Name, int RoomSize)
 
     public required Prize[] Prizes { get; init; }
 
+    /// <summary>What the first place wins in cash.</summary>
+    public long Cents => Prizes[0].Cents;
+
     /// <summary>Paid games win more medals.</summary>
     public static int MedalMultiplier(bool freeEntry) => freeEntry ? 1 : 5;
 }

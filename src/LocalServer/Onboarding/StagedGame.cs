@@ -4,7 +4,7 @@ using LocalServer.Money;
 
 namespace LocalServer.Onboarding;
 
-/// <summary>A first game, played once, among rivals like those of a newcomer's cups. Every place wins something.</summary>
+/// <summary>A first game, played once. Every place wins something.</summary>
 sealed record StagedGame(string Name, Prize[] Prizes)
 {
     public const int Players = 10;
@@ -66,11 +66,11 @@ sealed record StagedGame(string Name, Prize[] Prizes)
     List<Row> Standings(Call call, long score)
     {
         var luck = call.Luck($"{Name} {call.Player}");
-        var game = GameOf(call);
+        var race = new Race(GameOf(call), Players, [new(score)]);
         var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
             row => new Row(call.Player, row.GetString(0), row.GetString(1), score));
         var rivals = Rivals.Shuffled(luck).DistinctBy(rival => rival.Avatar).Take(Players - 1)
-            .Select(rival => new Row(rival.Id, rival.Name, rival.Avatar, rival.Play(game, game.StrengthAtFirst(freeEntry: true), luck)));
+            .Select(rival => new Row(rival.Id, rival.Name, rival.Avatar, race.Play(rival, luck)));
         // The player stands first among equals.
         return [.. own.Concat(rivals).OrderByDescending(row => row.Score)];
     }

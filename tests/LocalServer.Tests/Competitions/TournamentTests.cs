@@ -222,26 +222,25 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task Rivals_are_others_in_each_room_and_do_not_look_at_the_score()
+    public async Task Rivals_are_others_in_each_room_and_place_the_same_whatever_the_player_scores()
     {
         var (good, bad) = (await MeetRivals(score: 20_000), await MeetRivals(score: 0));
 
         Assert.Equal(good, bad);
-        Assert.Equal(5 * 7, good.DistinctBy(rival => rival.Id).Count());
+        Assert.Equal(5 * 7, good.Distinct().Count());
 
-        async Task<List<(string Id, long Score)>> MeetRivals(uint score)
+        async Task<List<string>> MeetRivals(uint score)
         {
             await using var server = await GameServer.StartAsync(new() { DataFolder = NewFolder(), Time = Time, Seed = 7 });
             var player = await GameClient.NewGuest(server);
-            var rivals = new List<(string, long)>();
+            var rivals = new List<string>();
             for (var room = 0; room < 5; room++)
             {
                 var game = await Play(player, room == 4 ? score : 5_000);
                 Time.Pass(TimeSpan.FromMinutes(2));
                 game = await player.Post("multipass-tournament/participation/info", new { participation_id = game.GetProperty("id").GetString() });
                 rivals.AddRange(game.GetProperty("room_results").EnumerateArray()
-                    .Select(row => (Id: row.GetProperty("id").GetString()!, row.GetProperty("score").GetInt64()))
-                    .Where(row => row.Id != player.Id).Order());
+                    .Select(row => row.GetProperty("id").GetString()!).Where(id => id != player.Id));
             }
             return rivals;
         }

@@ -46,11 +46,11 @@ public class FirstHourTests : ServerTest
     }
 
     [Theory]
-    [InlineData("tutorial-game", "blocks", 0, 20_000, 50_000)]
-    [InlineData("tutorial-game", "blocks", 141_670, 20_000, 50_000)]
-    [InlineData("tutorial-game", "match3", 620, 150, 600)]
-    [InlineData("fake-game", "blocks", 30_000, 20_000, 50_000)]
-    public async Task A_first_game_pays_every_place_what_it_shows_among_rivals_who_do_not_look_at_the_score(
+    [InlineData("tutorial-game", "blocks", 0, 10_000, 25_000)]
+    [InlineData("tutorial-game", "blocks", 141_670, 70_000, 120_000)]
+    [InlineData("tutorial-game", "match3", 620, 100, 400)]
+    [InlineData("fake-game", "blocks", 30_000, 15_000, 30_000)]
+    public async Task A_first_game_pays_every_place_what_it_shows_among_rivals_nearly_as_good(
         string path, string game, uint score, int lowest, int highest)
     {
         var rivals = new List<long>();
