@@ -16,7 +16,7 @@ sealed record Game(string Id, string Name, string Scene)
     /// <summary>How one game ends for somebody who reaches so many points on average.</summary>
     public required Func<double, Random, double> Play { get; init; }
 
-    /// <summary>So many games tell as much about a player as one does where luck weighs little.</summary>
+    /// <summary>How much luck weighs: so many games tell as much about their player as one does where it weighs little.</summary>
     public double Luck { get; init; } = 1;
 
     /// <summary>How many seconds a game can last.</summary>

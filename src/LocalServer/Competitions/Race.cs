@@ -17,6 +17,7 @@ sealed class Race(Game game, int players, IReadOnlyList<PlayedGame> games, long 
     {
         var score = Enumerable.Range(0, _tries).Min(_ => rival.Play(game, _strength, luck));
         var shown = game.Reachable(Approach(score));
+        // Rounded down, the score of a better one could end beside the player's.
         return score > _own ? Math.Max(shown, _own + game.ScoreStep) : shown;
     }
 
@@ -30,7 +31,10 @@ sealed class Race(Game game, int players, IReadOnlyList<PlayedGame> games, long 
         return points + 0.2 * Math.Max(0, game.TypicalScore - points);
     }
 
-    /// <summary>It must not pay to seem worse: whatever is good counts, but only what costs as much to lose can make rivals weaker.</summary>
+    /// <summary>
+    /// A good game makes rivals better, whatever it was played for; a bad one makes them worse only if no less cash was lost with
+    /// it. Otherwise it would pay to lose cheap games on purpose.
+    /// </summary>
     static double StrengthForCash(Game game, IEnumerable<PlayedGame> games, long cents)
     {
         var (shown, proven) = (new Strength(game), new Strength(game));

@@ -12,8 +12,9 @@ sealed class Strength(Game game)
     /// <param name="largestFall">The part of the points that one game can cost.</param>
     public void Follow(long score, double largestFall = 1)
     {
-        var pace = Math.Max(1 / (_games++ + game.Luck), 0.12 / game.Luck);
+        var pace = Math.Max(1 / (_games + game.Luck), 0.12 / game.Luck);
         Points = Math.Max(Points + pace * (score - Points), Points * (1 - largestFall));
+        _games++;
     }
 
     public void RiseTo(double points) => Points = Math.Max(Points, points);
