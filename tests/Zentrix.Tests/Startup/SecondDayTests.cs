@@ -118,7 +118,7 @@ public sealed class SecondDayTests : IDisposable
         _online.Until(() => FindPopup() is not null);
     }
 
-    /// <summary>Leaves it in the menu, after games that nobody else can win.</summary>
+    /// <summary>Leaves it in the menu, after games better than any that people play.</summary>
     ServerConnection PlayFirstDay(int games, string first = "Blocks", string tournament = "sunrise-cup")
     {
         Product.Start(new(_online.Url));
