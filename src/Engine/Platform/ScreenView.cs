@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Velkor.Engine.Platform;
 
 /// <summary>Where the screen lies within a window: as large as fits, in the middle; all in pixels.</summary>
-readonly record struct ScreenView(SKSizeI Window, SKRectI Area, float Scale)
+public readonly record struct ScreenView(SKSizeI Window, SKRectI Area, float Scale)
 {
     /// <summary>From the screen (y up) to the window (y down).</summary>
     public Matrix3x2 ToWindow => new(Scale, 0, 0, -Scale, Area.Left, Area.Top + Screen.Size.Y * Scale);
@@ -12,10 +12,13 @@ readonly record struct ScreenView(SKSizeI Window, SKRectI Area, float Scale)
     public static ScreenView Within(SKSizeI window)
     {
         var scale = Math.Min(window.Width / Screen.Size.X, window.Height / Screen.Size.Y);
-        var (w, h) = ((int)MathF.Round(Screen.Size.X * scale), (int)MathF.Round(Screen.Size.Y * scale));
+        // A pixel that the screen covers only in part would shine below a shade; it belongs to what lies beside.
+        var (w, h) = (WholePixels(Screen.Size.X * scale), WholePixels(Screen.Size.Y * scale));
         return new(window, SKRectI.Create((window.Width - w) / 2, (window.Height - h) / 2, w, h), scale);
     }
 
     public Vector2 ToScreen(Vector2 pixel) =>
         new((pixel.X - Area.Left) / Scale, Screen.Size.Y - (pixel.Y - Area.Top) / Scale);
+
+    static int WholePixels(float length) => (int)(length + 0.01f);
 }
