@@ -115,7 +115,7 @@ public sealed class Pointer
 
     void OnRelease(Vector2 position, bool isMeant = true)
     {
-        var e = new PointerEvent(position, position - Position, _pressedAt);
+        var e = new PointerEvent(position, position - Position, _pressedAt, isMeant);
         Position = position;
         IsDown = false;
         WasReleased = true;

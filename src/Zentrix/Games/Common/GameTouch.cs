@@ -22,7 +22,7 @@ sealed class GameTouch : Component
         };
         area.Released += e =>
         {
-            if (_isDown) Released?.Invoke(e);
+            if (_isDown && e.IsMeant) Released?.Invoke(e);
             LetGo();
         };
         new Node("Touch").Fill().With(area).Add(this);
@@ -33,7 +33,7 @@ sealed class GameTouch : Component
 
     public event Action<PointerEvent>? Moved;
 
-    /// <summary>The player has let go, and no pause has.</summary>
+    /// <summary>The player has let go, and neither a pause nor another window has.</summary>
     public event Action<PointerEvent>? Released;
 
     /// <summary>The finger is gone, whatever took it away.</summary>

@@ -27,6 +27,9 @@ public sealed class GameTests
         for (var x = 300; x <= 460; x += 10) Move(x, 900);
         Assert.Equal(start.Place.X + 2, tower.Piece.Place.X);
         App.Pointer.Release(App.Pointer.Position);
+        App.Pointer.Press(new(300, 900));
+        App.Pointer.LetGo();
+        table.Game.Frame();
         Assert.Equal(0, tower.Piece.Turn);
 
         table.Game.Tap(new Vector2(300, 900));

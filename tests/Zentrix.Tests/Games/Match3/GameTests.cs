@@ -170,6 +170,22 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_finger_that_another_window_takes_away_strikes_no_block()
+    {
+        using var table = new Match3Table();
+        table.Await();
+        table.Game.Tap("Hammer");
+        table.Game.Run(0.5);
+        App.Pointer.Press(table.Match.Scene.Field.OnScreen(new(3, 3)));
+        App.Pointer.LetGo();
+        table.Game.Run(0.5);
+        Assert.False(table.Puzzle.Stats.IsHammerUsed);
+        table.Tap(new(3, 3));
+        table.Await();
+        Assert.True(table.Puzzle.Stats.IsHammerUsed);
+    }
+
+    [Fact]
     public void Boosters_are_used_once()
     {
         using var table = new Match3Table();

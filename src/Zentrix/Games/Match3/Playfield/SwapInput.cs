@@ -29,6 +29,12 @@ public sealed class SwapInput : Component
         area.Moved += e => Move(e.Travel);
         area.Released += e =>
         {
+            if (!e.IsMeant)
+            {
+                Cancel();
+                return;
+            }
+
             Move(e.Travel);
             Release();
         };
