@@ -12,6 +12,7 @@ sealed class Backend : IDisposable
 {
     readonly Task<GameServer>? _own;
     readonly Uri? _other;
+    bool _isRestored;
 
     /// <summary>Throws an <see cref="ArgumentException"/> when the options name no server that can be played on.</summary>
     public Backend(Options options)
@@ -28,18 +29,15 @@ sealed class Backend : IDisposable
             IsForDevelopers = options.IsDevelopmentEditor,
             Log = line => Log.Info($"Server: {line}"),
             Mail = mail => MainThread.Post(() => MailCard.Show(mail.Email, mail.Code)),
-            Restored = () => IsRestored = true,
+            Restored = () => _isRestored = true,
         }));
     }
 
     /// <summary>Where the program keeps what belongs to this server: the player it knows there, preferences, caches.</summary>
     public string Data { get; }
 
-    /// <summary>Waits until the program's own server is up.</summary>
-    public Uri Address => _other ?? _own!.GetAwaiter().GetResult().Address;
-
-    /// <summary>The data of the program's own server were damaged, and come from a copy; known once it is up.</summary>
-    public bool IsRestored { get; private set; }
+    /// <summary>Waits until the program's own server is up, and tells whether its data were damaged and come from a copy.</summary>
+    public async Task<(Uri Address, bool IsRestored)> FindAsync() => (_other ?? (await _own!).Address, _isRestored);
 
     /// <summary>What the program's own server would tell a game about itself.</summary>
     public static JRaw? ReadSettings(string game)

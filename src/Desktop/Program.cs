@@ -69,11 +69,14 @@ static void Start(Options options)
         App.Lifecycle.Quit();
     });
 
+    var server = backend?.FindAsync();
     if (options.Game is { } game) Product.Play(game, Backend.ReadSettings(game.Name));
-    else Product.Start(backend!.Address, backend.IsRestored);
+    else Product.StartWhenUp(server!);
     // It has been read meanwhile.
     window.SetIcon(mark);
     window.Run(app);
+    // It never came up, and here is why.
+    if (server is { IsFaulted: true }) server.GetAwaiter().GetResult();
 }
 
 static int Fail(string message)

@@ -10,10 +10,13 @@ public static class Product
     /// <summary>Starts the game on a server.</summary>
     /// <param name="server">Ends with "/".</param>
     /// <param name="isRestored">Its data were damaged and come from a copy, which the player should know.</param>
-    public static void Start(Uri server, bool isRestored = false)
+    public static void Start(Uri server, bool isRestored = false) => StartWhenUp(Task.FromResult((server, isRestored)));
+
+    /// <summary>Shows the loading screen until the server is up. If that fails, the program ends, and whoever started it says why.</summary>
+    public static void StartWhenUp(Task<(Uri Address, bool IsRestored)> server)
     {
         Prepare();
-        _ = new Root(server, isRestored);
+        _ = new Root(server);
     }
 
     /// <summary>Plays one game again and again, without a server and without signing in.</summary>

@@ -8,7 +8,7 @@ public sealed class Root : BaseDisposable
     readonly LoadingScreen _loading = new();
     readonly Links _links;
 
-    public Root(Uri server, bool isRestored)
+    public Root(Task<(Uri Address, bool IsRestored)> server)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         _links = Own(new Links());
@@ -17,15 +17,23 @@ public sealed class Root : BaseDisposable
         _loading.Node.SetParent(kept);
         kept.Own(this);
         App.Scenes.Keep(kept);
-        LoadMainSceneAsync(server, isRestored);
+        LoadMainSceneAsync(server);
     }
 
-    async void LoadMainSceneAsync(Uri server, bool isRestored)
+    async void LoadMainSceneAsync(Task<(Uri Address, bool IsRestored)> server)
     {
         using var loading = _loading.Show(LoadingScreenType.Default);
         var scene = await Keep(App.Scenes.Load(MainScene.Name));
+        await Keep(Task.WhenAny(server));
+        if (server.IsFaulted)
+        {
+            App.Lifecycle.Quit();
+            return;
+        }
+
+        var (address, isRestored) = await server;
         var inputBlock = scene.Root.AddChild("BlockInput").Fill().Covers().Hidden().OnLayer(ScreenLayer.InputBlock);
-        var shell = Own(new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, new() { ApiHost = server.ToString() }));
+        var shell = Own(new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, new() { ApiHost = address.ToString() }));
         if (isRestored) shell.Open(new RestoredDataScreen());
         Own(new PlayerEntrance(shell, _links));
     }

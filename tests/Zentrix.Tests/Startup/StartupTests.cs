@@ -53,6 +53,19 @@ public sealed class StartupTests
     }
 
     [Fact]
+    public void The_window_is_alive_while_the_server_starts_and_closes_when_that_fails()
+    {
+        using var online = new OnlineGame();
+        var server = new TaskCompletionSource<(Uri, bool)>();
+        Product.StartWhenUp(server.Task);
+        online.Game.Run(1);
+        Assert.False(App.Lifecycle.IsQuitting);
+        server.SetException(new IOException());
+        online.Game.Run(0.1);
+        Assert.True(App.Lifecycle.IsQuitting);
+    }
+
+    [Fact]
     public void Strange_rows_keep_nobody_out()
     {
         using var online = new OnlineGame();
