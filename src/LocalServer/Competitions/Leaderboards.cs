@@ -74,6 +74,11 @@ static class Leaderboards
         api.Post("leaderboard/claim", Claim);
     }
 
+    /// <summary>The rivals who play for the best score of today.</summary>
+    public static IEnumerable<Rival> RivalsOfDay(Call call, Game game) =>
+        All.Where(board => board.BestScore && board.Game == game)
+            .SelectMany(board => Ranking.DrawRivals(call, board, board.StartOf(call.Now)).Rivals);
+
     static object List(Call call)
     {
         var places = Ranking.CountPlaces(call);

@@ -64,7 +64,7 @@ static class Ranking
 
     /// <summary>All of a period as it is now, or as it ended.</summary>
     public static IEnumerable<Standing> Of(Call call, Leaderboard board, long start) =>
-        FindPlayers(call, board, start).Concat(DrawRivals(call, board, start))
+        FindPlayers(call, board, start).Concat(PlayRivals(call, board, start))
             .OrderByDescending(row => row.Score)
             .Select((row, index) => row with { Place = index + 1 });
 
@@ -80,11 +80,19 @@ static class Ranking
         """,
         row => new Standing(row.GetString(0), row.GetString(1), row.GetString(2), Math.Min(MostShown, row.GetInt64(3)), row.GetInt32(4)));
 
-    /// <summary>They play through the whole period, the same way each time.</summary>
-    static IEnumerable<Standing> DrawRivals(Call call, Leaderboard board, long start)
+    /// <summary>The rivals who take part in a period, and the luck that they play with.</summary>
+    public static (IEnumerable<Rival> Rivals, Random Luck) DrawRivals(Call call, Leaderboard board, long start)
     {
         var luck = call.Luck($"{board.Id} {start}");
-        foreach (var rival in Rivals.Shuffled(luck).Take(RivalsOnBoard))
+        return (Rivals.Shuffled(luck).Take(RivalsOnBoard), luck);
+    }
+
+    /// <summary>They play through the whole period, the same way each time.</summary>
+    static IEnumerable<Standing> PlayRivals(Call call, Leaderboard board, long start)
+    {
+        var (rivals, luck) = DrawRivals(call, board, start);
+        var met = board.BestScore ? FindMet(call, board, start) : [];
+        foreach (var rival in rivals)
         {
             var scores = new List<long>();
             for (var games = luck.Next(1, board.Weekly ? 25 : 8); games > 0; games--)
@@ -93,10 +101,20 @@ static class Ranking
                 if (start + luck.NextInt64(board.Length) <= call.Now)
                     scores.Add(points);
             }
+            if (met.TryGetValue(rival.Number, out var shown))
+                scores.Add(shown);
             if (scores.Sum() == 0)
                 continue;
             var score = board.BestScore ? scores.Max() : scores.Sum();
             yield return new(rival.Id, rival.Name, rival.Avatar, Math.Min(MostShown, score), scores.Count);
         }
     }
+
+    /// <summary>What the player saw rivals reach in rooms: none of them may stand in the ranking with less.</summary>
+    static Dictionary<int, long> FindMet(Call call, Leaderboard board, long start) => call.Data.Rows($"""
+        select rival, max(room_rivals.score) from passes join room_rivals on pass = id
+        where player = {call.Player} and played >= {start} and joins < {start + board.Length} and joins <= {call.Now}
+            and +game = {board.Game.Id} and +league = {board.League}
+        group by rival
+        """, row => (Rival: row.GetInt32(0), Score: row.GetInt64(1))).ToDictionary();
 }

@@ -21,7 +21,7 @@ static class Rivals
         var race = new Race(tournament.Game, tournament.RoomSize, GamesUntil(call, pass, tournament.Game), tournament.Cents);
         // Who plays for the first time sees the result, and the prize, at once.
         var wait = Passes.GamesPlayed(call) == 1 ? 0 : luck.NextInt64(LongestWait / 2, LongestWait);
-        return [.. Strangers(call, luck).Take(tournament.RoomSize - 1).Select(rival => new Opponent(
+        return [.. Strangers(call, tournament.Game, luck).Take(tournament.RoomSize - 1).Select(rival => new Opponent(
             rival.Number,
             Score: race.Play(rival, luck),
             Free: tournament.FreeEvery is not null && (tournament.Prices is [] || luck.Next(3) > 0),
@@ -35,15 +35,20 @@ static class Rivals
         return all;
     }
 
-    /// <summary>Nobody from the player's latest rooms, and nobody with the same picture as another or the player.</summary>
-    static IEnumerable<Rival> Strangers(Call call, Random luck)
+    /// <summary>
+    /// Nobody from the player's latest rooms, and nobody with the same picture as another or the player. Those come first who are
+    /// in the ranking of the day: whoever wins here is looked for there.
+    /// </summary>
+    static IEnumerable<Rival> Strangers(Call call, Game game, Random luck)
     {
         var known = call.Data.Rows($"""
             select rival from room_rivals join passes on passes.id = pass where player = {call.Player}
             order by number desc limit {Remembered}
             """, row => row.GetInt32(0)).ToHashSet();
         var own = call.Data.Value<string>($"select avatar from players where id = {call.Player}");
-        return Shuffled(luck).Where(rival => rival.Avatar != own && !known.Contains(rival.Number)).DistinctBy(rival => rival.Avatar);
+        var ranked = Leaderboards.RivalsOfDay(call, game).ToHashSet();
+        return Shuffled(luck).Where(rival => rival.Avatar != own && !known.Contains(rival.Number))
+            .OrderByDescending(ranked.Contains).DistinctBy(rival => rival.Avatar);
     }
 
     /// <summary>All that the player has shown in the game, in this pass too. The very first game belonged to no tournament.</summary>

@@ -8,7 +8,7 @@ namespace LocalServer.Tests.Competitions;
 public class LeaderboardTests : ServerTest
 {
     [Theory]
-    [InlineData("daily-best", 1, 300)]
+    [InlineData("daily-best", 1, 200)]
     [InlineData("weekly-medals", 7, 10)]
     public async Task A_period_counts_the_players_games_ends_and_pays_once(string board, int days, int gemsWon)
     {
@@ -51,6 +51,27 @@ public class LeaderboardTests : ServerTest
 
         var periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
         Assert.Equal(place == 0 ? [0] : [0, place], periods.EnumerateArray().Select(period => period.GetProperty("place").GetInt32()));
+    }
+
+    [Fact]
+    public async Task Rivals_stand_in_the_ranking_of_the_day_with_what_the_player_saw_them_reach()
+    {
+        var player = await GameClient.NewGuest(Server);
+        for (var game = 0; game < 3; game++)
+        {
+            await player.Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true });
+            Time.Pass(TimeSpan.FromMinutes(4));
+            await player.Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 300_000 });
+        }
+        Time.Pass(TimeSpan.FromMinutes(2));
+
+        var start = (await player.Post("leaderboard/result", new { lb_id = "daily-best", cnt = 1, skip = 0 }))[0].GetProperty("start_unix_time").GetInt64();
+        var rating = await player.Post("leaderboard/rating", new { lb_id = "daily-best", start_unix_time = start, from_place = 0, to_place = 255 });
+        var best = rating.EnumerateArray().ToDictionary(row => row.GetProperty("prof_id").GetString()!, row => row.GetProperty("score").GetInt64());
+        var rooms = await player.Post("multipass-tournament/participation/active");
+        var seen = rooms.EnumerateArray().SelectMany(room => room.GetProperty("room_results").EnumerateArray()).ToList();
+        Assert.Equal(3 * 5, seen.Count);
+        Assert.All(seen, row => Assert.True(best[row.GetProperty("id").GetString()!] >= row.GetProperty("score").GetInt64()));
     }
 
     [Fact]
