@@ -65,7 +65,7 @@ public sealed partial class PlayerProgress
             // Whoever has pressed again meanwhile gets everything from there.
             var found = _claims[(path, request)] == wish ? findRewards() : [];
             // Last, since the counters rise with what flies from there, and so however long it takes.
-            while (await Session.TryAsync(() => _profile.UpdateBalanceAsync(change)) == Outcome.NoAnswer)
+            while (await Session.TryAsync(() => _profile.UpdateBalanceAsync(change)) != Outcome.Success)
                 await Keep(App.Clock.Unscaled.Delay(SecondsBetweenReadings));
             return found;
         }

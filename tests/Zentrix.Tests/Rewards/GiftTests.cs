@@ -79,20 +79,23 @@ public sealed class GiftTests : IDisposable
     }
 
     [Theory]
-    [InlineData("gifts/list")]
-    [InlineData("profile/info")]
-    public void A_gift_flies_once_the_server_has_told_of_it_however_late(string path)
+    [InlineData("gifts/list", false)]
+    [InlineData("profile/info", false)]
+    [InlineData("profile/info", true)]
+    public void A_gift_flies_once_the_server_has_told_of_it_however_late(string path, bool isRefused)
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
         var line = new TaskCompletionSource();
-        _online.Faults.Next(path, Fault.HoldReply(() => line.Task));
+        if (isRefused) _online.Faults.Always(path, Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
+        else _online.Faults.Next(path, Fault.HoldReply(() => line.Task));
         _page.Tap("Claim");
         Assert.True(_page.InputBlock.Active);
         _online.Until(() => !_page.InputBlock.Active);
         _online.Game.Run(0.5);
         Assert.True(_page.Game.Sees("500"));
 
+        _online.Faults.Clear();
         line.SetResult();
         _online.Until(() => Gems == 540);
         _online.Game.Run(0.3);
