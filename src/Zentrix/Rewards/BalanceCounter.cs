@@ -37,8 +37,8 @@ public sealed class BalanceCounter : Component
     /// <summary>Until it may, nothing is added.</summary>
     public required Func<bool> MayRise { get; init; }
 
-    /// <summary>What it hasn't begun to add, but may.</summary>
-    public double Gain => MayRise() ? Math.Max(0, Balance - _goal) : 0;
+    /// <summary>What it hasn't begun to add, but may, unless that is on its way here.</summary>
+    public double Gain => _coming == 0 && MayRise() ? Math.Max(0, Balance - _goal) : 0;
 
     /// <summary>The player sees it count up, or is about to.</summary>
     public bool IsRising => Balance - _shown > 0.001 && MayRise();

@@ -1,4 +1,5 @@
 using Velkor.Engine;
+using Velkor.Engine.World;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
@@ -31,6 +32,9 @@ public sealed class RewardFlightsTests
         SetGems(40);
         page.Game.Run(0.5);
         Assert.True(page.Game.Sees("25"), "Nothing has arrived yet");
+        _ = flights.BringPrizesAsync();
+        page.Game.Run(0.05);
+        Assert.Equal(Prizes.Length, page.Root.FindAll<Particles>().Count());
         SetGems(uint.Parse(balance));
         bar.Node.Active = !isHidden;
         page.Game.Run(0.1);
