@@ -107,7 +107,8 @@ public sealed class PlayerActivities : BaseDisposable
             foreach (var tournament in tournaments) MarkSeen(tournament.Id);
             await Keep(BringPrizes());
         }
-        while (_news.OfType<LeaderboardResult>().FirstOrDefault() is { } leaderboard)
+        // Once a game has begun, the rest comes after it.
+        while (_session.IsInMenu.Value && _news.OfType<LeaderboardResult>().FirstOrDefault() is { } leaderboard)
         {
             MarkSeen(leaderboard.Id);
             await Keep(_leaderboards.TellResultAsync(leaderboard.Period));

@@ -17,6 +17,9 @@ public abstract class AppScreen : Component
     public bool IsCovered => Node.Parent is { } place && place.Children.SkipWhile(node => node != Node).Skip(1)
         .Any(node => node.Get<AppScreen>() is not { LeavesUpperStrip: true });
 
+    /// <summary>Nothing has been opened above it.</summary>
+    public bool IsTopmost => Node.Parent is not { } place || place.Children[^1] == Node;
+
     /// <summary>The upper strip of the screen below stays in sight and in use.</summary>
     protected virtual bool LeavesUpperStrip => false;
 

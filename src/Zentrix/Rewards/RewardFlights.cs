@@ -22,7 +22,7 @@ public sealed class RewardFlights(Session session)
     /// <summary>Where they can't be seen, nothing flies.</summary>
     public RewardGoals? Goals { get; set; }
 
-    /// <summary>Lets in what was won behind other screens, and ends when the player has seen it come.</summary>
+    /// <summary>Lets in what was won behind other screens, and ends when the player has seen it come and has nothing else open.</summary>
     public async Task BringPrizesAsync()
     {
         // The last of those screens may be about to go.
@@ -36,8 +36,11 @@ public sealed class RewardFlights(Session session)
         if (Goals is not { IsRunning: true } goals) return;
         RewardItem[] prizes = [new(RewardItemType.Gems, goals.Gems.Gain), new(RewardItemType.Cash, goals.Cash.Gain)];
         await FlyAsync([.. prizes.Where(prize => prize.Amount > 0)], [goals.Node.Parent!]);
-        while (goals.IsRunning && (goals.Gems.IsRising || goals.Cash.IsRising)) await App.Clock.Unscaled.Delay(SecondsToRead);
+        while (goals.IsRunning && (goals.Gems.IsRising || goals.Cash.IsRising || IsBusy(goals))) await App.Clock.Unscaled.Delay(SecondsToRead);
     }
+
+    /// <summary>Nobody waits for prizes: the player may have opened something meanwhile, or be on the way into a game.</summary>
+    bool IsBusy(RewardGoals goals) => session.IsLoading || session.HasNotices || goals.Node.FindAbove<AppScreen>() is { IsTopmost: false };
 
     /// <summary>Lets the counters rise with each piece that arrives, by what the balances have gained.</summary>
     public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)

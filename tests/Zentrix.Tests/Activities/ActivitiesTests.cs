@@ -97,6 +97,31 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
+    public void What_a_game_comes_before_is_told_after_it()
+    {
+        AddRoom("won", ParticipationState.Results);
+        var board = Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
+        _leaderboards.Periods.Add(board.Id, board);
+        _activities.Dispose();
+        IDisposable? game = null;
+        _activities = new(_page.Session, _tournaments, _leaderboards)
+        {
+            BringPrizes = () =>
+            {
+                game = _page.Shell.Enter(Place.Game);
+                return Task.CompletedTask;
+            },
+        };
+        _ = _activities.ShowNewsAsync();
+        _page.Game.Run(1);
+        _page.Tap("Continue");
+        game!.Dispose();
+        Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
+        _ = _activities.ShowNewsAsync();
+        Assert.NotNull(_page.Root.Find<ChallengeCompletedScreen>());
+    }
+
+    [Fact]
     public void Prizes_are_claimed_after_the_start_and_results_are_no_news_once_they_are_looked_at()
     {
         var hasClaimed = false;

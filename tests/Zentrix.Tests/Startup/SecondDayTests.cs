@@ -2,6 +2,7 @@ using LocalServer;
 using Newtonsoft.Json.Linq;
 using Velkor.Engine;
 using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
@@ -59,6 +60,19 @@ public sealed class SecondDayTests : IDisposable
         line.SetResult();
         _online.Until(() => FindPopup() is not null);
         Assert.True(_online.Game.Sees("3.10"));
+    }
+
+    [Fact]
+    public void Nothing_opens_over_what_the_player_has_opened_meanwhile()
+    {
+        PlayFirstDay(games: 1, tournament: "lucky-coin");
+        StartNextDay();
+        FindPopup()!.Close();
+        _online.Game.Run(0.5);
+        _online.Game.Tap(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Button>().First());
+        _online.Game.Run(5);
+        Assert.IsType<ProfileSettingsScreen>(FindPopup());
+        CloseAll("ProfileSettingsScreen, ChallengeCompletedScreen, DailyBonusScreen, FreeTournamentScreen");
     }
 
     [Theory]
