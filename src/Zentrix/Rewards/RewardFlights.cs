@@ -36,7 +36,9 @@ public sealed class RewardFlights(Session session)
         if (Goals is not { IsRunning: true } goals) return;
         RewardItem[] prizes = [new(RewardItemType.Gems, goals.Gems.Gain), new(RewardItemType.Cash, goals.Cash.Gain)];
         await FlyAsync([.. prizes.Where(prize => prize.Amount > 0)], [goals.Node.Parent!]);
-        while (goals.IsRunning && (goals.Gems.IsRising || goals.Cash.IsRising || IsBusy(goals))) await App.Clock.Unscaled.Delay(SecondsToRead);
+        // What follows the loading screen comes at once.
+        while (goals.IsRunning && (goals.Gems.IsRising || goals.Cash.IsRising || IsBusy(goals)))
+            await App.Clock.Unscaled.Delay(session.IsLoading ? 0 : SecondsToRead);
     }
 
     /// <summary>Nobody waits for prizes: the player may have opened something meanwhile, or be on the way into a game.</summary>
