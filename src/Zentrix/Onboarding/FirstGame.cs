@@ -117,7 +117,14 @@ sealed class FirstGame(
     {
         // The server looks there for the game that the score is from, and the line may have been down when it was chosen.
         var choice = JsonConverter.SerializeToJson(session.Storage.Load(OnboardingGameId, ""));
-        await session.Server.AskAsync("profile/set-property", new { key = OnboardingGameId, value = choice });
+        try
+        {
+            await session.Server.AskAsync("profile/set-property", new { key = OnboardingGameId, value = choice });
+        }
+        catch (ApiResonseException refusal) when (refusal.IsRefusal)
+        {
+            // That is no reason to lose the score.
+        }
         return await session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish);
     }
 

@@ -115,6 +115,17 @@ public sealed class FirstHourTests : IDisposable
     }
 
     [Fact]
+    public void A_server_that_keeps_no_choice_of_a_game_gets_its_score_all_the_same()
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(Choice);
+        _online.Faults.Always("profile/set-property", Fault.Answer("""{"success": false, "error": {"code": "property_wrong"}}"""));
+        _online.Game.Run(1);
+        _online.Game.Tap("Blocks");
+        _online.Walk(() => App.Scenes.Top.Find<FirstGameResultScreen>() is not null, "That's me");
+    }
+
+    [Fact]
     public void A_press_on_the_tournament_in_the_light_begins_it_before_there_are_news()
     {
         Product.Start(new(_online.Url));
