@@ -50,11 +50,7 @@ public sealed class SecondDayTests : IDisposable
     [Fact]
     public void A_prize_is_seen_to_come_in_before_anything_else_opens()
     {
-        PlayFirstDay(games: 1, tournament: "lucky-coin");
-        var line = new TaskCompletionSource();
-        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HoldReply(() => line.Task));
-        StartNextDay();
-        FindPopup()!.Close();
+        var line = StartNextDayWithPrizeToCome();
         _online.Game.Run(2);
         Assert.True(FindPopup() is null && _online.Game.Sees("3.00"));
         line.SetResult();
@@ -65,11 +61,10 @@ public sealed class SecondDayTests : IDisposable
     [Fact]
     public void Nothing_opens_over_what_the_player_has_opened_meanwhile()
     {
-        PlayFirstDay(games: 1, tournament: "lucky-coin");
-        StartNextDay();
-        FindPopup()!.Close();
+        var line = StartNextDayWithPrizeToCome();
         _online.Game.Run(0.5);
         _online.Game.Tap(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Button>().First());
+        line.SetResult();
         _online.Game.Run(5);
         Assert.IsType<ProfileSettingsScreen>(FindPopup());
         CloseAll("ProfileSettingsScreen, ChallengeCompletedScreen, DailyBonusScreen, FreeTournamentScreen");
@@ -150,6 +145,17 @@ public sealed class SecondDayTests : IDisposable
 
     void Enter(ServerConnection server, string tournament = "sunrise-cup") =>
         _online.Await(server.AskAsync("multipass-tournament/start", new { tournament_id = tournament, ad_payment = true }));
+
+    /// <summary>The player has read of a prize, which the server pays once the task is done.</summary>
+    TaskCompletionSource StartNextDayWithPrizeToCome()
+    {
+        PlayFirstDay(games: 1, tournament: "lucky-coin");
+        var line = new TaskCompletionSource();
+        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HoldReply(() => line.Task));
+        StartNextDay();
+        FindPopup()!.Close();
+        return line;
+    }
 
     void StartNextDay()
     {
