@@ -18,9 +18,7 @@ static class Names
                 player text primary key references players on delete cascade,
                 key text not null
             ) without rowid;
-            create index if not exists name_keys_by_key on name_keys (key);
-            -- An earlier version's. It needs a function that only the server has, so no other program could write players.
-            drop index if exists players_by_name_key
+            create index if not exists name_keys_by_key on name_keys (key)
             """);
         api.Prepare(ReserveAll);
     }

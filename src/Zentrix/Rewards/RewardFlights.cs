@@ -15,7 +15,6 @@ public sealed class RewardFlights(Session session)
     const double FlightSeconds = 0.42;
     const double SecondsBetweenPieces = 0.045;
     const double SecondsBetweenRewards = 0.16;
-    const double SecondsToRead = 0.4;
 
     static readonly ParticleStyle Sparks = ParticleStyles.Sparks(90, Palette.White, Palette.GoldLight, Palette.Gold);
 
@@ -38,7 +37,7 @@ public sealed class RewardFlights(Session session)
         await FlyAsync([.. prizes.Where(prize => prize.Amount > 0)], [goals.Node.Parent!]);
         // What follows the loading screen comes at once.
         while (goals.IsRunning && (goals.Gems.IsRising || goals.Cash.IsRising || IsBusy(goals)))
-            await App.Clock.Unscaled.Delay(session.IsLoading ? 0 : SecondsToRead);
+            await App.Clock.Unscaled.Delay(session.IsLoading ? 0 : RewardGoals.SecondsToRead);
     }
 
     /// <summary>Nobody waits for prizes: the player may have opened something meanwhile, or be on the way into a game.</summary>

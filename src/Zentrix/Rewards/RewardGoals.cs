@@ -5,7 +5,8 @@ namespace Velkor.Zentrix.Rewards;
 /// <summary>Where rewards fly to. They all lie on this bar, which comes forward while something flies, above whatever is open.</summary>
 public sealed class RewardGoals : Component
 {
-    const double SecondsToRead = 0.4;
+    /// <summary>So long the player sees a new balance before anything else moves.</summary>
+    public const double SecondsToRead = 0.4;
 
     readonly Holds _flights = new();
     readonly Panel _ground = new() { Style = Surfaces.Foot with { Radius = Corners.Bottom(Round.Card), Shadow = default }, Enabled = false };
