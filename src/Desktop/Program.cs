@@ -3,10 +3,10 @@ using LocalServer;
 using Velkor.Desktop;
 using Velkor.Engine;
 using Velkor.Engine.Platform;
+using Velkor.Engine.Storage;
 using Velkor.Engine.Timing;
 using Velkor.Framework.Console;
 using Velkor.Zentrix.Look;
-using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Startup;
 
 StartConsole.Connect();
@@ -45,6 +45,8 @@ static void Start(Options options)
     using var backend = options.Game is null ? new Backend(options) : null;
     var data = backend?.Data ?? Path.Combine(options.Data, "games");
     PrivateFolder.Open(data, _ => true);
+    // Opening the window takes a while, in which other processors can work.
+    var storage = Task.Run(() => new FileStorage(data));
     // The first drawing sets up the library that reads them, which takes as long as opening the window.
     var night = Pictures.Find("Brand/night");
     night.Prepare();
@@ -52,9 +54,8 @@ static void Start(Options options)
     mark.Prepare();
     using var window = new Window("Zentrix", night);
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
-    using var app = new App(TimeProvider.System, data, device);
+    using var app = new App(TimeProvider.System, storage.GetAwaiter().GetResult(), device);
     App.Sounds.ConnectSpeaker();
-    _ = Clips.Prepare();
     App.Lifecycle.OpenLink(options.Link);
     if (options.Console) DeveloperConsole.Listen(Console.In);
     start.Listen(link =>

@@ -30,11 +30,11 @@ public sealed class App : IDisposable
     readonly FileStorage _storage;
     readonly Device _device;
 
-    /// <summary>Everything the program keeps lies in the folder <paramref name="data"/>.</summary>
-    public App(TimeProvider time, string data, Device device)
+    /// <summary>Everything the program keeps lies in <paramref name="storage"/>.</summary>
+    public App(TimeProvider time, FileStorage storage, Device device)
     {
         if (_running is not null) throw new InvalidOperationException("The program runs already");
-        _storage = new FileStorage(data);
+        _storage = storage;
         _device = device;
         _running = this;
         MainThread.Attach();

@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Platform;
+using Velkor.Engine.Storage;
 using Velkor.Engine.Timing;
 using Velkor.Engine.Widgets;
 
@@ -20,7 +21,7 @@ public sealed class Headless : IDisposable
     public Headless(string? data = null)
     {
         if (data is null) _ownData = Directory.CreateTempSubdirectory("velkor-");
-        _app = new App(_time, data ?? _ownData!.FullName, Device);
+        _app = new App(_time, new FileStorage(data ?? _ownData!.FullName), Device);
     }
 
     public ManualTime Time => _time;

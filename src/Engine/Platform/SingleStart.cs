@@ -1,5 +1,4 @@
 using System.Net.Sockets;
-using System.Security.Cryptography;
 using System.Text;
 using Velkor.Engine.Storage;
 
@@ -78,8 +77,15 @@ public sealed class SingleStart : IDisposable
     // Not in the folder itself: the path of a socket must be short.
     static UnixDomainSocketEndPoint AddressOf(string data)
     {
-        var name = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(data))))[..16];
-        return new(Path.Combine(RuntimeFolder(), $"velkor-{name}"));
+        return new(Path.Combine(RuntimeFolder(), $"velkor-{NumberOf(Path.GetFullPath(data)):x16}"));
+    }
+
+    // The same in every run, and much quicker than loading a library for secrets.
+    static ulong NumberOf(string text)
+    {
+        var number = 14695981039346656037;
+        foreach (var letter in text) number = (number ^ letter) * 1099511628211;
+        return number;
     }
 
     // In the common one another user could put a file in the way.

@@ -1,35 +1,35 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>A sound, rendered in the background from its description (see <see cref="RecipeReader"/>).</summary>
-public sealed class Clip
+/// <summary>A sound, read when it is first needed, and rendered in the background from its description (see <see cref="RecipeReader"/>).</summary>
+public sealed class Clip(string name, string description)
 {
-    readonly string _description;
-    readonly Recipe _recipe;
-    readonly Lazy<Task<SampleBuffer<short>>>[] _takes;
+    readonly Lazy<Recipe> _recipe = new(() => RecipeReader.Read(description));
+    Task<SampleBuffer<short>>?[] _takes = [];
     int _played;
 
-    public Clip(string name, string description)
-    {
-        (Name, _description) = (name, description);
-        _recipe = RecipeReader.Read(description);
-        _takes = [.. _recipe.Takes.Select(tune => new Lazy<Task<SampleBuffer<short>>>(() => Task.Run(() => Synth.Render(_recipe, tune))))];
-    }
-
-    public string Name { get; }
+    public string Name { get; } = name;
 
     /// <summary>In seconds.</summary>
-    public double Length => _recipe.Length;
+    public double Length => Recipe.Length;
 
     /// <summary>Music is long: it is rendered each time it plays, and belongs to whoever asked for it. Everything else is kept.</summary>
-    public bool IsMusic => _recipe.Loop;
+    public bool IsMusic => Recipe.Loop;
+
+    Recipe Recipe => _recipe.Value;
 
     /// <summary>Renders what will be kept, so that it is heard at once when it plays.</summary>
-    public Task Prepare() => IsMusic ? Task.CompletedTask : Task.WhenAll(_takes.Select(take => take.Value));
+    public Task Prepare() => IsMusic ? Task.CompletedTask : Task.WhenAll(Recipe.Takes.Select((_, index) => Take(index)));
 
     /// <summary>What to play now: a clip with several takes gives them in turn, and music is played as fast as it is wanted.</summary>
     public Task<SampleBuffer<short>> NextTake(float tempo = 1) => IsMusic
-        ? Task.Run(() => Synth.Render(RecipeReader.Read(_description, tempo), tune: 1))
-        : _takes[_played++ % _takes.Length].Value;
+        ? Task.Run(() => Synth.Render(RecipeReader.Read(description, tempo), tune: 1))
+        : Take(_played++ % Recipe.Takes.Length);
 
     public override string ToString() => Name;
+
+    Task<SampleBuffer<short>> Take(int index)
+    {
+        if (_takes.Length == 0) _takes = new Task<SampleBuffer<short>>?[Recipe.Takes.Length];
+        return _takes[index] ??= Task.Run(() => Synth.Render(Recipe, Recipe.Takes[index]));
+    }
 }

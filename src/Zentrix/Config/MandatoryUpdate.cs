@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using Velkor.Engine.Platform;
 using Velkor.Zentrix.Net;
 
@@ -9,7 +8,6 @@ namespace Velkor.Zentrix.Config;
 public sealed class MandatoryUpdate : BaseDisposable
 {
     const double MinutesBetweenChecks = 3;
-    const string _pattern = "[^0-9.,/]";
     static readonly char[] _rawVersionSplitters = ['.', ',', '/'];
 
     readonly Shell _shell;
@@ -63,9 +61,13 @@ public sealed class MandatoryUpdate : BaseDisposable
 
     static (int Major, int Minor, int Patch) Read(string text)
     {
-        var pieces = Regex.Replace(text, _pattern, "").Split(_rawVersionSplitters);
+        var pieces = text.Split(_rawVersionSplitters);
         return (Piece(0), Piece(1), Piece(2));
 
-        int Piece(int index) => int.TryParse(pieces.ElementAtOrDefault(index), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        int Piece(int index)
+        {
+            var digits = (pieces.ElementAtOrDefault(index) ?? "").Where(char.IsAsciiDigit);
+            return int.TryParse(string.Concat(digits), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        }
     }
 }

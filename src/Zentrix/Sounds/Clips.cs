@@ -104,10 +104,10 @@ public static class Clips
     public static Clip FlightMusic { get; } = Read("music-flight");
 
     /// <summary>Renders all effects in the background, one after the other, so that even the first press is heard at once.</summary>
-    public static Task Prepare() => Task.Run(async () =>
+    public static async Task Prepare()
     {
         foreach (var clip in All) await clip.Prepare();
-    });
+    }
 
     static IReadOnlyList<Clip> ReadRow(string name, int count) => [.. Enumerable.Range(1, count).Select(i => Read($"{name}-{i}"))];
 

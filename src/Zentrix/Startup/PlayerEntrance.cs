@@ -6,6 +6,7 @@ using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions.Analytics;
 using Velkor.Zentrix.Settings;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -87,6 +88,8 @@ public sealed class PlayerEntrance : BaseDisposable
         var game = session.Own(new PlayerFeatures(session, Authentication, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
         await start.Keep(game.StartAsync());
         loading.Dispose();
+        // Any earlier, it would only hold up the menu.
+        _ = Clips.Prepare();
     }
 
     /// <summary>Finds the server, and learns which versions it accepts.</summary>

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Startup;
 
@@ -31,6 +32,7 @@ public static class Product
         scene.Root.Own(shell);
         shell.Identity.Value = new("nobody", "");
         var session = shell.Own(new Session(shell));
+        _ = Clips.Prepare();
         while (true)
         {
             var isFirst = game.Rules.HasStartScreen && !StartScreen.HasBegun(game);

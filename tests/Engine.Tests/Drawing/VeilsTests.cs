@@ -5,6 +5,7 @@ using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Platform;
+using Velkor.Engine.Storage;
 using Velkor.Engine.Timing;
 using Velkor.Engine.Widgets;
 
@@ -19,7 +20,7 @@ public sealed class VeilsTests : IDisposable
     readonly DirectoryInfo _data = Directory.CreateTempSubdirectory();
     readonly App _app;
 
-    public VeilsTests() => _app = new App(new ManualTime(), _data.FullName, new HeadlessDevice());
+    public VeilsTests() => _app = new App(new ManualTime(), new FileStorage(_data.FullName), new HeadlessDevice());
 
     [Fact]
     public void What_is_beside_the_screen_is_shaded_as_much_as_the_screen()

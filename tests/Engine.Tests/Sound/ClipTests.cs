@@ -57,7 +57,7 @@ public class ClipTests
     [InlineData("sine\nnotes H4")]
     [InlineData("trumpet")]
     public void Mistakes_in_a_description_are_reported(string text) =>
-        Assert.Throws<FormatException>(() => new Clip("wrong", text));
+        Assert.Throws<FormatException>(() => new Clip("wrong", text).Length);
 
     static async Task<short[]> Left(string description) => Left(await new Clip("clip", description).NextTake());
 

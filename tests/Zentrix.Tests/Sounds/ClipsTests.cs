@@ -12,6 +12,7 @@ public class ClipsTests
             .SelectMany(value => value is Clip clip ? [clip] : (IReadOnlyList<Clip>)value!);
 
         var files = typeof(Clips).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".sound"));
+        Assert.All(clips, clip => Assert.InRange(clip.Length, 0.01, 120));
         Assert.Equal(files.Order(), clips.Select(clip => $"Velkor.Zentrix.Sounds.{clip.Name}.sound").Order());
     }
 }
