@@ -13,16 +13,16 @@ sealed class Api : IAsyncDisposable
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
     };
 
-    readonly IEndpointRouteBuilder _routes;
+    readonly WebServer _web;
     readonly GameServerOptions _options;
     readonly GoodCopy _copy;
     readonly Database _database;
     readonly GivenAnswers _given;
     readonly SemaphoreSlim _turn = new(1);
 
-    public Api(IEndpointRouteBuilder routes, GameServerOptions options)
+    public Api(WebServer web, GameServerOptions options)
     {
-        _routes = routes;
+        _web = web;
         PrivateFolder.Open(options.DataFolder, name => name.StartsWith("server.db"));
         var file = Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "server.db");
         if (File.Exists(file) && PrivateFolder.IsOthers(file))
@@ -47,22 +47,22 @@ sealed class Api : IAsyncDisposable
 
     /// <summary>Adds an endpoint for signed-in players; <paramref name="signedIn"/> false opens it to everybody.</summary>
     public void Post(string path, Func<Call, object?> answer, bool signedIn = true) =>
-        _routes.MapPost(path, (RequestDelegate)(context => AnswerAsync(context, path, answer, signedIn)));
+        _web.Post(path, context => AnswerAsync(context, path, answer, signedIn));
 
     public void Post(string path, Action<Call> work, bool signedIn = true) =>
         Post(path, call => { work(call); return null; }, signedIn);
 
     /// <summary>Adds a web page. What stands in its address is read as the body of other calls is.</summary>
-    public void Page(string path, Func<Call, string> html) => _routes.MapGet(path, (RequestDelegate)(async context =>
+    public void Page(string path, Func<Call, string> html) => _web.Get(path, async context =>
     {
         var page = await VisitAsync(context, path, html);
         context.Response.ContentType = "text/html; charset=utf-8";
         await context.Response.WriteAsync(page, context.RequestAborted);
-    }));
+    });
 
     /// <summary>Adds what the buttons of a web page do; the answer is the address that the browser goes to then.</summary>
-    public void Press(string path, Func<Call, string> work) => _routes.MapPost(path, (RequestDelegate)(async context =>
-        context.Response.Redirect(await VisitAsync(context, path, work))));
+    public void Press(string path, Func<Call, string> work) => _web.Post(path, async context =>
+        context.Response.Redirect(await VisitAsync(context, path, work)));
 
     /// <summary>Drawn once, and kept with the players, who meet the same opponents on their leaderboards every time.</summary>
     long FindSeed()

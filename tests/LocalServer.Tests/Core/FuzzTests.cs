@@ -1,8 +1,8 @@
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Routing;
+using LocalServer.Core;
+using Microsoft.AspNetCore.Http;
 
 namespace LocalServer.Tests.Core;
 
@@ -26,8 +26,8 @@ public class FuzzTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         await player.Play();
         await player.Play();
-        var paths = ((IEndpointRouteBuilder)AppOf(Server)).DataSources.SelectMany(source => source.Endpoints).OfType<RouteEndpoint>()
-            .Select(endpoint => endpoint.RoutePattern.RawText!).Where(path => path.Contains('/')).Except(["profile/remove"]).Order().ToList();
+        var paths = AnswersOf(WebOf(Server)).Keys.Select(request => request.Split(" /")[1])
+            .Where(path => path.Contains('/')).Except(["profile/remove"]).Order().ToList();
         foreach (var odd in new[] { "1.7e308", "1.7e308", "[null]" })
             foreach (var path in paths)
                 try
@@ -56,6 +56,9 @@ public class FuzzTests : ServerTest
         !reply.GetProperty("success").GetBoolean() && reply.GetProperty("error").GetProperty("text").GetString()!.Split('"') is [_, var member, _]
             ? member.Split('.')[0] : null;
 
-    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_app")]
-    static extern ref WebApplication AppOf(GameServer server);
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_web")]
+    static extern ref WebServer WebOf(GameServer server);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_answers")]
+    static extern ref Dictionary<string, RequestDelegate> AnswersOf(WebServer server);
 }

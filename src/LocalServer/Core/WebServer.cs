@@ -1,0 +1,99 @@
+using System.Net;
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace LocalServer.Core;
+
+/// <summary>Answers over HTTP on this machine only. ASP.NET's server runs without its host here, which starts slowly.</summary>
+sealed class WebServer : IHttpApplication<HttpContext>
+{
+    static readonly string[] Methods = [HttpMethods.Get, HttpMethods.Post];
+
+    readonly Uri _address;
+    readonly KestrelServer _server;
+    readonly Dictionary<string, RequestDelegate> _answers = new(StringComparer.OrdinalIgnoreCase);
+
+    public WebServer(Uri address)
+    {
+        _address = address;
+        var options = new KestrelServerOptions();
+        options.Listen(Loopback(address));
+        options.Limits.MaxRequestBodySize = 1 << 20;
+        // Each takes a file handle, and when a program has no more of them, it ends.
+        options.Limits.MaxConcurrentConnections = 8_000;
+        var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+        _server = new(Options.Create(options), transport, NullLoggerFactory.Instance);
+    }
+
+    /// <summary>Known once it has started.</summary>
+    public Uri Address => new(_server.Features.Get<IServerAddressesFeature>()!.Addresses.Single());
+
+    public Faults Faults { get; } = new();
+
+    public void Get(string path, RequestDelegate answer) => _answers.Add($"{HttpMethods.Get} /{path}", answer);
+
+    public void Post(string path, RequestDelegate answer) => _answers.Add($"{HttpMethods.Post} /{path}", answer);
+
+    public async Task StartAsync()
+    {
+        try
+        {
+            await _server.StartAsync(this, CancellationToken.None);
+        }
+        catch (SocketException fault)
+        {
+            throw new IOException($"The server can't answer at {_address}: {fault.Message}", fault);
+        }
+    }
+
+    // An already cancelled stop drops open connections instead of waiting for them.
+    public Task StopAsync() => _server.StopAsync(new CancellationToken(canceled: true));
+
+    public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+
+    public Task ProcessRequestAsync(HttpContext context)
+    {
+        if (IsOwn(context.Request))
+            return Faults.Happen(context, AnswerAsync);
+        context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        return Task.CompletedTask;
+    }
+
+    public void DisposeContext(HttpContext context, Exception? fault)
+    {
+    }
+
+    /// <summary>A web page that has found the port may neither ask from its own address nor pass its name off as this machine's.</summary>
+    static bool IsOwn(HttpRequest request)
+    {
+        var own = $"{request.Scheme}://{request.Host}";
+        var origin = request.Headers.Origin.ToString();
+        return Uri.TryCreate(own, UriKind.Absolute, out var address) && address.IsLoopback && (origin == "" || origin == own);
+    }
+
+    Task AnswerAsync(HttpContext context)
+    {
+        var path = context.Request.Path.Value!.TrimEnd('/');
+        if (_answers.TryGetValue($"{context.Request.Method} {path}", out var answer))
+            return answer(context);
+        var allowed = string.Join(", ", Methods.Where(method => _answers.ContainsKey($"{method} {path}")));
+        context.Response.StatusCode = allowed == "" ? StatusCodes.Status404NotFound : StatusCodes.Status405MethodNotAllowed;
+        if (allowed != "")
+            context.Response.Headers.Allow = allowed;
+        return Task.CompletedTask;
+    }
+
+    static IPEndPoint Loopback(Uri address)
+    {
+        var host = address.Host == "localhost" ? "127.0.0.1" : address.DnsSafeHost;
+        if (address.Scheme != "http" || !IPAddress.TryParse(host, out var ip) || !IPAddress.IsLoopback(ip))
+            throw new ArgumentException($"The local server answers over http on this machine only, not on {address}");
+        return new(ip, address.Port);
+    }
+}
