@@ -47,12 +47,7 @@ static void Start(Options options)
     PrivateFolder.Open(data, _ => true);
     // Opening the window takes a while, in which other processors can work.
     var storage = Task.Run(() => new FileStorage(data));
-    // The first drawing sets up the library that reads them, which takes as long as opening the window.
-    var night = Pictures.Find("Brand/night");
-    night.Prepare();
-    var mark = Pictures.Find("Brand/mark");
-    mark.Prepare();
-    using var window = new Window("Zentrix", night);
+    using var window = new Window("Zentrix", Pictures.Find("Brand/night"));
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
     using var app = new App(TimeProvider.System, storage.GetAwaiter().GetResult(), device);
     App.Sounds.ConnectSpeaker();
@@ -73,8 +68,7 @@ static void Start(Options options)
     var server = backend?.FindAsync();
     if (options.Game is { } game) Product.Play(game, Backend.ReadSettings(game.Name));
     else Product.StartWhenUp(server!);
-    // It has been read meanwhile.
-    window.SetIcon(mark);
+    window.SetIcon(Pictures.Find("Brand/mark"));
     window.Run(app);
     // It never came up, and here is why.
     if (server is { IsFaulted: true }) server.GetAwaiter().GetResult();

@@ -3,23 +3,22 @@ using System.Numerics;
 using System.Reflection;
 using QRCoder;
 using SkiaSharp;
-using Svg.Skia;
 using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Art;
 
-/// <summary>A drawing, read when it is first needed and sharp at any size.</summary>
+/// <summary>A drawing, made when it is first needed and sharp at any size.</summary>
 public sealed class Picture
 {
     static readonly ConcurrentDictionary<(Assembly, string), Picture> Resources = new();
 
-    readonly Lazy<Task<SKPicture>> _drawing;
+    readonly Lazy<SKPicture> _drawing;
     readonly PictureRasters _rasters;
     readonly Lazy<SKRect> _content;
 
-    Picture(Func<SKPicture> read)
+    Picture(Func<SKPicture> make)
     {
-        _drawing = new(() => Task.Run(read));
+        _drawing = new(make);
         _rasters = new(this);
         _content = new(FindContent);
     }
@@ -33,9 +32,9 @@ public sealed class Picture
     /// <summary>Known once it has been drawn.</summary>
     internal bool IsOpaque => _rasters.AreOpaque;
 
-    public SKPicture Drawing => _drawing.Value.GetAwaiter().GetResult();
+    public SKPicture Drawing => _drawing.Value;
 
-    /// <summary>An embedded file, by its path in the project: "Art/Icons/star.svg".</summary>
+    /// <summary>An embedded drawing, by the path of its source in the project: "Art/Icons/star.svg".</summary>
     public static Picture FromResource(Assembly assembly, string path) => Resources.GetOrAdd((assembly, path), static key =>
     {
         var (assembly, path) = key;
@@ -44,7 +43,7 @@ public sealed class Picture
         return new Picture(() =>
         {
             using var stream = assembly.GetManifestResourceStream(name)!;
-            return new SKSvg().Load(stream) ?? throw new InvalidDataException($"{path} can't be read");
+            return SKPicture.Deserialize(stream);
         });
     });
 
@@ -57,9 +56,6 @@ public sealed class Picture
         using var code = QRCodeGenerator.GenerateQrCode(text, QRCodeGenerator.ECCLevel.M);
         return DrawModules(code.ModuleMatrix);
     });
-
-    /// <summary>Starts reading on another thread, so that the first drawing needn't wait for it.</summary>
-    public void Prepare() => _ = _drawing.Value;
 
     /// <summary>The picture in so many pixels, drawn once and kept; the tint multiplies its colours.</summary>
     public SKImage At(int width, int height, Color tint) => _rasters.Get(width, height, tint);

@@ -18,7 +18,6 @@ public sealed class Image : Graphic, IMeasured
         {
             if (field == value) return;
             field = value;
-            value?.Prepare();
             Redraw();
             if (IsAlive) Node.InvalidateLayout();
         }

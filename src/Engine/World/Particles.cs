@@ -16,15 +16,7 @@ public sealed class Particles : WorldGraphic
     /// <summary>All have come and gone, or were stopped and are gone.</summary>
     public event Action? Finished;
 
-    public required ParticleStyle Style
-    {
-        get;
-        set
-        {
-            field = value;
-            value.Picture.Prepare();
-        }
-    }
+    public required ParticleStyle Style { get; set; }
 
     /// <summary>Plays whenever the node becomes active.</summary>
     public bool AutoPlay { get; init; }

@@ -48,9 +48,6 @@ public sealed class AvatarPictures(BuiltInAvatars builtIn) : BaseDisposable
     Picture Find(string address)
     {
         if (_files.TryRead(address, out var cached)) return cached;
-        if (!builtIn.Images.TryGetValue(address, out var picture)) throw new KeyNotFoundException("Sprite not found");
-        // Read here, so that the frame that first shows it needn't wait.
-        _ = picture.Drawing;
-        return picture;
+        return builtIn.Images.TryGetValue(address, out var picture) ? picture : throw new KeyNotFoundException("Sprite not found");
     }
 }

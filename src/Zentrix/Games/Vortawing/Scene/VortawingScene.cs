@@ -51,7 +51,6 @@ sealed class VortawingScene : Component
         Flyer.Node.SetParent(_world);
         _sky = _skies[0];
         _sky.Node.Active = true;
-        foreach (var sky in _skies) sky.Picture!.Prepare();
         var (background, ground) = (Stack([.. _skies, .. _landscapes[..^1]]).Fill(), _landscapes[^1]);
         Stack(background, _world, ground, _panel, _messages).Fill().Named("Scene").Add(this);
 
