@@ -46,16 +46,19 @@ public sealed partial class PlayerProgress
         using var underWay = _underWay.Take();
         var (wish, percent) = (new Wish(), CurrentExpPercent.Value);
         _claims[(path, request)] = wish;
+        bool isRefused;
         Task<IReadOnlyList<RewardItem>> reading;
         using (_session.ShowWaiting())
         {
-            await _session.AskAsync(() => _session.Server.AskAsync(path, request, wish));
+            isRefused = !await _session.AskAsync(() => _session.Server.AskAsync(path, request, wish)) && wish.IsAnswered;
             reading = ReadAsync();
             // Whoever has given up needn't wait any more.
             if (!wish.IsAnswered) return [];
             await Keep(Task.WhenAny(reading, App.Clock.Unscaled.Delay(ReadingPatience)));
         }
         var rewards = await Keep(reading);
+        // What was refused only because the player has it already comes all the same.
+        if (isRefused && rewards.Count == 0 && await _session.AskRetryAsync()) return await ClaimAsync(path, request, change, reload, findRewards);
         foreach (var reward in rewards.Where(reward => reward.Amount > 0)) Tell(reward, change, percent);
         return rewards;
 
@@ -64,6 +67,7 @@ public sealed partial class PlayerProgress
             await Session.TryAsync(() => Task.WhenAll(_updates.UpdateAsync(), reload()));
             // Whoever has pressed again meanwhile gets everything from there.
             var found = _claims[(path, request)] == wish ? findRewards() : [];
+            if (isRefused && found.Count == 0) return found;
             // Last, since the counters rise with what flies from there, and so however long it takes.
             while (await Session.TryAsync(() => _profile.UpdateBalanceAsync(change)) != Outcome.Success)
                 await Keep(App.Clock.Unscaled.Delay(SecondsBetweenReadings));

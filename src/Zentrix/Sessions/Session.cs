@@ -137,7 +137,7 @@ public sealed class Session : BaseDisposable
             {
                 // The connection has logged it.
             }
-            if (!await Keep(_shell.AskRetryAsync(canLeave: HasMenu, _errors))) return null;
+            if (!await AskRetryAsync()) return null;
         }
     }
 
@@ -147,6 +147,9 @@ public sealed class Session : BaseDisposable
         await call();
         return this;
     }) is not null;
+
+    /// <summary>Tells that something went wrong. True when the player wants to try again.</summary>
+    public Task<bool> AskRetryAsync() => Keep(_shell.AskRetryAsync(canLeave: HasMenu, _errors));
 
     /// <summary>Asks once, also when nobody is signed in yet, and says how that ended; the connection has logged why it failed.</summary>
     public static async Task<Outcome> TryAsync(Func<Task> call)

@@ -60,7 +60,11 @@ public sealed class PlayerProgressTests : IDisposable
     {
         _online.Await(_progress.LoadAsync());
         _progress.Apply(new(0, 5, 2, null));
-        Assert.Empty(ClaimNext());
+        var refused = _progress.ClaimNextAsync();
+        _online.Until(() => _page.Game.Sees("Not now"));
+        _online.Game.Run(1);
+        _page.Tap("Not now");
+        Assert.Empty(_online.Await(refused));
         Assert.Equal((0u, 0u), (_progress.CurrentLevel.Value, _progress.ClaimedLevel.Value));
     }
 

@@ -63,6 +63,12 @@ public sealed class DailyBonusTests : IDisposable
         if (isRefused) _online.Faults.Next("daily-bonus/claim", Fault.Answer("""{"success": false, "error": {"code": "bonus_not_open"}}"""));
         else _online.Faults.Next("profile/info", Fault.Hang);
         _page.Tap("Claim");
+        if (isRefused)
+        {
+            _online.Until(() => _page.Game.Sees("Not now"));
+            _online.Game.Run(1);
+            _page.Tap("Not now");
+        }
         _online.Until(() => _page.Game.Sees("Close") && !_page.InputBlock.Active);
         _online.Game.Run(1);
         _page.Tap("Close");

@@ -178,6 +178,21 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_that_is_refused_can_be_asked_for_again()
+    {
+        _menu.Menu.Show(MenuTab.Gift);
+        _online.Game.Run(1);
+        string[] paths = ["gifts/claim", "gifts/list", "profile/info", "trophy-road/info"];
+        foreach (var path in paths) _online.Faults.Always(path, Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
+        _page.Tap("Claim");
+        _online.Until(() => _page.Game.Sees("That didn't work"));
+        _page.Save("gift-refused");
+        _online.Faults.Clear();
+        _page.Tap("Try again");
+        _online.Until(() => Gems == 540);
+    }
+
+    [Fact]
     public void Damaged_and_unknown_gifts_are_logged_and_the_others_stay()
     {
         _online.Faults.Next("gifts/list", Fault.Answer("""
