@@ -1,3 +1,4 @@
+using Velkor.Engine.Layout;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Progress;
@@ -10,6 +11,9 @@ namespace Velkor.Zentrix.Menu;
 sealed class AppBar : Component
 {
     public const float Height = Spacing.AppBar;
+
+    readonly Node _room;
+    readonly Node _balances;
 
     /// <summary>Without a shop to open, there is no plus beside the cash.</summary>
     public AppBar(Session session, LevelRoad road, RewardFlights flights, Action openSettings, Action? openShop = null)
@@ -28,7 +32,9 @@ sealed class AppBar : Component
             Stack(Icon("plus", 32, Palette.OnGold)).Size(52, 52).On(Surfaces.Gold.Rounded.Flat).SetParent(cash);
             Press(cash).Clicked += openShop;
         }
-        Row(avatar, level, Spacer(), gems, cash).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
+        _balances = Row(gems, cash).Gap(Spacing.Medium).FitWidth().FitHeight().Over(Anchor.Right);
+        _room = Stack(_balances).Grow();
+        Row(avatar, level, _room).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
 
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         Node.Own(session.Wallet.Gems.Subscribe(amount => gems.Balance = amount));
@@ -38,4 +44,7 @@ sealed class AppBar : Component
         // What is claimed flies in, and what comes in behind another screen is counted when the player is back.
         bool MayRise() => !session.IsLoading && !road.Progress.IsClaiming && flights.Goals is { IsInSight: true };
     }
+
+    /// <summary>Whoever is rich sees smaller digits, but all of them.</summary>
+    protected override void OnUpdate() => _balances.Scale = new(Math.Min(1, _room.Size.X / _balances.Size.X));
 }

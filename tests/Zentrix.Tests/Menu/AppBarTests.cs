@@ -1,5 +1,7 @@
 using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
 
@@ -27,6 +29,18 @@ public sealed class AppBarTests
         Assert.DoesNotContain("1,284,530", Texts());
 
         IEnumerable<string> Texts() => page.Root.FindAll<Label>().Where(label => label.Node.ActiveInHierarchy).Select(label => label.Text);
+    }
+
+    [Fact]
+    public void Large_balances_stay_on_the_bar()
+    {
+        using var page = new TestSession();
+        page.Session.Wallet.Update(new() { SoftBalance = 123_456_789, WithdrawableHardBalance = 1_234_567.89 });
+        page.Show(new AppBar(page.Session, new(page.Session, Boards.NewProgress(page)), new(page.Session), () => { }, openShop: () => { }));
+        page.Save("app-bar-rich");
+        var balances = page.Root.FindAll<BalanceCounter>().Select(counter => counter.Node.ScreenRect).ToList();
+        Assert.True(page.Root.Find<LevelButton>()!.Node.ScreenRect.Right < balances[0].Left);
+        Assert.True(balances[1].Right < page.Root.ScreenRect.Right);
     }
 
     [Fact]
