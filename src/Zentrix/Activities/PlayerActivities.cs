@@ -22,6 +22,9 @@ public sealed class PlayerActivities : BaseDisposable
     /// <summary>What is over, but the player hasn't seen the result.</summary>
     readonly SavedIds _unseen;
 
+    /// <summary>What the player has seen the result of. A late answer may still call it running, and its prize may be long in coming.</summary>
+    readonly SavedIds _seen;
+
     readonly ObservableList<Participation> _running = [];
     readonly ObservableList<CompetitionResult> _finished = [];
     readonly ObservableList<CompetitionResult> _news = [];
@@ -32,6 +35,7 @@ public sealed class PlayerActivities : BaseDisposable
         (_session, _tournaments, _leaderboards) = (session, tournaments, leaderboards);
         _inProgress = Own(new SavedIds($"activities_in_progress#{session.PlayerId}"));
         _unseen = Own(new SavedIds($"completed_activities#{session.PlayerId}"));
+        _seen = Own(new SavedIds($"seen_activities#{session.PlayerId}"));
 
         Own(App.Clock.NextFrame(ClaimAll));
         var (rooms, boards) = (tournaments.Participations, leaderboards.Periods);
@@ -46,6 +50,7 @@ public sealed class PlayerActivities : BaseDisposable
         string[] known = [.. rooms.Keys, .. boards.Keys];
         _inProgress.Keep(known);
         _unseen.Keep(known);
+        _seen.Keep(known);
         AttachComponent(new ResultNews(session, this)).Node.SetParent(ScreensRoot.Find());
     }
 
@@ -89,6 +94,7 @@ public sealed class PlayerActivities : BaseDisposable
         if (_news.FirstOrDefault(result => result.Id == id) is not { } seen) return;
         _news.Remove(seen);
         _unseen.Remove(id);
+        _seen.Add(id);
     }
 
     /// <summary>Opens a result.</summary>
@@ -149,7 +155,7 @@ public sealed class PlayerActivities : BaseDisposable
         }
         if (_finished.Any(known => known.Id == id)) return;
         var result = create();
-        if (_inProgress.Remove(id) || _unseen.Contains(id) || !isClaimed)
+        if ((_inProgress.Remove(id) || _unseen.Contains(id) || !isClaimed) && !_seen.Contains(id))
         {
             _unseen.Add(id);
             _news.Add(result);

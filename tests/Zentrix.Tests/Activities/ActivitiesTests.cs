@@ -67,6 +67,21 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
+    public void A_result_that_was_seen_is_no_news_after_a_restart_however_slow_the_server_is()
+    {
+        var room = AddRoom("won", ParticipationState.Results);
+        _activities.MarkSeen("won");
+        Restart();
+        Assert.Empty(News);
+
+        // An earlier answer comes late.
+        Change(room, ParticipationState.InProgress);
+        Change(room, ParticipationState.Claimed);
+        Restart();
+        Assert.Empty(News);
+    }
+
+    [Fact]
     public void Finished_leaderboards_are_told_one_after_another()
     {
         foreach (var league in Enum.GetValues<ChallengeType>())
