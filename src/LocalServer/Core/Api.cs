@@ -1,5 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
 using LocalServer.Accounts;
 
 namespace LocalServer.Core;
@@ -7,12 +5,6 @@ namespace LocalServer.Core;
 /// <summary>Answers all endpoints of the features in one way: one request at a time, each done once, and whole or not at all.</summary>
 sealed class Api : IAsyncDisposable
 {
-    static readonly JsonSerializerOptions Json = new()
-    {
-        PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower,
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-    };
-
     readonly WebServer _web;
     readonly GameServerOptions _options;
     readonly GoodCopy _copy;
@@ -89,7 +81,7 @@ sealed class Api : IAsyncDisposable
         return await InTurnAsync(context, path, () =>
         {
             using var transaction = _database.Begin();
-            var answer = visit(new(JsonSerializer.Serialize(members), request, _database, _options));
+            var answer = visit(new(Json.Write(members), request, _database, _options));
             transaction.Commit();
             return answer;
         });
@@ -151,7 +143,7 @@ sealed class Api : IAsyncDisposable
             var no = new { Success = false, Error = new { refusal.Code, Text = refusal.Message } };
             if (refusal.KeepsChanges)
                 return Finish(no);
-            var reply = JsonSerializer.Serialize(no, Json);
+            var reply = Json.Write(no);
             // A stranger may ask for the same again with a new token.
             if (player is not null)
                 _given.KeepIdle(key, reply);
@@ -160,7 +152,7 @@ sealed class Api : IAsyncDisposable
 
         string Finish(object result, Call? call = null)
         {
-            var reply = JsonSerializer.Serialize(result, Json);
+            var reply = Json.Write(result);
             if (_database.Changes == changesBefore)
                 _given.KeepIdle(key, reply);
             // The caller knows that nothing was done, and may have gone on since. But a refusal that keeps something has counted a guess.

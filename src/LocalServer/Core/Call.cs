@@ -80,14 +80,17 @@ sealed class Call
         }
     }
 
-    public string[] Texts(string member)
+    public List<string> Texts(string member)
     {
+        var texts = new List<string>();
         try
         {
-            var texts = Find(member)?.Deserialize<string?[]>() ?? [];
-            return [.. texts.Select(text => text ?? throw Bad(member))];
+            if (Find(member) is { } list)
+                foreach (var text in list.EnumerateArray())
+                    texts.Add(text.GetString() ?? throw Bad(member));
+            return texts;
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        catch (InvalidOperationException)
         {
             throw Bad(member);
         }
