@@ -37,6 +37,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         _window = Open(title);
+        NameOnX11(_window, title);
         _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new ProcessorSurface(_window);
         _events = new WindowEvents(_window);
         _surroundings = new Surroundings(background);
@@ -127,6 +128,18 @@ public sealed unsafe class Window : IDisposable
         SDL_SetWindowMinimumSize(window, w / 3, h / 3);
         return window;
     }
+
+    /// <summary>Otherwise it has the name of the file that runs, which is often dotnet.</summary>
+    static void NameOnX11(SDL_Window* window, string title)
+    {
+        var properties = SDL_GetWindowProperties(window);
+        var display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        if (display == 0) return;
+        XSetClassHint(display, (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0), [title.ToLowerInvariant(), title]);
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern int XSetClassHint(nint display, nint window, string[] nameAndClass);
 
     void TakeEvents()
     {
