@@ -19,10 +19,11 @@ public static class PrivateFolder
         try
         {
             Directory.CreateDirectory(path, OwnerOnly);
-            var entries = Directory.GetFileSystemEntries(path).ToLookup(entry => isOurs(Path.GetFileName(entry)));
-            if (!entries[false].Any())
+            var entries = Directory.GetFileSystemEntries(path);
+            var ours = Array.FindAll(entries, entry => isOurs(Path.GetFileName(entry)));
+            if (ours.Length == entries.Length)
                 Close(path);
-            foreach (var entry in entries[true])
+            foreach (var entry in ours)
                 Close(entry);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

@@ -50,9 +50,9 @@ static class Names
     static void ReserveAll(Database data)
     {
         var players = data.Rows($"select id, name, coalesce(key, '') from players left join name_keys on player = id",
-            row => (Id: row.GetString(0), Name: row.GetString(1), Key: row.GetString(2)));
-        foreach (var (id, name, _) in players.Where(player => player.Key != KeyOf(player.Name)))
-            Reserve(data, id, name);
+            row => new { Id = row.GetString(0), Name = row.GetString(1), Key = row.GetString(2) });
+        foreach (var player in players.Where(player => player.Key != KeyOf(player.Name)))
+            Reserve(data, player.Id, player.Name);
     }
 
     /// <summary>The same for all names that look alike, in capitals or not.</summary>

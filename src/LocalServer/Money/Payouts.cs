@@ -24,9 +24,9 @@ static class Payouts
         api.Post("payment/pix/payout/create", ToPix);
     }
 
-    public static (long Count, decimal Sum) Of(Call call) =>
-        call.Data.Rows($"select count(*), coalesce(sum(cents), 0) from payouts where player = {call.Player}",
-            row => (row.GetInt64(0), row.GetInt64(1) / 100m)).Single();
+    public static (long Count, decimal Sum) Of(Call call) => (
+        call.Data.Value<long>($"select count(*) from payouts where player = {call.Player}"),
+        call.Data.Value<long>($"select sum(cents) from payouts where player = {call.Player}") / 100m);
 
     static object Amounts(Call call)
     {

@@ -18,9 +18,9 @@ static class Ads
         api.Post("ads/watch", Watch);
     }
 
-    public static (long Count, double Revenue) Of(Call call) =>
-        call.Data.Rows($"select count(*), total(revenue) from ads where player = {call.Player}",
-            row => (row.GetInt64(0), row.GetDouble(1))).Single();
+    public static (long Count, double Revenue) Of(Call call) => (
+        call.Data.Value<long>($"select count(*) from ads where player = {call.Player}"),
+        call.Data.Value<double>($"select sum(revenue) from ads where player = {call.Player}"));
 
     static void Watch(Call call) =>
         call.Data.Run($"insert into ads values ({call.Player}, {Math.Max(0, call.Real("revenue"))}, {call.Now})");
