@@ -7,7 +7,7 @@ namespace Velkor.Desktop;
 /// <summary>What the program was asked for when it was started.</summary>
 sealed record Options
 {
-    public static readonly string Help = $"""
+    public static string Help => $"""
         Zentrix: short games, played in tournaments.
 
         zentrix [LINK] [--data DIR] [--server URL] [--game NAME] [--picture FILE [--after SECONDS]] [--console]
