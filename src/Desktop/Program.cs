@@ -68,7 +68,8 @@ static void Start(Options options)
     var server = backend?.FindAsync();
     if (options.Game is { } game) Product.Play(game, Backend.ReadSettings(game.Name));
     else Product.StartWhenUp(server!);
-    window.SetIcon(Pictures.Find("Brand/mark"));
+    // The first picture of the game is wanted sooner.
+    App.Clock.NextFrame(() => window.SetIcon(Pictures.Find("Brand/mark")));
     window.Run(app);
     // It never came up, and here is why.
     if (server is { IsFaulted: true }) server.GetAwaiter().GetResult();

@@ -14,6 +14,9 @@ public sealed unsafe class Window : IDisposable
     const float ShareOfDisplay = 0.9f;
     const int IconSize = 128;
 
+    // Both sides of the screen can be divided by it.
+    const int ScreenParts = 120;
+
     readonly SDL_Window* _window;
     readonly WindowSurface _surface;
     readonly WindowEvents _events;
@@ -117,8 +120,10 @@ public sealed unsafe class Window : IDisposable
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         SDL_Rect display = default;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display)) display = new() { w = 1280, h = 1024 };
-        var height = Math.Min(display.h * ShareOfDisplay, display.w * ShareOfDisplay * Screen.Size.Y / Screen.Size.X);
-        var (w, h) = ((int)(height * Screen.Size.X / Screen.Size.Y), (int)height);
+        // Of the screen's shape to the pixel, so that there is nothing to fill beside it.
+        var part = Screen.Size / ScreenParts;
+        var size = (int)Math.Min(display.h * ShareOfDisplay / part.Y, display.w * ShareOfDisplay / part.X);
+        var (w, h) = (size * (int)part.X, size * (int)part.Y);
 
         // Skia clips with it.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, GpuSurface.StencilBits);
