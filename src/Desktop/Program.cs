@@ -69,7 +69,7 @@ static void Start(Options options)
     if (options.Game is { } game) Product.Play(game, Backend.ReadSettings(game.Name));
     else Product.StartWhenUp(server!);
     // The first picture of the game is wanted sooner.
-    App.Clock.NextFrame(() => window.SetIcon(Pictures.Find("Brand/mark")));
+    App.Clock.Unscaled.After(0.1, () => window.SetIcon(Pictures.Find("Brand/mark")));
     window.Run(app);
     // It never came up, and here is why.
     if (server is { IsFaulted: true }) server.GetAwaiter().GetResult();
