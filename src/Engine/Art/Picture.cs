@@ -10,7 +10,7 @@ namespace Velkor.Engine.Art;
 /// <summary>A drawing, made when it is first needed and sharp at any size.</summary>
 public sealed class Picture
 {
-    static readonly ConcurrentDictionary<(Assembly, string), Picture> Resources = new();
+    static readonly ConcurrentDictionary<Resource, Picture> Resources = new();
 
     readonly Lazy<SKPicture> _drawing;
     readonly PictureRasters _rasters;
@@ -35,9 +35,9 @@ public sealed class Picture
     public SKPicture Drawing => _drawing.Value;
 
     /// <summary>An embedded drawing, by the path of its source in the project: "Art/Icons/star.svg".</summary>
-    public static Picture FromResource(Assembly assembly, string path) => Resources.GetOrAdd((assembly, path), static key =>
+    public static Picture FromResource(Assembly assembly, string path) => Resources.GetOrAdd(new(assembly, path), static resource =>
     {
-        var (assembly, path) = key;
+        var (assembly, path) = resource;
         var name = $"{assembly.GetName().Name}.{path.Replace('/', '.')}";
         if (assembly.GetManifestResourceInfo(name) is null) throw new FileNotFoundException($"{assembly.GetName().Name} has no {path}");
         return new Picture(() =>
@@ -97,4 +97,6 @@ public sealed class Picture
         draw(recorder.BeginRecording(new SKRect(0, 0, width, height)));
         return recorder.EndRecording();
     }
+
+    sealed record Resource(Assembly Assembly, string Path);
 }
