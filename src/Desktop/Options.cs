@@ -26,7 +26,7 @@ sealed record Options
 
     public string Data { get => field ??= FindData(); private init; } = Variable("ZENTRIX_DATA");
     public string? Server { get; private init; } = Variable("ZENTRIX_SERVER");
-    public DeviceKind Device { get; } = Kind(Variable("ZENTRIX_DEVICE") ?? nameof(DeviceKind.IPhone));
+    public DeviceKind Device { get; } = Variable("ZENTRIX_DEVICE") is { } kind ? Kind(kind) : DeviceKind.IPhone;
     public bool IsDevelopmentEditor { get; } = Variable("ZENTRIX_EDITOR") == "1";
     public GameType? Game { get; private init; }
     public string? Picture { get; private init; }

@@ -4,8 +4,11 @@ using Velkor.Engine.Logging;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>The place where Linux desktops show notifications. It works aside, one thing after another, and so are its events.</summary>
-sealed class DesktopTray : IDisposable
+/// <summary>
+/// The place where Linux desktops show notifications; it is looked for when there is one. It works aside, one thing after another,
+/// and so are its events.
+/// </summary>
+sealed class DesktopTray(string programName) : IDisposable
 {
     const string Service = "org.freedesktop.Notifications";
     const string Address = "/org/freedesktop/Notifications";
@@ -15,15 +18,9 @@ sealed class DesktopTray : IDisposable
 
     // The desktop has numbers of its own.
     readonly Dictionary<uint, Notification> _shown = [];
-    readonly string _programName;
     Task _work = Task.CompletedTask;
+    Task? _connecting;
     DBusConnection? _connection;
-
-    public DesktopTray(string programName)
-    {
-        _programName = programName;
-        Do(ConnectAsync);
-    }
 
     public event Action<Notification>? Pressed;
 
@@ -69,6 +66,7 @@ sealed class DesktopTray : IDisposable
 
     async Task ShowAsync(Notification notification, Dictionary<string, VariantValue> hints)
     {
+        await (_connecting ??= ConnectAsync());
         try
         {
             if (_connection is null) Failed?.Invoke(notification);
@@ -113,7 +111,7 @@ sealed class DesktopTray : IDisposable
     {
         using var writer = _connection!.GetMessageWriter();
         writer.WriteMethodCallHeader(Service, Address, Service, "Notify", "susssasa{sv}i");
-        writer.WriteString(_programName);
+        writer.WriteString(programName);
         writer.WriteUInt32(0);
         writer.WriteString("");
         writer.WriteString(notification.Title);

@@ -35,7 +35,11 @@ public sealed unsafe class Window : IDisposable
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
         // Where this is missing there is no Wayland either, and only asking for it prints an error.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)
+        {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+            // Nor is there a bus for desktop programs, and looking for one would start it.
+            SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS"u8, "disabled:"u8, 0);
+        }
         // Closing the window isn't the end yet: that is what the system calls quitting.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");

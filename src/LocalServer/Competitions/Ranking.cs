@@ -94,19 +94,23 @@ static class Ranking
         var met = board.BestScore ? FindMet(call, board, start) : [];
         foreach (var rival in rivals)
         {
-            var scores = new List<long>();
-            for (var games = luck.Next(1, board.Weekly ? 25 : 8); games > 0; games--)
+            var (games, score) = (0, 0L);
+            for (var left = luck.Next(1, board.Weekly ? 25 : 8); left > 0; left--)
             {
                 var points = board.Medals ? luck.GetItems(UsualMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, luck);
                 if (start + luck.NextInt64(board.Length) <= call.Now)
-                    scores.Add(points);
+                    Count(points);
             }
             if (met.TryGetValue(rival.Number, out var shown))
-                scores.Add(shown);
-            if (scores.Sum() == 0)
-                continue;
-            var score = board.BestScore ? scores.Max() : scores.Sum();
-            yield return new(rival.Id, rival.Name, rival.Avatar, Math.Min(MostShown, score), scores.Count);
+                Count(shown);
+            if (score > 0)
+                yield return new(rival.Id, rival.Name, rival.Avatar, Math.Min(MostShown, score), games);
+
+            void Count(long points)
+            {
+                games++;
+                score = board.BestScore ? Math.Max(score, points) : score + points;
+            }
         }
     }
 

@@ -18,6 +18,8 @@ sealed class GivenAnswers
 
     public GivenAnswers(Database database, TimeProvider time)
     {
+        // Loading the library behind it takes a while, and the first request would wait for that.
+        _ = Task.Run(() => NameOf(""));
         _database = database;
         _time = time;
         database.Create("""

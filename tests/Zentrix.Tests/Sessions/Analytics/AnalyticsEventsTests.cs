@@ -87,7 +87,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     [InlineData("facebook")]
     public void Nothing_about_a_player_sticks_to_the_next_one(string service)
     {
-        _game.Frame();
+        _game.Run(1);
         Service.SetUserId("ann");
         Service.SetNickname("Ann");
         Service.SetDeletedUserFlag(true);
@@ -133,7 +133,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     [Fact]
     public void Where_the_player_came_from_is_an_event_once_on_a_device()
     {
-        _game.Frame();
+        _game.Run(1);
         Assert.Contains(Sent(), line => line.StartsWith("first_conversion_data_received appsflyer_id=") && line.Contains(" af_status=Organic "));
         Forget();
 
