@@ -58,15 +58,18 @@ public sealed partial class PlayerProgress
         }
         var rewards = await Keep(reading);
         // What was refused only because the player has it already comes all the same.
-        if (isRefused && rewards.Count == 0 && await _session.AskRetryAsync()) return await ClaimAsync(path, request, change, reload, findRewards);
+        var isMissing = isRefused && rewards.Count == 0 && IsLatest();
+        if (isMissing && await _session.AskRetryAsync()) return await ClaimAsync(path, request, change, reload, findRewards);
         foreach (var reward in rewards.Where(reward => reward.Amount > 0)) Tell(reward, change, percent);
         return rewards;
+
+        // Whoever has pressed again meanwhile gets everything from there.
+        bool IsLatest() => _claims[(path, request)] == wish;
 
         async Task<IReadOnlyList<RewardItem>> ReadAsync()
         {
             await Session.TryAsync(() => Task.WhenAll(_updates.UpdateAsync(), reload()));
-            // Whoever has pressed again meanwhile gets everything from there.
-            var found = _claims[(path, request)] == wish ? findRewards() : [];
+            var found = IsLatest() ? findRewards() : [];
             if (isRefused && found.Count == 0) return found;
             // Last, since the counters rise with what flies from there, and so however long it takes.
             while (await Session.TryAsync(() => _profile.UpdateBalanceAsync(change)) != Outcome.Success)

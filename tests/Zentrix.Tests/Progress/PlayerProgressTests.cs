@@ -68,6 +68,23 @@ public sealed class PlayerProgressTests : IDisposable
         Assert.Equal((0u, 0u), (_progress.CurrentLevel.Value, _progress.ClaimedLevel.Value));
     }
 
+    [Fact]
+    public void Whoever_has_claimed_again_hears_nothing_of_the_refusal_before()
+    {
+        _online.Await(_progress.LoadAsync());
+        for (var game = 0; game < 5; game++) Play(_online, _page, _progress);
+        var line = new TaskCompletionSource();
+        _online.Faults.Next("trophy-road/claim/v2", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
+        _online.Faults.Next("trophy-road/info", Fault.HoldReply(() => line.Task));
+        var refused = _progress.ClaimNextAsync();
+        _online.Until(() => !_page.InputBlock.Active);
+
+        var won = _progress.ClaimNextAsync();
+        line.SetResult();
+        Assert.Single(_online.Await(won));
+        Assert.Empty(_online.Await(refused));
+    }
+
     IReadOnlyList<RewardItem> ClaimNext() => _online.Await(_progress.ClaimNextAsync());
 
     internal static void Play(OnlineGame online, TestSession page, PlayerProgress progress) =>
