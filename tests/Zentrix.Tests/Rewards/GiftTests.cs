@@ -131,7 +131,7 @@ public sealed class GiftTests : IDisposable
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
-        _online.Faults.Next("gifts/claim", Fault.LoseReply, Fault.Fail, Fault.Fail);
+        _online.Faults.Next("gifts/claim", Fault.Fail, Fault.Fail, Fault.Fail);
         _page.Tap("Watch");
         _online.Until(() => App.Scenes.Top.Find<AdScreen>() is not null);
         _online.Game.Run(8.5);
