@@ -45,6 +45,6 @@ sealed class AppBar : Component
         bool MayRise() => !session.IsLoading && !road.Progress.IsClaiming && flights.Goals is { IsInSight: true };
     }
 
-    /// <summary>Whoever is rich sees smaller digits, but all of them.</summary>
+    /// <summary>Whoever is rich sees smaller digits, so that there is room for both.</summary>
     protected override void OnUpdate() => _balances.Scale = new(Math.Min(1, _room.Size.X / _balances.Size.X));
 }
