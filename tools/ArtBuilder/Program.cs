@@ -9,8 +9,11 @@ foreach (var file in Directory.EnumerateFiles(source, "*.svg", SearchOption.AllD
         var drawing = new SKSvg().Load(file)!;
         var output = Path.Combine(target, Path.ChangeExtension(Path.GetRelativePath(source, file), "skp"));
         Directory.CreateDirectory(Path.GetDirectoryName(output)!);
-        using var stream = File.Create(output);
-        drawing.Serialize(stream);
+        // Put in its place whole, since another build may do the same now, and what a stopped one leaves would count as done.
+        var draft = $"{output}.{Environment.ProcessId}";
+        using (var stream = File.Create(draft))
+            drawing.Serialize(stream);
+        File.Move(draft, output, overwrite: true);
     }
     catch (Exception exception)
     {
