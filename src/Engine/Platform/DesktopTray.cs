@@ -5,8 +5,8 @@ using Velkor.Engine.Logging;
 namespace Velkor.Engine.Platform;
 
 /// <summary>
-/// The place where Linux desktops show notifications; it is looked for when there is one. It works aside, one thing after another,
-/// and so are its events.
+/// The place where Linux desktops show notifications, looked for with the first of them. All of its work and events happen aside,
+/// one after another.
 /// </summary>
 sealed class DesktopTray(string programName) : IDisposable
 {
