@@ -56,20 +56,18 @@ public sealed partial class PlayerProgress
             if (!wish.IsAnswered) return [];
             await Keep(Task.WhenAny(reading, App.Clock.Unscaled.Delay(ReadingPatience)));
         }
+        // What was refused only because the player has it already comes all the same, unless it is long in coming.
+        if (isRefused && !(reading.IsCompleted && (await reading).Count > 0))
+            return await _session.AskRetryAsync() ? await ClaimAsync(path, request, change, reload, findRewards) : [];
         var rewards = await Keep(reading);
-        // What was refused only because the player has it already comes all the same.
-        var isMissing = isRefused && rewards.Count == 0 && IsLatest();
-        if (isMissing && await _session.AskRetryAsync()) return await ClaimAsync(path, request, change, reload, findRewards);
         foreach (var reward in rewards.Where(reward => reward.Amount > 0)) Tell(reward, change, percent);
         return rewards;
-
-        // Whoever has pressed again meanwhile gets everything from there.
-        bool IsLatest() => _claims[(path, request)] == wish;
 
         async Task<IReadOnlyList<RewardItem>> ReadAsync()
         {
             await Session.TryAsync(() => Task.WhenAll(_updates.UpdateAsync(), reload()));
-            var found = IsLatest() ? findRewards() : [];
+            // Whoever has pressed again meanwhile gets everything from there.
+            var found = _claims[(path, request)] == wish ? findRewards() : [];
             if (isRefused && found.Count == 0) return found;
             // Last, since the counters rise with what flies from there, and so however long it takes.
             while (await Session.TryAsync(() => _profile.UpdateBalanceAsync(change)) != Outcome.Success)

@@ -69,20 +69,20 @@ public sealed class PlayerProgressTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_claimed_again_hears_nothing_of_the_refusal_before()
+    public void A_refusal_is_told_before_the_player_can_go_on_however_slow_the_line_is()
     {
         _online.Await(_progress.LoadAsync());
         for (var game = 0; game < 5; game++) Play(_online, _page, _progress);
         var line = new TaskCompletionSource();
         _online.Faults.Next("trophy-road/claim/v2", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
         _online.Faults.Next("trophy-road/info", Fault.HoldReply(() => line.Task));
-        var refused = _progress.ClaimNextAsync();
+        var claim = _progress.ClaimNextAsync();
         _online.Until(() => !_page.InputBlock.Active);
-
-        var won = _progress.ClaimNextAsync();
+        _online.Game.Run(1);
+        _page.Tap("Try again");
         line.SetResult();
-        Assert.Single(_online.Await(won));
-        Assert.Empty(_online.Await(refused));
+        Assert.Single(_online.Await(claim));
+        Assert.Equal(1u, _progress.ClaimedLevel.Value);
     }
 
     IReadOnlyList<RewardItem> ClaimNext() => _online.Await(_progress.ClaimNextAsync());
