@@ -134,6 +134,8 @@ public sealed class SecondDayTests : IDisposable
         _online.Walk(() => FindPopup() is DailyBonusScreen, "Allow", "That's me", "Continue", "Rivals and prizes await", "Not now", first);
         var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
         var server = new ServerConnection(_online.Url, () => player);
+        // It hears last that they know their way, and the program mustn't end before that.
+        _online.Until(() => (string?)_online.Await(server.AskAsync<JObject>("profile/info"))["onboarding_status"] == "completed");
         for (; games > 0; games--)
         {
             Enter(server, tournament);
