@@ -75,10 +75,8 @@ public sealed class SingleStart : IDisposable
     static Socket NewSocket() => new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
 
     // Not in the folder itself: the path of a socket must be short.
-    static UnixDomainSocketEndPoint AddressOf(string data)
-    {
-        return new(Path.Combine(RuntimeFolder(), $"velkor-{NumberOf(Path.GetFullPath(data)):x16}"));
-    }
+    static UnixDomainSocketEndPoint AddressOf(string data) =>
+        new(Path.Combine(RuntimeFolder(), $"velkor-{NumberOf(Path.GetFullPath(data)):x16}"));
 
     // The same in every run, and much quicker than loading a library for secrets.
     static ulong NumberOf(string text)

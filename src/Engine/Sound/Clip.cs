@@ -3,8 +3,6 @@ namespace Velkor.Engine.Sound;
 /// <summary>A sound, read when it is first needed, and rendered in the background from its description (see <see cref="RecipeReader"/>).</summary>
 public sealed class Clip(string name, string description)
 {
-    readonly Lazy<Recipe> _recipe = new(() => RecipeReader.Read(description));
-    Task<SampleBuffer<short>>?[] _takes = [];
     int _played;
 
     public string Name { get; } = name;
@@ -15,21 +13,19 @@ public sealed class Clip(string name, string description)
     /// <summary>Music is long: it is rendered each time it plays, and belongs to whoever asked for it. Everything else is kept.</summary>
     public bool IsMusic => Recipe.Loop;
 
-    Recipe Recipe => _recipe.Value;
+    Recipe Recipe => field ??= RecipeReader.Read(description);
+
+    Task<SampleBuffer<short>>?[] Takes => field ??= new Task<SampleBuffer<short>>?[Recipe.Takes.Length];
 
     /// <summary>Renders what will be kept, so that it is heard at once when it plays.</summary>
-    public Task Prepare() => IsMusic ? Task.CompletedTask : Task.WhenAll(Recipe.Takes.Select((_, index) => Take(index)));
+    public Task Prepare() => IsMusic ? Task.CompletedTask : Task.WhenAll(Takes.Select((_, index) => Take(index)));
 
     /// <summary>What to play now: a clip with several takes gives them in turn, and music is played as fast as it is wanted.</summary>
     public Task<SampleBuffer<short>> NextTake(float tempo = 1) => IsMusic
         ? Task.Run(() => Synth.Render(RecipeReader.Read(description, tempo), tune: 1))
-        : Take(_played++ % Recipe.Takes.Length);
+        : Take(_played++ % Takes.Length);
 
     public override string ToString() => Name;
 
-    Task<SampleBuffer<short>> Take(int index)
-    {
-        if (_takes.Length == 0) _takes = new Task<SampleBuffer<short>>?[Recipe.Takes.Length];
-        return _takes[index] ??= Task.Run(() => Synth.Render(Recipe, Recipe.Takes[index]));
-    }
+    Task<SampleBuffer<short>> Take(int index) => Takes[index] ??= Task.Run(() => Synth.Render(Recipe, Recipe.Takes[index]));
 }

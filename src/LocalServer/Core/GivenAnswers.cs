@@ -18,7 +18,7 @@ sealed class GivenAnswers
 
     public GivenAnswers(Database database, TimeProvider time)
     {
-        // Loading the library behind it takes a while, and the first request would wait for that.
+        // The library for secrets takes long to load, and the first request would wait for it.
         _ = Task.Run(() => NameOf(""));
         _database = database;
         _time = time;
