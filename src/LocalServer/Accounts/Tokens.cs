@@ -30,7 +30,10 @@ static class Tokens
         var player = call.OptionalText("id") ?? "";
         var hash = Hash(call.OptionalText("token") ?? "");
         if (call.Data.Value<string>($"select player from tokens where hash = {hash} and player = {player}") is null)
-            throw new Refusal("token_invalid", "Please sign in again.");
+            throw new Refusal("token_invalid", "Please sign in again.")
+            {
+                Caller = call.Data.Value<string>($"select id from players where id = {player}"),
+            };
         call.Data.Run($"delete from tokens where hash = (select old from renewed_tokens where hash = {hash})");
         return player;
     }

@@ -109,6 +109,11 @@ sealed class Api : IAsyncDisposable
             _copy.Renew(_database);
             return reply;
         }
+        catch (Refusal refusal)
+        {
+            // Calls have their answer by now; a page only has the status 400.
+            throw new BadHttpRequestException(refusal.Message, refusal);
+        }
         catch (Exception fault)
         {
             _options.Log(Database.WhyUnwritable(fault) ?? $"{path} failed: {fault}");
@@ -139,7 +144,7 @@ sealed class Api : IAsyncDisposable
         }
         catch (Refusal refusal)
         {
-            _options.Log($"Refused {path} to {player ?? "nobody"}: {refusal.Code}, {refusal.Message}");
+            _options.Log($"Refused {path} to {player ?? refusal.Caller ?? "nobody"}: {refusal.Code}, {refusal.Message}");
             var no = new { Success = false, Error = new { refusal.Code, Text = refusal.Message } };
             if (refusal.KeepsChanges)
                 return Finish(no);

@@ -72,7 +72,8 @@ sealed class WebServer : IHttpApplication<HttpContext>
     /// <summary>A web page that has found the port may neither ask from its own address nor pass its name off as this machine's.</summary>
     static bool IsOwn(HttpRequest request)
     {
-        var own = $"{request.Scheme}://{request.Host}";
+        // The request's own Host translates the name, which fails for some.
+        var own = $"{request.Scheme}://{request.Headers.Host}";
         var origin = request.Headers.Origin.ToString();
         return Uri.TryCreate(own, UriKind.Absolute, out var address) && address.IsLoopback && (origin == "" || origin == own);
     }

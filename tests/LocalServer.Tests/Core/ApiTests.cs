@@ -102,6 +102,7 @@ public class ApiTests : ServerTest
     [InlineData("127.0.0.1:80", "null", false)]
     [InlineData("example.com:80", "http://example.com:80", false)]
     [InlineData("127.0.0.1.example.com", null, false)]
+    [InlineData("xn--", null, false)]
     public async Task Web_pages_of_others_get_no_answer(string host, string? origin, bool isAnswered)
     {
         using var http = new HttpClient();
@@ -115,11 +116,14 @@ public class ApiTests : ServerTest
         Assert.Equal(isAnswered, await response.Content.ReadAsStringAsync() != "");
     }
 
-    [Fact]
-    public async Task A_broken_form_is_refused()
+    [Theory]
+    [InlineData("choice=%00", 1)]
+    [InlineData("choice=pay", 1_001)]
+    public async Task A_broken_form_is_refused(string form, int keyLength)
     {
         using var http = new HttpClient();
-        var response = await http.PostAsync(new Uri(Server.Address, "checkout"), new StringContent("choice=%00", Encoding.UTF8, "application/x-www-form-urlencoded"));
+        http.DefaultRequestHeaders.Add("Idempotency-Key", new string('1', keyLength));
+        var response = await http.PostAsync(new Uri(Server.Address, "checkout"), new StringContent(form, Encoding.UTF8, "application/x-www-form-urlencoded"));
         Assert.Equal(HttpStatusCode.BadRequest, response.StatusCode);
     }
 
