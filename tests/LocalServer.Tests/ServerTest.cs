@@ -42,13 +42,16 @@ public abstract class ServerTest : IAsyncLifetime
         ChangeData($"insert into ledger values ('{player.Id}', '{purse}', {amount}, 'test', '', 0)");
 
     /// <summary>Changes the data as no player can.</summary>
-    protected void ChangeData(string sql)
+    protected void ChangeData(string sql) => ReadData(sql);
+
+    /// <summary>The one value that the SQL asks for.</summary>
+    protected object? ReadData(string sql)
     {
         using var data = new SqliteConnection($"Data Source={DataFile};Pooling=False");
         data.Open();
         using var command = data.CreateCommand();
         command.CommandText = sql;
-        command.ExecuteNonQuery();
+        return command.ExecuteScalar();
     }
 
     /// <summary>Lets a test ask for another server than the usual one.</summary>

@@ -21,16 +21,20 @@ static partial class EmailAccount
         ? address
         : throw new Refusal("email_wrong", "This is not an e-mail address.");
 
+    /// <summary>For a player who goes.</summary>
+    public static void Forget(Call call, string player) =>
+        MailedCodes.Forget(call, ToBind(player), call.Data.Value<string>($"select email from players where id = {player}"));
+
     static void Bind(Call call)
     {
         var email = Address(call);
         CheckFree(call, email);
-        call.Mails.Add(MailedCodes.Write(call, $"bind {call.Player}", email));
+        call.Mails.Add(MailedCodes.Write(call, ToBind(call.Player), email));
     }
 
     static object ConfirmBind(Call call)
     {
-        var email = MailedCodes.Redeem(call, $"bind {call.Player}", call.Number("code"));
+        var email = MailedCodes.Redeem(call, ToBind(call.Player), call.Number("code"));
         CheckFree(call, email);
         call.Data.Run($"update players set email = {email} where id = {call.Player}");
         Passwords.Set(call, call.Player, call.Text("pwd"));
@@ -75,6 +79,8 @@ static partial class EmailAccount
         if (owner is null && call.Data.Value<string>($"select email from players where id = {call.Player}") is not null)
             throw new Refusal("email_bound", "This account has another e-mail address already.");
     }
+
+    static string ToBind(string player) => $"bind {player}";
 
     static string? PlayerAt(Call call, string email) => call.Data.Value<string>($"select id from players where email = {email}");
 

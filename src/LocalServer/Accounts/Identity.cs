@@ -59,7 +59,10 @@ static class Identity
     /// <summary>Whoever asks again, since the answer was lost, is gone already.</summary>
     static void Remove(Call call)
     {
-        if (call.Data.Value<string>($"select id from players where id = {call.Text("id")}") is not null)
-            call.Data.Run($"delete from players where id = {Tokens.PlayerOf(call)}");
+        if (call.Data.Value<string>($"select id from players where id = {call.Text("id")}") is null)
+            return;
+        var player = Tokens.PlayerOf(call);
+        EmailAccount.Forget(call, player);
+        call.Data.Run($"delete from players where id = {player}");
     }
 }

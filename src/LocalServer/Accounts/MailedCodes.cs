@@ -75,6 +75,15 @@ static class MailedCodes
         select count(*) from mailed_codes where purpose = {Used(purpose)} and code = {code} and expires >= {call.Now}
         """) > 0;
 
+    /// <summary>Keeps no address that a code went to for the purpose, and nothing about the player's own.</summary>
+    public static void Forget(Call call, string purpose, string? ownEmail)
+    {
+        call.Data.Run($"delete from mailed_codes where purpose in ({purpose}, {Used(purpose)}) or email = {ownEmail} collate nocase");
+        // Tries at an address that was never confirmed stay counted, or each new guest could guess anew.
+        if (ownEmail is not null)
+            call.Data.Run($"delete from code_tries where email in ({ownEmail}, {MailsTo(ownEmail)})");
+    }
+
     static long CountTries(Call call, string subject)
     {
         call.Data.Run($"delete from code_tries where at <= {call.Now - Wait} or at > {call.Now}");

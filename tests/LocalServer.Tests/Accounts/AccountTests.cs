@@ -14,6 +14,7 @@ public class AccountTests : ServerTest
 
         Assert.Equal("token_invalid", await ann.Refused(path, new { id = ben.Id }));
         Assert.Equal("token_invalid", await ann.Refused(path, new { id = ann.Id, token = "" }));
+        Assert.StartsWith($"Refused {path} to {ann.Id}: ", Log.Last());
     }
 
     [Fact]
@@ -262,8 +263,16 @@ public class AccountTests : ServerTest
         Assert.Equal("""["Blocks"]""", info.GetProperty("custom_properties").GetProperty("PLAYED").GetString());
         Assert.Equal(0.25, info.GetProperty("lifetime_ads_revenue").GetDouble());
 
-        await player.Post("profile/remove");
-        Assert.Equal("token_invalid", await player.Refused("profile/info"));
+        await Bind(player);
+        await player.Post("profile/confirm-password-reset", new { email = "Ann@example.com" });
+        var guest = await GameClient.NewGuest(Server);
+        await guest.Post("profile/bind-email", new { email = "ben@example.com" });
+        foreach (var leaving in new[] { player, guest })
+        {
+            await leaving.Post("profile/remove");
+            Assert.Equal("token_invalid", await leaving.Refused("profile/info"));
+        }
+        Assert.Equal(0L, ReadData("select count(*) from mailed_codes"));
     }
 
     static async Task<string?> NameOf(GameClient player) => (await player.Post("profile/info")).GetProperty("name").GetString();
