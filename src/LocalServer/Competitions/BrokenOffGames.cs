@@ -58,7 +58,9 @@ static class BrokenOffGames
     {
         if (Passes.Open(call) is not { } pass)
             return null;
-        var isGivenBack = call.Flag("unplayed") && TryForgive(call, unplayed: true) || TryForgive(call, unplayed: false);
+        // Nobody can play on where the tournament is unknown.
+        var isGivenBack = Tournaments.Find(pass.Tournament) is null
+            || call.Flag("unplayed") && TryForgive(call, unplayed: true) || TryForgive(call, unplayed: false);
         if (isGivenBack) Passes.TakeBack(call, pass);
         else Rooms.Rank(call, pass, Tournaments.Of(pass.Tournament), score: 0);
         return new

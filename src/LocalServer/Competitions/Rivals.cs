@@ -57,7 +57,7 @@ static class Rivals
         union all
         select number, score, tournament from passes where player = {call.Player} and +game = {game.Id} and number <= {pass.Number}
         order by number
-        """, row => new PlayedGame(row.GetInt64(1), row.IsDBNull(2) ? 0 : Tournaments.Of(row.GetString(2)).Cents));
+        """, row => new PlayedGame(row.GetInt64(1), row.IsDBNull(2) ? 0 : Tournaments.Find(row.GetString(2))?.Cents ?? 0));
 
     static Rival[] Invent()
     {

@@ -98,7 +98,6 @@ static class Rooms
 
     static object Describe(Call call, Seat seat, object? levelProgress = null)
     {
-        var tournament = Tournaments.Of(seat.Tournament);
         var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
             row => new RoomRow(call.Player, row.GetString(0), row.GetString(1), seat.Score, AdPayment: seat.Price is null));
         var isFull = seat.RoomCloses <= call.Now;
@@ -112,7 +111,7 @@ static class Rooms
         return new
         {
             seat.Id,
-            TournamentId = tournament.Id,
+            TournamentId = seat.Tournament,
             RoomId = seat.Id,
             PassCount = 1,
             Reward = new { IsRewarded = isFull, IsClaimed = seat.Claimed },
@@ -129,7 +128,7 @@ static class Rooms
     static Seat Find(Call call, string id) =>
         Seats(call, id).SingleOrDefault() ?? throw new Refusal("participation_unknown", "There is no such game.");
 
-    /// <summary>The player's latest seats, oldest first.</summary>
+    /// <summary>The player's latest seats, oldest first. Those in unknown tournaments wait for a server that knows them.</summary>
     static IEnumerable<Seat> Seats(Call call, string? id = null, bool? claimed = null) => call.Data.Rows($"""
         select id, tournament, price, score, played, room_opened, room_closes, cents, gems, claimed from passes
         where player = {call.Player} and score is not null and ({id} is null or id = {id}) and ({claimed} is null or claimed = {claimed})
@@ -137,7 +136,8 @@ static class Rooms
         """,
         row => new Seat(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt32(2), row.GetInt64(3),
             call.Due(row.GetInt64(4), 0), call.Due(row.GetInt64(5), Rivals.LongestWait), call.Due(row.GetInt64(6), Rivals.LongestWait),
-            row.GetInt64(7), row.GetInt64(8), row.GetBoolean(9))).AsEnumerable().Reverse();
+            row.GetInt64(7), row.GetInt64(8), row.GetBoolean(9)))
+        .Where(seat => Tournaments.Find(seat.Tournament) is not null).Reverse();
 }
 
 /// <summary>A player's place in a room, with what it won.</summary>

@@ -131,8 +131,11 @@ static class Tournaments
         });
     }
 
+    /// <summary>Empty for one that only a newer server knows, which has kept its data in the same folder.</summary>
+    public static Tournament? Find(string id) => All.FirstOrDefault(tournament => tournament.Id == id);
+
     public static Tournament Of(string id) =>
-        All.FirstOrDefault(tournament => tournament.Id == id) ?? throw new Refusal("tournament_unknown", "There is no such tournament.");
+        Find(id) ?? throw new Refusal("tournament_unknown", "There is no such tournament.");
 
     public static int UnlockLevel(Call call, Tournament tournament) =>
         call.Options.LevelsOpenTournaments ? tournament.UnlockLevel : 0;

@@ -82,6 +82,28 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
+    public async Task Games_in_a_tournament_that_only_a_newer_server_knows_keep_nobody_from_the_others()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await Play(player, score: 3000);
+        for (var stops = 0; stops < 3; stops++)
+        {
+            await player.Post("multipass-tournament/start", GemRush);
+            await player.Post("multipass-tournament/stop");
+        }
+        await player.Post("multipass-tournament/start", GemRush);
+        ChangeData("update passes set tournament = 'of-tomorrow'");
+
+        Assert.True((await player.Post("multipass-tournament/stop")).GetProperty("given_back").GetBoolean());
+        Assert.Equal(0, (await player.Post("multipass-tournament/participation/active")).GetArrayLength());
+        await Play(player, score: 3000);
+        Assert.Equal(1, (await player.Post("multipass-tournament/participation/active")).GetArrayLength());
+
+        ChangeData("update passes set tournament = 'gem-rush'");
+        Assert.Equal(3, (await player.Post("multipass-tournament/participation/active")).GetArrayLength());
+    }
+
+    [Fact]
     public async Task Claiming_many_names_only_what_it_claimed()
     {
         var player = await GameClient.NewGuest(Server);
