@@ -40,11 +40,11 @@ public sealed class Pointer
     /// <summary>Released since the last frame.</summary>
     public bool WasReleased { get; private set; }
 
-    /// <summary>How many there have been.</summary>
-    internal int Presses { get; private set; }
+    /// <summary>How many have begun; a double click is one.</summary>
+    internal int Clicks { get; private set; }
 
-    /// <summary>The number of the last press, or of the first one if both belong to a double click.</summary>
-    internal int ClickStart { get; private set; }
+    /// <summary>Whether the last press is the second one of a double click.</summary>
+    internal bool IsSecond { get; private set; }
 
     public void Press(Vector2 position) => _waiting.Enqueue((Kind.Press, position));
 
@@ -75,9 +75,8 @@ public sealed class Pointer
 
     void OnPress(Vector2 position)
     {
-        Presses++;
-        var isSecond = App.Clock.UnscaledTime - _clickedAt < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
-        if (!isSecond) (ClickStart, _clickedAt) = (Presses, App.Clock.UnscaledTime);
+        IsSecond = App.Clock.UnscaledTime - _clickedAt < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
+        if (!IsSecond) (Clicks, _clickedAt) = (Clicks + 1, App.Clock.UnscaledTime);
         Position = _pressedAt = position;
         IsDown = WasPressed = true;
         _isPastThreshold = false;
@@ -107,6 +106,7 @@ public sealed class Pointer
         _isPastThreshold = true;
         _dragged = FindUpwards(_hit, area => area.TakesDrag(e.Travel));
         if (_dragged is null) return;
+        _clickedAt = double.NegativeInfinity;
         var pressed = _pressed;
         _pressed = null;
         Call(pressed, (area, e) => area.Release(e), e);
@@ -138,8 +138,8 @@ public sealed class Pointer
             node,
             (area, e) =>
             {
-                // The end of a double click was meant for what its beginning has closed, not for what came up in its place.
-                if (area.ShownAt < App.Pointer.ClickStart && area.Contains(e.Position)) area.Click(e);
+                // The end of a double click was meant for what its beginning has closed, not for what lay there or came up.
+                if (area.LastClick == App.Pointer.Clicks && area.Contains(e.Position)) area.Click(e);
             },
             e);
     }

@@ -38,8 +38,8 @@ public sealed class PointerArea : Component
     /// <summary>Keeps presses from the nodes below its own, too.</summary>
     internal bool CoversChildren { get; set; }
 
-    /// <summary>After so many presses.</summary>
-    internal int ShownAt { get; private set; }
+    /// <summary>The number of the last click whose beginning it felt.</summary>
+    internal int LastClick { get; private set; }
 
     internal bool TakesPress => CoversChildren || Pressed is not null || Moved is not null || Released is not null || Clicked is not null;
 
@@ -51,7 +51,11 @@ public sealed class PointerArea : Component
     internal bool TakesDrag(Vector2 travel) =>
         (DragStarted is not null || Dragged is not null || DragEnded is not null) && IsAlongAxis(travel);
 
-    internal void Press(PointerEvent e) => Pressed?.Invoke(e);
+    internal void Press(PointerEvent e)
+    {
+        if (!App.Pointer.IsSecond) LastClick = App.Pointer.Clicks;
+        Pressed?.Invoke(e);
+    }
 
     internal void Move(PointerEvent e) => Moved?.Invoke(e);
 
@@ -66,8 +70,6 @@ public sealed class PointerArea : Component
     internal void EndDrag(PointerEvent e) => DragEnded?.Invoke(e);
 
     internal void Scroll(Vector2 way) => Scrolled?.Invoke(way);
-
-    protected override void OnEnabled() => ShownAt = App.Pointer.Presses;
 
     bool IsAlongAxis(Vector2 way) => DragAxis switch
     {

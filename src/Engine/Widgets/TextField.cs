@@ -92,7 +92,7 @@ public sealed class TextField : Graphic, IMeasured
     {
         if (IsFocused || !IsRunning) return;
         _focused?.Unfocus();
-        (_focused, _focusedAt) = (this, App.Pointer.Presses);
+        (_focused, _focusedAt) = (this, App.Pointer.Clicks);
         App.Keyboard.WantsText = true;
         App.Keyboard.Typed += Type;
         App.Keyboard.Pressed += Press;
@@ -141,7 +141,7 @@ public sealed class TextField : Graphic, IMeasured
     protected override void OnUpdate()
     {
         // The end of a double click was meant for what its beginning has closed.
-        if (IsFocused && App.Pointer.WasPressed && !_wasPressed && _focusedAt < App.Pointer.ClickStart) Unfocus();
+        if (IsFocused && App.Pointer.WasPressed && !_wasPressed && _focusedAt < App.Pointer.Clicks) Unfocus();
         _wasPressed = false;
     }
 

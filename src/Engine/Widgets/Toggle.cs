@@ -64,7 +64,11 @@ public sealed class Toggle : Component
     protected override void OnCreated()
     {
         Place = _place;
-        _area.Clicked += _ => TurnOver();
+        _area.Clicked += _ =>
+        {
+            // A double click would turn it there and back.
+            if (!App.Pointer.IsSecond) TurnOver();
+        };
         Node.Add(_area);
     }
 }

@@ -32,14 +32,19 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(2, _clicks);
     }
 
-    [Fact]
-    public void A_double_click_doesnt_press_what_comes_up_in_its_place()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_double_click_presses_neither_what_lay_below_nor_what_comes_up_in_its_place(bool layBelow)
     {
         var isAnswered = false;
+        var answer = Button(new Node("Answer").Size(200, 100), () => isAnswered = true).Node;
+        if (layBelow) answer.Parent = App.Scenes.Active.Root;
+        answer.SendToBack();
         _button.Clicked += () =>
         {
             _button.Node.Destroy();
-            Button(new Node("Answer").Size(200, 100), () => isAnswered = true).Node.Parent = App.Scenes.Active.Root;
+            answer.Parent = App.Scenes.Active.Root;
         };
         var place = _button.Node.ScreenRect.Center;
         // A tap on a trackpad begins and ends within one frame.

@@ -46,13 +46,15 @@ public sealed class ChoiceTests : IDisposable
     }
 
     [Fact]
-    public void A_switch_set_by_code_while_it_glides_shows_the_new_state()
+    public void A_switch_turns_once_on_a_double_click_and_shows_what_code_sets_while_it_glides()
     {
         var track = new Node().Size(136, 80).Add(new Panel { Style = new PanelStyle() });
         var knob = track.Node.AddChild().Size(64, 64);
         var toggle = track.Node.Add(new Toggle { Knob = knob, Track = track });
         Show(toggle);
         _game.Tap(toggle);
+        _game.Tap(toggle);
+        Assert.True(toggle.IsOn);
         toggle.IsOn = false;
         _game.Run(0.5);
         Assert.Equal((false, 0), (toggle.IsOn, knob.AnchorMin.X));
