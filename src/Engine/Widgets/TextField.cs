@@ -88,9 +88,11 @@ public sealed class TextField : Graphic, IMeasured
     /// <summary>What is typed goes here.</summary>
     public bool IsFocused => _focused == this;
 
-    public void Focus()
+    /// <param name="selectsAll">What is typed next takes the place of the text.</param>
+    public void Focus(bool selectsAll = false)
     {
         if (IsFocused || !IsRunning) return;
+        if (selectsAll) _edit.Select(0, Text.Length);
         _focused?.Unfocus();
         (_focused, _focusedAt) = (this, App.Pointer.Clicks);
         App.Keyboard.WantsText = true;
@@ -233,8 +235,7 @@ public sealed class TextField : Graphic, IMeasured
             .Where(field => field == this || (field.IsRunning && HitTest.Find(field.Node.ScreenRect.Center, []) == field.Node)).ToList();
         var next = fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
         if (next == this) return;
-        next.Focus();
-        next._edit.Select(0, next.Text.Length);
+        next.Focus(selectsAll: true);
     }
 
     void Edit(Action edit)

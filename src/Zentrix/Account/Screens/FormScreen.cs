@@ -56,7 +56,7 @@ abstract class FormScreen : PageScreen
     protected virtual void OnRefused()
     {
         RefusedField.Error = _refusal;
-        RefusedField.Input.Focus();
+        RefusedField.Input.Focus(selectsAll: true);
     }
 
     protected void ShowProblem(string term)
@@ -74,6 +74,8 @@ abstract class FormScreen : PageScreen
     async void Send()
     {
         _spinner.Active = true;
+        // It may be right this time.
+        RefusedField.Error = null;
         OnChanged();
         var outcome = await Keep(SendAsync());
         _spinner.Active = false;
@@ -87,10 +89,8 @@ abstract class FormScreen : PageScreen
     /// <summary>Another Enter tries again.</summary>
     void TryAgainAfter(string problem)
     {
-        // It may have been right this time.
-        RefusedField.Error = null;
         ShowProblem(problem);
-        _fields[^1].Input.Focus();
+        _fields[^1].Input.Focus(selectsAll: true);
     }
 
     void OnChanged()

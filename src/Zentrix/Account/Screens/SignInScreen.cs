@@ -42,7 +42,7 @@ sealed class SignInScreen : FormScreen
     async void SetPasswordAsync(ForgotPasswordScreen screen)
     {
         if (!await Keep(Open(screen).Answer)) return;
-        _email.Text = screen.Address;
+        (_email.Text, _password.Text) = (screen.Address, "");
         _password.Input.Focus();
     }
 

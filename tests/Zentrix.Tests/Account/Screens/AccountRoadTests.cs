@@ -163,6 +163,14 @@ public sealed class AccountRoadTests : IDisposable
         Start();
         Press("Save my progress");
         Press("Have an account? Sign in");
+        WriteInFields(Address, "wrong");
+        Await("Wrong email or password.");
+        var answer = SendSlowly("profile/login-by-email", "Wrong");
+        Assert.False(Game.Sees("Wrong email or password."));
+        answer.SetResult();
+        Await("Wrong email or password.");
+        Write("other");
+        Assert.Equal("other", App.Scenes.Top.FindAll<FormField>().Last().Text);
         Press("Forgot your password?");
         _online.Faults.Next("profile/reset-password", Lost);
         WriteCodeAndPassword($"{_online.MailedCode}", "Better2!");
