@@ -41,7 +41,7 @@ static class SettingsRows
         else notifications.IsOff.Value = true;
     });
 
-    /// <summary>Shows how things stand, also when the task, which learns whether the player wants it on, didn't change them.</summary>
+    /// <summary>The whole row turns it over. Shows how things stand, also when the task, which learns whether the player wants it on, didn't change them.</summary>
     public static Node Switched(string icon, string term, ReadOnlyObservableValue<bool> isOff, Func<bool, Task> turn)
     {
         var toggle = Switch();
@@ -52,7 +52,7 @@ static class SettingsRows
             Show(isOff.Value);
         };
         toggle.Node.Own(isOff.Subscribe(Show));
-        return Look(icon, term, toggle);
+        return Button(Look(icon, term, toggle), toggle.TurnOver).Node;
 
         // A knob that is on its way there isn't disturbed.
         void Show(bool isOff)

@@ -118,6 +118,12 @@ public sealed class AccountRoadTests : IDisposable
         AwaitEndOf("Your profile");
         Assert.True(Game.Sees("Ana_2"));
 
+        var sound = App.Scenes.Top.FindAll<Toggle>().Last();
+        Press("Sound");
+        Assert.False(sound.IsOn);
+        Game.Tap(sound);
+        Assert.True(sound.IsOn);
+
         Press("Language");
         Press("Русский");
         Press(Key.Escape);
