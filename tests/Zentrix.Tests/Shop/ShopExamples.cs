@@ -46,7 +46,9 @@ static class ShopExamples
     {
         page.Session.Wallet.Update(new() { WithdrawableHardBalance = 42.5, NonWithdrawableHardBalance = 7.5 });
         var flow = WalletRun.NewWithdrawals(page);
-        flow.Accounts[WithdrawMethod.Pix] = new PixAccount("Ana", "Souza", "123.456.789-09", "ana@zentrix.game", "ana@zentrix.game");
+        flow.Accounts[WithdrawMethod.Pix] = new PixAccount(
+            "Maria Eduarda Aparecida", "Albuquerque de Vasconcelos", "12.345.678/0001-95", "9b2f6c1e-47d8-4a3b-b5e0-d17c8a94f263",
+            "maria.eduarda.albuquerque@vasconcelos-engenharia.com.br");
         return new(page.Session, flow, WithdrawMethod.Pix);
     }
 

@@ -89,6 +89,16 @@ public sealed class WithdrawTests : IDisposable
     }
 
     [Fact]
+    public void What_is_spent_meanwhile_cant_be_asked_for_any_more()
+    {
+        OpenSummary("PayPal");
+        _run.Write("WithdrawSummary.Amount", "12.50");
+        _run.Page.Session.Wallet.Update(new() { WithdrawableHardBalance = 11 });
+        Assert.True(_run.Sees("$11"));
+        Assert.False(WithdrawButton.Interactable);
+    }
+
+    [Fact]
     public void Nobody_is_asked_for_an_amount_when_nobody_knows_how_much_there_is()
     {
         OpenSummary("PayPal");

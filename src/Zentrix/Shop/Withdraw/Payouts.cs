@@ -14,9 +14,9 @@ sealed class Payouts(Session session, PlayerProfile profile)
     {
         var answer = await session.AskAsync(() => session.Server.AskAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
         if (answer is null) return null;
-        if (answer.Balance is { } balance) return new(balance.Base.Cash, balance.Withdrawable.Cash, balance.Total.Cash);
-        var total = (decimal)session.Wallet.Cash.Value;
-        return new(total - answer.Cash, answer.Cash, total);
+        return answer.Balance is { } balance
+            ? new(balance.Base.Cash, balance.Withdrawable.Cash)
+            : new((decimal)session.Wallet.Cash.Value - answer.Cash, answer.Cash);
     }
 
     /// <summary>Ends when the player knows what came of it.</summary>

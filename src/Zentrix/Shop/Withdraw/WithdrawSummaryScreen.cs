@@ -1,3 +1,4 @@
+using Velkor.Engine.Text;
 using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
@@ -36,7 +37,6 @@ sealed class WithdrawSummaryScreen : AppScreen
         _withdraw.Clicked += Withdraw;
         CloseButton = IconButton("close");
 
-        _balance.Text = Amounts.Money(session.Wallet.Cash.Value);
         var sums = Column(
                 SumRow.Build("Wallet.Balance", _balance), SumRow.Build("Wallet.Bonus", _bonus),
                 SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight),
@@ -49,7 +49,11 @@ sealed class WithdrawSummaryScreen : AppScreen
                         .Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Side)).Grow()).Fill())
             .With(new RiseIn()).Named("WithdrawSummary").Add(this);
         ShowAccounts();
-        Check();
+        Node.Own(session.Wallet.Cash.Subscribe(cash =>
+        {
+            _balance.Text = Amounts.Money(cash);
+            CheckLimits();
+        }));
     }
 
     protected override async void OnStart()
@@ -63,11 +67,16 @@ sealed class WithdrawSummaryScreen : AppScreen
     {
         if (await Keep(_flow.Payouts.FindAmountsAsync()) is not { } amounts) return false;
         _withdrawable = amounts.Withdrawable;
-        (_balance.Text, _bonus.Text, _available.Text) =
-            (Amounts.Money(amounts.Total), Amounts.Money(amounts.Bonus), Amounts.Money(amounts.Withdrawable));
+        (_bonus.Text, _available.Text) = (Amounts.Money(amounts.Bonus), Amounts.Money(amounts.Withdrawable));
+        CheckLimits();
+        return true;
+    }
+
+    /// <summary>What was possible may be too much by now, or the other way round.</summary>
+    void CheckLimits()
+    {
         _amount.Error = _amount.Text == "" ? null : FindFault(_amount.Text);
         Check();
-        return true;
     }
 
     string? FindFault(string text)
@@ -113,9 +122,9 @@ sealed class WithdrawSummaryScreen : AppScreen
 
     Node NewPage(int method)
     {
-        var edit = SideButton("WithdrawSummary.Edit", "edit").Do(() => EditAsync(method));
+        var edit = TextButton("WithdrawSummary.Edit").Do(() => EditAsync(method));
         var fees = _methods[method] == WithdrawMethod.PayPal ? WithdrawPage.FeesButton(_session) : null;
-        return Column(_accounts[method], edit, fees).Gap(Spacing.Medium);
+        return Scroll(Column(_accounts[method], edit, fees).Gap(Spacing.Small).FitHeight()).Node;
     }
 
     void ShowAccounts()
@@ -125,9 +134,10 @@ sealed class WithdrawSummaryScreen : AppScreen
             foreach (var row in _accounts[i].Children.ToList()) row.Destroy();
             foreach (var (term, text) in _flow.Accounts.GetValueOrDefault(_methods[i])?.Details ?? [])
             {
-                var value = Line("", Styles.Strong);
+                // To the last letter: a wrong one would send the money elsewhere.
+                var value = Words("", Styles.Strong with { Horizontal = HorizontalAlignment.Right });
                 value.SetPlain(text);
-                SumRow.Build(term, value).SetParent(_accounts[i]);
+                Row(Fit(Term(term, Styles.Body.In(Palette.Soft))), value.Grow()).Gap(Spacing.Medium).Named(term).SetParent(_accounts[i]);
             }
         }
     }
