@@ -119,6 +119,19 @@ public sealed class PaypalTests : IDisposable
     }
 
     [Theory]
+    [InlineData("order_expired", "No deposit made")]
+    [InlineData("token_invalid", "We're still checking")]
+    public void An_order_that_the_server_refuses_is_over_unless_it_is_the_player_who_is_refused(string code, string result)
+    {
+        Choose("Deposit $5");
+        _online.Until(() => IsAtCheckout);
+        _online.Faults.Always("paypal/validate-order", Fault.Answer($$"""{"success": false, "error": {"code": "{{code}}"} }"""));
+        _online.Game.Run(1);
+        _run.Tap("I'm done");
+        _online.Until(() => _run.Sees(result));
+    }
+
+    [Theory]
     [InlineData("http://pay.test/checkout")]
     [InlineData("file:///etc/passwd")]
     public void Nobody_is_led_to_a_page_that_others_could_read(string page)

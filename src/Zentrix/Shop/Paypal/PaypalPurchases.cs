@@ -13,7 +13,6 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     const string StartupTokenKey = "token";
     const string NotFinishedTransactionIdKey = "NOT_FINISHED_TRANSACTION_ID_KEY";
     const string NotFinishedProductIdKey = "NOT_FINISHED_PRODUCT_ID_KEY";
-    const string UnknownOrder = "order_unknown";
 
     Wish _creation = new();
     Task<(PurchaseResult, ProductData)?> _recovery = Task.FromResult<(PurchaseResult, ProductData)?>(null);
@@ -112,7 +111,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         {
             return await session.Server.AskAsync<PaypalValidateOrderResponseData>("paypal/validate-order", new { order_id = order });
         }
-        catch (ApiResonseException refusal) when (refusal.Error.Code == UnknownOrder)
+        catch (ApiResonseException refusal) when (refusal.IsRefusal && !Session.IsIdentityRefused(refusal))
         {
             return new(false, null);
         }
