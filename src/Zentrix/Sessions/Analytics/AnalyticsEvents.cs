@@ -61,9 +61,12 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
 
     public void SetUserId(string userId)
     {
-        if (userId == _userId) _analytics.SetUserId(userId);
-        else ChangeUser(userId);
-
+        if (userId == _userId)
+        {
+            _analytics.SetUserId(userId);
+            return;
+        }
+        ChangeUser(userId);
         _isFirstSession = !_storage.Load(FirstSessionProcessed, false);
         _storage.Save(FirstSessionProcessed, true);
     }

@@ -115,8 +115,9 @@ public sealed class AnalyticsEventsTests : IDisposable
         using var nextRun = new TestAnalytics();
         nextRun.Service.SetUserId("ben");
         Assert.Equal(("False", "True"), Report(nextRun));
+        // Signing in tells it twice.
         nextRun.Service.SetUserId("ben");
-        Assert.Equal(("False", "False"), Report(nextRun));
+        Assert.Equal(("False", "True"), Report(nextRun));
 
         Service.SetUserId("cleo");
         Report(_analytics);
