@@ -44,15 +44,20 @@ sealed class PlayerFeatures(
         var progress = Own(new PlayerProgress(session, profile));
         var flights = new RewardFlights(session);
         var advertisements = Own(new AdRows(session, advertisementNetwork));
+        var reports = Own(new PlayerReports(session));
         await location.AwaitAllowedAsync("application_initialize");
         times.Report("startup_check_location");
 
         // What needs nothing of the others is loaded side by side.
         await session.LoadAsync(
             times.Measure("update_common_config", configuration.LoadAsync),
-            times.Measure("startup_profile_init", profile.LoadAsync),
+            times.Measure("startup_profile_init", async () =>
+            {
+                await profile.LoadAsync();
+                reports.TellOfPlayer();
+            }),
             progress.LoadAsync);
-        Own(new PlayerReports(session, configuration));
+        reports.TellOfGroups(configuration);
         var steps = Own(new TutorialAnalytics(session));
         var modifiers = Own(new ActiveModifiers(profile.Loaded.ActiveModifiers ?? [])).Modifiers;
         if (configuration.WelcomePush is { } welcome) Own(new WelcomePush(session, welcome, permission, notifications));

@@ -3,9 +3,10 @@ using Velkor.Zentrix.Config;
 namespace Velkor.Zentrix.Startup;
 
 /// <summary>Tells analytics who the player is, and whatever changes of that.</summary>
-sealed class PlayerReports : BaseDisposable
+sealed class PlayerReports(Session session) : BaseDisposable
 {
-    public PlayerReports(Session session, Configuration configuration)
+    /// <summary>To be called when the profile is there. Each event says from then on how many games and sessions there were.</summary>
+    public void TellOfPlayer()
     {
         var (player, wallet, analytics) = (session.Player, session.Wallet, session.Analytics);
         Own(player.Name.Subscribe(analytics.SetNickname));
@@ -20,9 +21,15 @@ sealed class PlayerReports : BaseDisposable
         Own(player.WithdrawSum.Subscribe(analytics.SetWithdrawSum));
         Own(player.AdsViewed.Subscribe(analytics.SetAdsViewed));
         Own(player.LifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
+    }
+
+    /// <summary>To be called when the configuration is there, too.</summary>
+    public void TellOfGroups(Configuration configuration)
+    {
+        var analytics = session.Analytics;
         analytics.SetTournamentAbTestGroup(configuration.TournamentGroup);
         analytics.SetAdsAbTestGroup(configuration.AdsGroup);
-        Own(player.OnboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
+        Own(session.Player.OnboardingABGroup.Subscribe(analytics.SetOnboardingAbTestGroup));
         Own(configuration.Global.Subscribe(global => analytics.SetTierId(global?.TierId)));
     }
 }

@@ -8,6 +8,7 @@ using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Startup;
 using Zentrix.Tests.Net;
+using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Startup;
 
@@ -189,6 +190,8 @@ public sealed class StartupTests
         online.Until(IsStarted);
         var player = App.Storage.Secrets.Read("USER_ID_KEY");
         Assert.False(string.IsNullOrEmpty(player));
+        var loaded = TestAnalytics.Sent().Single(report => report.StartsWith("first_loading_time step=startup_profile_init "));
+        Assert.All(["games_count=0", "session_num=1", "first_session=True"], value => Assert.Contains(value, loaded));
 
         online.Restart();
         Product.Start(new(online.Url));
