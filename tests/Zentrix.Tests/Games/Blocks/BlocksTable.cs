@@ -65,9 +65,9 @@ sealed class BlocksTable : IDisposable
         Player.Run(1);
     }
 
-    public void Give(BonusType bonus)
+    public void Give(BonusType bonus, int slot = 0)
     {
-        _game.Put(_game.Config.FindBonus(bonus).GetData(), 0);
+        _game.Put(_game.Config.FindBonus(bonus).GetData(), slot);
         Player.Run(1);
     }
 

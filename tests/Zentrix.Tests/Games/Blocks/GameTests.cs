@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Zentrix.Games.Blocks;
+using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Sounds;
 
@@ -93,6 +94,30 @@ public sealed class GameTests
         Assert.Equal((0, 80u), (table.Player.CountTaken(), table.FinalScore));
         table.Player.Run(3);
         Assert.Equal(80u, table.Host.Score.Value);
+    }
+
+    /// <summary>Minimising takes the focus first.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Another_window_puts_what_is_held_back_into_its_slot(bool isMinimised)
+    {
+        using var table = new BlocksTable();
+        table.Fill("####....");
+        table.Give("Dot");
+        table.Give(BonusType.Rocket, slot: 1);
+        foreach (var view in table.Player.Figures.Cast<SlotView>().Concat(table.Player.Bonuses).ToList())
+        {
+            table.Player.Hold(view, new(4, 0));
+            App.Pointer.LetGo();
+            table.Game.IsHidden = isMinimised;
+            table.Player.Run(1);
+            table.Game.IsHidden = false;
+            table.Player.Run(1);
+            Assert.True(view.Node.Active && view.CurrentPosition == view.Node.WorldPosition);
+        }
+
+        Assert.Equal((4, 180), (table.Player.CountTaken(), table.Host.TimeLeft.Value!.Value.TotalSeconds));
     }
 
     [Fact]

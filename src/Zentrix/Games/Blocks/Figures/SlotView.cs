@@ -47,7 +47,12 @@ public abstract class SlotView : Component
         Shown.SetParent(_dynamicRoot);
         _area.Pressed += Press;
         _area.Moved += Drag;
-        _area.Released += _ => Release();
+        _area.Released += e =>
+        {
+            // Another window has taken it out of the player's hand: back in its slot it can't be used.
+            if (_isHeld && !e.IsMeant) GlideHome();
+            Release();
+        };
     }
 
     /// <summary>Where it is, and not where it still seems to be.</summary>
@@ -68,7 +73,7 @@ public abstract class SlotView : Component
         Game.Scene.Messages.LetFieldThrough(false);
         if (TryUse()) Node.Active = false;
         else if (!Game.IsLocked) App.Sounds.PlayOnce(Clips.BlockRefused);
-        Glide(Node.WorldPosition, NormalStateScale, Pace.Normal);
+        GlideHome();
         // Otherwise it would hang in the air until the game goes on.
         if (Game.Host.IsPaused.Value) App.Tweens.Complete(Shown);
     }
@@ -115,6 +120,8 @@ public abstract class SlotView : Component
         var place = (Game.Scene.Camera.ScreenToWorld(e.Position) + _grip) * BlocksScene.CellSize * App.Screen.PixelScale;
         return new Vector2(MathF.Round(place.X), MathF.Round(place.Y)) / (BlocksScene.CellSize * App.Screen.PixelScale);
     }
+
+    void GlideHome() => Glide(Node.WorldPosition, NormalStateScale, Pace.Normal);
 
     void Glide(Vector2 position, float scale, float seconds)
     {
