@@ -62,7 +62,8 @@ public sealed class FallingBlocksGame : Component
 
     void Hold()
     {
-        if (_isOver) return;
+        // A finger that was on the button already lifts in the pause.
+        if (_isOver || _host.IsPaused.Value) return;
         App.Sounds.PlayOnce(Tower.Hold() ? Clips.PieceHold : Clips.BlockRefused);
         _haptics.Play(HapticTypes.RigidImpact);
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Engine.Input;
+using Velkor.Zentrix.Games.FallingBlocks.Panels;
 
 namespace Zentrix.Tests.Games.FallingBlocks;
 
@@ -56,6 +57,15 @@ public sealed class GameTests
     {
         using var table = new FallingBlocksTable(new(seed: 1));
         var start = table.Tower.Piece;
+        App.Pointer.Press(table.Host.Node.Find<SidePanel>()!.HoldButton.Node.ScreenRect.Center);
+        table.Game.Frame();
+        table.Host.GoBack();
+        App.Pointer.Release(App.Pointer.Position);
+        table.Game.Run(0.5);
+        table.Game.Tap("Continue");
+        while (App.Clock.IsHeld) table.Game.Run(0.1);
+        Assert.Null(table.Tower.Held);
+
         App.Pointer.Press(new(300, 900));
         table.Game.Frame();
         table.Host.GoBack();
