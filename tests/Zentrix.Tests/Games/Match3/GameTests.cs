@@ -89,6 +89,22 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_finger_on_a_block_that_vanishes_doesn_t_draw_its_successor_though_that_looks_the_same()
+    {
+        using var table = new Match3Table(seed: 2, Layout.With(BlockType.SpecialBomb));
+        table.Await();
+        table.Drag(new(3, 4), new(3, 3));
+        var (field, cell) = (table.Match.Scene.Field, new Cell(3, 2));
+        var (view, block) = (field[cell]!, field[cell]!.Block);
+        App.Pointer.Press(field.OnScreen(cell));
+        table.Await();
+        Assert.True(field[cell] == view && view.Block == block);
+        App.Pointer.Move(field.OnScreen(cell + Cell.Left));
+        table.Game.Frame();
+        Assert.True(table.Match.IsFree);
+    }
+
+    [Fact]
     public void A_step_that_fails_leaves_a_game_that_goes_on()
     {
         using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));

@@ -28,10 +28,14 @@ public sealed class BlockView : Component
         set
         {
             field = value;
+            Identity = new();
             _picture.Picture = Match3Art.PictureOf(value.Color);
             _mark.Picture = Match3Art.MarkOf(value.Type);
         }
     }
+
+    /// <summary>Another one for each block that it shows, since views come back for new blocks.</summary>
+    public object? Identity { get; private set; }
 
     /// <summary>How many seconds a fall over so many cells takes.</summary>
     public static float FallTime(int cells) => MathF.Sqrt(2 * cells / Gravity);

@@ -15,7 +15,7 @@ public sealed class SwapInput : Component
     readonly Image _marker;
     readonly Func<bool> _isOpen;
     Cell? _pressed;
-    BlockView? _pressedBlock;
+    object? _pressedBlock;
     Cell? _chosen;
 
     /// <param name="isOpen">Whether the player may do something now.</param>
@@ -66,7 +66,7 @@ public sealed class SwapInput : Component
     void Press(Cell cell)
     {
         if (!BlocksField.Contains(cell)) return;
-        (_pressed, _pressedBlock) = (cell, _field[cell]);
+        (_pressed, _pressedBlock) = (cell, _field[cell]?.Identity);
         if (!_isOpen()) return;
         Touched?.Invoke();
         if (Picked is null) _field[cell]?.ScaleTo(1, Pace.Normal).From(0.9f).Ease(Ease.OutBack);
@@ -75,7 +75,7 @@ public sealed class SwapInput : Component
     void Move(Vector2 travel)
     {
         if (!_isOpen() || _pressed is not { } cell) return;
-        if (_field[cell] != _pressedBlock)
+        if (_field[cell]?.Identity != _pressedBlock)
         {
             _pressed = null;
             return;
