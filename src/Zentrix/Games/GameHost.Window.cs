@@ -63,9 +63,9 @@ public sealed partial class GameHost
         App.Lifecycle.Quit();
     }
 
-    /// <summary>Nobody can come back to the game, so what was reached counts. Before the first move that is nothing.</summary>
+    /// <summary>Nobody can come back to the game, so what was reached counts. Before the first move, and in the lessons, that is nothing.</summary>
     void EndWithProgram()
     {
-        if (_times.AreStarted && _phase < GamePhase.Decided) Finish(gaveUp: true);
+        if (_times.AreStarted && _phase == GamePhase.Playing) Finish(gaveUp: true);
     }
 }

@@ -57,13 +57,16 @@ public sealed class FirstHourTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whoever_closes_the_window_in_the_first_game_has_played_it(bool isAsked)
+    [InlineData(true, true, Name)]
+    [InlineData(false, true, Name)]
+    [InlineData(false, false, Choice)]
+    public void Whoever_closes_the_window_in_the_first_game_has_played_it_unless_it_was_still_explaining_itself(bool isAsked, bool isTaught, string next)
     {
         Product.Start(new(_online.Url));
         WalkTo(Game);
-        App.Scenes.Top.Find<GameHost>()!.AddPoints(1000);
+        var host = App.Scenes.Top.Find<GameHost>()!;
+        if (isTaught) host.EndLessons();
+        host.AddPoints(1000);
         if (isAsked)
         {
             App.Lifecycle.Close();
@@ -75,7 +78,7 @@ public sealed class FirstHourTests : IDisposable
 
         _online.Restart();
         Product.Start(new(_online.Url));
-        _online.Until(() => IsLoaded() && _online.Game.Sees(Name));
+        _online.Until(() => IsLoaded() && _online.Game.Sees(next));
         WalkTo(Menu);
         CheckPrize();
     }

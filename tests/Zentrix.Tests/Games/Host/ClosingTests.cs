@@ -53,8 +53,8 @@ public sealed class ClosingTests
             }
             Assert.Equal(isClosedTwice, App.Lifecycle.IsQuitting);
             game.Page.Game.End();
-            // What was never begun is broken off.
-            Assert.Equal((uint?)score, game.FinalScore);
+            // What was never really begun is broken off.
+            Assert.Equal(moment == Moment.Lessons ? null : (uint?)score, game.FinalScore);
         }
     }
 
