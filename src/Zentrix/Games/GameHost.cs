@@ -186,6 +186,8 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         var screen = new GameOverScreen(title, _finalScore, Story, isBest, isVictory: victory is not null, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
+        // It keeps the name of the game that was once the only one to begin with.
+        Analytics.TutorialStep("core_blocks_end_score");
         Leave(gaveUp: false);
     }
 
@@ -229,7 +231,11 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     async void Pause()
     {
         if (_phase == GamePhase.Over || _standstill.Screen is not null) return;
-        if (!IsPaused.Value) PayForPause();
+        if (!IsPaused.Value)
+        {
+            _times.CountPause();
+            PayForPause();
+        }
         _clock.Pause(_pauseCost.TakesTime);
         var screen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost, () => ScoreSoFar);
         var pause = _standstill.PauseAsync(screen, _clock.FreePauseSeconds);
@@ -282,7 +288,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         Guard.Run(() => _leaving.Notify(gaveUp && _phase < GamePhase.Decided));
         Decide();
         _phase = GamePhase.Over;
-        _times.WriteTo(Stats, TimeLeft.Value, _pauses);
+        _times.WriteTo(Stats, TimeLeft.Value);
         return new(_finalScore, Stats);
     }
 }

@@ -198,6 +198,5 @@ public sealed class BlocksGame : BaseDisposable
         Host.Stats["waves_count"] = _wave + 1;
         Host.Stats["figures_count"] = _used;
         Host.Stats["result"] = hasGivenUp ? "quit" : "end";
-        if (!hasGivenUp) Host.Analytics.TutorialStep("core_blocks_end_score");
     }
 }

@@ -9,6 +9,7 @@ sealed class PlayTimes
     double? _started;
     double? _ended;
     double _waited;
+    uint _pauses;
 
     public bool AreStarted => _started is not null;
 
@@ -18,10 +19,12 @@ sealed class PlayTimes
 
     public void End() => _ended ??= Now;
 
+    public void CountPause() => _pauses++;
+
     /// <summary>To be called for each frame in which the player pauses or does something else.</summary>
     public void Wait() => _waited += App.Clock.UnscaledDeltaTime;
 
-    public void WriteTo(Dictionary<string, object> stats, TimeSpan? timeLeft, int pauses)
+    public void WriteTo(Dictionary<string, object> stats, TimeSpan? timeLeft)
     {
         End();
         stats["time_wait_before_play"] = (int)((_started ?? Now) - _opened);
@@ -29,6 +32,6 @@ sealed class PlayTimes
         stats["time_play_total"] = (int)(_ended.Value - _opened);
         stats["timer_end"] = (int)(timeLeft?.TotalSeconds ?? NoTimeLimit);
         stats["time_wait_pause_total"] = (int)_waited;
-        stats["pause"] = (uint)pauses;
+        stats["pause"] = _pauses;
     }
 }

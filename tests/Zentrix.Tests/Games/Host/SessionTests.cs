@@ -149,7 +149,8 @@ public sealed class SessionTests
     [Fact]
     public void A_game_tells_what_its_time_went_into()
     {
-        using var game = new HostedGame(new());
+        // Pauses cost nothing in the lessons, but they count here.
+        using var game = new HostedGame(new(), host => host.BeginLessons());
         game.Run(5.5);
         game.Host.Start();
         game.Run(3);
