@@ -102,6 +102,8 @@ public sealed class VortawingGame : Component
 
     void Crash()
     {
+        // Pauses may have taken all that a newcomer had.
+        _host.AddPoints(_host.PointsToCome());
         _host.Decide();
         App.Sounds.PlayOnce(Clips.FlyerCrash);
         Haptics.Play(HapticTypes.Failure);

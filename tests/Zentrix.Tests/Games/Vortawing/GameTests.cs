@@ -1,6 +1,9 @@
 using Velkor.Engine;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.World;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Vortawing;
+using Velkor.Zentrix.Games.Vortawing.Rules;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
@@ -27,7 +30,23 @@ public sealed class GameTests
         table.Game.Run(3);
         table.Game.Tap("Submit score");
         Assert.Equal(table.Flight.Score, (await table.Result).Score);
-        Assert.Equal("game_start", table.TutorialSteps.First());
+        Assert.Equal(["game_start", "core_blocks_end_score"], table.TutorialSteps);
+    }
+
+    [Fact]
+    public void Rockets_fly_on_past_a_crashed_saucer_but_nothing_new_comes()
+    {
+        using var table = new VortawingTable(seed: 29);
+        table.Start();
+        while (table.Flight.Course.Obstacles.All(obstacle => !obstacle.IsAwake || obstacle.Rocks.All(rock => rock.Shape != Shape.Rocket))) table.Fly(0.1f);
+        table.Crash();
+        var obstacles = table.Flight.Course.Obstacles.ToList();
+        Assert.Contains(Warnings(), sign => sign.Active);
+        table.Game.Run(5);
+        Assert.DoesNotContain(Warnings(), sign => sign.Active);
+        Assert.Equal(obstacles, table.Flight.Course.Obstacles);
+
+        IEnumerable<Node> Warnings() => App.Scenes.Top.Find<Camera>()!.Node.Children.Where(node => node.Name == "Warning");
     }
 
     [Fact]
@@ -56,6 +75,23 @@ public sealed class GameTests
         Assert.Equal(5u, (await table.Result).Score);
         table.Game.Frame();
         Assert.False(App.Clock.IsHeld);
+    }
+
+    [Fact]
+    public void Newcomers_whose_points_all_went_into_pauses_see_what_they_get_instead()
+    {
+        using var table = new VortawingTable(seed: 3, isFirstGame: true);
+        table.Start();
+        table.Fly(16.1f);
+        while (table.Host.Score.Value > 0)
+        {
+            table.Host.GoBack();
+            table.Game.Run(0.5);
+            table.Game.Tap("Continue");
+            while (App.Clock.IsHeld) table.Game.Frame();
+        }
+        table.Crash();
+        Assert.Equal(5u, table.Host.Score.Value);
     }
 
     /// <summary>Some press once more before they see that the flyer rises.</summary>

@@ -27,11 +27,17 @@ public sealed class Course
 
     internal void Advance(float seconds, float flyer, float time, int stage)
     {
-        foreach (var obstacle in _obstacles) obstacle.Advance(seconds, flyer);
+        Move(seconds, flyer);
         Extend(flyer, time, stage);
         if (_obstacles[0] is not { } first || first.End > flyer - VortawingContent.KeptBehind) return;
         _obstacles.RemoveAt(0);
         Left?.Invoke(first);
+    }
+
+    /// <summary>What is there goes on, also when nobody comes any more.</summary>
+    internal void Move(float seconds, float flyer)
+    {
+        foreach (var obstacle in _obstacles) obstacle.Advance(seconds, flyer);
     }
 
     void Extend(float flyer, float time, int stage)

@@ -75,6 +75,7 @@ public sealed class Flight(int seed)
         if (IsOver)
         {
             Position = Position with { Y = Math.Max(Position.Y, VortawingContent.Ground + Shape.Flyer.Radius) };
+            Course.Move(seconds, Position.X);
             return;
         }
 
