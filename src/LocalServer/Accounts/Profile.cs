@@ -86,7 +86,7 @@ static class Profile
             IsCheater = false,
             IsBlocked = player.Status == "banned",
             PaymentSum = payments.Sum,
-            TournamentPass = Passes.Open(call) is { } pass ? new
+            TournamentPass = Passes.FindLeft(call) is { } pass ? new
             {
                 TournamentId = pass.Tournament,
                 AdPayment = pass.Price is null,

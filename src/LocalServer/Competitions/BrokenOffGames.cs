@@ -32,32 +32,27 @@ static class BrokenOffGames
     /// <summary>How many more games the player can break off today without a loss.</summary>
     public static long FreeLeft(Call call) => Left(call, unplayed: false);
 
-    /// <summary>Ends the open game, unless the key of the call belongs to another one, or another device may still play it.</summary>
+    /// <summary>Ends the game that was entered with the key of the call, or else the one that another device has left open.</summary>
     static object? Stop(Call call)
     {
+        var isUnplayed = call.Flag("unplayed");
         if (Passes.EnteredBy(call) is not { } entered)
         {
             Passes.VoidKey(call);
-            return End(call);
+            // An entry that never arrived is no reason to end a game elsewhere.
+            return !isUnplayed && Passes.Open(call) is [.., var left] ? End(call, left) : null;
         }
-        if (Passes.IsShared(call, entered))
-        {
-            Passes.VoidKey(call);
-            return null;
-        }
-        if (entered == Passes.Open(call)?.Id)
-            return End(call);
+        if (Passes.Find(call) is { } pass)
+            return End(call, pass);
         // A second device has ended it, and couldn't know that it never opened here.
-        if (call.Flag("unplayed") && Passes.IsWasted(call, entered) && TryForgive(call, unplayed: true))
+        if (isUnplayed && Passes.IsWasted(call, entered) && TryForgive(call, unplayed: true))
             Wallet.GiveBack(call, entered);
         return null;
     }
 
-    /// <summary>Says what became of the open game; nothing when there is none.</summary>
-    public static object? End(Call call)
+    /// <summary>Says what became of the game.</summary>
+    public static object End(Call call, Pass pass)
     {
-        if (Passes.Open(call) is not { } pass)
-            return null;
         // Nobody can play on where the tournament is unknown.
         var isGivenBack = Tournaments.Find(pass.Tournament) is null
             || call.Flag("unplayed") && TryForgive(call, unplayed: true) || TryForgive(call, unplayed: false);

@@ -4,9 +4,12 @@ using LocalServer.Rewards;
 
 namespace LocalServer.Competitions;
 
-/// <summary>Sells the right to play one tournament game.</summary>
+/// <summary>Sells the right to play one tournament game. Each device has its own: if two shared one, its player could replay it.</summary>
 static class Passes
 {
+    /// <summary>In seconds, with all its pauses.</summary>
+    const long LongestGame = 2 * 60 * 60;
+
     public static void AddTo(Api api)
     {
         // A pass is open until it has a score; from then on it is the player's seat in a room.
@@ -29,7 +32,7 @@ static class Passes
                 medals integer,
                 claimed integer not null default 0
             );
-            create unique index if not exists open_pass on passes (player) where score is null;
+            create index if not exists open_passes on passes (player) where score is null;
             create index if not exists passes_by_player on passes (player, played);
             create index if not exists passes_by_end on passes (game, league, played, player, score);
             create index if not exists passes_by_close on passes (game, league, room_closes, player, medals);
@@ -39,24 +42,31 @@ static class Passes
                 pass text not null,
                 primary key (player, key)
             ) without rowid;
-            create index if not exists pass_keys_by_pass on pass_keys (pass);
-            -- What earlier versions kept them in.
-            drop table if exists entries
+            -- Earlier versions kept them there, and let a player have only one game open, which several devices could share.
+            drop table if exists entries;
+            drop index if exists open_pass;
+            drop index if exists pass_keys_by_pass
             """);
         api.Post("multipass-tournament/start", Start);
     }
 
-    public static Pass? Open(Call call) =>
-        call.Data.Rows($"select number, id, tournament, price, opened from passes where player = {call.Player} and score is null",
-            row => new Pass(row.GetInt64(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt32(3), row.GetInt64(4)))
-            .SingleOrDefault();
+    /// <summary>The player's open games, the latest first.</summary>
+    public static List<Pass> Open(Call call) => call.Data.Rows($"""
+        select number, id, tournament, price, opened from passes where player = {call.Player} and score is null order by number desc
+        """, row => new Pass(row.GetInt64(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt32(3), row.GetInt64(4)));
+
+    /// <summary>The open game that was entered with the key of the call. Without any such entry, the latest.</summary>
+    public static Pass? Find(Call call)
+    {
+        var entered = EnteredBy(call);
+        return Open(call).Find(pass => entered is null || entered == pass.Id);
+    }
+
+    /// <summary>The game that was left open first. A client that starts will end it, so no other device may still be playing it.</summary>
+    public static Pass? FindLeft(Call call) => Open(call).FindLast(pass => call.Now - pass.Opened is < 0 or > LongestGame);
 
     public static long GamesPlayed(Call call) =>
         call.Data.Value<long>($"select count(*) from passes where player = {call.Player} and score is not null");
-
-    /// <summary>More than one device has entered this game.</summary>
-    public static bool IsShared(Call call, string pass) =>
-        pass != "" && call.Data.Value<long>($"select count(*) from pass_keys where pass = {pass}") > 1;
 
     /// <summary>The game ended without a point.</summary>
     public static bool IsWasted(Call call, string pass) =>
@@ -79,16 +89,15 @@ static class Passes
         call.IsRepeatable = true;
         var tournament = Tournaments.Of(call.Text("tournament_id"));
         var price = call.Flag("ad_payment") ? (int?)null : PriceAsked(call, tournament);
-        var pass = Open(call);
-        // This question was long on its way, and the game has ended meanwhile.
-        if (EnteredBy(call) is { } entered && entered != pass?.Id)
-            throw new Refusal("pass_missing", "This game is not open any more.");
-        if (pass is null || pass.Tournament != tournament.Id || pass.Price != price)
+        if (EnteredBy(call) is null)
         {
-            BrokenOffGames.End(call);
-            pass = Buy(call, tournament, price);
+            // Two devices can be played on at once. Whoever begins on a third has given up the first.
+            foreach (var left in Open(call).Skip(1))
+                BrokenOffGames.End(call, left);
+            Enter(call, Buy(call, tournament, price));
         }
-        Enter(call, pass.Id);
+        // This question may have been long on its way, and the game has ended meanwhile.
+        var pass = Find(call) ?? throw new Refusal("pass_missing", "This game is not open any more.");
         return new
         {
             TournamentPassId = pass.Id,
@@ -107,7 +116,7 @@ static class Passes
     static void Enter(Call call, string pass) =>
         call.Data.Run($"insert or replace into pass_keys values ({call.Player}, {call.Key}, {pass})");
 
-    static Pass Buy(Call call, Tournament tournament, int? price)
+    static string Buy(Call call, Tournament tournament, int? price)
     {
         if (!tournament.Enabled)
             throw new Refusal("tournament_closed", "This tournament is over.");
@@ -130,7 +139,7 @@ static class Passes
             insert into passes (id, player, tournament, game, price, league, opened)
             values ({id}, {call.Player}, {tournament.Id}, {tournament.Game.Id}, {price}, {league}, {call.Now})
             """);
-        return Open(call)!;
+        return id;
     }
 
     /// <summary>Takes back the pass for all that it cost, the waiting time for a free entry too.</summary>

@@ -55,7 +55,8 @@ static class Rivals
     static List<PlayedGame> GamesUntil(Call call, Pass pass, Game game) => call.Data.Rows($"""
         select 0 as number, score, null from first_scores where player = {call.Player} and game = {game.Id}
         union all
-        select number, score, tournament from passes where player = {call.Player} and +game = {game.Id} and number <= {pass.Number}
+        select number, score, tournament from passes
+        where player = {call.Player} and +game = {game.Id} and number <= {pass.Number} and score is not null
         order by number
         """, row => new PlayedGame(row.GetInt64(1), row.IsDBNull(2) ? 0 : Tournaments.Find(row.GetString(2))?.Cents ?? 0));
 

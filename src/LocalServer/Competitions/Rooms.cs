@@ -34,12 +34,11 @@ static class Rooms
     {
         var tournament = Tournaments.Of(call.Text("tournament_id"));
         var score = call.Number("score");
-        var pass = Passes.Open(call);
-        // The open game may be another one, which a second device has entered meanwhile.
-        if (pass?.Tournament != tournament.Id || Passes.EnteredBy(call) is { } entered && entered != pass.Id)
+        var pass = Passes.Find(call);
+        if (pass?.Tournament != tournament.Id)
         {
             // A client that was closed before it had its answer hands the same score in again.
-            if (Seats(call).LastOrDefault() is { } seat && (seat.Tournament, seat.Score) == (tournament.Id, score))
+            if (Seats(call, Passes.EnteredBy(call)).LastOrDefault() is { } seat && (seat.Tournament, seat.Score) == (tournament.Id, score))
                 return Describe(call, seat, LevelRoad.Progress(call));
             throw new Refusal("pass_missing", "This game is not open any more.");
         }

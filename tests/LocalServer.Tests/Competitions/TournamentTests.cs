@@ -13,8 +13,6 @@ public class TournamentTests : ServerTest
 
         await PostTwice("multipass-tournament/start", GemRush);
         Assert.Equal(450, await Gems(player));
-        var pass = (await player.Post("profile/info")).GetProperty("tournament_pass");
-        Assert.Equal("gem-rush", pass.GetProperty("tournament_id").GetString());
 
         Time.Pass(TimeSpan.FromMinutes(3));
         var game = await PostTwice("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 3000 });
@@ -54,7 +52,6 @@ public class TournamentTests : ServerTest
         var before = await Items(player);
         var entry = new { tournament_id = tournament, ad_payment = token + ticket == 0, start_option = new { token, ticket } };
 
-        await player.Post("multipass-tournament/start", entry);
         await player.Post("multipass-tournament/start", entry);
         var entered = await Items(player);
         Assert.NotEqual(before, entered);
@@ -193,32 +190,62 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task A_second_device_neither_uses_up_a_game_of_the_first_nor_costs_one_that_never_opened()
+    public async Task Two_devices_play_and_pay_for_a_game_each()
     {
         var player = await GameClient.NewGuest(Server);
-        await player.Post("multipass-tournament/start", GemRush, key: "first");
-        await player.Post("multipass-tournament/stop", key: "second starts");
+        foreach (var device in new[] { "first", "second", "first" })
+            await player.Post("multipass-tournament/start", GemRush, device);
+        Assert.Equal(400, await Gems(player));
+
+        // Neither the start of a third one nor an entry that never arrived from there ends them.
+        Assert.False((await player.Post("profile/info")).TryGetProperty("tournament_pass", out _));
+        await player.Post("multipass-tournament/stop", new { unplayed = true }, key: "third");
+        foreach (var (device, score) in new[] { ("second", 20), ("first", 10) })
+        {
+            var game = await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score }, device);
+            Assert.Contains($"\"score\":{score}", $"{game}");
+        }
+        Assert.Equal("pass_missing", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 30 }));
+    }
+
+    [Fact]
+    public async Task Nobody_replays_a_paid_game_with_other_devices()
+    {
+        var player = await GameClient.NewGuest(Server);
         await player.Post("multipass-tournament/start", GemRush, key: "second");
-        Assert.Equal("pass_missing", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 10 }, key: "first"));
-        await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 20 }, key: "second");
-        Assert.Equal(450, await Gems(player));
+        var ends = new List<bool>();
+        for (var game = 0; game < 4; game++)
+        {
+            await player.Post("multipass-tournament/start", GemRush, key: $"{game}");
+            ends.Add((await player.Post("multipass-tournament/stop", key: $"{game}")).GetProperty("given_back").GetBoolean());
+        }
+        Assert.Equal([true, true, false, false], ends);
+        Assert.Equal(350, await Gems(player));
 
-        // No free stops are left after this one.
-        await player.Post("multipass-tournament/start", GemRush);
-        await player.Post("multipass-tournament/stop");
-        await player.Post("multipass-tournament/start", GemRush, key: "never opened");
-        await player.Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true }, key: "other");
-        Assert.Equal(400, await Gems(player));
-        await player.Post("multipass-tournament/stop", new { unplayed = true }, key: "never opened");
-        Assert.Equal(450, await Gems(player));
-        await player.Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 0 }, key: "other");
+        // Who never says how they ended has two games open at most.
+        for (var device = 3; device < 6; device++)
+            await player.Post("multipass-tournament/start", GemRush, key: $"device {device}");
+        Assert.Equal(200, await Gems(player));
+        Assert.Equal("pass_missing", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 10 }, key: "second"));
+    }
 
-        // Both are in the same game, and one of them has given up.
-        await player.Post("multipass-tournament/start", GemRush, key: "given up");
-        await player.Post("multipass-tournament/start", GemRush, key: "played");
-        await player.Post("multipass-tournament/stop", new { unplayed = true }, key: "given up");
-        await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 30 }, key: "played");
-        Assert.Equal(400, await Gems(player));
+    [Fact]
+    public async Task A_game_that_was_left_open_is_ended_by_the_next_device_but_costs_nothing_if_it_never_opened()
+    {
+        var player = await GameClient.NewGuest(Server);
+        for (var left = 0; left < 3; left++)
+        {
+            await player.Post("multipass-tournament/start", GemRush, key: $"left {left}");
+            Time.Pass(TimeSpan.FromHours(3));
+            await player.Post("multipass-tournament/start", GemRush, key: $"played {left}");
+            Assert.Equal("gem-rush", (await player.Post("profile/info")).GetProperty("tournament_pass").GetProperty("tournament_id").GetString());
+            await player.Post("multipass-tournament/stop");
+            Assert.Equal("pass_missing", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 10 }, key: $"left {left}"));
+            await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 0 }, key: $"played {left}");
+        }
+        Assert.Equal(300, await Gems(player));
+        await player.Post("multipass-tournament/stop", new { unplayed = true }, key: "left 2");
+        Assert.Equal(350, await Gems(player));
     }
 
     // The possible scores are those of the best simulated players, who need so long for them, or hand them in later; some are a tenth higher.

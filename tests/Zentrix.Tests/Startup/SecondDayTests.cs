@@ -114,6 +114,8 @@ public sealed class SecondDayTests : IDisposable
     {
         var server = PlayFirstDay(games: 2);
         Enter(server);
+        // Until then another device may still play it.
+        _online.Game.Time.Advance(3 * 60 * 60);
         var profile = _online.Await(server.AskAsync<JObject>("profile/info"));
         profile["items"]!["balance"]!["soft_balance"] = 0;
         if (isPoor) _online.Faults.Always("profile/info", Fault.Answer($$"""{"success": true, "result": {{profile}}}"""));
