@@ -10,6 +10,7 @@ namespace Velkor.Zentrix.Onboarding;
 sealed class FirstGameResultScreen : AppScreen
 {
     const double SecondsToSeePrize = 1;
+    const uint PlacesPraised = 4;
 
     readonly Session _session;
     readonly RewardFlights _flights;
@@ -22,7 +23,7 @@ sealed class FirstGameResultScreen : AppScreen
         var players = result.Places.Select(place => Read(place, session.PlayerId)).ToList();
         var own = players.Find(player => player.Player.IsOwn);
         if (own.Player.Id is null) Log.Error("Player place is null");
-        else _header = new(session, own.Player.Place, players.Count, own.Prize);
+        else _header = new(session, own.Player.Place, players.Count, own.Prize, isPraised: own.Player.Place <= PlacesPraised);
         _prize = own.Prize switch
         {
             { Gems: > 0 } => new(RewardItemType.Gems, own.Prize.Gems),

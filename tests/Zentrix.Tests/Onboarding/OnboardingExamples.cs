@@ -28,13 +28,15 @@ static class OnboardingExamples
     static FirstGameResultScreen Result(TestSession page)
     {
         Rooms.Name(page.Session.Player);
-        return new(page.Session, new(page.Session), GameType.Blocks, new([.. Enumerable.Range(1, 10).Select(place =>
-        {
-            var player = Rooms.Player(place);
-            return new FirstGamePlace(
-                place == 2 ? page.Session.PlayerId : player.Id!, player.Name!, player.AvatarImage!, (uint)place - 1, player.Score, 0, place switch { 1 => 100, 2 => 75, 3 => 50, _ => 25 });
-        })]));
+        return new(page.Session, new(page.Session), GameType.Blocks, Places(page.Session.PlayerId, ownPlace: 2));
     }
+
+    public static FirstGameResult Places(string playerId, int ownPlace) => new([.. Enumerable.Range(1, 10).Select(place =>
+    {
+        var player = Rooms.Player(place);
+        return new FirstGamePlace(
+            place == ownPlace ? playerId : player.Id!, player.Name!, player.AvatarImage!, (uint)place - 1, player.Score, 0, place switch { 1 => 100, 2 => 75, 3 => 50, _ => 25 });
+    })]);
 
     static FreeTournamentScreen FreeTournament(TestSession page) => new(page.Session, FreeEntry());
 

@@ -11,7 +11,8 @@ sealed class ResultHeader : Component
 
     static readonly string[] Metals = ["gold", "silver", "bronze"];
 
-    public ResultHeader(Session session, uint place, int players, Prize prize)
+    /// <param name="isPraised">Also without a trophy.</param>
+    public ResultHeader(Session session, uint place, int players, Prize prize, bool isPraised = false)
     {
         var trophy = FindTrophy(place, players);
         var avatar = new AvatarView(FaceSize);
@@ -20,7 +21,7 @@ sealed class ResultHeader : Component
         Column(
                 Row(trophy is null ? null : Trophy(trophy), avatar).Along(Align.Center).Gap(Spacing.Large),
                 Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, Prize).Along(Align.Center).Gap(Spacing.Large),
-                Term(trophy is null ? "TournamentLeaderboard.BeBetterMessage" : "TournamentLeaderboard.CongratulationsMessage", Styles.Heading.Centered()))
+                Term(isPraised || trophy is not null ? "TournamentLeaderboard.CongratulationsMessage" : "TournamentLeaderboard.BeBetterMessage", Styles.Heading.Centered()))
             .Gap(Spacing.Small).Pad(new(Spacing.Side, 0, Spacing.Side, Spacing.Medium)).Named("Result").Add(this);
         // The first places have a fanfare.
         if (trophy is null) App.Sounds.PlayOnce(Prize is null ? Clips.SoftLose : Clips.CoinsShower);
