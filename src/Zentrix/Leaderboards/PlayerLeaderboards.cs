@@ -79,11 +79,15 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         return !isOpen;
     }
 
+    /// <summary>The player's place when they last looked at the ranking; 0 before that.</summary>
+    public uint FindSeenPlace(LeaderboardPeriod period) => _session.LocalStorage.Load(SeenPlaceKey(period), 0u);
+
     /// <summary>Opens its ranking, and loads more of it.</summary>
     public AppScreen Show(LeaderboardPeriod period)
     {
         var screen = _session.Open(new ChallengeLeaderboardScreen(
             _session, period, _tournaments.Entries, entry => _tournaments.PlayAsync(entry)));
+        _session.LocalStorage.Save(SeenPlaceKey(period), period.OwnPlace.Value);
         Shown.Notify(period);
         LoadMoreRows(period);
         return screen;
@@ -105,6 +109,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         if (_updates is not null) FlushCache();
         Clear();
     }
+
+    static string SeenPlaceKey(LeaderboardPeriod period) => $"LastPlace_{period.Id}";
 
     void FlushCache() => _cache.Write(Periods.Values);
 

@@ -22,13 +22,11 @@ sealed class ChallengeCard : Component
     readonly Label _rank = Line("", Styles.Small);
     readonly Label _timer = Line("", Styles.Small);
     readonly Node _lock = Icon("lock", 36, Palette.GoldLight);
-    uint _lastPlace;
 
     public ChallengeCard(
         Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameType game, LeaderboardPeriod challenge)
     {
         (_session, _tournaments, _leaderboards, _game, _challenge) = (session, tournaments, leaderboards, game, challenge);
-        _lastPlace = session.LocalStorage.Load(LastPlaceKey, 0u);
         var leaderboard = challenge.Leaderboard;
         var prize = leaderboard.TotalPrize;
         var picture = Item(leaderboard.ChallengeType == ChallengeType.Cash ? "cash-pile" : "gems-pile", 100).AlignSelf(Align.Center);
@@ -44,10 +42,8 @@ sealed class ChallengeCard : Component
         Node.Own(challenge.OwnPlace.Subscribe(_ => ShowStanding()));
         Node.Own(Translations.LanguageChanged.Subscribe(ShowStanding));
         Node.Own(App.Clock.Unscaled.Every(1, ShowStanding));
-        Node.Own(leaderboards.Shown.Subscribe(OnRankingShown));
+        Node.Own(leaderboards.Shown.Subscribe(_ => ShowStanding()));
     }
-
-    string LastPlaceKey => $"LastPlace_{_challenge.Id}";
 
     void ShowStanding()
     {
@@ -59,17 +55,11 @@ sealed class ChallengeCard : Component
         _timer.Text = _challenge.TimeLeft;
     }
 
-    string ArrowTo(uint place) =>
-        place == _lastPlace ? ""
-        : _lastPlace == 0 || place < _lastPlace ? $" <color=#7BE26B>{Sprites.Up}</color>"
-        : $" <color=#FF8A7A>{Sprites.Down}</color>";
-
-    void OnRankingShown(LeaderboardPeriod shown)
+    string ArrowTo(uint place)
     {
-        if (shown.Id != _challenge.Id) return;
-        _lastPlace = _challenge.OwnPlace.Value;
-        _session.LocalStorage.Save(LastPlaceKey, _lastPlace);
-        ShowStanding();
+        var seen = _leaderboards.FindSeenPlace(_challenge);
+        if (place == seen) return "";
+        return seen == 0 || place < seen ? $" <color=#7BE26B>{Sprites.Up}</color>" : $" <color=#FF8A7A>{Sprites.Down}</color>";
     }
 
     void Open()

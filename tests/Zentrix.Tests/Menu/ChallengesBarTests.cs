@@ -51,6 +51,11 @@ public sealed class ChallengesBarTests : IDisposable
     }
 
     [Theory, InEveryLanguage]
+
+        // Other pages lead to the ranking as well.
+        bar.Node.Destroy();
+        _menu.Leaderboards.Show(challenge);
+        Assert.Contains("5th place", Texts(Open()));
     public void Pictures(string language)
     {
         Translations.Language = language;
