@@ -1,25 +1,29 @@
 using Velkor.Engine.Input;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>The running challenges that a game counts for, the ones about money first.</summary>
+/// <summary>The shop's offer, then the running challenges that a game counts for, the ones about money first.</summary>
 sealed class ChallengesBar : Component
 {
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
     readonly GameType _game;
-    readonly Node _cards = Row().Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Named("Challenges");
+    readonly OfferButton _offer;
+    readonly Node _cards = Row().Gap(Spacing.Medium).Named("Challenges");
 
-    public ChallengesBar(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameType game)
+    public ChallengesBar(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, SpecialOffers offers, GameType game)
     {
         (_session, _tournaments, _leaderboards, _game) = (session, tournaments, leaderboards, game);
-        Scroll(_cards, DragAxis.Horizontal).Height(ChallengeCard.Height + Spacing.Medium).Node.Add(this);
+        _offer = new(offers);
+        Scroll(Row(_offer, _cards).Gap(Spacing.Medium).Pad((Spacing.Side, 0)), DragAxis.Horizontal)
+            .Height(ChallengeCard.Height + Spacing.Medium).Node.Add(this);
         Node.Own(leaderboards.Updated.Subscribe(Update));
-        Update();
+        Node.Own(offers.Active.Subscribe(_ => Update()));
     }
 
     void Update()
@@ -31,6 +35,7 @@ sealed class ChallengesBar : Component
             .ThenBy(challenge => challenge.Leaderboard.TotalPrize.Cash + challenge.Leaderboard.TotalPrize.Gems)
             .ToList();
         Refill(_cards, challenges, challenge => new ChallengeCard(_session, _tournaments, _leaderboards, _game, challenge));
-        Node.Active = challenges.Count > 0;
+        _cards.Active = challenges.Count > 0;
+        Node.Active = _cards.Active || _offer.Node.Active;
     }
 }

@@ -1,6 +1,7 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
@@ -14,14 +15,16 @@ sealed class Lobby : Component
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
+    readonly SpecialOffers _offers;
     readonly bool _hasFreeEntries;
     readonly GameCard[] _cards;
     readonly Node _games;
     TournamentList? _list;
 
-    public Lobby(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, EventIcons events, bool hasFreeEntries)
+    public Lobby(
+        Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, SpecialOffers offers, EventIcons events, bool hasFreeEntries)
     {
-        (_session, _tournaments, _leaderboards, _hasFreeEntries) = (session, tournaments, leaderboards, hasFreeEntries);
+        (_session, _tournaments, _leaderboards, _offers, _hasFreeEntries) = (session, tournaments, leaderboards, offers, hasFreeEntries);
         _cards = [.. GameType.All.Where(game => game.IsInLobby).Select(game => new GameCard(game, () => Choose(game)))];
         var posters = Column([.. _cards.Select(card => card.Node.Grow())]).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Grow();
         _games = Column(events, posters).Gap(Spacing.Medium).Pad((0, Spacing.Medium)).Fill().Named("Games");
@@ -46,7 +49,7 @@ sealed class Lobby : Component
     public Node? ShowTournaments(GameType game)
     {
         GoBack();
-        _list = new(_session, _tournaments, _leaderboards, game, _hasFreeEntries, () => GoBack());
+        _list = new(_session, _tournaments, _leaderboards, _offers, game, _hasFreeEntries, () => GoBack());
         _list.Node.SetParent(Node);
         _games.Active = false;
         return _list.First;

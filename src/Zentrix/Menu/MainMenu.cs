@@ -5,6 +5,7 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Shop;
+using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments;
 
@@ -34,10 +35,10 @@ public sealed class MainMenu : AppScreen
 
     public MainMenu(
         Session session, Links links, LevelRoad road, RewardFlights flights, PlayerTournaments tournaments, PlayerLeaderboards leaderboards,
-        PlayerActivities activities, EventIcons events, GiftTab gifts, WalletTab wallet, bool hasFreeEntries)
+        PlayerActivities activities, SpecialOffers offers, EventIcons events, GiftTab gifts, WalletTab wallet, bool hasFreeEntries)
     {
         (_session, _links, _events, _gifts, _wallet) = (session, links, events, gifts, wallet);
-        _lobby = new(session, tournaments, leaderboards, events, hasFreeEntries);
+        _lobby = new(session, tournaments, leaderboards, offers, events, hasFreeEntries);
         _pages = new(_lobby, new RecentTab(session, tournaments, leaderboards, activities), gifts, wallet);
         _pages.PageTurned += () =>
         {

@@ -1,6 +1,7 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Help;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
@@ -18,7 +19,8 @@ sealed class TournamentList : Component
     readonly Node _empty = EmptyList("Lobby.NoTournaments", Message("Lobby.NoTournamentsMessage"));
 
     public TournamentList(
-        Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, GameType game, bool hasFreeEntries, Action goBack)
+        Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, SpecialOffers offers, GameType game, bool hasFreeEntries,
+        Action goBack)
     {
         (_session, _tournaments, _game, _hasFreeEntries) = (session, tournaments, game, hasFreeEntries);
         var (back, help) = (IconButton("back"), IconButton("help"));
@@ -29,7 +31,7 @@ sealed class TournamentList : Component
         Update();
         Column(
                 Row(back, icon, Fit(Term(game.Title, Styles.Title)).Grow(), help).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small)),
-                new ChallengesBar(session, tournaments, leaderboards, game),
+                new ChallengesBar(session, tournaments, leaderboards, offers, game),
                 Stack(_empty.Fill(), Scroll(_cards).Fill()).Grow())
             .Fill().With(new RiseIn()).Named("TournamentSelector").Add(this);
         Node.Own(tournaments.EntriesChanged.Subscribe(Update));

@@ -96,7 +96,7 @@ sealed class PlayerFeatures(
         var giftTab = new GiftTab(session, bonus, gifts);
         var walletTab = new WalletTab(session, shop, offers, withdrawals);
         var menu = session.Open(new MainMenu(
-            session, links, road, flights, tournaments, leaderboards, activities, icons, giftTab, walletTab, group.IsAdsTournamentsVisible)
+            session, links, road, flights, tournaments, leaderboards, activities, offers, icons, giftTab, walletTab, group.IsAdsTournamentsVisible)
         {
             OpenSettings = OpenSettings,
         });

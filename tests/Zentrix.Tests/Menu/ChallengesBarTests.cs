@@ -8,6 +8,7 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
 using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
 using static Velkor.Engine.Build;
 
@@ -33,6 +34,8 @@ public sealed class ChallengesBarTests : IDisposable
         _menu.Leaderboards.Periods.Clear();
         _menu.Leaderboards.Updated.Notify();
         Assert.False(bar.Node.Active);
+        _menu.Offer(ShopExamples.Pack);
+        Assert.True(bar.Node.Active);
     }
 
     [Fact]
@@ -48,14 +51,14 @@ public sealed class ChallengesBarTests : IDisposable
 
         challenge.OwnPlace.Value = 5;
         Assert.Contains(Texts(bar), text => text.Contains(Sprites.Up));
-    }
-
-    [Theory, InEveryLanguage]
 
         // Other pages lead to the ranking as well.
         bar.Node.Destroy();
         _menu.Leaderboards.Show(challenge);
         Assert.Contains("5th place", Texts(Open()));
+    }
+
+    [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
         Translations.Language = language;
@@ -77,7 +80,7 @@ public sealed class ChallengesBarTests : IDisposable
 
     ChallengesBar Open()
     {
-        var bar = new ChallengesBar(_page.Session, Boards.NewTournaments(_page), _menu.Leaderboards, GameType.Blocks);
+        var bar = new ChallengesBar(_page.Session, Boards.NewTournaments(_page), _menu.Leaderboards, _menu.Offers, GameType.Blocks);
         _page.Show(bar);
         return bar;
     }

@@ -4,8 +4,10 @@ using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Sessions.Analytics;
+using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Menu;
@@ -166,6 +168,12 @@ public sealed class LobbyTests
         App.Pointer.Move(new(540, 1200));
         App.Pointer.Scroll(new(0, -3000));
         page.Save($"lobby-tournaments-end-{language}");
+        lobby.Offer(ShopExamples.Pack);
+        page.Save($"lobby-tournaments-offer-{language}");
+        page.Tap(LocalizedText.Translate("Offer.Title"));
+        page.Game.Run(1);
+        page.Root.Find<OfferScreen>()!.Close();
+        page.Game.Run(0.5);
 
         page.Tap(LocalizedText.Translate("Challenges.Locked"));
         page.Save($"lobby-unlock-{language}");

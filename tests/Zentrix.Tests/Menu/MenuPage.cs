@@ -10,6 +10,8 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Shop;
+using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Shop;
@@ -47,8 +49,9 @@ sealed class MenuPage
         var advertisements = new AdRows(_session, _session.Own(new AdvertisementService(page.Shell)));
         Bonus = _session.Own(new DailyBonus(_session, Progress, flights, "default"));
         Gifts = _session.Own(new PlayerGifts(_session, Progress, flights, _session.Own(advertisements)));
+        Offers = WalletRun.NewOffers(page);
         Menu = new(
-            _session, _session.Own(new Links()), road, flights, _tournaments, Leaderboards, activities, new(Leaderboards, events, Events, TrophyRoads, road),
+            _session, _session.Own(new Links()), road, flights, _tournaments, Leaderboards, activities, Offers, new(Leaderboards, events, Events, TrophyRoads, road),
             new(_session, Bonus, Gifts), WalletRun.NewTab(page), hasFreeEntries: true);
         AddGame(GameType.Blocks);
     }
@@ -60,6 +63,8 @@ sealed class MenuPage
     public PlayerLeaderboards Leaderboards { get; }
 
     public ActiveModifiers Modifiers { get; }
+
+    public SpecialOffers Offers { get; }
 
     public TournamentEvents Events { get; }
 
@@ -106,6 +111,9 @@ sealed class MenuPage
         ((ReactiveTrigger)_tournaments.EntriesChanged).Notify();
         return entry;
     }
+
+    /// <summary>The shop's special offer.</summary>
+    public void Offer(ProductData pack) => ((ObservableValue<ProductData?>)Offers.Active).Value = pack;
 
     public LeaderboardPeriod Add(LeaderboardPeriod challenge) => Leaderboards.Periods[challenge.Id] = challenge;
 }

@@ -10,7 +10,7 @@ namespace Zentrix.Tests.Shop;
 /// <summary>The shop's screens with something in them.</summary>
 static class ShopExamples
 {
-    static readonly ProductData Pack = new()
+    public static readonly ProductData Pack = new()
     {
         Id = "tokens_10",
         Items = new() { ["token"] = "10" },

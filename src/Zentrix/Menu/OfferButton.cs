@@ -1,0 +1,21 @@
+using Velkor.Zentrix.Shop.Offers;
+
+namespace Velkor.Zentrix.Menu;
+
+/// <summary>Leads to the special offer from beside the challenges, while there is one.</summary>
+sealed class OfferButton : Component
+{
+    public OfferButton(SpecialOffers offers)
+    {
+        var price = Line("", Styles.Number);
+        var card = Press(Row(Item("chest-open", 120), Column(Term("Offer.Title", Styles.Strong), price).Gap(Spacing.Tiny))
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(ChallengeCard.Height).On(Surfaces.Card).Named("Offer"));
+        card.Clicked += () => _ = offers.ShowAsync();
+        card.Node.Add(this);
+        Node.Own(offers.Active.Subscribe(pack =>
+        {
+            price.Text = pack?.PriceText ?? "";
+            Node.Active = pack is not null;
+        }));
+    }
+}
