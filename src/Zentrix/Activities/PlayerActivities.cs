@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Tournaments;
 
@@ -46,6 +47,7 @@ public sealed class PlayerActivities : BaseDisposable
         Own(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.Id)));
         foreach (var room in rooms.Values) OnChanged(room);
         foreach (var board in boards.Values) OnChanged(board);
+        KeepBestScores();
         // The server tells only of the latest games.
         string[] known = [.. rooms.Keys, .. boards.Keys];
         _inProgress.Keep(known);
@@ -120,6 +122,14 @@ public sealed class PlayerActivities : BaseDisposable
             await Keep(_leaderboards.TellResultAsync(leaderboard.Period));
             await Keep(BringPrizes());
         }
+    }
+
+    /// <summary>Players had scores before the best ones were kept.</summary>
+    void KeepBestScores()
+    {
+        foreach (var room in _tournaments.Participations.Values) _session.KeepBestScore(room.Tournament.Game.Type, room.OwnBestScore);
+        foreach (var board in _leaderboards.Periods.Values)
+            if (board.Leaderboard is { IsBestScore: true, GameTypes.Count: 1 } best) _session.KeepBestScore(best.MainGame, board.OwnScore);
     }
 
     async void ClaimAll()

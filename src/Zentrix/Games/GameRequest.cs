@@ -10,7 +10,7 @@ public sealed record GameRequest(GameType Type)
     {
         IsFirstGame = !session.HasLearned(game);
         Learned = () => session.Learn(game);
-        BestScore = session.FindBestScore(game);
+        BestScore = session.FindBestScore(game.Type);
         Settings = game.Gameplay;
     }
 

@@ -86,7 +86,7 @@ sealed class FirstGame(
             Ended = score =>
             {
                 Score = score;
-                session.KeepBestScore(game, score);
+                session.KeepBestScore(game.Type, score);
             },
             HandIn = async result =>
             {

@@ -182,7 +182,7 @@ sealed class TournamentGame : BaseDisposable
             Ended = score =>
             {
                 _settlement.End(score);
-                _session.KeepBestScore(tournament.Game, score);
+                _session.KeepBestScore(tournament.Game.Type, score);
                 analytics.GameEnd(tournament, startOption, passId, score, poolSize);
             },
             HandIn = result =>

@@ -1,6 +1,7 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Sessions;
@@ -79,6 +80,25 @@ public sealed class ActivitiesTests : IDisposable
         Change(room, ParticipationState.Claimed);
         Restart();
         Assert.Empty(News);
+    }
+
+    [Fact]
+    public void Scores_from_before_the_best_ones_were_kept_count_among_them()
+    {
+        AddRoom("good", ParticipationState.Claimed).OwnBestScore = 900_000;
+        AddRoom("bad", ParticipationState.Claimed).OwnBestScore = 5_000;
+        Restart();
+        Assert.Equal(900_000u, _page.Session.FindBestScore(GameType.Blocks));
+
+        foreach (var league in Enum.GetValues<ChallengeType>())
+        {
+            var board = Rooms.Challenge(league, players: 9, ownPlace: 4, TimeSpan.FromHours(1));
+            // One of them adds up all games.
+            board.OwnScore = board.Leaderboard.IsBestScore ? 950_000u : 2_000_000;
+            _leaderboards.Periods.Add(board.Id, board);
+        }
+        Restart();
+        Assert.Equal(950_000u, _page.Session.FindBestScore(GameType.Blocks));
     }
 
     [Fact]

@@ -185,6 +185,6 @@ public sealed class GameTests
         online.Await(run.Tournaments.ClaimAllAsync());
         var played = run.Played.Single();
         Assert.Equal((flight.Score, ParticipationState.Claimed), (played.OwnBestScore, played.State.Value));
-        Assert.Equal(flight.Score, run.Session.FindBestScore(played.Tournament.Game));
+        Assert.Equal(flight.Score, run.Session.FindBestScore(GameType.Vortawing));
     }
 }
