@@ -153,6 +153,7 @@ public sealed class PlayerActivities : BaseDisposable
         Update(
             board.Id, isRunning: state == LeaderboardPeriodState.InProgress,
             isClaimed: state == LeaderboardPeriodState.Claimed, () => CreateResult(board));
+        if (state != LeaderboardPeriodState.InProgress && _news.All(result => result.Id != board.Id)) _leaderboards.Active.Forget(board);
     }
 
     /// <summary>One whose prize was claimed before the player was last here is no news.</summary>

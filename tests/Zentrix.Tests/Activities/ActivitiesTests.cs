@@ -83,6 +83,23 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
+    public void A_challenge_that_was_claimed_before_the_start_leaves_its_place_in_the_menu_to_the_next_one()
+    {
+        _activities.Dispose();
+        // After a crash the file still calls it running.
+        var board = Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
+        board.State.Value = LeaderboardPeriodState.InProgress;
+        _leaderboards.Periods.Add(board.Id, board);
+        board.State.Value = LeaderboardPeriodState.Claimed;
+        _leaderboards.Periods[board.Id] = board;
+        Assert.NotEmpty(_leaderboards.Active.Recent);
+
+        _activities = Open();
+        Assert.Empty(_leaderboards.Active.Recent);
+        Assert.Empty(News);
+    }
+
+    [Fact]
     public void Scores_from_before_the_best_ones_were_kept_count_among_them()
     {
         AddRoom("good", ParticipationState.Claimed).OwnBestScore = 900_000;
