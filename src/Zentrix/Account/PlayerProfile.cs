@@ -114,13 +114,19 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     }
 
     /// <summary>Claims a prize that nobody waits for, until the server has answered. Empty when it refuses.</summary>
-    public async Task<T?> ClaimPrizeAsync<T>(string path, object request, BalanceChange? change = null) where T : class
+    /// <param name="failure">Says in the log, after each try that fails, whose prize it was.</param>
+    public async Task<T?> ClaimPrizeAsync<T>(string path, object request, BalanceChange? change = null, string? failure = null) where T : class
     {
         using var expected = session.Wallet.Expect();
         var wish = new Wish();
         T? answer = null;
-        while (await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish))) == Outcome.NoAnswer)
+        while (true)
+        {
+            var outcome = await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish)));
+            if (outcome != Outcome.Success && failure is not null) Log.Error(failure);
+            if (outcome != Outcome.NoAnswer) break;
             await Keep(App.Clock.Unscaled.Delay(SecondsBetweenClaims));
+        }
         await Keep(Session.TryAsync(() => UpdateBalanceAsync(change)));
         return answer;
     }

@@ -21,7 +21,7 @@ public sealed class PrizeClaims(
         foreach (var room in rooms)
         {
             _underWay.Remove(room.Id);
-            if (answer?.Ids.Contains(room.Id) == true) TakePrize(room);
+            if (answer?.Ids?.Contains(room.Id) == true) TakePrize(room);
             else ClaimAsync(room);
         }
     }
@@ -31,7 +31,8 @@ public sealed class PrizeClaims(
         if (!TryBegin(room)) return;
         var answer = await Keep(profile.ClaimPrizeAsync<object>(
             "multipass-tournament/participation/claim", new { participation_id = room.Id },
-            room.Tournament.ToChange("tour_common", room.MatchmakingDivision) with { RoomId = room.RoomId }));
+            room.Tournament.ToChange("tour_common", room.MatchmakingDivision) with { RoomId = room.RoomId },
+            $"An error occurred while trying to claim participation with id:\"{room.Id}\" for tournament:\"{room.Tournament.Id}\""));
         _underWay.Remove(room.Id);
         if (answer is not null) TakePrize(room);
         // It was claimed before, from another device perhaps.

@@ -15,5 +15,5 @@ public readonly record struct GameStopResponseData(string? TournamentId, bool Gi
 public sealed record ClaimAllResponseData
 {
     /// <summary>What this call has claimed.</summary>
-    public List<string> Ids { get; init; } = [];
+    public List<string>? Ids { get; init; }
 }

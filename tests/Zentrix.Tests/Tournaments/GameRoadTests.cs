@@ -1,5 +1,6 @@
 using LocalServer;
 using Velkor.Engine;
+using Velkor.Engine.Logging;
 using Velkor.Framework.Console;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
@@ -291,6 +292,25 @@ public sealed class GameRoadTests : IDisposable
         _online.Until(() => prize.State.Value == ParticipationState.Claimed);
         var (shown, held) = _run.Gems;
         Assert.Equal(held, shown);
+    }
+
+    [Fact]
+    public void A_prize_comes_though_its_claim_fails_and_the_server_doesnt_say_what_it_has_claimed()
+    {
+        var errors = new List<string>();
+        void Note(string message, string stack, LogLevel level) => errors.Add(message);
+        Log.Written += Note;
+        _online.Faults.Always("multipass-tournament/participation/claim", Fault.Fail);
+        PlayOnce(GemRush);
+        var room = Assert.Single(_run.Played).Id;
+        _online.Until(() => errors.Contains($"An error occurred while trying to claim participation with id:\"{room}\" for tournament:\"gem-rush\""));
+        Log.Written -= Note;
+
+        Restart();
+        _online.Faults.Clear();
+        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.Answer("""{"success": true, "result": {"ids": null}}"""));
+        _online.Await(_run.Tournaments.ClaimAllAsync());
+        _online.Until(() => Assert.Single(_run.Played).State.Value == ParticipationState.Claimed);
     }
 
     [Fact]
