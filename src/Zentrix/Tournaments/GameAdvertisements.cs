@@ -16,8 +16,8 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
     /// <summary>The game says that its score is handed in for an advertisement.</summary>
     public bool AreVisible => configuration.Global.Value!.AbGroupsConfiguration.DefaultTournamentGroupConfig.IsAdsTournamentsVisible;
 
-    /// <summary>So many are watched after a game.</summary>
-    public uint CountAfterGame => Count(configuration.Ads.AfterGame);
+    /// <summary>Whether a score counts only after advertisements. None is owed that nobody can show.</summary>
+    public bool AreOwedAfterGame() => Count(configuration.Ads.AfterGame) > 0 && CanShow(configuration.Ads.AfterGame, "after_game");
 
     /// <summary>False when the player doesn't watch them all.</summary>
     public Task<bool> WatchBeforeGameAsync() =>
@@ -30,9 +30,15 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
     {
         var count = Count(placement);
         if (count == 0) return true;
-        if (placement.Type is not (AdvertisementType.Interstitial or AdvertisementType.Rewarded))
-            throw new NotSupportedException($"Ads config {place} with type=\"{placement.Type.Lower()}\" unsupported!");
+        if (!CanShow(placement, place)) return false;
         return await advertisements.WatchAsync(new(sourceType, placement.Type, count, retryAllowed), $"tournament_{place}") >= count;
+    }
+
+    static bool CanShow(AdPlacementConfig placement, string place)
+    {
+        if (placement.Type is AdvertisementType.Interstitial or AdvertisementType.Rewarded) return true;
+        Log.Error($"Ads config {place} with type=\"{placement.Type.Lower()}\" unsupported!");
+        return false;
     }
 
     uint Count(AdPlacementConfig placement) =>

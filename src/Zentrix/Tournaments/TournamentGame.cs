@@ -164,7 +164,7 @@ sealed class TournamentGame : BaseDisposable
     async Task PlayAndHandInAsync(TournamentEntry entry, EntryType entryType)
     {
         Player.GamesCount.Value++;
-        var areAdsOwed = entryType == EntryType.Ads && !IsFirstGame(entry) && Advertisements.CountAfterGame > 0;
+        var areAdsOwed = entryType == EntryType.Ads && !IsFirstGame(entry) && Advertisements.AreOwedAfterGame();
         if (!await TryPlayAsync(entry, entryType.Lower(), areAdsOwed)) Player.GamesCount.Value--;
         else if (areAdsOwed && !await Keep(Advertisements.WatchAfterGameAsync())) await GiveUpAsync();
         else await HandInAsync(entry);

@@ -15,7 +15,7 @@ public sealed class GameRoadTests : IDisposable
 
     const string Settings = """
         {"success": true, "result": {"ab": {"default": {"ad": {
-            "before_game": {"type": "interstitial", "count": BEFORE}, "in_game": {}, "after_game": {"type": "interstitial", "count": 1}},
+            "before_game": {"type": "interstitial", "count": BEFORE}, "in_game": {}, "after_game": {"type": "AFTER", "count": 1}},
             "tournament": {"ids": ["sunrise-cup", "gem-rush", "golden-crown"]}}}}}
         """;
 
@@ -256,6 +256,11 @@ public sealed class GameRoadTests : IDisposable
         _run.Tournaments.AreAdsSkipped = true;
         PlayOnce(FreeEntry);
         Assert.Equal(2, _run.Played.Count());
+
+        // None is owed that can't be shown.
+        Restart(adsBefore: 0, adAfter: "banner");
+        DeveloperConsole.Run("ads failure");
+        PlayOnce(FreeEntry);
     }
 
     [Fact]
@@ -510,9 +515,10 @@ public sealed class GameRoadTests : IDisposable
     }
 
     /// <param name="adsBefore">Free games are followed by one advertisement, and so many come before them; without it there are the usual ones.</param>
+    /// <param name="adAfter">What kind that is.</param>
     /// <param name="isKilled">The program had no time for last words.</param>
     /// <param name="minutesLater">What the clock on the wall says by then.</param>
-    void Restart(int? adsBefore = null, bool isKilled = false, int minutesLater = 0)
+    void Restart(int? adsBefore = null, string adAfter = "interstitial", bool isKilled = false, int minutesLater = 0)
     {
         var player = _run.Player;
         var openGame = $"{player.UserId}_OPEN_GAME_SAVE";
@@ -521,7 +527,7 @@ public sealed class GameRoadTests : IDisposable
         _online.Restart();
         if (isKilled) App.Storage.Preferences.Set(openGame, kept);
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddMinutes(minutesLater);
-        if (adsBefore is not null) _online.Faults.Next("config/global", Fault.Answer(Settings.Replace("BEFORE", $"{adsBefore}")));
+        if (adsBefore is not null) _online.Faults.Next("config/global", Fault.Answer(Settings.Replace("BEFORE", $"{adsBefore}").Replace("AFTER", adAfter)));
         _run = new TournamentRun(_online, player).Open();
     }
 
