@@ -92,7 +92,9 @@ public sealed class PlayerTournaments : BaseDisposable
         _store.Tournaments.GetValueOrDefault(id) ?? await _store.FetchTournamentAsync(id);
 
     /// <summary>New ways into it, for whoever offers it beside the lobby.</summary>
-    public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament) => _offers.CreateEntries(tournament);
+    /// <param name="tournament">Any one of the server.</param>
+    /// <param name="source">Where players find them, for analytics.</param>
+    public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament, string? source = null) => _offers.CreateEntries(tournament, source);
 
     /// <summary>Leads through one game, from the entry to its result; ends when the player is back in the menu.</summary>
     /// <param name="source">Where they found it, for analytics.</param>

@@ -32,10 +32,14 @@ public sealed class TournamentOffers(
         Own(configuration.Global.Subscribe(_ => UpdateAsync()));
     }
 
-    public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament)
+    public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament, string? source = null)
     {
         TournamentEntry[] entries = [.. FindWays(tournament)];
-        foreach (var entry in entries) UpdateLock(entry);
+        foreach (var entry in entries)
+        {
+            entry.Source = source;
+            UpdateLock(entry);
+        }
         return entries;
     }
 

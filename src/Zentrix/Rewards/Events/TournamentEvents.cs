@@ -18,14 +18,14 @@ public sealed class TournamentEvents(
     bool _hasPlayedFirst;
 
     public void Show(TournamentEvent running) =>
-        _screen = session.Open(new TournamentEventScreen(session, running, modifiers, tournaments.CreateEntries(running.Tournament), Play));
+        _screen = session.Open(new TournamentEventScreen(session, running, modifiers, tournaments.CreateEntries(running.Tournament, Source), Play));
 
     /// <summary>Closes the event that is open, if any: whoever goes elsewhere comes back to the menu.</summary>
     public void Leave() => _screen?.Close();
 
     /// <summary>The ways into the event that the tournament belongs to; empty when none is on.</summary>
     public IReadOnlyList<TournamentEntry>? FindEntries(Tournament tournament) =>
-        events.Running.Value.OfType<TournamentEvent>().Any(running => running.Tournament == tournament) ? tournaments.CreateEntries(tournament) : null;
+        events.Running.Value.OfType<TournamentEvent>().Any(running => running.Tournament == tournament) ? tournaments.CreateEntries(tournament, Source) : null;
 
     /// <summary>Welcomes the player to a new event, and leads them into it. False when there was nothing to tell.</summary>
     /// <param name="findIcon">Leads to the page with the events, and finds the button of one there.</param>
@@ -70,6 +70,6 @@ public sealed class TournamentEvents(
     void Play(TournamentEntry entry)
     {
         if (entry.IsFree && group.AllowsNoFreeGame(tournaments.Participations)) session.Open(new FreeModeLockScreen());
-        else tournaments.PlayAsync(entry, Source);
+        else tournaments.PlayAsync(entry);
     }
 }

@@ -1,7 +1,9 @@
 using Velkor.Engine;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Reactive;
+using Velkor.Engine.Widgets;
 using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Look.Avatars;
@@ -10,8 +12,10 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
+using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Menu;
 using Zentrix.Tests.Net;
+using Zentrix.Tests.Sessions.Analytics;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Rewards.Events;
@@ -79,16 +83,26 @@ public sealed class TournamentEventTests
     public void Settings_lead_out_of_an_event()
     {
         using var online = new OnlineGame();
-        Product.Start(new(online.Url));
-        online.Until(() => online.Game.Sees("Star Week"));
-        online.Game.Run(1);
-        App.Scenes.Top.Find<EventIcons>()!.Node.FindAll<EventIcon>().Last().Button.Click();
-        online.Game.Run(1);
+        OpenEvent(online);
         Assert.NotNull(App.Scenes.Top.Find<TournamentEventScreen>());
         online.Game.Tap(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<AvatarView>().First());
         online.Game.Run(1);
         Assert.NotNull(App.Scenes.Top.Find<ProfileSettingsScreen>());
         Assert.Null(App.Scenes.Top.Find<TournamentEventScreen>());
+    }
+
+    [Fact]
+    public void Who_plays_an_event_s_game_again_is_still_in_the_event()
+    {
+        using var online = new OnlineGame();
+        OpenEvent(online);
+        online.Game.Tap(App.Scenes.Top.FindAll<TournamentCard>().Last().Node.FindAll<Button>().Last());
+        online.Until(() => App.Scenes.Top.Find<GameHost>() is not null);
+        // The server knows how long a game must last for its score.
+        online.Game.Time.Advance(60);
+        online.Walk(() => CountEntries() == 2, "Play again", "Got it");
+
+        static int CountEntries() => TestAnalytics.Sent().Count(line => line.StartsWith("currency_spend ") && line.Contains(" source=match3_event "));
     }
 
     static TournamentEventScreen Example(TestSession page)
@@ -103,6 +117,15 @@ public sealed class TournamentEventTests
         var button = Kit.MainButton("Universal.Play").Size(600, 136).At(Anchor.Bottom, y: 500);
         page.Show(button);
         return new(button, "Events.Find");
+    }
+
+    static void OpenEvent(OnlineGame online)
+    {
+        Product.Start(new(online.Url));
+        online.Until(() => online.Game.Sees("Star Week"));
+        online.Game.Run(1);
+        App.Scenes.Top.Find<EventIcons>()!.Node.FindAll<EventIcon>().Last().Button.Click();
+        online.Game.Run(1);
     }
 
     static MenuPage Open(TestSession page)
