@@ -35,7 +35,7 @@ sealed class TournamentCard : Component
         var fee = Line(entry.IsFree ? "" : entry.Fee, Styles.Button.In(text).Centered());
         fee.MinSize = 24;
         if (entry.IsFree) fee.Says("Tournament.FreeEntry");
-        _fee = Key(Icon("play", 44, text), fee);
+        _fee = Key(Icon(entry.IsFree ? "ad" : "play", 44, text), fee);
         _play = Press(Stack(_wait, _fee).Size(KeyWidth, KeyHeight).On(surface));
         _play.Clicked += play;
         var info = IconButton("info", 88);
