@@ -8,7 +8,7 @@ sealed class PrizesScreen : AppScreen
     public PrizesScreen(Tournament tournament)
     {
         var tiers = tournament.Prizes;
-        var winners = tiers.LastOrDefault(tier => tier.Prize.HasCashOrGems()).ToPlaceIndex + 1;
+        var winners = tiers.Where(tier => tier.Prize.HasCashOrGems()).Sum(tier => tier.ToPlaceIndex - tier.FromPlaceIndex + 1);
         CloseButton = MainButton("Universal.Understood");
         Popup(
             Image(tournament.Game.Type.Icon).Size(200, 200).Rounded(Round.Card).AlignSelf(Align.Center),
