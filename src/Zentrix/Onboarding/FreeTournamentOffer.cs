@@ -18,8 +18,9 @@ public sealed class FreeTournamentOffer : BaseDisposable
     {
         (_session, _tournaments) = (session, tournaments);
         if (session.Player.GamesCount.Value > GamesOfBeginners) IsDone = true;
-        _isDue = hasFreeEntries && !IsDone && session.Player.TutorialStep.Value == TutorialStep.Completed;
-        if (_isDue) Own(tournaments.ScorePlaced.Subscribe(_ => Finish()));
+        if (IsDone || session.Player.TutorialStep.Value != TutorialStep.Completed) return;
+        _isDue = hasFreeEntries;
+        Own(tournaments.GameStarted.Subscribe(Finish));
     }
 
     /// <summary>The player has come that far, or was never in need of it.</summary>
@@ -37,11 +38,7 @@ public sealed class FreeTournamentOffer : BaseDisposable
     {
         if (!_isDue || FindEntry() is not { } entry) return false;
         _isDue = false;
-        if (await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer))
-        {
-            Finish();
-            _ = _tournaments.PlayAsync(entry, Source);
-        }
+        if (await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer)) _ = _tournaments.PlayAsync(entry, Source);
         return true;
     }
 

@@ -35,7 +35,7 @@ public sealed class TutorialAnalytics : BaseDisposable
 
     IKeyValueStorage Storage => _session.Storage;
 
-    /// <summary>A tournament's game has ended with a result.</summary>
+    /// <summary>A tournament's game has a result.</summary>
     public void OnGameFinished()
     {
         if (!IsSet(FirstGamePlayed)) Storage.Save(FirstGamePlayed, true);

@@ -64,7 +64,7 @@ sealed class PlayerFeatures(
 
         var group = configuration.Tournaments;
         var tournaments = Own(new PlayerTournaments(session, configuration, location, profile, progress, advertisements));
-        Own(tournaments.ScorePlaced.Subscribe(_ => steps.OnGameFinished()));
+        Own(tournaments.GameFinished.Subscribe(steps.OnGameFinished));
         var bonus = Own(new DailyBonus(session, progress, flights, configuration.DailyBonusGroup));
         var gifts = Own(new PlayerGifts(session, progress, flights, advertisements));
         var shop = Own(new PlayerShop(session, configuration, profile, links));

@@ -18,6 +18,7 @@ sealed class GameSettlement : BaseDisposable
     readonly PlayerProfile _profile;
     readonly PlayerProgress _progress;
     readonly TournamentStore _store;
+    readonly ReactiveTrigger _gameFinished = new();
     UnsettledGame? _game;
     Task _settling = Task.CompletedTask;
 
@@ -34,6 +35,9 @@ sealed class GameSettlement : BaseDisposable
         get => _game;
         private set => _session.LocalStorage.Save(OpenGameSave, _game = value);
     }
+
+    /// <summary>A game has its score, whatever becomes of that; one whose time ran out in a pause tells it after the next start.</summary>
+    public IReadOnlyReactiveTrigger GameFinished => _gameFinished;
 
     /// <summary>Handed in before its room was known here, so analytics have yet to hear of it.</summary>
     UnsettledGame? Unreported
@@ -56,7 +60,11 @@ sealed class GameSettlement : BaseDisposable
     /// <summary>Empty when the game goes on.</summary>
     public void Pause(PausedScore? score) => Game = Game! with { Paused = score };
 
-    public void End(uint score) => Game = Game! with { Score = score, Paused = null, StartOption = null };
+    public void End(uint score)
+    {
+        Game = Game! with { Score = score, Paused = null, StartOption = null };
+        _gameFinished.Notify();
+    }
 
     /// <summary>The game couldn't be played after all.</summary>
     public void TakeBack() => Game = Game! with { IsSeen = false };
@@ -169,7 +177,10 @@ sealed class GameSettlement : BaseDisposable
         if (Unreported is not { PassId: { } id } game || !_store.Participations.TryGetValue(id, out var room)) return;
         Unreported = null;
         if (game.StartOption is { } startOption)
+        {
             _session.Analytics.GameEnd(room.Tournament, startOption, id, room.OwnBestScore, _profile.Division.PoolSize());
+            _gameFinished.Notify();
+        }
         _session.Analytics.RoomStart(room, room.MatchmakingDivision.PoolSize());
     }
 

@@ -53,6 +53,12 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>Comes after each answer of the server about tournaments or rooms.</summary>
     public IReadOnlyReactiveTrigger Updated => _store.Updated;
 
+    /// <summary>A game has begun.</summary>
+    public ReactiveTrigger GameStarted { get; } = new();
+
+    /// <inheritdoc cref="GameSettlement.GameFinished"/>
+    public IReadOnlyReactiveTrigger GameFinished => _game.GameFinished;
+
     /// <summary>A game's score has got its place in a room.</summary>
     public ReactiveEvent<TournamentEntry> ScorePlaced { get; } = new();
 

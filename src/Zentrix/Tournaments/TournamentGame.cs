@@ -40,6 +40,9 @@ sealed class TournamentGame : BaseDisposable
     /// <inheritdoc cref="UnsettledGame.PassId"/>
     public string? PassId => _settlement.Game?.PassId;
 
+    /// <inheritdoc cref="GameSettlement.GameFinished"/>
+    public IReadOnlyReactiveTrigger GameFinished => _settlement.GameFinished;
+
     PlayerState Player => _session.Player;
 
     /// <inheritdoc cref="GameSettlement.SettleLastAsync"/>
@@ -192,6 +195,7 @@ sealed class TournamentGame : BaseDisposable
             },
         };
         analytics.GameStart(tournament, startOption, poolSize);
+        _tournaments.GameStarted.Notify();
         _settlement.Begin(startOption);
         if (await GameHost.TryPlayAsync(_session, request) is { } result)
         {

@@ -1,5 +1,8 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Onboarding;
+using Velkor.Zentrix.Sessions;
+using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Onboarding;
 
@@ -14,5 +17,20 @@ public sealed class FirstTournamentTests
         page.Session.Open(new FirstGameResultScreen(page.Session, new(page.Session), GameType.Blocks, OnboardingExamples.Places(page.Session.PlayerId, place)));
         page.Game.Run(0.5);
         Assert.True(page.Game.Sees(expected));
+    }
+
+    [Theory]
+    [InlineData(TutorialStep.Completed, true)]
+    [InlineData(TutorialStep.TutorialGame, false)]
+    public void Who_comes_back_and_plays_anywhere_needs_no_offer_of_a_tournament_any_more(TutorialStep step, bool isReported)
+    {
+        using var page = new TestSession();
+        page.Session.Player.TutorialStep.Value = step;
+        using var steps = new TutorialAnalytics(page.Session);
+        var tournaments = Boards.NewTournaments(page);
+        using var offer = new FreeTournamentOffer(page.Session, tournaments, hasFreeEntries: false);
+        tournaments.GameStarted.Notify();
+        Assert.Equal(isReported, offer.IsDone);
+        Assert.Equal(isReported, TestAnalytics.Sent().Any(line => line.Contains("meta_play_third_game")));
     }
 }

@@ -91,6 +91,7 @@ public sealed class GameRoadTests : IDisposable
         if (step > Step.SeesTheScore) _run.Tap("Submit score");
         _online.Game.Run(1);
         var reported = CountReports();
+        Assert.Equal(isPlayed ? 1 : 0, _run.GamesFinished);
 
         _online.Faults.Clear();
         foreach (var path in new[] { "commit", "stop" }) _online.Faults.Next($"multipass-tournament/{path}", Fault.LoseReply);
@@ -99,6 +100,7 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal(before.Item2 + (isPlayed ? 1 : 0), _run.Played.Count());
         Assert.Equal(_run.Played.Count(), (int)_run.Session.Player.GamesCount.Value);
         Assert.Equal((isPlayed ? 1 : 0, isPlayed ? 1 : 0), (reported, CountReports()));
+        Assert.Equal(0, _run.GamesFinished);
         if (!isPlayed) Assert.Equal((before.Held, before.Held), _run.Gems);
         // The prize is claimed when the player can be told of the result.
         else Assert.Contains(_run.Played, game => game is { OwnBestScore: 300, State.Value: not ParticipationState.Claimed });
@@ -141,12 +143,14 @@ public sealed class GameRoadTests : IDisposable
 
         _online.Faults.Always("game/list", Fault.Fail);
         if (then == AfterPause.TheyCloseTheProgram) _online.Game.End();
+        var finished = _run.GamesFinished;
         Restart(isKilled: then == AfterPause.TheComputerDies, minutesLater: minutesLater);
         _online.Until(() => _run.Sees(score is null ? "Your last game was cut short" : "Your score counts"));
         // The program ends once more before it knows what was played.
         _online.Faults.Clear();
         Restart();
         _online.Until(() => _run.Played.Count() == (score is null ? 0 : 1));
+        Assert.Equal(_run.Played.Count(), finished + _run.GamesFinished);
         Assert.All(_run.Played, game => Assert.Equal(score, (int)game.OwnBestScore));
         Assert.Equal(_run.Played.Count(), TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains($" score={score} ")));
 

@@ -42,6 +42,7 @@ sealed class TournamentRun : IDisposable
             },
             ShowResult = result => Result = result,
         });
+        session.Own(Tournaments.GameFinished.Subscribe(() => GamesFinished++));
     }
 
     public PlayerProgress Progress { get; }
@@ -55,6 +56,9 @@ sealed class TournamentRun : IDisposable
     public Participation? Result { get; private set; }
 
     public NoMoneyRequest? NoMoney { get; private set; }
+
+    /// <summary>So many have got their score in this run.</summary>
+    public int GamesFinished { get; private set; }
 
     public IEnumerable<Participation> Played => Tournaments.Participations.Values;
 
