@@ -37,6 +37,8 @@ public sealed class App : IDisposable
         _storage = storage;
         _device = device;
         _running = this;
+        // Without it Skia uses no modern instructions of the processor, and takes twice as long for much.
+        SKGraphics.Init();
         MainThread.Attach();
         _clock = new Clock(time);
         _tweens = new TweenPlayer(_clock);

@@ -14,8 +14,8 @@ public sealed class Painters : IDisposable
     // More share the work no faster, and take the processors from others.
     const int Most = 4;
 
-    // Half the time of a frame. To wake the helpers for less would cost more than they do.
-    static readonly long LongestAlone = Stopwatch.Frequency / 120;
+    // A quarter of the time of a frame. To wake the helpers for less would cost more than they do.
+    static readonly long LongestAlone = Stopwatch.Frequency / 240;
 
     static readonly int Count = Math.Min(Environment.ProcessorCount, Most);
 
