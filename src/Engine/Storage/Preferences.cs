@@ -39,10 +39,11 @@ public sealed class Preferences
 
     public void Delete(string key) => _changed |= _values.Remove(key);
 
-    /// <summary>Brings the changes to the disk. What can't be written now is tried again the next time.</summary>
-    public void Flush()
+    /// <summary>Brings the changes to the disk. False: they can't be written now, and are tried again the next time.</summary>
+    public bool Flush()
     {
         if (_changed) _changed = !_file.TryWrite(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(_values, Json)));
+        return !_changed;
     }
 
     void Put(string key, object value)

@@ -109,7 +109,7 @@ sealed class FirstGame(
         if (answer.Levels is not null) progress.Apply(answer);
         await profile.TakeBalanceAsync(answer.Balance, new() { Source = "onboarding" }, wish);
         await session.AwaitRankingAsync();
-        await session.InsistAsync(LoadResultAsync);
+        await session.InsistAsync(LoadResultAsync, handsInScore: false);
         session.Analytics.TutorialStep("core_meta_load_screen_close");
     }
 

@@ -6,10 +6,14 @@ static class ScoreDelivery
     const double RankingSeconds = 3;
 
     /// <summary>There is no way on until the server has answered, if only with a refusal.</summary>
-    public static async Task InsistAsync(this Session session, Func<Task> call, bool isScoreKept = true)
+    /// <param name="handsInScore">The player reads whether the score is kept until then.</param>
+    public static async Task InsistAsync(this Session session, Func<Task> call, bool handsInScore = true)
     {
         while (await Session.TryAsync(() => session.Keep(call())) == Outcome.NoAnswer)
-            await session.Keep(session.Open(new ScoreNotSentScreen(isScoreKept)).Closed);
+        {
+            var term = !handsInScore ? "NoInternet" : App.Storage.Preferences.Flush() ? "GameNotConnection" : "GameNotSaved";
+            await session.Keep(session.Open(new ScoreNotSentScreen(term)).Closed);
+        }
     }
 
     /// <summary>The server takes a moment to rank a score.</summary>

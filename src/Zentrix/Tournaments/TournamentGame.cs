@@ -210,7 +210,7 @@ sealed class TournamentGame : BaseDisposable
     Task GiveUpAsync()
     {
         _settlement.DropScore();
-        return _session.InsistAsync(_settlement.SettleNowAsync, isScoreKept: false);
+        return _session.InsistAsync(_settlement.SettleNowAsync, handsInScore: false);
     }
 
     async Task HandInAsync(TournamentEntry entry)

@@ -267,6 +267,20 @@ public sealed class GameRoadTests : IDisposable
         PlayOnce(FreeEntry);
     }
 
+    [Theory]
+    [InlineData(false, "Your score is safe")]
+    [InlineData(true, "Your score isn't saved yet")]
+    public void Whoever_waits_for_a_score_to_arrive_reads_whether_it_is_kept(bool isDiskFull, string title)
+    {
+        _run.Start(GemRush);
+        _online.Until(() => _run.Game is not null);
+        _online.Faults.Always("multipass-tournament/commit", Fault.Fail);
+        // A folder that is in the way keeps the file from being written, as a full disk does.
+        if (isDiskFull) Directory.CreateDirectory(Path.Combine(App.Storage.Root, "preferences.json.new"));
+        PlayOn();
+        Assert.True(_run.Sees(title));
+    }
+
     [Fact]
     public void A_no_ads_item_is_counted_off_once_though_the_answer_was_lost()
     {
@@ -484,7 +498,7 @@ public sealed class GameRoadTests : IDisposable
 
     TournamentEntry FreeEntry => _run.Entry("sunrise-cup", EntryTheme.Yellow);
 
-    static ScoreNotSentScreen NotConnectionExample() => new(isScoreKept: true);
+    static ScoreNotSentScreen NotConnectionExample() => new("GameNotSaved");
 
     TournamentEntry GemRush => _run.Entry("gem-rush", EntryTheme.Blue);
 
