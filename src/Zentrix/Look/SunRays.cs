@@ -43,29 +43,29 @@ public sealed class SunRays : Graphic
         if (Halo is not null) canvas.DrawImage(Halo.At(pixels, pixels), 0, 0, SKSamplingOptions.Default, Paint);
         using var light = Light?.At(pixels, pixels).ToShader();
         Paint.Shader = light;
-        using var rays = Shape(pixels / 2f);
-        canvas.DrawPath(rays, Paint);
+        DrawRays(canvas, pixels / 2f);
         Paint.Shader = null;
     }
 
-    SKPath Shape(float radius)
+    // One after the other: a graphics card knows how to draw a triangle, but gets a star as a picture that the processor painted.
+    void DrawRays(SKCanvas canvas, float radius)
     {
-        using var rays = new SKPathBuilder();
         var turn = (float)(App.Clock.UnscaledTime * DegreesPerSecond / 360 % 1);
         for (var i = 0; i < Count; i++)
         {
-            rays.MoveTo(radius, radius);
-            LineTo(i);
-            LineTo(i + 0.5f);
-            rays.Close();
+            using var shape = new SKPathBuilder();
+            shape.MoveTo(radius, radius);
+            shape.LineTo(AtEdge(i));
+            shape.LineTo(AtEdge(i + 0.5f));
+            shape.Close();
+            using var ray = shape.Detach();
+            canvas.DrawPath(ray, Paint);
         }
 
-        return rays.Detach();
-
-        void LineTo(float ray)
+        SKPoint AtEdge(float ray)
         {
             var (sin, cos) = MathF.SinCos((ray / Count - turn) * MathF.Tau);
-            rays.LineTo(radius + cos * radius, radius + sin * radius);
+            return new(radius + cos * radius, radius + sin * radius);
         }
     }
 }
