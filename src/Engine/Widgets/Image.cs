@@ -43,7 +43,8 @@ public sealed class Image : Graphic, IMeasured
     }
 
     internal override bool IsOpaque =>
-        Picture is { IsOpaque: true } && Fit != PictureFit.Whole && Radius == default && FillAmount >= 1 && Color.A >= 1;
+        Picture is { IsOpaque: true } && Radius == default && FillAmount >= 1 && Color.A >= 1
+        && (Fit == PictureFit.Cover || FitInto(Node.Size) == Node.Size);
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {

@@ -1,10 +1,12 @@
 using System.Numerics;
 using SkiaSharp;
 using Velkor.Engine;
+using Velkor.Engine.Art;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
+using static Velkor.Engine.Build;
 
 namespace Engine.Tests.Drawing;
 
@@ -54,20 +56,32 @@ public sealed class RendererTests : IDisposable
     }
 
     [Theory]
-    [InlineData("opaque", false)]
-    [InlineData("clear", true)]
-    [InlineData("small", true)]
-    [InlineData("moved", true)]
-    [InlineData("faded", true)]
-    public void What_lies_behind_an_opaque_page_is_not_painted(string page, bool isPainted)
+    [InlineData("stays", false)]
+    [InlineData("gets clear", true)]
+    [InlineData("gets small", true)]
+    [InlineData("moves", true)]
+    [InlineData("fades", true)]
+    public void What_lies_behind_an_opaque_page_is_painted_once_it_can_be_seen(string page, bool isPainted)
     {
         var behind = App.Scenes.Active.Root.AddChild().Add(new Witness());
-        var cover = App.Scenes.Active.Root.AddChild().Add(new Panel { Style = Color.Parse(page == "clear" ? "#ffffff80" : "#ffffff") }).Fill(page == "small" ? 1 : 0);
-        if (page == "moved") cover.Node.Position += Vector2.One;
-        if (page == "faded") cover.Node.Add(new FadeGroup { Alpha = 0.5f });
-        _game.Frame();
-        _game.Draw(0.1f).Dispose();
+        var night = Image(Picture.Draw(108, 192, canvas => canvas.Clear(SKColors.Navy))).Fill();
+        var cover = Stack(night, Box(10, Color.White)).Fill();
+        cover.Parent = App.Scenes.Active.Root;
+        for (var i = 0; i < 5; i++) DrawFrame();
+        Assert.False(behind.IsPainted);
+
+        if (page == "gets clear") night.Color = Color.White.WithAlpha(0.5f);
+        if (page == "gets small") cover.Fill(1);
+        if (page == "moves") cover.Position += Vector2.One;
+        if (page == "fades") cover.Add(new FadeGroup { Alpha = 0.5f });
+        DrawFrame();
         Assert.Equal(isPainted, behind.IsPainted);
+
+        void DrawFrame()
+        {
+            _game.Frame();
+            _game.Draw(0.1f).Dispose();
+        }
     }
 
     [Theory]
