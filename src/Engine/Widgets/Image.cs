@@ -49,12 +49,13 @@ public sealed class Image : Graphic, IMeasured
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
         if (Picture is null || FillAmount <= 0 || size.X <= 0 || size.Y <= 0) return;
-        var isClipped = FillAmount < 1 || Radius != default || Fit == PictureFit.Cover;
+        var cutsEdges = Fit == PictureFit.Cover && Radius == default;
+        var isClipped = FillAmount < 1 || cutsEdges;
         if (isClipped) canvas.Save();
         if (FillAmount < 1) ClipToFill(canvas, size);
-        if (Radius != default) ClipCorners(canvas, size);
-        else if (Fit == PictureFit.Cover) canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
-        DrawWhole(canvas, size);
+        if (cutsEdges) canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
+        if (Radius == default) DrawWhole(canvas, size);
+        else DrawRounded(canvas, size);
         if (isClipped) canvas.Restore();
     }
 
@@ -66,6 +67,20 @@ public sealed class Image : Graphic, IMeasured
         // The size in whole pixels may differ by a hair; pixel on pixel it is sharp and fast.
         var place = SKRect.Create(corner.X + part.Left / scale, corner.Y + part.Top / scale, part.Width / scale, part.Height / scale);
         canvas.DrawImage(image, part, place, Smooth, Fading.With(Color.A));
+    }
+
+    // A shape that is filled with the picture: cut out of it, it would be sent to a graphics card as a mask, in every frame.
+    void DrawRounded(SKCanvas canvas, Vector2 size)
+    {
+        var shown = FitInto(size);
+        var (image, scale) = Prepare(shown);
+        var (corner, seen) = ((size - shown) / 2, Vector2.Min(size, shown));
+        using var shape = new SKRoundRect();
+        Radius.Within(seen).Shape(shape, SKRect.Create((size.X - seen.X) / 2, (size.Y - seen.Y) / 2, seen.X, seen.Y));
+        using var fill = image.ToShader(
+            SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth, SKMatrix.CreateScaleTranslation(1 / scale, 1 / scale, corner.X, corner.Y));
+        using var paint = new SKPaint { IsAntialias = true, Shader = fill, Color = Color.White.WithAlpha(Color.A) };
+        canvas.DrawRoundRect(shape, paint);
     }
 
     /// <summary>Without the empty edges, which would cost as much as the rest.</summary>
@@ -90,13 +105,6 @@ public sealed class Image : Graphic, IMeasured
         var size = Picture!.Size;
         var (across, along) = (room.X / size.X, room.Y / size.Y);
         return size * (Fit == PictureFit.Cover ? Math.Max(across, along) : Math.Min(across, along));
-    }
-
-    void ClipCorners(SKCanvas canvas, Vector2 size)
-    {
-        using var shape = new SKRoundRect();
-        Radius.Within(size).Shape(shape, new(0, 0, size.X, size.Y));
-        canvas.ClipRoundRect(shape, antialias: true);
     }
 
     void ClipToFill(SKCanvas canvas, Vector2 size)
