@@ -79,6 +79,7 @@ public sealed class GameServer : IAsyncDisposable
         Passes.AddTo(api);
         BrokenOffGames.AddTo(api);
         Rooms.AddTo(api);
+        Winnings.AddTo(api);
         Ranking.AddTo(api);
         Leaderboards.AddTo(api);
         LevelRoad.AddTo(api);

@@ -45,7 +45,7 @@ static class BrokenOffGames
         if (Passes.Find(call) is { } pass)
             return End(call, pass);
         // A second device has ended it, and couldn't know that it never opened here.
-        if (isUnplayed && Passes.IsWasted(call, entered) && TryForgive(call, unplayed: true))
+        if (isUnplayed && Passes.IsWasted(call, entered) && TryForgive(call, entered, unplayed: true))
             Wallet.GiveBack(call, entered);
         return null;
     }
@@ -55,7 +55,7 @@ static class BrokenOffGames
     {
         // Nobody can play on where the tournament is unknown.
         var isGivenBack = Tournaments.Find(pass.Tournament) is null
-            || call.Flag("unplayed") && TryForgive(call, unplayed: true) || TryForgive(call, unplayed: false);
+            || call.Flag("unplayed") && TryForgive(call, pass.Id, unplayed: true) || TryForgive(call, pass.Id, unplayed: false);
         if (isGivenBack) Passes.TakeBack(call, pass);
         else Rooms.Rank(call, pass, Tournaments.Of(pass.Tournament), score: 0);
         return new
@@ -67,11 +67,12 @@ static class BrokenOffGames
         };
     }
 
-    static bool TryForgive(Call call, bool unplayed)
+    static bool TryForgive(Call call, string pass, bool unplayed)
     {
         if (Left(call, unplayed) == 0)
             return false;
         call.Data.Run($"insert into forgiven_games values ({call.Player}, {unplayed}, {call.Now})");
+        Winnings.AddForgiven(call, pass);
         return true;
     }
 

@@ -66,7 +66,10 @@ static class Games
         var wonOnAverage = 906 + 300 * (skill - 1);
         var hasWon = luck.NextDouble() < Math.Clamp((strength - LostOnAverage) / (wonOnAverage - LostOnAverage), 0.05, 0.95);
         var place = (luck.Next(10) + luck.NextDouble()) / 10;
-        return hasWon ? At(won, Math.Pow(place, 1 / (skill * skill))) : At(lost, place);
+        if (!hasWon)
+            return At(lost, place);
+        // Nobody may be so good that no rival ever gets there.
+        return At(won, Math.Pow(place, 1 / (skill * skill))) * Math.Max(1, wonOnAverage / won[^1]);
     }
 
     /// <summary>Most flights end early, and a few go on and on.</summary>
@@ -80,7 +83,7 @@ static class Games
     /// <summary>The score at a place from 0 to 1, between the tenths of all.</summary>
     static double At(double[] tenths, double place)
     {
-        var tenth = (int)(10 * place);
+        var tenth = Math.Min(9, (int)(10 * place));
         return double.Lerp(tenths[tenth], tenths[tenth + 1], 10 * place - tenth);
     }
 }

@@ -18,7 +18,10 @@ static class Rivals
     public static List<Opponent> Meet(Call call, Pass pass, Tournament tournament)
     {
         var luck = call.Luck($"room {pass.Number}");
-        var race = new Race(tournament.Game, tournament.RoomSize, GamesUntil(call, pass, tournament.Game), tournament.Cents);
+        var scores = ScoresUntil(call, pass, tournament.Game);
+        var strength = tournament.Cents > 0
+            ? Strength.ForCash(tournament.Game, Winnings.Of(call, tournament)) : Strength.ForGems(tournament.Game, scores);
+        var race = new Race(tournament.Game, tournament.RoomSize, scores, strength);
         // Who plays for the first time sees the result, and the prize, at once.
         var wait = Passes.GamesPlayed(call) == 1 ? 0 : luck.NextInt64(LongestWait / 2, LongestWait);
         return [.. Strangers(call, tournament.Game, luck).Take(tournament.RoomSize - 1).Select(rival => new Opponent(
@@ -51,14 +54,14 @@ static class Rivals
             .OrderByDescending(ranked.Contains).DistinctBy(rival => rival.Avatar);
     }
 
-    /// <summary>All that the player has shown in the game, in this pass too. The very first game belonged to no tournament.</summary>
-    static List<PlayedGame> GamesUntil(Call call, Pass pass, Game game) => call.Data.Rows($"""
-        select 0 as number, score, null from first_scores where player = {call.Player} and game = {game.Id}
+    /// <summary>All that the player has reached in the game, in this pass too. The very first game belonged to no tournament.</summary>
+    static List<long> ScoresUntil(Call call, Pass pass, Game game) => call.Data.Rows($"""
+        select 0 as number, score from first_scores where player = {call.Player} and game = {game.Id}
         union all
-        select number, score, tournament from passes
+        select number, score from passes
         where player = {call.Player} and +game = {game.Id} and number <= {pass.Number} and score is not null
         order by number
-        """, row => new PlayedGame(row.GetInt64(1), row.IsDBNull(2) ? 0 : Tournaments.Find(row.GetString(2))?.Cents ?? 0));
+        """, row => row.GetInt64(1));
 
     static Rival[] Invent()
     {

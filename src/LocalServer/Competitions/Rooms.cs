@@ -58,6 +58,9 @@ static class Rooms
 
         // All that will happen in the room is settled now; the clock only reveals it.
         var prize = Prize.Of(place: 1 + rivals.Count(rival => rival.Score > score), tournament.Prizes);
+        // What an entry cost may still be given back if it brought no point, so such a loss makes no rival worse.
+        if (score > 0)
+            Winnings.Add(call, tournament, prize);
         call.Data.Run($"""
             update passes set
                 room_opened = {rivals.Min(rival => rival.Joins)},

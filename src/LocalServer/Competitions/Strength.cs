@@ -1,21 +1,22 @@
 namespace LocalServer.Competitions;
 
-/// <summary>Follows how good a player is at a game.</summary>
-sealed class Strength(Game game)
+/// <summary>How good a player's rivals are: what they reach in the game on average.</summary>
+static class Strength
 {
-    int _games;
-
-    /// <summary>What the player reaches on average; at first, what everybody does.</summary>
-    public double Points { get; private set; } = game.TypicalScore;
-
-    /// <summary>The first games tell more than later ones.</summary>
-    /// <param name="largestFall">The part of the points that one game can cost.</param>
-    public void Follow(long score, double largestFall = 1)
+    /// <summary>They follow the player's scores. Weak players win less often, so that it pays to get better.</summary>
+    public static double ForGems(Game game, IEnumerable<long> scores)
     {
-        var pace = Math.Max(1 / (_games + game.Luck), 0.12 / game.Luck);
-        Points = Math.Max(Points + pace * (score - Points), Points * (1 - largestFall));
-        _games++;
+        var points = (double)game.TypicalScore;
+        foreach (var (games, score) in scores.Index())
+        {
+            // The first games tell more than later ones.
+            var pace = Math.Max(1 / (games + game.Luck), 0.12 / game.Luck);
+            points += pace * (score - points);
+        }
+        points = Math.Max(points, 0.25 * game.TypicalScore);
+        return points + 0.2 * Math.Max(0, game.TypicalScore - points);
     }
 
-    public void RiseTo(double points) => Points = Math.Max(Points, points);
+    /// <summary>They follow what the player has won there, and no score: otherwise it would pay to hold back.</summary>
+    public static double ForCash(Game game, double winnings) => game.TypicalScore * Math.Exp(0.3 * winnings);
 }

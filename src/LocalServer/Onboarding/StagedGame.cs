@@ -66,7 +66,8 @@ sealed record StagedGame(string Name, Prize[] Prizes)
     List<Row> Standings(Call call, long score)
     {
         var luck = call.Luck($"{Name} {call.Player}");
-        var race = new Race(GameOf(call), Players, [new(score)]);
+        var game = GameOf(call);
+        var race = new Race(game, Players, [score], Strength.ForGems(game, [score]));
         var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
             row => new Row(call.Player, row.GetString(0), row.GetString(1), score));
         var rivals = Rivals.Shuffled(luck).DistinctBy(rival => rival.Avatar).Take(Players - 1)

@@ -6,9 +6,6 @@ namespace LocalServer.Tests.Competitions;
 /// <summary>Plays thousands of rooms by the server's own rules.</summary>
 public class RivalsTests
 {
-    static readonly Tournament SunriseCup = Tournaments.Of("sunrise-cup");
-    static readonly Tournament RainbowCup = Tournaments.Of("rainbow-cup");
-
     public static TheoryData<string> CashTournaments => [.. Tournaments.All.Where(tournament => tournament.Cents > 0).Select(tournament => tournament.Id)];
 
     [Fact]
@@ -31,11 +28,11 @@ public class RivalsTests
         for (var player = 0; player < Players; player++)
         {
             var luck = new Random(player);
-            var games = new List<PlayedGame>();
+            var scores = new List<long>();
             for (var number = 0; number < wins.Length; number++)
             {
-                games.Add(new(Score(tournament, skill, luck)));
-                var (own, rivals) = (games[^1].Score, Play(tournament, games, luck));
+                scores.Add(Score(tournament, skill, luck));
+                var (own, rivals) = (scores[^1], Play(tournament, scores, Strength.ForGems(tournament.Game, scores), luck));
                 if (rivals[0] <= own) wins[number]++;
                 else if (number >= 3) distances.Add(rivals.Last(score => score > own) / (own + 1.0) - 1);
             }
@@ -47,16 +44,31 @@ public class RivalsTests
 
     [Theory]
     [MemberData(nameof(CashTournaments))]
-    public void Losing_on_purpose_never_pays_in_cash(string id)
+    public void Who_holds_back_earns_less_in_cash(string id)
     {
         var tournament = Tournaments.Of(id);
-        var honest = AverageWin(tournament, tournament, lost: 0, played: 1);
-        foreach (var (lost, played) in new[] { (1, 1), (1, 5), (3, 3), (10, 3), (10, 20), (40, 10) })
-            Assert.InRange(AverageWin(tournament, tournament, lost, played), 0, 0.99 * honest);
+        foreach (var skill in new[] { 0.5, 1, 3 })
+        {
+            var average = skill * tournament.Game.TypicalScore;
+            var honest = AverageWin(tournament, skill, (_, score) => score);
+            Assert.InRange(AverageWin(tournament, skill, (_, score) => Math.Min(score, 0.8 * average)), 0, honest);
+            Assert.InRange(AverageWin(tournament, skill, (number, score) => number % 2 == 0 ? score : 10), 0, honest);
+            Assert.InRange(AverageWin(tournament, skill, (number, score) => number < 50 ? 10 : score), 0, honest);
+            Assert.InRange(AverageWin(tournament, skill, (_, score) => score < 0.7 * average ? null : score), 0, honest);
+        }
+    }
 
-        // Elsewhere it costs less, but makes no rival weaker here.
-        var cup = tournament.Game == Games.Blocks ? SunriseCup : RainbowCup;
-        Assert.InRange(AverageWin(tournament, cup, lost: 5, played: 1), 0, 1.02 * honest);
+    /// <summary>For each cent that the tournament pays to all, in 300 games.</summary>
+    [Theory]
+    [MemberData(nameof(CashTournaments))]
+    public void The_good_win_a_little_more_cash_than_the_bad_and_nobody_wins_for_ever(string id)
+    {
+        var tournament = Tournaments.Of(id);
+        var usual = Enumerable.Range(1, tournament.RoomSize).Average(place => Prize.Of(place, tournament.Prizes).Cents);
+        Assert.InRange(AverageWin(tournament, 0.5, (_, score) => score) / usual, 0.8, 0.96);
+        Assert.InRange(AverageWin(tournament, 1, (_, score) => score) / usual, 0.98, 1.02);
+        Assert.InRange(AverageWin(tournament, 3, (_, score) => score) / usual, 1.05, 1.35);
+        Assert.InRange(AverageWin(tournament, 1, (_, _) => 5 * tournament.Game.TypicalScore) / usual, 1.1, 1.6);
     }
 
     [Theory]
@@ -67,45 +79,52 @@ public class RivalsTests
     public void A_higher_score_means_a_better_place(string id, params int[] scores)
     {
         var tournament = Tournaments.Of(id);
-        var before = Enumerable.Repeat(new PlayedGame(tournament.Game.TypicalScore, tournament.Cents), 10);
+        var before = Enumerable.Repeat((long)tournament.Game.TypicalScore, 10);
         var places = scores.Select(score =>
         {
             var luck = new Random(1);
-            return Enumerable.Range(0, 5_000).Average(_ => Play(tournament, [.. before, new(score, tournament.Cents)], luck).Count(rival => rival > score));
+            return Enumerable.Range(0, 5_000).Average(_ =>
+                Play(tournament, [.. before, score], tournament.Game.TypicalScore, luck).Count(rival => rival > score));
         }).ToList();
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second < pair.First, string.Join(" ", places)));
     }
 
-    /// <summary>In cents, a gem taken for one, of the games in the tournament, when so many are lost on purpose before so many are played.</summary>
-    static double AverageWin(Tournament tournament, Tournament lostIn, int lost, int played)
+    /// <summary>In cents, when the player makes another score of each that they could have, or breaks the game off, twice a day for nothing.</summary>
+    static double AverageWin(Tournament tournament, double skill, Func<int, double, double?> play)
     {
-        const int Players = 400, GamesBefore = 10, Games = 120;
-        long won = 0, counted = 0;
+        const int Players = 150, Games = 300, GamesADay = 5;
+        var won = 0L;
         for (var player = 0; player < Players; player++)
         {
             var luck = new Random(player);
-            var games = new List<PlayedGame>();
-            for (var number = -GamesBefore; number < Games; number++)
+            var scores = Enumerable.Repeat((long)tournament.Game.TypicalScore, 5).ToList();
+            var (winnings, freeStops) = (0.0, 0);
+            for (var number = 0; number < Games; number++)
             {
-                var isLost = number >= 0 && number % (lost + played) < lost;
-                var where = isLost ? lostIn : tournament;
-                games.Add(new(isLost ? 0 : Score(where, skill: 1, luck), where.Cents));
-                if (number < 0 || where != tournament) continue;
-                var prize = Prize.Of(1 + Play(tournament, games, luck).Count(score => score > games[^1].Score), tournament.Prizes);
-                won += prize.Cents + prize.Gems;
-                counted++;
+                if (number % GamesADay == 0) freeStops = 2;
+                var score = play(number, Score(tournament, skill, luck));
+                for (; score is null && freeStops > 0; freeStops--)
+                {
+                    winnings += Winnings.Forgiven;
+                    score = play(number, Score(tournament, skill, luck));
+                }
+                scores.Add(tournament.Game.Reachable(score ?? 10));
+                var rivals = Play(tournament, scores, Strength.ForCash(tournament.Game, winnings), luck);
+                var prize = Prize.Of(1 + rivals.Count(rival => rival > scores[^1]), tournament.Prizes);
+                winnings = Winnings.After(winnings, tournament, prize);
+                won += prize.Cents;
             }
         }
-        return (double)won / counted;
+        return (double)won / Players / Games;
     }
 
     static long Score(Tournament tournament, double skill, Random luck) =>
         tournament.Game.Reachable(tournament.Game.Play(skill * tournament.Game.TypicalScore, luck));
 
     /// <summary>What the rivals reach in the last of the games, best first.</summary>
-    static List<long> Play(Tournament tournament, List<PlayedGame> games, Random luck)
+    static List<long> Play(Tournament tournament, List<long> scores, double strength, Random luck)
     {
-        var race = new Race(tournament.Game, tournament.RoomSize, games, tournament.Cents);
+        var race = new Race(tournament.Game, tournament.RoomSize, scores, strength);
         return [.. luck.GetItems(Rivals.All, tournament.RoomSize - 1).Select(rival => race.Play(rival, luck)).OrderDescending()];
     }
 }

@@ -295,6 +295,33 @@ public class TournamentTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task Rivals_for_cash_get_better_with_what_was_won_since_the_server_counts_it()
+    {
+        var player = await GameClient.NewGuest(Server);
+        Give(player, "Cash", 1000_00);
+        for (var game = 0; game < 10; game++)
+            await AverageOfRivals();
+        player = await Restart(player);
+        Assert.InRange(await AverageOfRivals(), 150_000, 900_000);
+
+        // As in a folder of a former version.
+        player = await Restart(player, () => ChangeData("drop table winnings"));
+        Assert.InRange(await AverageOfRivals(), 40_000, 100_000);
+
+        async Task<double> AverageOfRivals()
+        {
+            var crown = new { tournament_id = "golden-crown", start_option = new { token = 3, ticket = 0 }, score = 1_000_000 };
+            await player.Post("multipass-tournament/start", crown);
+            Time.Pass(TimeSpan.FromMinutes(3));
+            var game = await player.Post("multipass-tournament/commit", crown);
+            Time.Pass(TimeSpan.FromMinutes(2));
+            game = await player.Post("multipass-tournament/participation/info", new { participation_id = game.GetProperty("id").GetString() });
+            return game.GetProperty("room_results").EnumerateArray().Where(row => row.GetProperty("id").GetString() != player.Id)
+                .Average(row => row.GetProperty("score").GetInt64());
+        }
+    }
+
     async Task<JsonElement> Play(GameClient player, uint score)
     {
         await player.Post("multipass-tournament/start", GemRush);

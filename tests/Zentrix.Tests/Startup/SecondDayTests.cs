@@ -55,7 +55,7 @@ public sealed class SecondDayTests : IDisposable
         Assert.True(FindPopup() is null && _online.Game.Sees("3.00"));
         line.SetResult();
         _online.Until(() => FindPopup() is not null);
-        Assert.True(_online.Game.Sees("3.10"));
+        Assert.True(_online.Game.Sees("3.50"));
     }
 
     [Fact]
