@@ -25,6 +25,15 @@ static class Ranking
         );
         create index if not exists first_scores_by_player on first_scores (player, game);
         create index if not exists first_scores_by_end on first_scores (game, played, player, score);
+        create table if not exists first_rivals (
+            player text not null references players on delete cascade,
+            game text not null,
+            rival integer not null,
+            score integer not null,
+            played integer not null
+        );
+        create index if not exists first_rivals_by_player on first_rivals (player);
+        create index if not exists first_rivals_by_end on first_rivals (game, played, rival, score);
 
         -- Scores count from the end of the game, medals from when the room has closed. The very first game is a free one, too.
         create temp view counted_games as
@@ -32,12 +41,22 @@ static class Ranking
         union all
         select number, player, game, league, 1, medals, room_closes from passes
         union all
-        select 0, player, game, 'Gems', 0, score, played from first_scores where score > 0
+        select 0, player, game, 'Gems', 0, score, played from first_scores where score > 0;
+
+        -- What players saw rivals reach, and from when on.
+        create temp view met_rivals as
+        select rival, game, league, room_rivals.score as score, played, max(played, joins) as at from passes join room_rivals on pass = id
+        union all
+        select rival, game, 'Gems', score, played, played from first_rivals
         """);
 
-    /// <summary>Lets a game count that was played before all tournaments.</summary>
-    public static void CountFirst(Call call, Game game, uint score) =>
+    /// <summary>Lets a game count that was played before all tournaments, and what rivals reached in it.</summary>
+    public static void CountFirst(Call call, Game game, uint score, IEnumerable<(Rival Rival, long Score)> met)
+    {
         call.Data.Run($"insert into first_scores values ({call.Player}, {game.Id}, {score}, {call.Now})");
+        foreach (var (rival, reached) in met)
+            call.Data.Run($"insert into first_rivals values ({call.Player}, {game.Id}, {rival.Number}, {reached}, {call.Now})");
+    }
 
     /// <summary>
     /// For how many places prizes are promised. Clients add them all up: those who have left for good would make a promise of
@@ -114,11 +133,11 @@ static class Ranking
         }
     }
 
-    /// <summary>What the player saw rivals reach in rooms: none of them may stand in the ranking with less.</summary>
+    /// <summary>What anybody saw rivals reach: none of them may stand in the ranking with less, and all players see the same one.</summary>
     static Dictionary<int, long> FindMet(Call call, Leaderboard board, long start) => call.Data.Rows($"""
-        select rival, max(room_rivals.score) from passes join room_rivals on pass = id
-        where player = {call.Player} and played >= {start} and joins < {start + board.Length} and joins <= {call.Now}
-            and +game = {board.Game.Id} and +league = {board.League}
+        select rival, max(score) from met_rivals
+        where game = {board.Game.Id} and league = {board.League} and played >= {start - Rivals.LongestWait} and played < {start + board.Length}
+            and at >= {start} and at < {start + board.Length} and at <= {call.Now}
         group by rival
         """, row => (Rival: row.GetInt32(0), Score: row.GetInt64(1))).ToDictionary();
 }

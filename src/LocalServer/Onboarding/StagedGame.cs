@@ -30,7 +30,7 @@ sealed record StagedGame(string Name, Prize[] Prizes)
         game.Check(score, seconds: game.Length);
         if (call.Data.Run($"insert or ignore into staged_games values ({call.Player}, {Name}, {score}, {call.Now})") == 0)
             return;
-        Ranking.CountFirst(call, game, score);
+        Ranking.CountFirst(call, game, score, Meet(call, game, score));
         var prize = PrizeOf(Standings(call, score).FindIndex(row => row.Id == call.Player));
         Wallet.Give(call, Currency.Bonus, prize.Cents, "first game", Name);
         Wallet.Give(call, Currency.Gems, prize.Gems, "first game", Name);
@@ -62,18 +62,22 @@ sealed record StagedGame(string Name, Prize[] Prizes)
 
     Prize PrizeOf(int index) => Prize.Of(place: index + 1, Prizes);
 
-    /// <summary>The same each time, best first.</summary>
+    /// <summary>Best first.</summary>
     List<Row> Standings(Call call, long score)
     {
-        var luck = call.Luck($"{Name} {call.Player}");
-        var game = GameOf(call);
-        var race = new Race(game, Players, [score], Strength.ForGems(game, [score]));
         var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
             row => new Row(call.Player, row.GetString(0), row.GetString(1), score));
-        var rivals = Rivals.Shuffled(luck).DistinctBy(rival => rival.Avatar).Take(Players - 1)
-            .Select(rival => new Row(rival.Id, rival.Name, rival.Avatar, race.Play(rival, luck)));
+        var rivals = Meet(call, GameOf(call), score).Select(met => new Row(met.Rival.Id, met.Rival.Name, met.Rival.Avatar, met.Score));
         // The player stands first among equals.
         return [.. own.Concat(rivals).OrderByDescending(row => row.Score)];
+    }
+
+    /// <summary>The same rivals each time, with the same scores.</summary>
+    IEnumerable<(Rival Rival, long Score)> Meet(Call call, Game game, long score)
+    {
+        var luck = call.Luck($"{Name} {call.Player}");
+        var race = new Race(game, Players, [score], Strength.ForGems(game, [score]));
+        return Rivals.Shuffled(luck).DistinctBy(rival => rival.Avatar).Take(Players - 1).Select(rival => (rival, race.Play(rival, luck)));
     }
 
     /// <summary>The client keeps the player's choice among the properties, as JSON.</summary>

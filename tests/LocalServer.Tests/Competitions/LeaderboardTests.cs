@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Text.Json;
 using LocalServer.Core;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
@@ -54,9 +55,16 @@ public class LeaderboardTests : ServerTest
     }
 
     [Fact]
-    public async Task Rivals_stand_in_the_ranking_of_the_day_with_what_the_player_saw_them_reach()
+    public async Task Rivals_stand_in_the_ranking_of_the_day_with_what_players_saw_them_reach_and_all_see_the_same()
     {
-        var player = await GameClient.NewGuest(Server);
+        var (player, friend) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
+        var first = new List<JsonElement>();
+        for (var game = 0; game < 10; game++)
+        {
+            var newcomer = await GameClient.NewGuest(Server);
+            await newcomer.Post("onboarding/tutorial-game/commit", new { score = 300_000 });
+            first.AddRange((await newcomer.Post("onboarding/tutorial-game/result")).GetProperty("players").EnumerateArray());
+        }
         for (var game = 0; game < 3; game++)
         {
             await player.Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true });
@@ -66,11 +74,16 @@ public class LeaderboardTests : ServerTest
         Time.Pass(TimeSpan.FromMinutes(2));
 
         var start = (await player.Post("leaderboard/result", new { lb_id = "daily-best", cnt = 1, skip = 0 }))[0].GetProperty("start_unix_time").GetInt64();
-        var rating = await player.Post("leaderboard/rating", new { lb_id = "daily-best", start_unix_time = start, from_place = 0, to_place = 255 });
+        var day = new { lb_id = "daily-best", start_unix_time = start, from_place = 0, to_place = 255 };
+        var rating = await player.Post("leaderboard/rating", day);
+        Assert.Equal($"{rating}", $"{await friend.Post("leaderboard/rating", day)}");
         var best = rating.EnumerateArray().ToDictionary(row => row.GetProperty("prof_id").GetString()!, row => row.GetProperty("score").GetInt64());
         var rooms = await player.Post("multipass-tournament/participation/active");
         var seen = rooms.EnumerateArray().SelectMany(room => room.GetProperty("room_results").EnumerateArray()).ToList();
         Assert.Equal(3 * 5, seen.Count);
+        // Only a few of those whom newcomers meet play for the day, besides the newcomers themselves.
+        seen.AddRange(first.Where(row => best.ContainsKey(row.GetProperty("id").GetString()!)));
+        Assert.InRange(seen.Count, 3 * 5 + 10 + 1, 3 * 5 + 60);
         Assert.All(seen, row => Assert.True(best[row.GetProperty("id").GetString()!] >= row.GetProperty("score").GetInt64()));
     }
 
