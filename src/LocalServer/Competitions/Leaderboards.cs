@@ -108,6 +108,10 @@ static class Leaderboards
     static object Results(Call call)
     {
         var board = Of(call);
+        // Nobody can have claimed what still runs, unless by a clock that was ahead.
+        call.Data.Run($"""
+            delete from leaderboard_claims where player = {call.Player} and leaderboard = {board.Id} and start > {call.Now - board.Length}
+            """);
         var claimed = call.Data.Rows($"select start from leaderboard_claims where player = {call.Player} and leaderboard = {board.Id}",
             row => row.GetInt64(0));
         var periods = Ranking.PeriodsOfPlayer(call, board).OrderDescending().Prepend(board.StartOf(call.Now)).Distinct().Take(PeriodsShown);
@@ -144,8 +148,12 @@ static class Leaderboards
             || call.Data.Run($"insert or ignore into leaderboard_claims values ({call.Player}, {board.Id}, {start})") == 0)
             throw new Refusal("prize_not_open", "This prize is not open, or it was claimed before.");
         var prize = Prize.Of(own.Place, board.Prizes);
-        Prize.Pay(call, prize.Cents, prize.Gems, "leaderboard", $"{board.Id} {start}");
+        var subject = $"{board.Id} {start}";
+        Prize.Pay(call, Rest(Currency.Cash, prize.Cents), Rest(Currency.Gems, prize.Gems), "leaderboard", subject);
         return new { Balance = Wallet.Balance(call) };
+
+        // A clock that was ahead may have ended the period early, and paid for another place.
+        long Rest(Currency currency, long amount) => Math.Max(0, amount - Wallet.GivenFor(call, currency, subject));
     }
 
     static Leaderboard Of(Call call)

@@ -76,7 +76,12 @@ static class Ranking
     /// <summary>How the player stands in a period, or came out of it; empty for whoever took no part.</summary>
     public static Standing? FindPlayer(Call call, Leaderboard board, long start)
     {
-        return start + board.Length > call.Now ? Find() : Ended.GetOrAdd((call.Player, board.Id, start), _ => Find());
+        var key = (call.Player, board.Id, start);
+        if (start + board.Length <= call.Now)
+            return Ended.GetOrAdd(key, _ => Find());
+        // A clock that was ahead may have ended it before.
+        Ended.TryRemove(key, out _);
+        return Find();
 
         Standing? Find() => Of(call, board, start).FirstOrDefault(row => row.Id == call.Player);
     }

@@ -78,6 +78,10 @@ static class Wallet
             """) / 100m;
     }
 
+    /// <summary>All that one subject has brought.</summary>
+    public static long GivenFor(Call call, Currency currency, string subject) => call.Data.Value<long>(
+        $"select sum(amount) from ledger where player = {call.Player} and purse = {currency} and subject = {subject}");
+
     /// <summary>The balance as the client reads it in many answers.</summary>
     public static object Balance(Call call) => new
     {

@@ -37,11 +37,15 @@ public sealed partial class PlayerLeaderboards
             FinishTime = DateTimeOffset.FromUnixTimeSeconds(answer.EndUnixTime).UtcDateTime,
         };
         period.TryCount = answer.TryCount;
+        var state = GetPeriodState(answer.State);
+        // Only a clock that was ahead can have ended it before.
+        if (state == LeaderboardPeriodState.InProgress)
+            period.State.Value = state;
         if (period.State.Value is LeaderboardPeriodState.Prepare or LeaderboardPeriodState.InProgress)
             await UpdatePlacementsAsync(period, AllRows);
         // The answer may be older than the claim.
         if (period.State.Value != LeaderboardPeriodState.Claimed)
-            period.State.Value = GetPeriodState(answer.State);
+            period.State.Value = state;
         return period;
     }
 

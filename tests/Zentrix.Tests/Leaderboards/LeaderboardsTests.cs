@@ -59,6 +59,30 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_ended_the_day_too_early_costs_no_prize_and_brings_none_twice()
+    {
+        Play(score: 1000);
+        Open();
+        var (today, gems) = (Today, GemsHeld);
+        PassOnClock(hours: 13);
+        _online.Until(() => today.State.Value == Claimed);
+        Assert.InRange(GemsHeld, gems + 10, gems + 299);
+
+        PassOnClock(hours: -13);
+        _online.Until(() => today.State.Value == InProgress);
+        Play(score: 999_990);
+        PassOnClock(hours: 13);
+        _online.Until(() => today.State.Value == Claimed);
+        Assert.Equal(gems + 300, GemsHeld);
+
+        void PassOnClock(int hours)
+        {
+            _online.Game.Time.UtcNow += TimeSpan.FromHours(hours);
+            _online.Game.Time.Advance(3 * 60);
+        }
+    }
+
+    [Fact]
     public void Long_rankings_come_whole_with_their_prizes_and_are_kept()
     {
         Answer("list", """
