@@ -39,6 +39,8 @@ public sealed class FadeGroup : Component
         var fade = node.Fade ?? node.Add(new FadeGroup());
         fade.IsColorless = !isUsable;
         fade.Alpha = isUsable ? 1 : PaleAlpha;
+        // Or what lies around would be drawn as if it still had a colour of its own.
+        node.Redraw();
     }
 
     internal override void Attach(Node node)

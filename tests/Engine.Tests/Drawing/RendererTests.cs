@@ -40,16 +40,17 @@ public sealed class RendererTests : IDisposable
     {
         var page = Box(1000, Color.Parse("#3322aa"));
         var row = page.AddChild();
-        Box(400, Color.Parse("#ffcc00"), row).Add(new Button()).Interactable = false;
-        Box(10, Color.White, row);
-        var moving = Box(10, Color.White, page);
+        var button = Box(400, Color.Parse("#ffcc00"), row).Add(new Button());
+        var (near, far) = (Box(10, Color.White, row), Box(10, Color.White, page));
         var colors = new HashSet<SKColor>();
-        for (var i = 0; i < 50; i++)
+        for (var i = 0; i < 100; i++)
         {
-            moving.Position = new(i, 480);
+            // It was on for a while, beside something that moved.
+            button.Interactable = i is > 0 and < 50;
+            (i < 50 ? near : far).Position = new(i, 480);
             _game.Frame();
             using var picture = _game.Draw(0.1f);
-            colors.Add(picture.GetPixel(44, 96));
+            if (i >= 50) colors.Add(picture.GetPixel(44, 96));
         }
 
         Assert.Single(colors);
