@@ -1,3 +1,4 @@
+using Velkor.Engine.Drawing;
 using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.Progress;
@@ -8,7 +9,7 @@ static class RewardTile
     public static Node Build(AvatarPictures avatars, RewardItem reward, float size = 88)
     {
         var picture = BuildPicture(avatars, reward, size);
-        return reward.Type == RewardItemType.Avatar ? picture : Row(picture, Line(AmountOf(reward), Styles.Number)).Gap(Spacing.Small).Named("Reward");
+        return reward.Type == RewardItemType.Avatar ? picture : Row(picture, Line(AmountOf(reward), Styles.Number.In(ColorOf(reward)))).Gap(Spacing.Small).Named("Reward");
     }
 
     public static Node BuildPicture(AvatarPictures avatars, RewardItem reward, float size) => reward.Type switch
@@ -21,11 +22,14 @@ static class RewardTile
 
     public static string AmountOf(RewardItem reward) => reward.Type switch
     {
-        RewardItemType.Cash => Amounts.Cash(reward.Amount),
+        RewardItemType.Cash => Amounts.Money(reward.Amount),
         RewardItemType.Avatar => "",
         RewardItemType.ExperiencePercent => Translate("Rewards.PartOfLevel", $"{reward.Amount:0.##}"),
         _ => $"{reward.Amount:N0}",
     };
+
+    /// <summary>Of the amount, unless it lies on gold itself.</summary>
+    public static Color ColorOf(RewardItem reward) => reward.Type == RewardItemType.Cash ? Palette.GoldLight : Palette.White;
 
     static bool IsPile(RewardItem reward) => reward.IconId is "hard_2" or "hard_3" or "soft_2" or "soft_3";
 

@@ -12,6 +12,10 @@ sealed class DailyBonusCard : Component
     const string DayTextTerm = "DailyBonus.Day";
     const string TodayTextTerm = "DailyBonus.Today";
 
+    /// <summary>They turn once in 15 seconds.</summary>
+    readonly Node _rays = Stack(new Node("Rays").Add(new SunRays { Color = Palette.White.WithAlpha(0.3f), DegreesPerSecond = -24 })
+        .Size(1000, 1000).At(Anchor.Center)).Fill().Masked(Round.Small);
+
     readonly Node _rewards;
     readonly Node _check = Stack(Icon("check", 64, Palette.OnGold)).Size(104, 104).On(Surfaces.Gold.Rounded).At(Anchor.Center).Hidden();
 
@@ -22,10 +26,11 @@ sealed class DailyBonusCard : Component
         var title = Fit(Term(isOpen && isToday ? TodayTextTerm : DayTextTerm, style, day.Index + 1));
         Pictures = [.. day.Rewards.Select(reward => RewardTile.BuildPicture(avatars, reward, 116))];
         _rewards = Row([.. day.Rewards.Zip(Pictures, (reward, picture) => Column(
-                picture.AlignSelf(Align.Center), Line(RewardTile.AmountOf(reward), Styles.Strong.Centered().In(isOpen ? Palette.OnGold : Palette.White)))
+                picture.AlignSelf(Align.Center),
+                Line(RewardTile.AmountOf(reward), Styles.Strong.Centered().In(isOpen ? Palette.OnGold : RewardTile.ColorOf(reward))))
             .Gap(Spacing.Tiny).Grow())]);
-        Stack(
-            Column(title, _rewards).Gap(Spacing.Tiny).Pad((Spacing.Small, Spacing.Small)).Fill(), _check)
+        _rays.Active = isOpen;
+        Stack(_rays, Column(title, _rewards).Gap(Spacing.Tiny).Pad((Spacing.Small, Spacing.Small)).Fill(), _check)
             .Height(264).On(isOpen ? Surfaces.Gold with { Radius = Round.Small } : Surfaces.Raised).Named($"Day{day.Index + 1}").Add(this);
         if (day.IsClaimed) ShowClaimed();
     }
@@ -43,6 +48,7 @@ sealed class DailyBonusCard : Component
         App.Tweens.Kill(_rewards);
         _rewards.Scale = new(1);
         _rewards.Add(new FadeGroup { Alpha = 0.3f });
+        _rays.Active = false;
         _check.Active = true;
         _check.ScaleTo(1, Pace.Slow).From(1.6f).Ease(Ease.OutBack).Unscaled();
     }
