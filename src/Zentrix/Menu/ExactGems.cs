@@ -9,7 +9,7 @@ sealed class ExactGems : Component
     {
         var amount = Line("", Styles.Number);
         Row(Item("gem", 52), amount).Gap(Spacing.Small).Pad((Spacing.Medium, Spacing.Small)).FitWidth().FitHeight()
-            .On(Surfaces.Raised).With(new PopIn()).Over(Anchor.Top, y: -100).Hidden().Named("AllGems").Add(this);
+            .On(Surfaces.Raised).With(new PopIn()).Over(Anchor.Top, y: -100).Hidden().OnLayer(ScreenLayer.Rewards).Named("AllGems").Add(this);
         Node.Own(gems.Subscribe(gems => amount.Text = $"{gems:N0}"));
     }
 

@@ -80,6 +80,22 @@ public sealed class TournamentEventTests
     }
 
     [Fact]
+    public void The_exact_gems_lie_above_an_event()
+    {
+        using var page = new TestSession();
+        var menu = Open(page);
+        menu.Events.Show((TournamentEvent)menu.Running.Value[0]);
+        page.Game.Run(1);
+        var below = App.Scenes.Top.Find<ExactGems>()!.Node;
+        using var before = page.Game.Draw();
+        page.Tap("1.2K");
+        page.Game.Run(1);
+        using var after = page.Game.Draw();
+        var (x, y) = ((int)below.ScreenRect.Center.X / 2, (int)(Screen.Size.Y - below.ScreenRect.Bottom) / 2 - 4);
+        Assert.NotEqual(before.GetPixel(x, y), after.GetPixel(x, y));
+    }
+
+    [Fact]
     public void Settings_lead_out_of_an_event()
     {
         using var online = new OnlineGame();
