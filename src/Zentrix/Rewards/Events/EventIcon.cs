@@ -13,22 +13,22 @@ sealed class EventIcon : Component
     const float PictureSize = 80;
     const float TitleHeight = 66;
 
+    readonly Label _text = Line("", Styles.Small.Centered() with { Size = 28 });
+    readonly Func<string> _describe;
     readonly Node _mark = Stack().Size(40, 40).On(Surfaces.Coral.Rounded.Flat).Over(Anchor.TopRight, 10, 10).Hidden();
 
     /// <param name="describe">Says more below, and is asked again as time goes by.</param>
     public EventIcon(Node picture, Label title, Func<string> describe, Action open, Label? prize = null)
     {
-        var text = Line("", Styles.Small.Centered() with { Size = 28 });
+        _describe = describe;
         title.Style = Styles.Strong.Centered() with { Size = 28, LineHeight = 1.1f };
         (title.Wraps, title.MaxLines, title.MinSize) = (true, 2, 20);
-        Button = Press(Column(Row(picture.Size(PictureSize, PictureSize), prize).Gap(Spacing.Tiny).Along(Align.Center), title.Height(TitleHeight), text, _mark)
+        Button = Press(Column(Row(picture.Size(PictureSize, PictureSize), prize).Gap(Spacing.Tiny).Along(Align.Center), title.Height(TitleHeight), _text, _mark)
             .Pad((Spacing.Tiny, 0)).Along(Align.Center).Size(Width, Height).On(Surfaces.Card with { Radius = Round.Small }));
         Button.Clicked += open;
         Button.Node.Add(this);
         Node.Own(App.Clock.Unscaled.Every(1, Update));
         Update();
-
-        void Update() => text.Says(describe);
     }
 
     public Button Button { get; }
@@ -38,4 +38,7 @@ sealed class EventIcon : Component
         get => _mark.Active;
         set => _mark.Active = value;
     }
+
+    /// <summary>Says at once what is new.</summary>
+    public void Update() => _text.Says(_describe);
 }

@@ -74,7 +74,11 @@ public sealed class EventIcons : Component
         var icon = new EventIcon(
             Stack(Item("star").Fill(), level.Fill(new(0, 8, 0, 0))), Term(running.Name, Styles.Strong),
             () => $"{Math.Floor(part.Progress * 100):0} %", () => _levels.Show());
-        icon.Node.Own(part.Experience.Subscribe(_ => level.Text = $"{part.Level}"));
+        icon.Node.Own(part.Experience.Subscribe(_ =>
+        {
+            level.Text = $"{part.Level}";
+            icon.Update();
+        }));
         return icon;
     }
 }

@@ -70,6 +70,8 @@ public sealed class EventIconsTests
         menu.Running.Value = [new TrophyRoadEvent("road", "Levels.Surprise", now.AddDays(-1), now.AddDays(1)), .. menu.Running.Value];
         DeveloperConsole.Run("command Open TrophyRoadTutorial");
         page.Save($"event-trophy-road-{language}");
+        menu.Progress.PointsWon.Notify(32);
+        Assert.True(page.Game.Sees("84 %"), "It follows the player at once");
         page.Tap(LocalizedText.Translate("Levels.Surprise"));
         page.Game.Run(1);
         Assert.NotNull(page.Root.Find<LevelHelpScreen>());
