@@ -20,7 +20,7 @@ sealed class AppBar : Component
     {
         var avatar = new AvatarView(120);
         Press(avatar).Clicked += openSettings;
-        var level = new LevelButton(road) { MayRise = MayRise };
+        var level = new LevelButton(road) { MayRise = () => MayRise() && !flights.Goals!.Experience.IsHeld.Value };
         var formatter = new NumericalFormatter();
         var gems = new BalanceCounter("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { MayRise = MayRise };
         var cash = new BalanceCounter("cash", Clips.Coin, amount => $"{amount:N2}") { MayRise = MayRise };

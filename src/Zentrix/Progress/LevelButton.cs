@@ -13,7 +13,7 @@ sealed class LevelButton : Component
     readonly Label _level = Line("", Styles.Strong.Centered().In(Palette.OnGold));
     readonly Badge _rewards = new Badge().At(Anchor.TopRight, 20, 12);
     readonly ProgressBar _bar = Kit.Progress(height: 20);
-    (uint Level, float Part) _shown;
+    (uint Level, int Rewards, float Part) _shown;
     bool _isPulsing;
 
     public LevelButton(LevelRoad road)
@@ -23,14 +23,14 @@ sealed class LevelButton : Component
         var look = Column(star, _bar).Gap(Spacing.Tiny).Width(112).Named("Level");
         Press(look).Clicked += () => road.Show();
         look.Add(this);
-        Node.Own(_progress.CurrentLevel.Subscribe(_ => ShowRewards()));
-        Node.Own(_progress.ClaimedLevel.Subscribe(_ => ShowRewards()));
     }
 
     /// <summary>Until it may, nothing moves.</summary>
     public required Func<bool> MayRise { get; init; }
 
-    (uint Level, float Part) Present => (_progress.CurrentLevel.Value, _progress.CurrentExpPercent.Value / 100);
+    (uint Level, int Rewards, float Part) Present => (
+        _progress.CurrentLevel.Value, (int)_progress.CurrentLevel.Value - (int)_progress.ClaimedLevel.Value,
+        _progress.CurrentExpPercent.Value / 100);
 
     protected override void OnCreated()
     {
@@ -49,17 +49,12 @@ sealed class LevelButton : Component
         App.Tweens.To(_bar, bar => bar.State, (bar, part) => bar.UpdateProgress(part), present.Part, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
     }
 
-    void Show((uint Level, float Part) present)
+    void Show((uint Level, int Rewards, float Part) present)
     {
         _shown = present;
         _level.Text = $"{present.Level}";
-    }
-
-    void ShowRewards()
-    {
-        var waiting = (int)_progress.CurrentLevel.Value - (int)_progress.ClaimedLevel.Value;
-        _rewards.Count = waiting;
-        var isWaiting = waiting > 0;
+        _rewards.Count = present.Rewards;
+        var isWaiting = present.Rewards > 0;
         if (isWaiting == _isPulsing) return;
         _isPulsing = isWaiting;
         if (isWaiting)

@@ -69,6 +69,7 @@ public sealed class RewardFlights(Session session)
         };
         var pieces = reward.Type == RewardItemType.Avatar ? 1 : Pieces;
         counter?.Expect(pieces);
+        using var experience = goal == goals.Level ? goals.Experience.Take() : null;
         await App.Clock.Unscaled.Delay(delay);
         var sparks = new Node("Sparks") { Parent = sky, WorldPosition = from };
         sparks.Add(new Particles { Style = Sparks, AutoPlay = true, IsUnscaled = true });
@@ -78,6 +79,8 @@ public sealed class RewardFlights(Session session)
             piece.SetParent(sky);
             await FlyAsync(piece, from, StepOut(i), goal, i * SecondsBetweenPieces);
             counter?.Receive();
+            // The level fills while the others still come in.
+            experience?.Dispose();
         })]);
         if (counter is null) App.Sounds.PlayOnce(Clips.Success);
     }

@@ -16,6 +16,9 @@ public sealed class RewardGoals : Component
     public required Node Level { get; init; }
     public required Node Avatar { get; init; }
 
+    /// <summary>Held while experience is on its way to the level.</summary>
+    public Holds Experience { get; } = new();
+
     /// <summary>The player can watch what comes in.</summary>
     public bool IsInSight => IsRunning && (Node.Layer != 0 || !IsCovered);
 

@@ -30,8 +30,9 @@ public sealed class RewardFlightsTests
         page.Game.Run(0.1);
         var flight = flights.FlyAsync(Prizes, [page.Root]);
         SetGems(40);
+        progress.Apply(new(0, CurrentLevel: 3, ClaimedLevel: 2, Levels: null));
         page.Game.Run(0.5);
-        Assert.True(page.Game.Sees("25"), "Nothing has arrived yet");
+        Assert.True(page.Game.Sees("25") && !page.Game.Sees("3") && !page.Game.Sees("1"), "Nothing has arrived yet");
         _ = flights.BringPrizesAsync();
         page.Game.Run(0.05);
         Assert.Equal(Prizes.Length, page.Root.FindAll<Particles>().Count());
@@ -43,7 +44,7 @@ public sealed class RewardFlightsTests
         Assert.True(flight.IsCompleted, "It takes less than two seconds");
         bar.Node.Active = true;
         page.Game.Run(1);
-        Assert.True(page.Game.Sees(balance) && page.Game.Sees("0.00"));
+        Assert.True(page.Game.Sees(balance) && page.Game.Sees("0.00") && page.Game.Sees("3") && page.Game.Sees("1"));
         // One sound for all the pieces, and none for less.
         Assert.Equal(balance == "65" ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Gem));
 
