@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>
@@ -12,6 +14,7 @@ sealed class LevelRoadScreen : AppScreen
     readonly LevelRow[] _rows;
     readonly Button _claim = MainButton("Levels.Claim", "gift");
     readonly ScrollArea _road;
+    bool _isClaiming;
 
     public LevelRoadScreen(Session session, PlayerProgress progress)
     {
@@ -27,7 +30,7 @@ sealed class LevelRoadScreen : AppScreen
                 Column(head, _road.Grow(), Column(_claim).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
             .With(new RiseIn()).Named("LevelRoad").Add(this);
         Node.Own(progress.CurrentLevel.Subscribe(level => _title.Says("Levels.Title", level)));
-        Node.Own(progress.ClaimedLevel.SubscribeToChanges(_ => GoOn()));
+        Node.Own(progress.ClaimedLevel.SubscribeToChanges(claimed => _ = GrowAsync(0)));
     }
 
     /// <summary>How far the next level to claim was filled when the player last saw it.</summary>
@@ -42,9 +45,8 @@ sealed class LevelRoadScreen : AppScreen
 
     protected override void OnStart()
     {
-        ShowLevels(LastProgress);
-        if (_rows.Length > 0) _road.BringIntoView(_rows[Math.Min(Next, _rows.Length - 1)].Node, _road.Node.Size.Y / 3, smoothly: false);
-        _ = GrowAsync();
+        if (_rows.Length > 0) BringIntoView(_rows[Math.Min(Next, _rows.Length - 1)], smoothly: false);
+        _ = GrowAsync(LastProgress);
     }
 
     void ShowLevels(float progress)
@@ -55,34 +57,52 @@ sealed class LevelRoadScreen : AppScreen
             else if (i == Next) _rows[i].ShowCurrent(progress);
             else _rows[i].ShowAhead();
         }
-        _claim.Interactable = progress >= 1;
+        _claim.Interactable = false;
     }
 
-    async Task GrowAsync()
+    /// <summary>Shows where the player stands, and lets the next level grow from what they have seen of it.</summary>
+    async Task GrowAsync(float seen)
     {
-        if (Next >= _rows.Length) return;
-        var progress = Next < _progress.CurrentLevel.Value ? 1 : _progress.CurrentExpPercent.Value / 100;
-        await Keep(_rows[Next].FillAsync(progress));
+        ShowLevels(seen);
+        // What is claimed here flies first.
+        if (_isClaiming || Next >= _rows.Length) return;
+        var level = Next;
+        await Keep(ScrollToAsync(_rows[level]));
+        var progress = level < _progress.CurrentLevel.Value ? 1 : _progress.CurrentExpPercent.Value / 100;
+        if (progress != seen) await Keep(_rows[level].FillAsync(progress));
+        // It may have been claimed elsewhere meanwhile.
+        if (level != Next) return;
+        _rows[level].ShowCurrent(progress);
         _claim.Interactable = progress >= 1;
-        ProgressShown((uint)Next, progress);
+        ProgressShown((uint)level, progress);
     }
 
+    /// <summary>The rewards come even if the player doesn't wait for them here.</summary>
     async void Claim()
     {
-        _claim.Interactable = false;
+        (_isClaiming, _claim.Interactable) = (true, false);
         var row = _rows[Next];
-        // They come even if the player doesn't wait for them here.
+        await ScrollToAsync(row);
         var rewards = await _progress.ClaimNextAsync();
-        if (rewards.Count > 0) _ = Fly?.Invoke(rewards, row.Rewards);
-        else if (IsAlive) GoOn();
+        if (Fly is not null) await Fly(rewards, row.Rewards);
+        _isClaiming = false;
+        if (IsAlive) _ = GrowAsync(0);
     }
 
-    void GoOn()
+    /// <summary>Ends when the level stands still in the middle of the road.</summary>
+    async Task ScrollToAsync(LevelRow row)
     {
-        ShowLevels(0);
-        if (Next < _rows.Length) _road.BringIntoView(_rows[Next].Node, _road.Node.Size.Y / 3);
-        _ = GrowAsync();
+        BringIntoView(row);
+        Vector2 last;
+        do
+        {
+            last = _road.Offset;
+            await App.Clock.Unscaled.Delay();
+        }
+        while (_road.Offset != last);
     }
+
+    void BringIntoView(LevelRow row, bool smoothly = true) => _road.BringIntoView(row.Node, _road.Node.Size.Y / 3, smoothly);
 
     void ShowHelp()
     {

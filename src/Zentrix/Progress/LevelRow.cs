@@ -68,24 +68,18 @@ sealed class LevelRow : Component
         _rewards.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
     }
 
-    public void ShowClaimed()
-    {
-        Show(isCurrent: false, isClaimed: true);
-        App.Tweens.Kill(_rewards);
-        _rewards.Scale = new(1);
-    }
+    public void ShowClaimed() => Show(isCurrent: false, isClaimed: true);
 
     /// <summary>Lets it grow to what it has become since the player last looked.</summary>
-    public async Task FillAsync(float progress)
-    {
+    public async Task FillAsync(float progress) =>
         await App.Tweens.To(this, row => row.Progress, (row, value) => row.Progress = value, progress, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
-        ShowCurrent(progress);
-    }
 
     static Panel NewPanel(Node node) => node.Add(new Panel { Style = Surfaces.Row });
 
     void Show(bool isCurrent, bool isClaimed)
     {
+        App.Tweens.Kill(_rewards);
+        _rewards.Scale = new(1);
         _check.Active = isClaimed;
         _progress.Active = isCurrent;
         _surprise.Active = _level.IsSecret && !isClaimed;

@@ -1,5 +1,7 @@
+using System.Numerics;
 using LocalServer;
 using Velkor.Engine.Drawing;
+using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
@@ -39,6 +41,44 @@ public sealed class LevelRoadTests
         page.Root.Find<LevelRoadScreen>()!.GoBack();
         Assert.True(online.Await(told));
         Assert.False(online.Await(road.TellNewLevelAsync()));
+    }
+
+    [Fact]
+    public void Each_claim_brings_its_level_into_sight_lets_the_reward_fly_and_only_then_goes_on()
+    {
+        using var online = new OnlineGame();
+        using var page = new TestSession(online);
+        var progress = Boards.NewProgress(page);
+        var flight = new TaskCompletionSource();
+        Vector2? start = null;
+        var road = new LevelRoad(page.Session, progress)
+        {
+            Fly = (_, from) =>
+            {
+                start = from[0].ScreenRect.Center;
+                return flight.Task;
+            },
+        };
+        online.Await(progress.LoadAsync());
+        for (var game = 0; game < 3; game++) PlayerProgressTests.Play(online, page, progress);
+        road.Show();
+        online.Game.Run(2);
+        // Whoever has seen the level full can claim at once.
+        road.Show();
+        online.Game.Run(0.1);
+        var levels = page.Root.Find<ScrollArea>()!;
+        levels.NormalizedPosition = new(0, 1);
+        var claim = page.Root.Find<LevelRoadScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "Levels.Claim");
+        claim.Click();
+        online.Until(() => start is not null);
+        Assert.True(levels.Node.ScreenRect.Contains(start!.Value));
+        online.Game.Run(1);
+        var rows = page.Root.FindAll<LevelRow>().ToDictionary(row => row.Node.Name!);
+        Assert.Equal((0, false), (rows["Level2"].Progress, claim.Interactable));
+
+        flight.SetResult();
+        online.Game.Run(1);
+        Assert.Equal((0.4f, false), (rows["Level2"].Progress, claim.Interactable));
     }
 
     [Fact]
