@@ -27,7 +27,8 @@ public sealed partial class PlayerProgress
             Log.Error("Can't claim next level for trophy road. All levels already claimed!");
             return [];
         }
-        var rewards = await ClaimAsync("trophy-road/claim/v2", null, new() { Source = "trophy_road" }, () => Task.CompletedTask,
+        var rewards = await ClaimAsync("trophy-road/claim/v2", null, new() { Source = "trophy_road" },
+            _ => ClaimedLevel.Value = Math.Max(ClaimedLevel.Value, (uint)claimed + 1), () => Task.CompletedTask,
             () => [.. Levels.Take((int)ClaimedLevel.Value).Skip(claimed).SelectMany(level => level.Rewards)]);
         foreach (var reward in rewards)
             _session.Analytics.PlayerProgressClaim(CurrentLevel.Value, ClaimedLevel.Value, reward.Amount, reward.AnalyticsName);
@@ -38,10 +39,12 @@ public sealed partial class PlayerProgress
     /// Claims a reward, and returns what the player has got, once the balance has it too. Nothing else can be pressed meanwhile,
     /// unless that takes long. However it ends, the server says anew how things stand, so no late or lost answer counts.
     /// </summary>
+    /// <param name="moveOn">Takes it for claimed, so that it can't be claimed again while the server can't be asked.</param>
     /// <param name="reload">Asks whether it is claimed.</param>
     /// <param name="findRewards">What has been claimed since the press.</param>
     public async Task<IReadOnlyList<RewardItem>> ClaimAsync(
-        string path, object? request, BalanceChange change, Func<Task> reload, Func<IReadOnlyList<RewardItem>> findRewards)
+        string path, object? request, BalanceChange change, Action<RewardClaimResponseData> moveOn, Func<Task> reload,
+        Func<IReadOnlyList<RewardItem>> findRewards)
     {
         using var underWay = _underWay.Take();
         var (wish, percent) = (new Wish(), CurrentExpPercent.Value);
@@ -50,7 +53,9 @@ public sealed partial class PlayerProgress
         Task<IReadOnlyList<RewardItem>> reading;
         using (_session.ShowWaiting())
         {
-            isRefused = !await _session.AskAsync(() => _session.Server.AskAsync(path, request, wish)) && wish.IsAnswered;
+            var answer = await _session.AskAsync(() => _session.Server.AskAsync<RewardClaimResponseData>(path, request, wish));
+            isRefused = answer is null && wish.IsAnswered;
+            if (answer is not null) moveOn(answer);
             reading = ReadAsync();
             // Whoever has given up needn't wait any more.
             if (!wish.IsAnswered) return [];
@@ -58,7 +63,7 @@ public sealed partial class PlayerProgress
         }
         // What was refused only because the player has it already comes all the same, unless it is long in coming.
         if (isRefused && !(reading.IsCompleted && (await reading).Count > 0))
-            return await _session.AskRetryAsync() ? await ClaimAsync(path, request, change, reload, findRewards) : [];
+            return await _session.AskRetryAsync() ? await ClaimAsync(path, request, change, moveOn, reload, findRewards) : [];
         var rewards = await Keep(reading);
         foreach (var reward in rewards.Where(reward => reward.Amount > 0)) Tell(reward, change, percent);
         return rewards;

@@ -74,7 +74,8 @@ public sealed class DailyBonus : BaseDisposable
         if (_week.Value is not { } week) return false;
         var number = week.Today + 1;
         var rewards = await _progress.ClaimAsync(
-            "daily-bonus/claim", null, new() { Source = "daily_reward", DailyRewardNum = (uint)number }, _updates.UpdateAsync,
+            "daily-bonus/claim", null, new() { Source = "daily_reward", DailyRewardNum = (uint)number },
+            answer => _week.Value = week.After(days, DateTimeOffset.FromUnixTimeSeconds(answer.NextClaimDate)), _updates.UpdateAsync,
             () => [.. days.Where(day => week.IsClaimed(day, _week.Value)).SelectMany(day => day.Rewards)]);
         if (rewards.Count == 0) return false;
         if (_session.Storage.Load(FirstClaimDateKey, -1) < 0) _session.Storage.Save(FirstClaimDateKey, (int)App.Clock.UtcNow.ToUnixTimeSeconds());

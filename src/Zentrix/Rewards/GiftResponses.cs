@@ -6,4 +6,4 @@ namespace Velkor.Zentrix.Rewards;
 /// <summary>The rest depends on the gift, so a damaged one doesn't spoil the others.</summary>
 sealed record GiftResponseData(string? Id, bool Enabled, RewardItemResponseData[]? Rewards, JRaw? Config);
 
-sealed record GiftConfigResponseData(long NextClaimDate, uint AdsCount, string? AdsPlacement);
+sealed record GiftConfigResponseData(long NextClaimDate, float CooldownInSeconds, uint AdsCount, string? AdsPlacement);

@@ -46,7 +46,8 @@ public sealed class PlayerGifts : BaseDisposable
     public async Task ClaimAsync(Gift gift, Node from)
     {
         if (gift.Offer.Value is not { } offer || !await WatchAsync(gift, offer)) return;
-        var rewards = await _progress.ClaimAsync("gifts/claim", new { gift_id = gift.Id }, new() { Source = gift.Id }, _updates.UpdateAsync,
+        var rewards = await _progress.ClaimAsync("gifts/claim", new { gift_id = gift.Id }, new() { Source = gift.Id },
+            _ => gift.Offer.Value = offer with { NextClaim = App.Clock.UtcNow + offer.Cooldown }, _updates.UpdateAsync,
             () => gift.Offer.Value?.NextClaim > offer.NextClaim ? offer.Rewards : []);
         await _flights.FlyAsync(rewards, [from]);
     }
@@ -74,7 +75,7 @@ public sealed class PlayerGifts : BaseDisposable
         if (answer.Rewards is not { Length: > 0 } rewards) return null;
         if (JsonConverter.DeserializeFromJson<GiftConfigResponseData>($"{answer.Config}", JsonSettings.SnakeCaseSerializerSettings) is not { } config) return null;
         return new(
-            [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.NextClaimDate), config.AdsCount,
-            GlobalConfigReading.ReadAdvertisementType(config.AdsPlacement));
+            [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.NextClaimDate),
+            TimeSpan.FromSeconds(config.CooldownInSeconds), config.AdsCount, GlobalConfigReading.ReadAdvertisementType(config.AdsPlacement));
     }
 }

@@ -8,6 +8,7 @@ using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Rewards;
 using Zentrix.Tests.Menu;
 using Zentrix.Tests.Net;
+using Zentrix.Tests.Progress;
 
 namespace Zentrix.Tests.Rewards;
 
@@ -72,7 +73,8 @@ public sealed class GiftTests : IDisposable
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(1);
         _online.Game.Run(1);
         _page.Tap("Claim");
-        _online.Until(() => !_page.Game.Sees("Claim"));
+        _online.Until(() => Gems == 540);
+        Assert.False(_page.Game.Sees("Claim"));
 
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(-1);
         _online.Until(() => _page.Game.Sees("Claim"));
@@ -124,6 +126,24 @@ public sealed class GiftTests : IDisposable
         }
         Assert.Equal(shown.Order(), shown);
         Assert.Equal(540, shown[^1]);
+    }
+
+    [Fact]
+    public void What_was_claimed_stays_so_while_the_server_doesn_t_tell_how_things_stand()
+    {
+        _online.Await(_menu.Bonus.LoadAsync());
+        _online.Await(_menu.Progress.LoadAsync());
+        for (var game = 0; game < 3; game++) PlayerProgressTests.Play(_online, _page, _menu.Progress);
+        foreach (var path in (string[])["gifts/list", "daily-bonus/get-state", "trophy-road/info"]) _online.Faults.Always(path, Fault.Fail);
+
+        var gift = _menu.Gifts.All[0];
+        _online.Await(_menu.Gifts.ClaimAsync(gift, _page.Root));
+        Assert.Equal(20, (gift.Offer.Value!.NextClaim - App.Clock.UtcNow).TotalHours, tolerance: 0.1);
+        Assert.True(_online.Await(_menu.Bonus.ClaimAsync(_menu.Bonus.FindOpenDays(), [_page.Root])));
+        Assert.Equal((1, true), (_menu.Bonus.Week.Value!.Today, _menu.Bonus.Week.Value.Days[0].IsClaimed));
+        Assert.Empty(_menu.Bonus.FindOpenDays());
+        Assert.Single(_online.Await(_menu.Progress.ClaimNextAsync()));
+        Assert.Equal(1u, _menu.Progress.ClaimedLevel.Value);
     }
 
     [Fact]

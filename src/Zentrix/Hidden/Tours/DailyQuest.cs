@@ -37,7 +37,7 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
     {
         var isClaimed = false;
         var rewards = await progress.ClaimAsync("daily-quest/claim", null, new() { Source = "daily_quest" },
-            async () => isClaimed = (await AskStateAsync()).IsClaimed, () => isClaimed ? [reward] : []);
+            _ => isClaimed = true, async () => isClaimed = (await AskStateAsync()).IsClaimed, () => isClaimed ? [reward] : []);
         if (rewards.Count == 0) return;
         session.Analytics.DailyQuestReward();
         var screen = session.Open(new DailyQuestScreen(reward, "DailyQuest.YourReward", "Universal.Continue"));
