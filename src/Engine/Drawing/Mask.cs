@@ -8,6 +8,9 @@ namespace Velkor.Engine.Drawing;
 /// <summary>Shows the nodes below its own only within its rectangle.</summary>
 public sealed class Mask : Component
 {
+    // An edge may lie between two pixels: what is dimmed reaches further, or a bright line would remain.
+    const float Beyond = 10;
+
     /// <summary>The rounding of the corners; half the height or more makes round ends.</summary>
     public float Radius { get; set => Change(ref field, value); }
 
@@ -52,11 +55,12 @@ public sealed class Mask : Component
     {
         if (Fade != default)
         {
+            var all = new SKRect(-Margin.X - Beyond, -Margin.Y - Beyond, size.X + Margin.X + Beyond, size.Y + Margin.Y + Beyond);
             var (left, top, right, bottom) = (Covered.Left, Covered.Top, size.X - Covered.Right, size.Y - Covered.Bottom);
-            Dim(canvas, new(0, -Margin.Y, left + Fade.Left, size.Y + Margin.Y), new(left, 0), new(left + Fade.Left, 0));
-            Dim(canvas, new(right - Fade.Right, -Margin.Y, size.X, size.Y + Margin.Y), new(right, 0), new(right - Fade.Right, 0));
-            Dim(canvas, new(-Margin.X, 0, size.X + Margin.X, top + Fade.Top), new(0, top), new(0, top + Fade.Top));
-            Dim(canvas, new(-Margin.X, bottom - Fade.Bottom, size.X + Margin.X, size.Y), new(0, bottom), new(0, bottom - Fade.Bottom));
+            Dim(canvas, all with { Right = left + Fade.Left }, new(left, 0), new(left + Fade.Left, 0));
+            Dim(canvas, all with { Left = right - Fade.Right }, new(right, 0), new(right - Fade.Right, 0));
+            Dim(canvas, all with { Bottom = top + Fade.Top }, new(0, top), new(0, top + Fade.Top));
+            Dim(canvas, all with { Top = bottom - Fade.Bottom }, new(0, bottom), new(0, bottom - Fade.Bottom));
             canvas.Restore();
         }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velkor.Engine;
+using Velkor.Engine.Drawing;
 using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
@@ -94,6 +95,19 @@ public sealed class ScrollAreaTests : IDisposable
         Assert.Equal(650, _list.Offset.Y, 0.1f);
         _list.BringIntoView(_strip, smoothly: false);
         Assert.Equal(0, _list.Offset.Y);
+    }
+
+    [Theory]
+    [InlineData(4, 75, 76)]
+    [InlineData(-4, 116, 115)]
+    public void It_fades_out_to_its_very_edge_even_between_two_pixels(float up, int edge, int inside)
+    {
+        _list.Content.Add(new Panel { Style = Color.White });
+        _list.Node.Position += new Vector2(0, up);
+        _list.Offset = new(0, 300);
+        _game.Frame();
+        using var picture = _game.Draw(0.1f);
+        Assert.True(picture.GetPixel(54, edge).Red < picture.GetPixel(54, inside).Red);
     }
 
     public void Dispose() => _game.Dispose();
