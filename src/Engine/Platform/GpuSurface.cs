@@ -77,6 +77,8 @@ sealed unsafe class GpuSurface : WindowSurface
     void Create(SKSizeI size)
     {
         Release();
+        // Pictures are made anew for each size; those for the last one would stay in the card's memory.
+        _context.PurgeUnlockedResources(scratchResourcesOnly: false);
         _target = new GRBackendRenderTarget(size.Width, size.Height, sampleCount: 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
         _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
