@@ -34,6 +34,9 @@ public sealed class Headless : IDisposable
     /// <summary>As if the player had turned to another program, or back.</summary>
     public bool HasFocus { get; set; } = true;
 
+    /// <summary>Whether a window would paint a new picture now; drawing one settles it.</summary>
+    public bool HasChanged => _app.HasChanged;
+
     /// <summary>As if the system shut down, or the program had quit: it keeps what it can. Disposing alone is as if it failed.</summary>
     public void End() => App.Lifecycle.EndAtOnce();
 

@@ -34,8 +34,9 @@ public sealed class Trail : WorldGraphic
     {
         if (App.Clock.DeltaTime <= 0) return;
         _time += App.Clock.DeltaTime;
-        if (_marks.Count > 0) Redraw();
-        while (_marks.TryPeek(out var oldest) && _time - oldest.Time > Lifetime) _marks.Dequeue();
+        // Once all marks lie where the node rests, there is nothing to see.
+        if (_marks.TryPeek(out var oldest) && oldest.Position != Node.WorldPosition) Redraw();
+        while (_marks.TryPeek(out oldest) && _time - oldest.Time > Lifetime) _marks.Dequeue();
         _marks.Enqueue(new(Node.WorldPosition, _time));
     }
 

@@ -39,6 +39,8 @@ public sealed class LineTests : IDisposable
         Assert.True(Pixel(1, 0).Red > 240);
         _game.Run(0.6);
         Assert.Equal(SKColors.Black, Pixel(1, 0));
+        _game.Frame();
+        Assert.False(_game.HasChanged);
     }
 
     public void Dispose() => _game.Dispose();
