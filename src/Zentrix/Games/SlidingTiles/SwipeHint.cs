@@ -33,7 +33,8 @@ sealed class SwipeHint : Component
     public void Hide()
     {
         _timer?.Dispose();
-        FadeTo(0);
+        // Unseen it would move on, and every frame would be painted for it.
+        FadeTo(0).OnComplete(() => App.Tweens.Kill(_hand));
     }
 
     protected override void OnDestroyed() => _timer?.Dispose();
@@ -49,9 +50,9 @@ sealed class SwipeHint : Component
             .Repeat();
     }
 
-    void FadeTo(float alpha)
+    Tween FadeTo(float alpha)
     {
         App.Tweens.Kill(_fade);
-        _fade.FadeTo(alpha, FadeSeconds);
+        return _fade.FadeTo(alpha, FadeSeconds);
     }
 }

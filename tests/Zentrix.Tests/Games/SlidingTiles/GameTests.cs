@@ -32,4 +32,25 @@ public sealed class GameTests
         table.Game.Run(1);
         Assert.True(table.Board.Moves > moves);
     }
+
+    /// <summary>Only the lights behind it move, which takes every third frame.</summary>
+    [Fact]
+    public void A_board_at_rest_needs_few_pictures_even_after_a_hint()
+    {
+        using var table = new SlidingTilesTable(new(seed: 1));
+        table.Start();
+        table.Game.Run(5);
+        table.Play(moves: 5);
+        table.Game.Run(30);
+        var pictures = 0;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            table.Game.Frame();
+            if (!table.Game.HasChanged) continue;
+            table.Game.Draw(0.1f).Dispose();
+            pictures++;
+        }
+
+        Assert.InRange(pictures, 1, 21);
+    }
 }
