@@ -24,6 +24,8 @@ public sealed class ClockBar : Component
             return;
         }
         if (time > _longest) _longest = time;
+        // It moves far too slowly to have every frame painted for it.
+        else if (!App.Clock.MovesDecoration) return;
         _bar.UpdateProgress((float)(time / _longest));
     }
 }
