@@ -21,6 +21,14 @@ static class Lifting
     /// <summary>Whether it is drawn by somebody else than its parent.</summary>
     public static bool IsLifted(Node node) => (node.LeavesMask || node.SortingOrder != 0) && LifterOf(node) is not null;
 
+    /// <summary>Whether something below the node may be drawn by it, or by one further up.</summary>
+    public static bool MayTakeFrom(Node node)
+    {
+        for (var at = node; at is not null; at = at.Parent)
+            if (at.SortsAll || HasMask(at)) return true;
+        return false;
+    }
+
     /// <summary>Leads from a lifted node to the one that draws it.</summary>
     public static Matrix3x2 PlaceIn(Node lifter, Node node)
     {

@@ -129,9 +129,12 @@ public sealed class Renderer
         var firstSeen = Covering.FirstSeen(children);
         for (var i = 0; i < children.Count; i++)
         {
+            if (children[i] is not { Active: true, Layer: 0 } child || Lifting.IsLifted(child)) continue;
             if (i < firstSeen) _canvas = _nowhere;
-            if (children[i] is { Active: true, Layer: 0 } child && !Lifting.IsLifted(child)) DrawPart(node, child, child.ToPicture * place);
+            DrawPart(node, child, child.ToPicture * place);
             _canvas = canvas;
+            // Once it counts as changed, what moves there asks for no new frame; whatever uncovers it does.
+            if (i < firstSeen && !Lifting.MayTakeFrom(node)) child.HasChanged = true;
         }
     }
 

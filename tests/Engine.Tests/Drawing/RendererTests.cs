@@ -70,11 +70,14 @@ public sealed class RendererTests : IDisposable
         cover.Parent = App.Scenes.Active.Root;
         for (var i = 0; i < 5; i++) DrawFrame();
         Assert.False(behind.IsPainted);
+        behind.Color = Color.Black;
+        Assert.False(_game.HasChanged);
 
         if (page == "gets clear") night.Color = Color.White.WithAlpha(0.5f);
         if (page == "gets small") cover.Fill(1);
         if (page == "moves") cover.Position += Vector2.One;
         if (page == "fades") cover.Add(new FadeGroup { Alpha = 0.5f });
+        Assert.Equal(isPainted, _game.HasChanged);
         DrawFrame();
         Assert.Equal(isPainted, behind.IsPainted);
 
