@@ -10,6 +10,9 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     const double MinutesBetweenUpdates = 1;
     const double SecondsBetweenClaims = 60;
 
+    /// <summary>Prizes are claimed one after the other, so that each is reported with what it alone has brought.</summary>
+    readonly SemaphoreSlim _claims = new(1);
+
     Wish _binding = new();
     Wish _passwordChange = new();
     Wish _passwordReset = new();
@@ -115,20 +118,38 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     /// <summary>Claims a prize that nobody waits for, until the server has answered. Empty when it refuses.</summary>
     /// <param name="failure">Says in the log, after each try that fails, whose prize it was.</param>
-    public async Task<T?> ClaimPrizeAsync<T>(string path, object request, BalanceChange? change = null, string? failure = null) where T : class
+    public async Task<T?> ClaimPrizeAsync<T>(string path, object request, BalanceChange? change = null, string? failure = null)
+        where T : PrizeResponseData
     {
-        using var expected = session.Wallet.Expect();
-        var wish = new Wish();
+        var (wallet, wish) = (session.Wallet, new Wish());
+        using var expected = wallet.Expect();
+        await Keep(_claims.WaitAsync());
+        var known = wallet.Updates;
+        using var report = change is null ? null : Own(wallet.AwaitReport());
         T? answer = null;
-        while (true)
+        while (await AskAsync() == Outcome.NoAnswer)
+        {
+            // The player may have it all the same, and others needn't wait.
+            await Keep(Session.TryAsync(() => UpdateBalanceAsync(change)));
+            _claims.Release();
+            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenClaims));
+            await Keep(_claims.WaitAsync());
+        }
+        // What has come since it was first sent may be newer.
+        if (answer?.Balance is { } balance && wallet.Updates == known) wallet.Update(balance, change);
+        else if (answer is not null) await Keep(Session.TryAsync(() => UpdateBalanceAsync(change)));
+        _claims.Release();
+        report?.Dispose();
+        expected.Dispose();
+        await Keep(Session.TryAsync(UpdateBalanceAsync));
+        return answer;
+
+        async Task<Outcome> AskAsync()
         {
             var outcome = await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish)));
             if (outcome != Outcome.Success && failure is not null) Log.Error(failure);
-            if (outcome != Outcome.NoAnswer) break;
-            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenClaims));
+            return outcome;
         }
-        await Keep(Session.TryAsync(() => UpdateBalanceAsync(change)));
-        return answer;
     }
 
     protected override void OnDispose() => _updateBalanceTimer?.Dispose();

@@ -16,3 +16,9 @@ public sealed record SetEmailCodeResponseData(string Id, string Token);
 
 [JsonObject(ItemRequired = Required.Always)]
 public sealed record ChangePasswordResponseData(string Token);
+
+/// <summary>What the player has with a prize that was claimed.</summary>
+public record PrizeResponseData
+{
+    public BalanceServerData? Balance { get; init; }
+}

@@ -24,7 +24,7 @@ public sealed class LeaderboardClaims(
     async Task ClaimAsync(LeaderboardPeriod period)
     {
         if (period.State.Value != LeaderboardPeriodState.Results || !_underWay.Add(period.Id)) return;
-        var answer = await Keep(profile.ClaimPrizeAsync<object>(
+        var answer = await Keep(profile.ClaimPrizeAsync<PrizeResponseData>(
             "leaderboard/claim", new { lb_id = period.Leaderboard.Id, start_unix_time = period.StartUnixTime }, GetBalanceChange(period.Leaderboard)));
         _underWay.Remove(period.Id);
         // The next list says what has become of it.

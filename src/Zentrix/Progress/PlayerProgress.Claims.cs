@@ -49,6 +49,7 @@ public sealed partial class PlayerProgress
         using var underWay = _underWay.Take();
         var (wish, percent) = (new Wish(), CurrentExpPercent.Value);
         _claims[(path, request)] = wish;
+        using var report = Own(_session.Wallet.AwaitReport());
         bool isRefused;
         Task<IReadOnlyList<RewardItem>> reading;
         using (_session.ShowWaiting())

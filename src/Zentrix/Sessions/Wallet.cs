@@ -9,11 +9,14 @@ public sealed class Wallet(IEventTracker analytics)
     const double Patience = 10;
 
     readonly Holds _expected = new();
+    readonly Holds _awaitedReports = new();
     readonly ObservableValue<uint> _gems = new();
     readonly ObservableValue<double> _withdrawable = new();
     readonly ObservableValue<double> _bonus = new();
     readonly ObservableValue<double> _cash = new();
-    BalanceServerData? _last;
+
+    // What the next report compares with.
+    BalanceServerData? _reported;
 
     public ReadOnlyObservableValue<uint> Gems => _gems;
 
@@ -40,6 +43,11 @@ public sealed class Wallet(IEventTracker analytics)
         return hold;
     }
 
+    /// <summary>
+    /// What a claim brings is left for it to report until what this returns is disposed: a balance without a cause may have it already.
+    /// </summary>
+    public IDisposable AwaitReport() => _awaitedReports.Take();
+
     /// <summary>To be called with the balance of each answer that may have one. With its cause, the change is reported.</summary>
     public void Update(BalanceServerData? balance, BalanceChange? change = null)
     {
@@ -51,8 +59,9 @@ public sealed class Wallet(IEventTracker analytics)
             _withdrawable.Value = balance.WithdrawableHardBalance;
             _bonus.Value = balance.NonWithdrawableHardBalance;
             _cash.Value = balance.Cash;
-            if (_last is not null) change?.Report(analytics, _last, balance);
-            _last = balance;
+            if (change is null && _awaitedReports.IsHeld.Value) return;
+            if (_reported is not null) change?.Report(analytics, _reported, balance);
+            _reported = balance;
         }
         catch (Exception error)
         {

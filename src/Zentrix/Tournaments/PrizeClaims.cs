@@ -29,7 +29,7 @@ public sealed class PrizeClaims(
     async void ClaimAsync(Participation room)
     {
         if (!TryBegin(room)) return;
-        var answer = await Keep(profile.ClaimPrizeAsync<object>(
+        var answer = await Keep(profile.ClaimPrizeAsync<PrizeResponseData>(
             "multipass-tournament/participation/claim", new { participation_id = room.Id },
             room.Tournament.ToChange("tour_common", room.MatchmakingDivision) with { RoomId = room.RoomId },
             $"An error occurred while trying to claim participation with id:\"{room.Id}\" for tournament:\"{room.Tournament.Id}\""));

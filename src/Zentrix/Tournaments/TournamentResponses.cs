@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -12,7 +13,7 @@ public sealed record GameStartResponseData([property: JsonRequired] string Tourn
 /// <summary>What became of a game without a score: given back, or counted with 0 points.</summary>
 public readonly record struct GameStopResponseData(string? TournamentId, bool GivenBack);
 
-public sealed record ClaimAllResponseData
+public sealed record ClaimAllResponseData : PrizeResponseData
 {
     /// <summary>What this call has claimed.</summary>
     public List<string>? Ids { get; init; }

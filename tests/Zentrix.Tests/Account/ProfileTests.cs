@@ -4,6 +4,7 @@ using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
+using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Account;
 
@@ -128,6 +129,32 @@ public sealed class ProfileTests : IDisposable
         line.SetResult();
         _game.Await(old);
         Assert.Equal(540u, gems.Value);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(3, 0)]
+    [InlineData(0, 2)]
+    public void Prizes_that_are_claimed_side_by_side_are_reported_each_for_itself(int repliesLost, int minutesWithoutReply)
+    {
+        Load();
+        var gems = _page.Session.Wallet.Gems.Value;
+        TestAnalytics.Forget();
+        if (minutesWithoutReply > 0) _game.Faults.Always("gifts/claim", Fault.LoseReply);
+        else _game.Faults.Next("gifts/claim", [.. Enumerable.Repeat(Fault.LoseReply, repliesLost)]);
+        var claims = Task.WhenAll(Claim("daily_gift"), Claim("ads_gift"));
+        // The balance is read now and then, and has them before anybody says so.
+        _game.Pass(minutesWithoutReply);
+        _game.Faults.Clear();
+        _game.Await(claims);
+
+        Assert.Equal(gems + 65, _page.Session.Wallet.Gems.Value);
+        Assert.Equal(
+            ["source=daily_gift amount=40", "source=ads_gift amount=25"],
+            TestAnalytics.Sent().Where(report => report.StartsWith("currency_")).Select(report => string.Join(' ', report.Split(' ')[1..3])));
+
+        Task Claim(string gift) => _profile.ClaimPrizeAsync<PrizeResponseData>("gifts/claim", new { gift_id = gift }, new() { Source = gift });
     }
 
     [Fact]

@@ -118,7 +118,13 @@ public sealed class SecondDayTests : IDisposable
         _online.Game.Time.Advance(3 * 60 * 60);
         var profile = _online.Await(server.AskAsync<JObject>("profile/info"));
         profile["items"]!["balance"]!["soft_balance"] = 0;
-        if (isPoor) _online.Faults.Always("profile/info", Fault.Answer($$"""{"success": true, "result": {{profile}}}"""));
+        if (isPoor)
+        {
+            _online.Faults.Always("profile/info", Fault.Answer($$"""{"success": true, "result": {{profile}}}"""));
+            // They would tell what the player really has.
+            foreach (var path in new[] { "multipass-tournament/participation/claim-slice-v2", "multipass-tournament/participation/claim", "leaderboard/claim" })
+                _online.Faults.Always(path, Fault.Answer("""{"success": true, "result": {}}"""));
+        }
         _online.Faults.Always("multipass-tournament/start", Fault.Answer("""{"success": false, "error": {"code": "tournament_closed"}}"""));
         StartNextDay();
         CloseAll("GameGivenBackScreen, ActivitiesResultScreen, ChallengeCompletedScreen");
