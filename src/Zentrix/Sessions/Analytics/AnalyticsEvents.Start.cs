@@ -13,7 +13,7 @@ public sealed partial class AnalyticsEvents
             ["duration_total"] = durationTotal,
             ["first_launch"] = _isFirstLaunch,
             ["time"] = (float)App.Clock.RealTime,
-            ["first_session"] = _isFirstSession,
+            ["first_session"] = _userId is null ? null : _newcomers.Contains(_userId),
         }, isDefaultDataEnabled: true);
     }
 

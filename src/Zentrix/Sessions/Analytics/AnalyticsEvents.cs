@@ -16,10 +16,10 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
     readonly AnalyticsServices _analytics;
     readonly bool _isFirstLaunch;
 
-    string? _userId;
+    /// <summary>Who is here for the first time. They stay new until the program ends, however often they sign in.</summary>
+    readonly HashSet<string> _newcomers = [];
 
-    // Unknown until there is a user.
-    bool? _isFirstSession;
+    string? _userId;
 
     /// <param name="storage">The player's own local store.</param>
     public AnalyticsEvents(IKeyValueStorage storage)
@@ -61,13 +61,10 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
 
     public void SetUserId(string userId)
     {
-        if (userId == _userId)
-        {
-            _analytics.SetUserId(userId);
-            return;
-        }
-        ChangeUser(userId);
-        _isFirstSession = !_storage.Load(FirstSessionProcessed, false);
+        if (userId == _userId) _analytics.SetUserId(userId);
+        else ChangeUser(userId);
+
+        if (!_storage.Load(FirstSessionProcessed, false)) _newcomers.Add(userId);
         _storage.Save(FirstSessionProcessed, true);
     }
 

@@ -122,6 +122,8 @@ public sealed class AnalyticsEventsTests : IDisposable
         Service.SetUserId("cleo");
         Report(_analytics);
         Assert.DoesNotContain("games_count", Sent().Last());
+        Service.SetUserId("ann");
+        Assert.Equal(("True", "True"), Report(_analytics));
 
         static (string Launch, string Session) Report(TestAnalytics analytics)
         {
