@@ -33,18 +33,26 @@ public sealed class GameTests
         Assert.Equal(["game_start", "core_blocks_end_score"], table.TutorialSteps);
     }
 
-    [Fact]
-    public void Rockets_fly_on_past_a_crashed_saucer_but_nothing_new_comes()
+    [Theory]
+    [InlineData("Rockets")]
+    [InlineData("FlyingRock")]
+    public void After_a_crash_all_ends_its_way_then_nothing_moves_and_nothing_new_comes(string last)
     {
         using var table = new VortawingTable(seed: 29);
         table.Start();
-        while (table.Flight.Course.Obstacles.All(obstacle => !obstacle.IsAwake || obstacle.Rocks.All(rock => rock.Shape != Shape.Rocket))) table.Fly(0.1f);
+        while (!table.Flight.Course.Obstacles.Any(obstacle => obstacle.IsAwake && obstacle.Plan.Name == last)) table.Fly(0.1f);
         table.Crash();
         var obstacles = table.Flight.Course.Obstacles.ToList();
-        Assert.Contains(Warnings(), sign => sign.Active);
-        table.Game.Run(5);
-        Assert.DoesNotContain(Warnings(), sign => sign.Active);
+        Assert.Equal(last == "Rockets", Warnings().Any());
+        table.Game.Run(6);
+        Assert.Empty(Warnings());
         Assert.Equal(obstacles, table.Flight.Course.Obstacles);
+        for (var i = 0; i < 3; i++)
+        {
+            table.Game.Draw(0.1f).Dispose();
+            table.Game.Frame();
+        }
+        Assert.False(table.Game.HasChanged);
 
         IEnumerable<Node> Warnings() => App.Scenes.Top.Find<Camera>()!.Node.Children.Where(node => node.Name == "Warning");
     }

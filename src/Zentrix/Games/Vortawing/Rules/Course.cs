@@ -40,6 +40,12 @@ public sealed class Course
         foreach (var obstacle in _obstacles) obstacle.Advance(seconds, flyer);
     }
 
+    /// <summary>Nobody flies on: what is on its way ends it, and then nothing moves any more.</summary>
+    internal void ComeToRest()
+    {
+        foreach (var obstacle in _obstacles) obstacle.ComeToRest();
+    }
+
     void Extend(float flyer, float time, int stage)
     {
         while (_end < flyer + VortawingContent.BuiltAhead) Build(time, stage);

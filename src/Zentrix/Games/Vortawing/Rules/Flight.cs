@@ -136,6 +136,7 @@ public sealed class Flight(int seed)
     void Crash()
     {
         IsOver = true;
+        Course.ComeToRest();
         Crashed?.Invoke();
     }
 }

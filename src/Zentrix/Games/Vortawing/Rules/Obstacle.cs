@@ -7,6 +7,7 @@ public sealed class Obstacle
 {
     readonly float _swingSpeed;
     float _time;
+    float _restsAt = float.PositiveInfinity;
 
     internal Obstacle(ObstaclePlan plan, Vector2 place, float gap, float swingSpeed)
     {
@@ -32,15 +33,19 @@ public sealed class Obstacle
 
     internal void Advance(float seconds, float flyer)
     {
-        _time += seconds;
+        _time = Math.Min(_time + seconds, _restsAt);
         IsAwake |= flyer >= Place.X;
         var swing = SwingAt(_time * _swingSpeed);
         foreach (var rock in Rocks)
         {
             if (rock.Shape != Shape.Rocket) rock.Swing(swing);
-            else if (IsAwake) rock.Fly(VortawingContent.RocketSpeed * seconds);
+            // Until it is out of sight.
+            else if (IsAwake && rock.Position.X > flyer - VortawingContent.KeptBehind) rock.Fly(VortawingContent.RocketSpeed * seconds);
         }
     }
+
+    /// <summary>What goes up and down rests where it would turn next.</summary>
+    internal void ComeToRest() => _restsAt = (2 * MathF.Ceiling((_time * _swingSpeed + 1) / 2) - 1) / _swingSpeed;
 
     /// <summary>From -1 to 1 and back, evenly.</summary>
     static float SwingAt(float time) => 1 - MathF.Abs(2 - (time + 1) % 4);

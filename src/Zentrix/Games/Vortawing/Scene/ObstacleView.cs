@@ -70,9 +70,10 @@ sealed class ObstacleView : Component
     /// <summary>A sign at the edge, at the rocket's height, until it comes into the picture.</summary>
     void Warn(Rock rocket)
     {
+        if (!_obstacle.IsAwake) return;
         var place = _camera.WorldToScreen(rocket.Position);
-        if (_signs.TryGetValue(rocket, out var sign)) sign.Active = place.X > Screen.Size.X;
-        else if (_obstacle.IsAwake) _signs.Add(rocket, BuildSign(place.Y));
+        if (!_signs.TryGetValue(rocket, out var sign)) _signs.Add(rocket, BuildSign(place.Y));
+        else if (place.X <= Screen.Size.X) sign.Destroy();
     }
 
     Node BuildSign(float height)
