@@ -57,6 +57,9 @@ public sealed class Pointer
 
     public void Scroll(Vector2 way) => _waiting.Enqueue((Kind.Wheel, way));
 
+    /// <summary>The next press won't be the second one of a double click.</summary>
+    internal void EndDoubleClick() => _clickedAt = double.NegativeInfinity;
+
     internal void BeginFrame()
     {
         WasPressed = WasReleased = false;
@@ -106,7 +109,7 @@ public sealed class Pointer
         _isPastThreshold = true;
         _dragged = FindUpwards(_hit, area => area.TakesDrag(e.Travel));
         if (_dragged is null) return;
-        _clickedAt = double.NegativeInfinity;
+        EndDoubleClick();
         var pressed = _pressed;
         _pressed = null;
         Call(pressed, (area, e) => area.Release(e), e);

@@ -159,6 +159,8 @@ public sealed class ScrollArea : Component
     {
         _across.Stop();
         _down.Stop();
+        // That was no click, so the next press begins one.
+        App.Pointer.EndDoubleClick();
     }
 
     void Roll(Vector2 way)

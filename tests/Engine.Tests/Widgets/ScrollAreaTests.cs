@@ -78,7 +78,7 @@ public sealed class ScrollAreaTests : IDisposable
         _game.Run(0.1);
         _game.Tap(Middle);
         var stopped = _list.Offset.Y;
-        _game.Run(0.5);
+        _game.Run(0.1);
         Assert.Equal((stopped, 0), (_list.Offset.Y, _clicks));
         _game.Tap(Middle);
         Assert.Equal(1, _clicks);
