@@ -91,10 +91,12 @@ public sealed class TextField : Graphic, IMeasured
     /// <param name="selectsAll">What is typed next takes the place of the text.</param>
     public void Focus(bool selectsAll = false)
     {
-        if (IsFocused || !IsRunning) return;
+        if (!IsRunning) return;
+        _focusedAt = App.Pointer.Clicks;
+        if (IsFocused) return;
         if (selectsAll) _edit.Select(0, Text.Length);
         _focused?.Unfocus();
-        (_focused, _focusedAt) = (this, App.Pointer.Clicks);
+        _focused = this;
         App.Keyboard.WantsText = true;
         App.Keyboard.Typed += Type;
         App.Keyboard.Pressed += Press;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Engine.Input;
+using Velkor.Engine.Nodes;
 using Velkor.Engine.Text;
 using Velkor.Engine.Widgets;
 using static Velkor.Engine.Build;
@@ -74,6 +75,19 @@ public sealed class TextFieldTests : IDisposable
         Assert.True(_field.IsFocused && App.Keyboard.WantsText);
         _game.Tap(new Vector2(5, 5));
         Assert.False(_field.IsFocused || App.Keyboard.WantsText);
+    }
+
+    [Fact]
+    public void A_button_that_keeps_the_focus_does_so_at_a_quick_tap_too()
+    {
+        var button = Button(new Node("Eye").Size(50, 50), () => _field.Focus()).Node;
+        button.Parent = App.Scenes.Active.Root;
+        var place = button.ScreenRect.Center;
+        // On a trackpad it begins and ends within one frame.
+        App.Pointer.Press(place);
+        App.Pointer.Release(place);
+        _game.Run(0.1);
+        Assert.True(_field.IsFocused);
     }
 
     public void Dispose() => _game.Dispose();
