@@ -53,7 +53,7 @@ public sealed class DropDown : Component
         var items = Build.Column().Pad(16);
         for (var i = 0; i < Items.Count; i++) items.Instantiate(() => CreateItem(i));
         _list = Build.Stack().Fill().Named("Open list");
-        _list.Add(new PointerArea()).Pressed += _ => Close();
+        _list.Add(new PointerArea()).Clicked += _ => Close();
         _list.SetParent(Node.Scene!.Root);
         _list.Layer = ListLayer;
         Opened?.Invoke();

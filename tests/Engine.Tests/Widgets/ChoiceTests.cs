@@ -40,6 +40,8 @@ public sealed class ChoiceTests : IDisposable
         });
         Show(choice);
         _game.Tap(choice);
+        // A double click opens it once.
+        _game.Tap(choice);
         _game.Tap(App.Scenes.Active.Root.FindAll<Button>().Single(item => item.Node.Name == "b"));
         Assert.Equal((1, "b"), (choice.Selected, caption.Text));
         Assert.Null(App.Scenes.Active.Root.Find<Button>());
