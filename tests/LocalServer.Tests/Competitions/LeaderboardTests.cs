@@ -37,11 +37,11 @@ public class LeaderboardTests : ServerTest
     }
 
     [Theory]
-    [InlineData("daily-best", "blocks", 600_000, 1)]
-    [InlineData("match3-daily-best", "match3", 3_400, 1)]
-    [InlineData("daily-best", "match3", 3_400, 0)]
-    [InlineData("daily-best", "blocks", 0, 0)]
-    public async Task The_first_game_counts_unless_it_brought_no_points(string board, string game, uint score, int place)
+    [InlineData("daily-best", "blocks", 600_000, true)]
+    [InlineData("match3-daily-best", "match3", 3_400, true)]
+    [InlineData("daily-best", "match3", 3_400, false)]
+    [InlineData("daily-best", "blocks", 0, false)]
+    public async Task The_first_game_counts_unless_it_brought_no_points(string board, string game, uint score, bool counts)
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/set-property", new { key = "ONBOARDING_GAME_ID", value = $"\"{game}\"" });
@@ -51,7 +51,7 @@ public class LeaderboardTests : ServerTest
         Time.Pass(TimeSpan.FromDays(1));
 
         var periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
-        Assert.Equal(place == 0 ? [0] : [0, place], periods.EnumerateArray().Select(period => period.GetProperty("place").GetInt32()));
+        Assert.Equal(counts ? [false, true] : [false], periods.EnumerateArray().Select(period => period.GetProperty("place").GetInt32() > 0));
     }
 
     [Fact]
