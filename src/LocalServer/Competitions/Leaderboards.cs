@@ -108,9 +108,9 @@ static class Leaderboards
     static object Results(Call call)
     {
         var board = Of(call);
-        // Nobody can have claimed what still runs, unless by a clock that was ahead.
+        // Nobody can have claimed what still runs, unless by a clock that was ahead. One that is behind now must not undo all claims since.
         call.Data.Run($"""
-            delete from leaderboard_claims where player = {call.Player} and leaderboard = {board.Id} and start > {call.Now - board.Length}
+            delete from leaderboard_claims where player = {call.Player} and leaderboard = {board.Id} and start = {board.StartOf(call.Now)}
             """);
         var claimed = call.Data.Rows($"select start from leaderboard_claims where player = {call.Player} and leaderboard = {board.Id}",
             row => row.GetInt64(0));

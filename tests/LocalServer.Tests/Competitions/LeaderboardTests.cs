@@ -33,6 +33,11 @@ public class LeaderboardTests : ServerTest
         Assert.Equal(["progress", "ranged"], periods.EnumerateArray().Select(one => one.GetProperty("state").GetString()));
         var balance = (await player.Post("leaderboard/claim", claim)).GetProperty("balance");
         Assert.Equal(500 + gemsWon, balance.GetProperty("soft_balance").GetInt32());
+
+        // The clock is wrong for a moment, as after a start with an empty battery.
+        Time.Pass(TimeSpan.FromDays(-1000));
+        await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
+        Time.Pass(TimeSpan.FromDays(1000));
         Assert.Equal("prize_not_open", await player.Refused("leaderboard/claim", claim));
     }
 
