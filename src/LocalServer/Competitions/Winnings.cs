@@ -8,7 +8,7 @@ namespace LocalServer.Competitions;
 /// </summary>
 static class Winnings
 {
-    public const double Forgiven = 0.05;
+    public const double Forgiven = 0.03;
 
     public static void AddTo(Api api) => api.Tables("""
         create table if not exists winnings (
@@ -29,8 +29,8 @@ static class Winnings
     }
 
     /// <summary>
-    /// Whoever breaks off bad games for nothing wins more of the others, and this takes it away again. It is so little that nobody
-    /// notices whose program has failed.
+    /// Whoever breaks off bad games for nothing wins more of the others, and this takes just that away again: whose program has failed
+    /// pays for it, too.
     /// </summary>
     public static void AddForgiven(Call call, string pass) => call.Data.Run($"""
         insert into winnings select player, tournament, {Forgiven} from passes where id = {pass}
