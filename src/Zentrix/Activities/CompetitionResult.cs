@@ -16,6 +16,6 @@ public abstract class CompetitionResult
     /// <summary>From 1.</summary>
     public uint Place;
 
-    public DateTimeOffset StartedAt;
-    public DateTimeOffset FinishedAt;
+    public DateTime StartedAt;
+    public DateTime FinishedAt;
 }
