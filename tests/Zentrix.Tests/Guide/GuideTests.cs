@@ -1,5 +1,6 @@
 using LocalServer;
 using Zentrix.Tests.Net;
+using static Velkor.Framework.Localization.LocalizedText;
 
 namespace Zentrix.Tests.Guide;
 
@@ -17,7 +18,7 @@ public sealed class GuideTests
         online.Faults.Next("chance/take", Fault.Answer("""{"success": true, "result": {"games": 3}}"""));
         var answer = page.Session.Open(new SecondChanceScreen(page.Session)).Answer;
         page.Game.Run(1);
-        page.Tap("SecondChance.Take");
+        page.Tap(Translate("SecondChance.Take"));
         Assert.Equal(new(3), online.Await(answer));
     }
 }
