@@ -31,7 +31,8 @@ public sealed class MandatoryUpdateTests : IDisposable
     {
         _game.Faults.Always("config/provision", Minimum(soft, hard));
 
-        _game.Pass(minutes: 4);
+        if (stopsLater) _game.Until(() => _update.IsRequired);
+        else _game.Pass(minutes: 4);
         Assert.Equal((stopsLater, stopsLater ? 1 : 0), (_update.IsRequired, _outdated));
 
         _game.Await(_update.CheckAtStartAsync());

@@ -59,8 +59,11 @@ public sealed class HiddenToursTests : IDisposable
         Assert.True(Sees("$4.00"), "The gift of the start, and the reward");
     }
 
-    void Walk(Func<bool> isSo) =>
-        _online.Walk(isSo, "Understood", "That's me", "Play again", "Continue", "Rivals and prizes await", "Not now", "Free", "Play");
+    void Walk(Func<bool> isSo) => _online.Walk(() =>
+    {
+        if (Sees("Next free entry in")) _online.Game.Time.Advance(60);
+        return isSo();
+    }, "Understood", "That's me", "Play again", "Continue", "Rivals and prizes await", "Not now", "Free", "Play");
 
     bool Sees(string text) => _online.Game.Sees(text);
 

@@ -75,15 +75,17 @@ public sealed class OnlineGame : IDisposable
     }
 
     /// <inheritdoc cref="Await"/>
-    public void Until(Func<bool> isSo)
+    /// <param name="isSo">What to wait for.</param>
+    /// <param name="isHurried">Otherwise the program's clock goes no faster than the one on the wall, and no answer is late.</param>
+    public void Until(Func<bool> isSo, bool isHurried = true)
     {
         var start = Stopwatch.GetTimestamp();
         while (!isSo())
         {
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > 60) throw new TimeoutException("That never came");
-            Game.Time.Advance(0.1);
+            if (isHurried) Game.Time.Advance(0.1);
             Game.Frame();
-            Thread.Sleep(1);
+            Thread.Sleep(isHurried ? 1 : 15);
         }
     }
 

@@ -146,8 +146,8 @@ public sealed class FirstHourTests : IDisposable
     {
         Product.Start(new(_online.Url));
         WalkTo(RealGames);
-        var texts = App.Scenes.Top.FindAll<ChallengeCard>().SelectMany(card => card.Node.FindAll<Label>()).Select(label => label.Characters);
-        Assert.Contains(texts, text => text.Contains(" place"));
+        _online.Until(() => App.Scenes.Top.FindAll<ChallengeCard>().SelectMany(card => card.Node.FindAll<Label>())
+            .Any(label => label.Characters.Contains(" place")));
     }
 
     [Theory]

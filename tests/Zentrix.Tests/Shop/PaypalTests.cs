@@ -46,7 +46,7 @@ public sealed class PaypalTests : IDisposable
         else if (then == Then.ThePlayerBuysAgain)
         {
             _run.Tap("Not now");
-            Assert.True(_run.Sees(isPaid ? "We're still checking" : "No deposit made"));
+            _online.Until(() => _run.Sees(isPaid ? "We're still checking" : "No deposit made"));
             _run.Tap("Got it");
             Choose("Deposit $10");
             GoOn();
@@ -174,8 +174,7 @@ public sealed class PaypalTests : IDisposable
         _run.Tap("Pay with PayPal");
         _online.Until(() => IsAtCheckout);
         _run.PressOnPage("pay");
-        _online.Until(() => _run.Sees("Your deposit is here"));
-        Assert.Null(_run.Offers.Active.Value);
+        _online.Until(() => _run.Sees("Your deposit is here") && _run.Offers.Active.Value is null);
         Assert.DoesNotContain(_run.Shop.Products, pack => pack.Id == "special_offer_1");
     }
 
@@ -189,8 +188,7 @@ public sealed class PaypalTests : IDisposable
         _ = _run.Offers.ShowAsync();
         _online.Game.Run(1);
         Choose("Deposit $5");
-        _online.Until(() => _run.Sees("You have this one already"));
-        Assert.Null(_run.Offers.Active.Value);
+        _online.Until(() => _run.Sees("You have this one already") && _run.Offers.Active.Value is null);
     }
 
     [Fact]

@@ -186,7 +186,7 @@ public sealed class GameRoadTests : IDisposable
         _online.Game.Run(0.5);
         if (closing == Closing.WithAnAnswer) _run.Tap("End the game");
         if (closing == Closing.Twice) App.Lifecycle.Close();
-        if (closing != Closing.ByTheSystem) _online.Until(() => App.Lifecycle.IsQuitting);
+        if (closing != Closing.ByTheSystem) _online.Until(() => App.Lifecycle.IsQuitting, isHurried: server is not null);
         _online.Game.End();
         _online.Faults.Clear();
 
@@ -358,6 +358,7 @@ public sealed class GameRoadTests : IDisposable
             _online.Until(() => _run.IsAskedToRetry);
             _online.Game.Run(1);
             _run.Tap("Not now");
+            _online.Until(() => _run.IsInMenu);
             _online.Pass(minutes: 2);
             Assert.True(_run.IsInMenu && !_run.IsAskedToRetry);
             _online.Faults.Clear();

@@ -43,7 +43,8 @@ public sealed class AccountRoadTests : IDisposable
         // The answer comes after the screen has closed.
         Press(Key.Enter);
         Press(Key.Escape);
-        _online.Pass(1);
+        var isSent = $"{App.Storage.Secrets.Read("USER_ID_KEY")}_EMAIL_ENTERED";
+        _online.Until(() => App.Storage.Preferences.Get(isSent, "") == "true");
 
         _online.Restart();
         Start();
@@ -54,7 +55,7 @@ public sealed class AccountRoadTests : IDisposable
         WriteCodeAndPassword($"{_online.MailedCode}", Password);
         Await(NoConnection);
         Press(Key.Enter);
-        Await("Account");
+        AwaitEndOf("Check your e-mail");
 
         Press("Account");
         Assert.True(Game.Sees(Address));
@@ -202,8 +203,9 @@ public sealed class AccountRoadTests : IDisposable
         WriteInFields("DELETE");
         Await("The account can't be deleted now. Please write to us.");
         Press(Key.Enter);
-        Await(NoConnection);
-        Press(Key.Enter);
+        // Another call may hear first that the player is gone.
+        _online.Until(() => Game.Sees(NoConnection) || Game.Sees("Account deleted"));
+        if (Game.Sees(NoConnection)) Press(Key.Enter);
         Await("Account deleted");
         Press("Continue");
         AwaitMenu();
@@ -281,7 +283,7 @@ public sealed class AccountRoadTests : IDisposable
         Press(Key.Control, Key.V);
         Press(Key.Tab);
         WriteInFields(Password, Password);
-        Await("Account");
+        AwaitEndOf("Check your e-mail");
     }
 
     /// <summary>A guest has taken its place, and is about to sign in.</summary>

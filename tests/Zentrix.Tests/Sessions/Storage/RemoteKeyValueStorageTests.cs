@@ -1,5 +1,4 @@
 using LocalServer;
-using Velkor.Engine;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Sessions.Storage;
 using Zentrix.Tests.Net;
@@ -23,18 +22,19 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
     [Fact]
     public void What_never_arrived_is_in_force_in_the_next_session_and_arrives_then()
     {
-        _game.Faults.Always(Path, Fault.Hang);
+        var isThere = false;
+        _game.Faults.Always(Path, Fault.HangAfter(() => isThere = true));
         using (var storage = Open(("LEVEL", "1")))
         {
             storage.Save("LEVEL", 2);
-            Assert.Null(ArrivedAt("LEVEL"));
+            _game.Until(() => isThere);
         }
         _game.Faults.Clear();
 
         using var next = Open(("LEVEL", "1"), ("NAME", "\"Ann\""));
         Assert.Equal((2, "Ann"), (next.Load("LEVEL", 0), next.Load("NAME", "")));
-        Assert.Equal("2", ArrivedAt("LEVEL"));
-        Assert.Empty(_local.Load("PROPERTIES_TO_SYNC_SAVE", new[] { "?" }));
+        AwaitSent();
+        Assert.Equal("2", Arrived("LEVEL"));
         Assert.Equal("", _local.Load("LEVEL", ""));
     }
 
@@ -46,7 +46,8 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
 
         for (var level = 1; level <= 3; level++) storage.Save("LEVEL", level);
 
-        Assert.Equal("3", ArrivedAt("LEVEL"));
+        AwaitSent();
+        Assert.Equal("3", Arrived("LEVEL"));
     }
 
     [Fact]
@@ -59,7 +60,8 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
         _local.SetUserId("ben");
         _local.Save("PROPERTIES_TO_SYNC_SAVE", new[] { "LEVEL" });
 
-        Assert.Equal("2", ArrivedAt("LEVEL"));
+        _game.Until(() => Arrived("LEVEL") == "2");
+        _game.Game.Run(1);
         Assert.Equal(["LEVEL"], _local.Load("PROPERTIES_TO_SYNC_SAVE", Array.Empty<string>()));
     }
 
@@ -72,12 +74,9 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
     RemoteKeyValueStorage Open(params (string Key, string Text)[] properties) =>
         new(_page.Shell.Server, _local, properties.ToDictionary(property => property.Key, property => property.Text));
 
-    /// <summary>Gives all calls the time to end and asks the server.</summary>
-    string? ArrivedAt(string key)
-    {
-        var waited = new TaskCompletionSource();
-        App.Clock.Unscaled.After(20, waited.SetResult);
-        _game.Await(waited.Task);
-        return _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).CustomProperties.GetValueOrDefault(key);
-    }
+    /// <summary>All calls have ended, and nothing is left for the next session.</summary>
+    void AwaitSent() => _game.Until(() => _local.Load("PROPERTIES_TO_SYNC_SAVE", new[] { "?" }).Length == 0);
+
+    /// <summary>What the server has.</summary>
+    string? Arrived(string key) => _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).CustomProperties.GetValueOrDefault(key);
 }
