@@ -78,6 +78,8 @@ sealed class Database : IDisposable
         {
             _connection.Open();
             Create("pragma journal_mode = wal; pragma synchronous = normal");
+            // SQLite opens a file that is held for reading alone, and says so only to those who write.
+            Create("pragma user_version = 0");
         }
         catch
         {

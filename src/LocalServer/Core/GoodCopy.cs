@@ -22,7 +22,7 @@ sealed class GoodCopy(string file, GameServerOptions options)
     public void Rescue()
     {
         // A program that was killed leaves it behind, and the game may need the room to start at all.
-        File.Delete(_unfinished);
+        Patience.Try(() => File.Delete(_unfinished));
         var isMissing = !File.Exists(file);
         if (isMissing ? !File.Exists(_copy) : IsSound(file))
             return;
@@ -35,7 +35,7 @@ sealed class GoodCopy(string file, GameServerOptions options)
         var fault = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(file)}.damaged";
         if (File.Exists(_copy) && IsSound(_copy))
         {
-            Place(file, () => File.Copy(_copy, _unfinished));
+            Place(file, () => Patience.Try(() => File.Copy(_copy, _unfinished, overwrite: true)));
             options.Restored();
             options.Log($"{fault}. The game goes on from the copy of {File.GetLastWriteTime(_copy):g}.");
         }
@@ -78,7 +78,7 @@ sealed class GoodCopy(string file, GameServerOptions options)
         }
         finally
         {
-            File.Delete(_unfinished);
+            Patience.Try(() => File.Delete(_unfinished));
         }
     }
 
