@@ -102,6 +102,7 @@ abstract class FormScreen : PageScreen
     void GoOn()
     {
         if (_send.Interactable) _send.Click();
-        else _fields.FirstOrDefault(field => !field.IsRight)?.Input.Focus();
+        // Something is still missing, or Enter was pressed twice and a refusal has come in between.
+        if (!_spinner.Active) (_fields.FirstOrDefault(field => !field.IsRight) ?? RefusedField).Input.Focus();
     }
 }
