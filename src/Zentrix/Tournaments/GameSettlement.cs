@@ -26,7 +26,7 @@ sealed class GameSettlement : BaseDisposable
     {
         (_session, _profile, _progress, _store) = (session, profile, progress, store);
         _game = session.LocalStorage.Load<UnsettledGame?>(OpenGameSave, null)?.WithoutPause();
-        Own(store.Updated.Subscribe(ReportLater));
+        Own(store.Updated.Subscribe(ReportRoom));
     }
 
     /// <summary>Empty when the server knows of all ends.</summary>
@@ -39,7 +39,7 @@ sealed class GameSettlement : BaseDisposable
     /// <summary>A game has its score, whatever becomes of that; one whose time ran out in a pause tells it after the next start.</summary>
     public IReadOnlyReactiveTrigger GameFinished => _gameFinished;
 
-    /// <summary>Handed in before its room was known here, so analytics have yet to hear of it.</summary>
+    /// <summary>Handed in; analytics hear of its room as soon as that is known here, and before it ends.</summary>
     UnsettledGame? Unreported
     {
         get => _session.LocalStorage.Load<UnsettledGame?>(UnreportedGameSave, null);
@@ -106,6 +106,7 @@ sealed class GameSettlement : BaseDisposable
         {
             var answer = await Keep(_session.Server.AskAsync<ParticipationResponseData>(
                 "multipass-tournament/commit", new { tournament_id = Game!.TournamentId, score = Game.Score }, new(Game.Key)));
+            Unreported = Game with { PassId = answer.Id };
             Game = null;
             if (answer.Level is { } level) Guard.Run(() => _progress.Apply(level));
             return answer;
@@ -115,15 +116,6 @@ sealed class GameSettlement : BaseDisposable
             Game = Game! with { Score = null, IsRefused = true };
             return null;
         }
-    }
-
-    /// <summary>For a score that comes late, or whose player doesn't wait for the result: analytics hear of the room once it is known here.</summary>
-    public async Task<bool> HandInUnseenAsync()
-    {
-        var game = Game!;
-        if (await HandInAsync() is not { } room) return false;
-        Unreported = game with { PassId = room.Id };
-        return true;
     }
 
     protected override void OnDispose()
@@ -140,7 +132,7 @@ sealed class GameSettlement : BaseDisposable
 
     async Task HandInLateAsync()
     {
-        if (!await HandInUnseenAsync()) return;
+        if (await HandInAsync() is null) return;
         await Session.TryAsync(_profile.UpdateBalanceAsync);
         _session.Open(new GameHandedInScreen());
     }
@@ -172,7 +164,7 @@ sealed class GameSettlement : BaseDisposable
         }
     }
 
-    void ReportLater()
+    void ReportRoom()
     {
         if (Unreported is not { PassId: { } id } game || !_store.Participations.TryGetValue(id, out var room)) return;
         Unreported = null;

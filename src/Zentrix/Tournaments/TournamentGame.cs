@@ -191,7 +191,7 @@ sealed class TournamentGame : BaseDisposable
             HandIn = result =>
             {
                 analytics.GameStats(tournament, passId, result, poolSize);
-                return _settlement.HandInUnseenAsync();
+                return _settlement.HandInAsync();
             },
         };
         analytics.GameStart(tournament, startOption, poolSize);
@@ -226,7 +226,6 @@ sealed class TournamentGame : BaseDisposable
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
         await _session.AwaitRankingAsync();
         var participation = await _store.FetchParticipationAsync(answer.Id);
-        _session.Analytics.RoomStart(participation, answer.Division.PoolSize());
         _tournaments.ScorePlaced.Notify(entry);
         _tournaments.ShowResult(participation);
         _isLedOn = Task.FromResult(true);

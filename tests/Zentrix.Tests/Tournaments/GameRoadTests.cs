@@ -62,6 +62,8 @@ public sealed class GameRoadTests : IDisposable
         var expected = isPlayed ? before - Fee + Prize() : before;
         Assert.Equal((expected, expected), _run.Gems);
         Assert.True(_run.IsInMenu);
+        var rooms = TestAnalytics.Sent().Where(line => line.StartsWith("room_")).ToList();
+        Assert.Equal(isPlayed ? 0 : -1, rooms.FindLastIndex(line => line.StartsWith("room_start ")));
     }
 
     public enum Step { Enters, Plays, SeesTheEnd, SeesTheScore, SubmitsIt, WatchesAnAdvertisement }
