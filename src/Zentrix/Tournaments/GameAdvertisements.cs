@@ -1,6 +1,7 @@
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -15,6 +16,10 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
 
     /// <summary>The game says that its score is handed in for an advertisement.</summary>
     public bool AreVisible => configuration.Global.Value!.AbGroupsConfiguration.DefaultTournamentGroupConfig.IsAdsTournamentsVisible;
+
+    /// <summary>Whether a free entry begins with a video. The first game of a kind doesn't, nor do those that take a no-ads item.</summary>
+    public bool AreOwedBefore(GameData game) =>
+        session.Player.Inventory.NoAds.Value == 0 && session.HasLearned(game) && Count(configuration.Ads.BeforeGame) > 0;
 
     /// <summary>Whether a score counts only after advertisements. None is owed that nobody can show.</summary>
     public bool AreOwedAfterGame() => Count(configuration.Ads.AfterGame) > 0 && CanShow(configuration.Ads.AfterGame, "after_game");

@@ -20,12 +20,10 @@ public sealed class PlayerTournaments : BaseDisposable
         AdRows advertisements)
     {
         _store = Own(new TournamentStore(session));
-        _offers = Own(new TournamentOffers(configuration, _store, progress.CurrentLevel));
+        var videos = new GameAdvertisements(session, configuration, advertisements);
+        _offers = Own(new TournamentOffers(configuration, _store, progress.CurrentLevel) { HasVideo = videos.AreOwedBefore });
         _claims = Own(new PrizeClaims(session, profile, progress, _store));
-        _game = Own(new TournamentGame(session, location, profile, progress, _store, this)
-        {
-            Advertisements = new(session, configuration, advertisements),
-        });
+        _game = Own(new TournamentGame(session, location, profile, progress, _store, this) { Advertisements = videos });
         advertisements.FindTournamentPassId = () => PassId;
     }
 

@@ -17,6 +17,7 @@ sealed class TournamentCard : Component
 
     readonly TournamentEntry _entry;
     readonly Label _timer;
+    readonly Image _sign;
     readonly Node _fee;
     readonly Node _wait;
     readonly Button _play;
@@ -35,7 +36,8 @@ sealed class TournamentCard : Component
         var fee = Line(entry.IsFree ? "" : entry.Fee, Styles.Button.In(text).Centered());
         fee.MinSize = 24;
         if (entry.IsFree) fee.Says("Tournament.FreeEntry");
-        _fee = Key(Icon(entry.IsFree ? "ad" : "play", 44, text), fee);
+        _sign = Icon("play", 44, text);
+        _fee = Key(_sign, fee);
         _play = Press(Stack(_wait, _fee).Size(KeyWidth, KeyHeight).On(surface));
         _play.Clicked += play;
         var info = IconButton("info", 88);
@@ -51,8 +53,8 @@ sealed class TournamentCard : Component
                 .Gap(Spacing.Small).Grow())
             .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).On(Surfaces.Card).Named("Tournament").Add(this);
         Node.Own(entry.IsLocked.Subscribe(isLocked => (locked.Active, _play.Node.Active) = (isLocked, !isLocked && play is not null)));
-        if (entry.Timer is not null) Node.Own(App.Clock.Unscaled.Every(1, ShowTimer));
-        ShowTimer();
+        if (entry.IsFree) Node.Own(App.Clock.Unscaled.Every(1, Update));
+        Update();
     }
 
     /// <summary>How many play; or what a paid entry brings, when the same tournament can be entered for free, too.</summary>
@@ -73,8 +75,9 @@ sealed class TournamentCard : Component
             .Select(option => _medalBonus?.Multiply(option.MedalMultiplier) ?? (uint?)option.MedalMultiplier).FirstOrDefault();
     }
 
-    void ShowTimer()
+    void Update()
     {
+        _sign.Picture = Pictures.Icon(_entry.HasVideo() ? "ad" : "play");
         var left = _entry.TimeLeft;
         _play.Interactable = left == TimeSpan.Zero;
         (_fee.Active, _wait.Active) = (left == TimeSpan.Zero, left > TimeSpan.Zero);

@@ -11,6 +11,9 @@ public sealed class TournamentEntry : IDisposable
     /// <summary>The entry is free: it takes a no-ads item or advertisements.</summary>
     public bool IsFree;
 
+    /// <summary>Whether a video comes before the game now.</summary>
+    public Func<bool> HasVideo = () => false;
+
     public double Cash;
     public uint Gems;
     public EntryTheme Theme;

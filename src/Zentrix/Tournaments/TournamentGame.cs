@@ -99,7 +99,7 @@ sealed class TournamentGame : BaseDisposable
         if (!isFree) return await TryStartAsync(entry) ? EntryType.Paid : null;
         if (Player.Inventory.NoAds.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NoAds : null;
         if (!Advertisements.AreFreeEntriesOpen) return null;
-        if (!IsFirstGame(entry) && !await Keep(Advertisements.WatchBeforeGameAsync())) return null;
+        if (entry.HasVideo() && !await Keep(Advertisements.WatchBeforeGameAsync())) return null;
         return await TryStartAsync(entry) ? EntryType.Ads : null;
     }
 

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Tournaments;
 
@@ -13,6 +14,9 @@ public sealed class TournamentOffers(
 
     // What screens show of each tournament: the record itself is the same one after a change.
     readonly Dictionary<string, string> _shown = [];
+
+    /// <summary>Whether a free entry into a game begins with a video.</summary>
+    public Func<GameData, bool> HasVideo { get; init; } = _ => false;
 
     public ObservableMap<string, Tournament> Offered { get; } = new();
 
@@ -38,6 +42,7 @@ public sealed class TournamentOffers(
         foreach (var entry in entries)
         {
             entry.Source = source;
+            entry.HasVideo = () => entry.IsFree && HasVideo(tournament.Game);
             UpdateLock(entry);
         }
         return entries;

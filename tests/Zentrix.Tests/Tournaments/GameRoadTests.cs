@@ -237,7 +237,13 @@ public sealed class GameRoadTests : IDisposable
     {
         Restart(adsBefore: 1);
         DeveloperConsole.Run("ads failure");
+        Assert.False(FreeEntry.HasVideo());
         PlayOnce(FreeEntry);
+        Assert.True(FreeEntry.HasVideo());
+        var noAds = _run.Session.Player.Inventory.NoAds;
+        noAds.Value = 1;
+        Assert.False(FreeEntry.HasVideo());
+        noAds.Value = 0;
 
         // Without its advertisement the second one doesn't begin, or doesn't count.
         _run.Start(FreeEntry);

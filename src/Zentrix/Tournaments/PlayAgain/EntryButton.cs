@@ -21,8 +21,8 @@ sealed class EntryButton : Component
 
     public void Show(TournamentEntry entry)
     {
-        _advertisement.Node.Active = entry.IsFree;
-        _price.Node.Active = !entry.IsFree;
-        _price.Text = entry.Fee;
+        _advertisement.Node.Active = entry.HasVideo();
+        _price.Node.Active = !_advertisement.Node.Active;
+        _price.Text = entry.IsFree ? Translate("Tournament.FreeEntry") : entry.Fee;
     }
 }

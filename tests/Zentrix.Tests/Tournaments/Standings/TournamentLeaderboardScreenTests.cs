@@ -135,7 +135,8 @@ public sealed class TournamentLeaderboardScreenTests
             {
                 "won" => new TournamentEntry { Tournament = tournament, Cash = 1.5 },
                 "third" => new() { Tournament = tournament, Cash = 12, Gems = 1200 },
-                "nothing" => new() { Tournament = tournament, IsFree = true },
+                "gems" => new() { Tournament = tournament, IsFree = true },
+                "nothing" => new() { Tournament = tournament, IsFree = true, HasVideo = () => true },
                 _ => new() { Tournament = tournament, IsFree = true, Timer = new(App.Clock.UtcNow.AddSeconds(3905)) },
             });
             page.Save($"tournament-{name}-help-{language}");
