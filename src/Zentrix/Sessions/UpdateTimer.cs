@@ -31,6 +31,8 @@ public sealed class UpdateTimer : BaseDisposable
         Own(isAllowed.Subscribe(_ => Start()));
         Own(App.Clock.EachCorrection(() =>
         {
+            // What is under way may still be answered by the old time.
+            if (_underWay > 0) _ = UpdateAsync();
             _due = App.Clock.UnscaledTime;
             Start();
         }));
