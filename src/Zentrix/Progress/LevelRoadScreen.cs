@@ -81,12 +81,14 @@ sealed class LevelRoadScreen : AppScreen
     async void Claim()
     {
         (_isClaiming, _claim.Interactable) = (true, false);
-        var row = _rows[Next];
+        var level = Next;
+        var row = _rows[level];
         await ScrollToAsync(row);
         var rewards = await _progress.ClaimNextAsync();
         if (Fly is not null) await Fly(rewards, row.Rewards);
         _isClaiming = false;
-        if (IsAlive) _ = GrowAsync(0);
+        // What was refused or given up is as full as before.
+        if (IsAlive) _ = GrowAsync(level == Next ? 1 : 0);
     }
 
     /// <summary>Ends when the level stands still in the middle of the road.</summary>
