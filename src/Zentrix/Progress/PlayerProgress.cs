@@ -39,7 +39,13 @@ public sealed partial class PlayerProgress : BaseDisposable
     /// <summary>The player has won experience as a part of a level, from 0 to 100.</summary>
     public ReactiveEvent<float> PercentWon { get; } = new();
 
-    public async Task LoadAsync() => Apply(await Keep(_session.Server.AskAsync<PlayerProgressResponseData>("trophy-road/info")));
+    public async Task LoadAsync()
+    {
+        var claimed = ClaimedLevel.Value;
+        var answer = await Keep(_session.Server.AskAsync<PlayerProgressResponseData>("trophy-road/info"));
+        // It may not know yet what was claimed meanwhile. Each claim asks anew.
+        if (ClaimedLevel.Value == claimed) Apply(answer);
+    }
 
     /// <summary>Takes over what an answer of the server says of the player's level.</summary>
     public void Apply(PlayerProgressResponseData answer)
