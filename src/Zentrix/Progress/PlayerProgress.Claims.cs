@@ -47,14 +47,15 @@ public sealed partial class PlayerProgress
         Func<IReadOnlyList<RewardItem>> findRewards)
     {
         using var underWay = _underWay.Take();
-        var (wish, percent) = (new Wish(), CurrentExpPercent.Value);
+        var (wish, percent, known) = (new Wish(), CurrentExpPercent.Value, _session.Wallet.Updates);
         _claims[(path, request)] = wish;
         using var report = Own(_session.Wallet.AwaitReport());
+        RewardClaimResponseData? answer;
         bool isRefused;
         Task<IReadOnlyList<RewardItem>> reading;
         using (_session.ShowWaiting())
         {
-            var answer = await _session.AskAsync(() => _session.Server.AskAsync<RewardClaimResponseData>(path, request, wish));
+            answer = await _session.AskAsync(() => _session.Server.AskAsync<RewardClaimResponseData>(path, request, wish));
             isRefused = answer is null && wish.IsAnswered;
             if (answer is not null) moveOn(answer);
             reading = ReadAsync();
@@ -71,11 +72,23 @@ public sealed partial class PlayerProgress
 
         async Task<IReadOnlyList<RewardItem>> ReadAsync()
         {
-            await Session.TryAsync(() => Task.WhenAll(_updates.UpdateAsync(), reload()));
+            var (level, state) = (_updates.UpdateAsync(), Session.TryAsync(reload));
+            // Otherwise it is known, and nobody waits for how things go on.
+            if (answer is null) await Task.WhenAll(level, state);
             // Whoever has pressed again meanwhile gets everything from there.
             var found = _claims[(path, request)] == wish ? findRewards() : [];
             if (isRefused && found.Count == 0) return found;
-            // Last, since the counters rise with what flies from there, and so however long it takes.
+            // The answer doesn't say what that has made of the level.
+            if (found.Any(reward => reward.Type == RewardItemType.ExperiencePercent)) await level;
+            // The balance comes last, since the counters rise with what flies from there. One that was told meanwhile may be newer.
+            if (answer?.Balance is { } balance && _session.Wallet.Updates == known)
+            {
+                _session.Wallet.Update(balance, change);
+                // For a new avatar.
+                _ = Session.TryAsync(_profile.UpdateBalanceAsync);
+                return found;
+            }
+            // However long it takes.
             while (await Session.TryAsync(() => _profile.UpdateBalanceAsync(change)) != Outcome.Success)
                 await Keep(App.Clock.Unscaled.Delay(SecondsBetweenReadings));
             return found;

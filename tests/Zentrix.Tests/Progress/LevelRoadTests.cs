@@ -59,8 +59,8 @@ public sealed class LevelRoadTests
                 return flight.Task;
             },
         };
-        online.Await(progress.LoadAsync());
         for (var game = 0; game < 3; game++) PlayerProgressTests.Play(online, page, progress);
+        online.Await(progress.LoadAsync());
         road.Show();
         online.Game.Run(2);
         // Whoever has seen the level full can claim at once.
@@ -69,7 +69,7 @@ public sealed class LevelRoadTests
         var levels = page.Root.Find<ScrollArea>()!;
         levels.NormalizedPosition = new(0, 1);
         var claim = page.Root.Find<LevelRoadScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "Levels.Claim");
-        claim.Click();
+        page.Game.Tap(claim);
         online.Until(() => start is not null);
         Assert.True(levels.Node.ScreenRect.Contains(start!.Value));
         online.Game.Run(1);
@@ -111,23 +111,23 @@ public sealed class LevelRoadTests
     }
 
     [Fact]
-    public void Whoever_has_claimed_can_go_on_though_the_line_is_gone_then()
+    public void Each_level_pays_and_the_next_can_be_claimed_though_the_server_tells_nothing_more()
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);
         var progress = Boards.NewProgress(page);
         online.Await(progress.LoadAsync());
         for (var game = 0; game < 5; game++) PlayerProgressTests.Play(online, page, progress);
-        var gems = page.Session.Wallet.Gems.Value;
-        var line = new TaskCompletionSource();
-        online.Faults.Next("trophy-road/info", Fault.HoldReply(() => line.Task));
-
-        var claim = progress.ClaimNextAsync();
-        online.Until(() => !page.InputBlock.Active);
-        Assert.False(claim.IsCompleted);
-        line.SetResult();
-        Assert.Single(online.Await(claim));
-        Assert.True(page.Session.Wallet.Gems.Value > gems);
+        foreach (var path in (string[])["trophy-road/info", "profile/info"]) online.Faults.Always(path, Fault.Hang);
+        new LevelRoad(page.Session, progress).Show();
+        for (var level = 1u; level <= 2; level++)
+        {
+            var gems = page.Session.Wallet.Gems.Value;
+            online.Game.Run(2);
+            page.Tap("Claim reward");
+            online.Until(() => page.Session.Wallet.Gems.Value > gems);
+            Assert.Equal((level, false), (progress.ClaimedLevel.Value, page.InputBlock.Active));
+        }
     }
 
     static LevelRoadScreen Example(TestSession page) => new(page.Session, NewProgress(page, level: 3, claimed: 2)) { ProgressShown = (_, _) => { } };

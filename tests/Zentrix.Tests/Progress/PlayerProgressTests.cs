@@ -33,7 +33,7 @@ public sealed class PlayerProgressTests : IDisposable
         Assert.Equal(afterOne + ClaimNext()[0].Amount, gems.Value);
 
         var avatar = ClaimNext().Single(reward => reward.Type == RewardItemType.Avatar).Id;
-        Assert.Equal(avatar, _page.Session.Player.Inventory.OpenedAvatars[0]);
+        _online.Until(() => _page.Session.Player.Inventory.OpenedAvatars[0] == avatar);
         Assert.NotNull(_online.Await(_page.Session.Avatars.FindAsync(avatar)));
         Assert.DoesNotContain(avatar, _page.Session.Avatars.Free);
     }
@@ -82,6 +82,25 @@ public sealed class PlayerProgressTests : IDisposable
         _page.Tap("Try again");
         line.SetResult();
         Assert.Single(_online.Await(claim));
+        Assert.Equal(1u, _progress.ClaimedLevel.Value);
+    }
+
+    [Fact]
+    public void What_is_claimed_stays_so_though_a_late_answer_doesn_t_know_of_it()
+    {
+        _online.Await(_progress.LoadAsync());
+        for (var game = 0; game < 3; game++) Play(_online, _page, _progress);
+        var (line, isOnItsWay) = (new TaskCompletionSource(), false);
+        _online.Faults.Next("trophy-road/info", Fault.HoldReply(() =>
+        {
+            isOnItsWay = true;
+            return line.Task;
+        }));
+        var late = _progress.LoadAsync();
+        _online.Until(() => isOnItsWay);
+        ClaimNext();
+        line.SetResult();
+        _online.Await(late);
         Assert.Equal(1u, _progress.ClaimedLevel.Value);
     }
 

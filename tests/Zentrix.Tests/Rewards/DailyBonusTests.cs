@@ -63,6 +63,8 @@ public sealed class DailyBonusTests : IDisposable
         if (isRefused) _online.Faults.Next("daily-bonus/claim", Fault.Answer("""{"success": false, "error": {"code": "bonus_not_open"}}"""));
         else _online.Faults.Next("profile/info", Fault.Hang);
         _page.Tap("Claim");
+        // Then the claim's own answer may be out of date.
+        _page.Session.Wallet.Update(new() { SoftBalance = 500 });
         if (isRefused)
         {
             _online.Until(() => _page.Game.Sees("Not now"));

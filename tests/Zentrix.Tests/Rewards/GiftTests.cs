@@ -66,9 +66,13 @@ public sealed class GiftTests : IDisposable
         _online.Until(() => Gems == 580);
     }
 
-    [Fact]
-    public void A_clock_that_was_ahead_keeps_no_gift_closed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_clock_that_was_ahead_keeps_no_gift_closed(bool isAnswerUnderWay)
     {
+        var line = new TaskCompletionSource();
+        if (isAnswerUnderWay) _online.Faults.Next("gifts/list", Fault.HoldReply(() => line.Task));
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(1);
         _online.Game.Run(1);
@@ -77,21 +81,23 @@ public sealed class GiftTests : IDisposable
         Assert.False(_page.Game.Sees("Claim"));
 
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(-1);
+        _online.Game.Run(1);
+        line.SetResult();
         _online.Until(() => _page.Game.Sees("Claim"));
     }
 
     [Theory]
-    [InlineData("gifts/list", false)]
-    [InlineData("profile/info", false)]
-    [InlineData("profile/info", true)]
-    public void A_gift_flies_once_the_server_has_told_of_it_however_late(string path, bool isRefused)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gift_whose_answer_is_out_of_date_flies_once_the_server_tells_the_balance_however_late(bool isRefused)
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
         var line = new TaskCompletionSource();
-        if (isRefused) _online.Faults.Always(path, Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
-        else _online.Faults.Next(path, Fault.HoldReply(() => line.Task));
+        if (isRefused) _online.Faults.Always("profile/info", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
+        else _online.Faults.Next("profile/info", Fault.HoldReply(() => line.Task));
         _page.Tap("Claim");
+        _page.Session.Wallet.Update(new() { SoftBalance = 500 });
         Assert.True(_page.InputBlock.Active);
         _online.Until(() => !_page.InputBlock.Active);
         _online.Game.Run(0.5);
@@ -134,7 +140,7 @@ public sealed class GiftTests : IDisposable
         _online.Await(_menu.Bonus.LoadAsync());
         _online.Await(_menu.Progress.LoadAsync());
         for (var game = 0; game < 3; game++) PlayerProgressTests.Play(_online, _page, _menu.Progress);
-        foreach (var path in (string[])["gifts/list", "daily-bonus/get-state", "trophy-road/info"]) _online.Faults.Always(path, Fault.Fail);
+        foreach (var path in (string[])["gifts/list", "daily-bonus/get-state", "trophy-road/info", "profile/info"]) _online.Faults.Always(path, Fault.Fail);
 
         var gift = _menu.Gifts.All[0];
         _online.Await(_menu.Gifts.ClaimAsync(gift, _page.Root));
