@@ -14,6 +14,9 @@ public sealed unsafe class Window : IDisposable
     const float ShareOfDisplay = 0.9f;
     const int IconSize = 128;
 
+    // Wayland never says that a window is minimised, only that nothing of it can be seen.
+    const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+
     // Both sides of the screen can be divided by it.
     const int ScreenParts = 120;
 
@@ -33,6 +36,9 @@ public sealed unsafe class Window : IDisposable
         SDL_SetAppMetadata(title, null, title);
         // On X11, Skia crashes in an OpenGL context that was made without EGL.
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
+        // On Wayland, GNOME tells no window that it is minimised, and gives it neither border nor icon.
+        if (Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP")?.Contains("GNOME") == true)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
         // Where this is missing there is no Wayland either, and only asking for it prints an error.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)
         {
@@ -67,7 +73,7 @@ public sealed unsafe class Window : IDisposable
             TakeEvents();
             var flags = SDL_GetWindowFlags(_window);
             App.Lifecycle.Update(
-                isHidden: (flags & (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) != 0,
+                isHidden: (flags & Unseen) != 0,
                 windowHasFocus: flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
             KeepAwake(App.Screen.StaysAwake && App.Lifecycle is { HasFocus.Value: true, IsPaused.Value: false });
             if (App.Lifecycle.IsPaused.Value)
