@@ -17,13 +17,9 @@ try
     else Start(options);
     return 0;
 }
-catch (Exception error) when (error is ArgumentException or IOException or UnauthorizedAccessException)
+catch (Exception error) when (error is ArgumentException or IOException or SocketException or UnauthorizedAccessException)
 {
     return Fail(error.Message);
-}
-catch (SocketException)
-{
-    return Fail("The game is just closing; start it again in a moment.");
 }
 catch (NoDisplayException)
 {
@@ -35,12 +31,8 @@ static void Start(Options options)
     // Other servers' folders have other names, but each has preferences.
     PrivateFolder.Open(options.Data, name =>
         name is "running" or "local" or "games" || File.Exists(Path.Combine(options.Data, name, "preferences.json")));
-    using var start = SingleStart.Take(options.Data);
-    if (start is null)
-    {
-        SingleStart.HandOver(options.Data, options.Link);
-        return;
-    }
+    using var start = SingleStart.Take(options.Data, options.Link);
+    if (start is null) return;
 
     using var backend = options.Game is null ? new Backend(options) : null;
     var data = backend?.Data ?? Path.Combine(options.Data, "games");
@@ -71,6 +63,7 @@ static void Start(Options options)
     // The first picture of the game is wanted sooner.
     App.Clock.Unscaled.After(0.1, () => window.SetIcon(Pictures.Find("Brand/mark")));
     window.Run(app);
+    start.StopListening();
     // It never came up, and here is why.
     if (server is { IsFaulted: true }) server.GetAwaiter().GetResult();
 }

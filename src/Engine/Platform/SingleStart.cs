@@ -7,6 +7,10 @@ namespace Velkor.Engine.Platform;
 /// <summary>Keeps a data folder to one running program. A later start on it hands over its link instead.</summary>
 public sealed class SingleStart : IDisposable
 {
+    // In milliseconds. The window goes before all is saved, and its player may want it back at once.
+    const int LongestEnd = 3000;
+    const int Step = 50;
+
     readonly FileStream _lock;
     readonly Socket? _socket;
 
@@ -21,30 +25,17 @@ public sealed class SingleStart : IDisposable
         _socket.Listen();
     }
 
-    /// <summary>Takes the folder, or returns null while another program has it.</summary>
-    public static SingleStart? Take(string data)
+    /// <summary>Takes the folder. Null: another program has it, and has got the link, or an empty text.</summary>
+    public static SingleStart? Take(string data, string link)
     {
         FileStorage.CheckWritable(data);
-        try
+        for (var left = LongestEnd; ; left -= Step)
         {
-            // The system lets go of the lock however the program ends.
-            var file = new FileStream(Path.Combine(data, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return new SingleStart(file, data);
+            if (TryTake(data) is { } own) return own;
+            if (TryHandOver(data, link)) return null;
+            if (left <= 0) throw new IOException("The game is open already, or still closing. Look for its window, or start it again in a moment.");
+            Thread.Sleep(Step);
         }
-        catch (IOException)
-        {
-            return null;
-        }
-    }
-
-    /// <summary>Hands a link, or an empty text, to the program that has the folder; an <see cref="IOException"/> says that there is no way to it.</summary>
-    public static void HandOver(string data, string link)
-    {
-        // Windows has these sockets since 2018.
-        if (!Socket.OSSupportsUnixDomainSockets) throw new IOException("The game is open already.");
-        using var socket = NewSocket();
-        socket.Connect(AddressOf(data));
-        socket.Send(Encoding.UTF8.GetBytes(link));
     }
 
     /// <summary>Calls the action, on any thread, for each link handed over.</summary>
@@ -62,21 +53,55 @@ public sealed class SingleStart : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // Disposed: the program ends.
+            // The program ends.
         }
     }
 
+    /// <summary>The program ends: it keeps the folder until all is saved, and whoever is started meanwhile waits for it.</summary>
+    public void StopListening() => _socket?.Dispose();
+
     public void Dispose()
     {
-        _socket?.Dispose();
+        StopListening();
         _lock.Dispose();
+    }
+
+    static SingleStart? TryTake(string data)
+    {
+        try
+        {
+            // The system lets go of the lock however the program ends.
+            var file = new FileStream(Path.Combine(data, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new SingleStart(file, data);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    static bool TryHandOver(string data, string link)
+    {
+        // Windows has these sockets since 2018.
+        if (!Socket.OSSupportsUnixDomainSockets) return false;
+        try
+        {
+            using var socket = NewSocket();
+            socket.Connect(AddressOf(data));
+            socket.Send(Encoding.UTF8.GetBytes(link));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
     }
 
     static Socket NewSocket() => new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
 
     // Not in the folder itself: the path of a socket must be short.
     static UnixDomainSocketEndPoint AddressOf(string data) =>
-        new(Path.Combine(RuntimeFolder(), $"velkor-{NumberOf(Path.GetFullPath(data)):x16}"));
+        new(Path.Combine(RuntimeFolder(), $"velkor-{NumberOf(Path.TrimEndingDirectorySeparator(Path.GetFullPath(data))):x16}"));
 
     // The same in every run, and much quicker than loading a library for secrets.
     static ulong NumberOf(string text)

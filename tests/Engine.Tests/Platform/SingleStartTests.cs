@@ -6,27 +6,29 @@ namespace Engine.Tests.Platform;
 public sealed class SingleStartTests
 {
     [Fact]
-    public void A_second_start_hands_its_link_to_the_first()
+    public async Task A_second_start_hands_its_link_to_the_first()
     {
         var data = Directory.CreateTempSubdirectory();
         var links = new BlockingCollection<string>();
         // Where no other user can put a file in the way.
         var own = data.CreateSubdirectory("run");
         Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", own.FullName);
-        using (var first = SingleStart.Take(data.FullName))
+        using var first = SingleStart.Take(data.FullName, "")!;
+        first.Listen(links.Add);
+        foreach (var (folder, link) in new[] { (data.FullName, "game://open?id=ü"), ($"{data.FullName}/", "") })
         {
-            first!.Listen(links.Add);
-            Assert.Null(SingleStart.Take(data.FullName));
-            Assert.Single(own.GetFiles());
-            foreach (var link in new[] { "game://open?id=ü", "" })
-            {
-                SingleStart.HandOver(data.FullName, link);
-                Assert.True(links.TryTake(out var received, TimeSpan.FromSeconds(10)));
-                Assert.Equal(link, received);
-            }
+            Assert.Null(SingleStart.Take(folder, link));
+            Assert.True(links.TryTake(out var received, TimeSpan.FromSeconds(10)));
+            Assert.Equal(link, received);
         }
+        Assert.Single(own.GetFiles());
 
-        using (var next = SingleStart.Take(data.FullName)) Assert.NotNull(next);
+        // While it closes, the next one waits for the folder.
+        first.StopListening();
+        var next = Task.Run(() => SingleStart.Take(data.FullName, ""));
+        Assert.NotSame(next, await Task.WhenAny(next, Task.Delay(200)));
+        first.Dispose();
+        using (var second = await next) Assert.NotNull(second);
         data.Delete(recursive: true);
     }
 }
