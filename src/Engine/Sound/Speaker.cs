@@ -29,7 +29,7 @@ sealed unsafe class Speaker : IDisposable
     /// <summary>Opens the device in the background, where it can take its time, unless it is open.</summary>
     public void Open()
     {
-        if (_stream != null || !_opening.IsCompleted) return;
+        if (!_opening.IsCompleted || _stream != null && HasDevices()) return;
         if (Environment.TickCount64 < _nextTry) _mixer.RemovePassing();
         else _opening = Task.Run(OpenDevice);
     }
@@ -37,16 +37,29 @@ sealed unsafe class Speaker : IDisposable
     public void Dispose()
     {
         _opening.Wait();
-        if (_stream != null)
-        {
-            SDL_DestroyAudioStream(_stream);
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        }
+        Close();
         _handle.Free();
+    }
+
+    /// <summary>None is left when the system's sound server has ended; its next one is only found by starting over.</summary>
+    static bool HasDevices()
+    {
+        int count;
+        SDL_free(SDL_GetAudioPlaybackDevices(&count));
+        return count > 0;
+    }
+
+    void Close()
+    {
+        if (_stream == null) return;
+        SDL_DestroyAudioStream(_stream);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        _stream = null;
     }
 
     void OpenDevice()
     {
+        Close();
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synth.Rate };
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{BufferFrames}");
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
