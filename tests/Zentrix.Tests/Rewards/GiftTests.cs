@@ -71,13 +71,17 @@ public sealed class GiftTests : IDisposable
     [InlineData(true)]
     public void A_clock_that_was_ahead_keeps_no_gift_closed(bool isAnswerUnderWay)
     {
-        var line = new TaskCompletionSource();
-        if (isAnswerUnderWay) _online.Faults.Next("gifts/list", Fault.HoldReply(() => line.Task));
+        var (line, isUnderWay) = (new TaskCompletionSource(), false);
+        if (isAnswerUnderWay) _online.Faults.Next("gifts/list", Fault.HoldReply(() =>
+        {
+            isUnderWay = true;
+            return line.Task;
+        }));
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(1);
         _online.Game.Run(1);
         _page.Tap("Claim");
-        _online.Until(() => Gems == 540);
+        _online.Until(() => Gems == 540 && isUnderWay == isAnswerUnderWay);
         Assert.False(_page.Game.Sees("Claim"));
 
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(-1);
