@@ -1,4 +1,5 @@
 using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Progress;
@@ -6,17 +7,24 @@ namespace Velkor.Zentrix.Progress;
 /// <summary>Celebrates a level that the player has reached. True: they want to see what it brings.</summary>
 sealed class NewLevelScreen : AppScreen<bool>
 {
+    readonly Node _star;
+
     public NewLevelScreen(uint level)
     {
         var show = MainButton("NewLevel.Show");
         show.Clicked += () => Close(true);
-        var star = Stack(Item("star", 420), Line($"{level}", Styles.Display.Centered().In(Palette.OnGold)).Fill(new(0, 40, 0, 0))).Size(420, 420);
+        _star = Stack(Item("star", 420), Line($"{level}", Styles.Display.Centered().In(Palette.OnGold)).Fill(new(0, 40, 0, 0))).Fill();
+        var rays = new Node("Rays").Add(SunRays.Golden(degreesPerSecond: -24)).Size(560, 560).At(Anchor.Center);
         Popup(
-            star.AlignSelf(Align.Center).With(new PopIn()), Term("NewLevel.Title", Styles.Title.Centered()), Message("NewLevel.Message"), show)
+            Stack(rays, _star).Size(420, 420).AlignSelf(Align.Center).With(new PopIn()), Term("NewLevel.Title", Styles.Title.Centered()), Message("NewLevel.Message"), show)
             .Add(this);
     }
 
     public override bool GoBack() => Leave();
 
-    protected override void OnStart() => App.Sounds.PlayOnce(Clips.Fanfare);
+    protected override void OnStart()
+    {
+        App.Sounds.PlayOnce(Clips.Fanfare);
+        _star.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
+    }
 }
