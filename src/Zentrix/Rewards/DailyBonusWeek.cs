@@ -10,7 +10,7 @@ public sealed record DailyBonusWeek(DateTimeOffset NextClaim, int Today, uint Ga
     {
         NextClaim = nextClaim,
         Today = Math.Min(Today + 1, Days.Count - 1),
-        Days = [.. Days.Select(day => day with { IsClaimed = day.IsClaimed || claimed.Contains(day) })],
+        Days = [.. Days.Select(day => day with { IsClaimed = day.IsClaimed || claimed.Any(other => other.Index == day.Index) })],
     };
 
     /// <summary>Whether the player has a day of this week by now. The next one begins only when they have all.</summary>

@@ -142,6 +142,9 @@ public sealed class GiftTests : IDisposable
     public void What_was_claimed_stays_so_while_the_server_doesn_t_tell_how_things_stand()
     {
         _online.Await(_menu.Bonus.LoadAsync());
+        // The player may still have the days before them from an earlier answer.
+        var days = _menu.Bonus.FindOpenDays();
+        _online.Await(_menu.Bonus.LoadAsync());
         _online.Await(_menu.Progress.LoadAsync());
         for (var game = 0; game < 3; game++) PlayerProgressTests.Play(_online, _page, _menu.Progress);
         foreach (var path in (string[])["gifts/list", "daily-bonus/get-state", "trophy-road/info", "profile/info"]) _online.Faults.Always(path, Fault.Fail);
@@ -149,7 +152,7 @@ public sealed class GiftTests : IDisposable
         var gift = _menu.Gifts.All[0];
         _online.Await(_menu.Gifts.ClaimAsync(gift, _page.Root));
         Assert.Equal(20, (gift.Offer.Value!.NextClaim - App.Clock.UtcNow).TotalHours, tolerance: 0.1);
-        Assert.True(_online.Await(_menu.Bonus.ClaimAsync(_menu.Bonus.FindOpenDays(), [_page.Root])));
+        Assert.True(_online.Await(_menu.Bonus.ClaimAsync(days, [_page.Root])));
         Assert.Equal((1, true), (_menu.Bonus.Week.Value!.Today, _menu.Bonus.Week.Value.Days[0].IsClaimed));
         Assert.Empty(_menu.Bonus.FindOpenDays());
         Assert.Single(_online.Await(_menu.Progress.ClaimNextAsync()));
