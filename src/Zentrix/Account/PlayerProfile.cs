@@ -10,8 +10,8 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     const double MinutesBetweenUpdates = 1;
     const double SecondsBetweenClaims = 60;
 
-    /// <summary>Prizes are claimed one after the other, so that each is reported with what it alone has brought.</summary>
-    readonly SemaphoreSlim _claims = new(1);
+    /// <summary>In seconds. A claim that takes longer keeps no other prize waiting.</summary>
+    const double PatienceWithClaims = 30;
 
     Wish _binding = new();
     Wish _passwordChange = new();
@@ -19,6 +19,9 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     (string Old, string New)? _unansweredChange;
     IDisposable? _updateBalanceTimer;
     UpdateTimer? _updates;
+
+    /// <summary>Prizes are claimed one after the other, so that each is reported with what it alone has brought.</summary>
+    Task _lastClaim = Task.CompletedTask;
 
     /// <summary>How often the player has changed their name or face.</summary>
     int _changes;
@@ -121,33 +124,31 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public async Task<T?> ClaimPrizeAsync<T>(string path, object request, BalanceChange? change = null, string? failure = null)
         where T : PrizeResponseData
     {
-        var (wallet, wish) = (session.Wallet, new Wish());
-        using var expected = wallet.Expect();
-        await Keep(_claims.WaitAsync());
-        var known = wallet.Updates;
-        using var report = change is null ? null : Own(wallet.AwaitReport());
+        using var expected = session.Wallet.Expect();
+        var wish = new Wish();
         T? answer = null;
-        while (await AskAsync() == Outcome.NoAnswer)
+        while (true)
         {
-            // The player may have it all the same, and others needn't wait.
-            await Keep(Session.TryAsync(() => UpdateBalanceAsync(change)));
-            _claims.Release();
+            var claim = ClaimAsync(after: _lastClaim);
+            _lastClaim = Task.WhenAny(claim, App.Clock.Unscaled.Delay(PatienceWithClaims));
+            var outcome = await Keep(claim);
+            if (outcome != Outcome.Success && failure is not null) Log.Error(failure);
+            if (outcome != Outcome.NoAnswer) break;
             await Keep(App.Clock.Unscaled.Delay(SecondsBetweenClaims));
-            await Keep(_claims.WaitAsync());
         }
-        // What has come since it was first sent may be newer.
-        if (answer?.Balance is { } balance && wallet.Updates == known) wallet.Update(balance, change);
-        else if (answer is not null) await Keep(Session.TryAsync(() => UpdateBalanceAsync(change)));
-        _claims.Release();
-        report?.Dispose();
         expected.Dispose();
         await Keep(Session.TryAsync(UpdateBalanceAsync));
         return answer;
 
-        async Task<Outcome> AskAsync()
+        async Task<Outcome> ClaimAsync(Task after)
         {
+            await Keep(after);
+            var (wallet, known) = (session.Wallet, session.Wallet.Updates);
+            using var report = change is null ? null : Own(wallet.AwaitReport());
             var outcome = await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish)));
-            if (outcome != Outcome.Success && failure is not null) Log.Error(failure);
+            // Without an answer the player may have it all the same, and a late one may be out of date.
+            if (answer?.Balance is { } balance && !wish.IsRepeated && wallet.Updates == known) wallet.Update(balance, change);
+            else if (outcome != Outcome.Refused) await Keep(Session.TryAsync(() => UpdateBalanceAsync(change)));
             return outcome;
         }
     }

@@ -153,8 +153,17 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(
             ["source=daily_gift amount=40", "source=ads_gift amount=25"],
             TestAnalytics.Sent().Where(report => report.StartsWith("currency_")).Select(report => string.Join(' ', report.Split(' ')[1..3])));
+    }
 
-        Task Claim(string gift) => _profile.ClaimPrizeAsync<PrizeResponseData>("gifts/claim", new { gift_id = gift }, new() { Source = gift });
+    [Fact]
+    public void A_claim_that_hangs_doesnt_keep_the_next_prize_waiting_for_long()
+    {
+        Load();
+        var gems = _page.Session.Wallet.Gems.Value;
+        _game.Faults.Next("gifts/claim", Fault.Hang);
+        _ = Claim("daily_gift");
+        _game.Await(Claim("ads_gift"));
+        Assert.Equal(gems + 25, _page.Session.Wallet.Gems.Value);
     }
 
     [Fact]
@@ -178,6 +187,8 @@ public sealed class ProfileTests : IDisposable
     }
 
     void Load() => _game.Await(_profile.LoadAsync());
+
+    Task Claim(string gift) => _profile.ClaimPrizeAsync<PrizeResponseData>("gifts/claim", new { gift_id = gift }, new() { Source = gift });
 
     Outcome Await(Task<Outcome> request) => _game.Await(request);
 }
