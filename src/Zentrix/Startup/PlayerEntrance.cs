@@ -107,12 +107,10 @@ public sealed class PlayerEntrance : BaseDisposable
     /// <summary>The name of what went wrong, if anything did.</summary>
     async Task<string?> TryConnectAsync()
     {
-        // Asked side by side: only without a server does the second answer take long.
-        var versionCheck = _update.CheckAtStartAsync();
         if (!await _shell.Server.IsReachableAsync()) return "no_internet_detected";
         try
         {
-            await versionCheck;
+            await _update.CheckAtStartAsync();
             return null;
         }
         catch (Exception)

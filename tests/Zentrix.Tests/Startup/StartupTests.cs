@@ -67,6 +67,17 @@ public sealed class StartupTests
     }
 
     [Fact]
+    public void A_start_without_a_connection_is_no_error()
+    {
+        using var online = new OnlineGame();
+        online.StopServer();
+        Product.Start(new(online.Url));
+        online.Until(() => online.Game.Sees("You're offline"));
+        online.Pass(minutes: 1);
+        Assert.DoesNotContain(TestAnalytics.Sent(), line => line.StartsWith("system_log_message_received"));
+    }
+
+    [Fact]
     public void Strange_rows_keep_nobody_out()
     {
         using var online = new OnlineGame();
