@@ -21,4 +21,7 @@ public sealed partial class AnalyticsEvents
         Track("first_conversion_data_received", AnalyticEventType.System, properties, isDefaultDataEnabled: true);
         Remember(FirstConversionDataProcessed);
     }
+
+    /// <summary>Every player came without an advertisement.</summary>
+    void LearnOrigin() => OnConversionData("""{ "af_status": "Organic" }""");
 }

@@ -30,8 +30,9 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
         var log = new EventLog();
         _firebase = Own(new FirebaseAnalyticsService(new LocalFirebase(log)));
         _analytics = new(new AmplitudeAnalyticsService(log), _firebase, new AppsflyerAnalyticsService(log), new FacebookAnalyticsService(log));
-        // Every player came without an advertisement, which the service finds out after a moment.
-        Own(App.Clock.Unscaled.After(1, () => OnConversionData("""{ "af_status": "Organic" }""")));
+        // The service finds it out a moment after the device's first start.
+        if (IsFirstTime(FirstConversionDataProcessed)) Own(App.Clock.Unscaled.After(1, LearnOrigin));
+        else LearnOrigin();
         Log.Written += OnLogWritten;
     }
 

@@ -134,10 +134,12 @@ public sealed class AnalyticsEventsTests : IDisposable
     }
 
     [Fact]
-    public void Where_the_player_came_from_is_an_event_once_on_a_device()
+    public void Where_the_player_came_from_is_an_event_once_on_a_device_and_known_from_then_on()
     {
         _game.Run(1);
         Assert.Contains(Sent(), line => line.StartsWith("first_conversion_data_received appsflyer_id=") && line.Contains(" af_status=Organic "));
+        Forget();
+        using (new TestAnalytics()) Assert.Contains("user af_status=Organic", Sent());
         Forget();
 
         Service.OnConversionData("""{ "campaign": "spring", "af_sub": ["a", "b"], "agency": null }""");
