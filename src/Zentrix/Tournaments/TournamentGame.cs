@@ -194,8 +194,8 @@ sealed class TournamentGame : BaseDisposable
                 return _settlement.HandInAsync();
             },
         };
-        analytics.GameStart(tournament, startOption, poolSize);
         _tournaments.GameStarted.Notify();
+        analytics.GameStart(tournament, startOption, poolSize);
         _settlement.Begin(startOption);
         if (await GameHost.TryPlayAsync(_session, request) is { } result)
         {
