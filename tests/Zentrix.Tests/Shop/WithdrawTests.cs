@@ -72,6 +72,17 @@ public sealed class WithdrawTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_can_ask_twice_while_the_wallet_is_read_again()
+    {
+        OpenSummary("PayPal");
+        _online.Faults.Next("withdraw/create", Fault.LoseReply);
+        _online.Faults.Always("profile/info", Fault.Hang);
+        Withdraw();
+        _online.Until(() => _run.Shown.Cash == 12.5m);
+        Assert.True(_run.Sees("Payout complete"));
+    }
+
+    [Fact]
     public void A_refusal_is_told_once_and_the_player_can_change_the_amount()
     {
         OpenSummary("PayPal");

@@ -40,9 +40,9 @@ sealed class Payouts(Session session, PlayerProfile profile)
             _ = Session.TryAsync(profile.UpdateBalanceAsync);
             return PayoutResult.NoAnswer;
         }
-        // Before the balance, after which the sum may be read again.
+        // Before the balance, after which the sum may be read again. The player hears of the payout at once, and can't ask for another.
         session.Player.WithdrawSum.Value += (double)amount;
-        await profile.TakeBalanceAsync(answer.Balance, new() { Source = "withdraw" }, _payout);
+        _ = profile.TakeBalanceAsync(answer.Balance, new() { Source = "withdraw" }, _payout);
         session.Analytics.WithdrawRequest((double)amount, answer.TransactionId, account.Method);
         await session.Open(new WithdrawResultScreen(amount, isEarlier)).Closed;
         return PayoutResult.Sent;
