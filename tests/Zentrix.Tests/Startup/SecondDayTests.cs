@@ -159,6 +159,8 @@ public sealed class SecondDayTests : IDisposable
     /// <summary>The player has read of a prize, which the server pays once the task is done.</summary>
     TaskCompletionSource StartNextDayWithPrizeToCome()
     {
+        // The program may still learn of the prize on the first day.
+        _online.Faults.Always("multipass-tournament/participation/claim", Fault.Fail);
         PlayFirstDay(games: 1, tournament: "lucky-coin");
         var line = new TaskCompletionSource();
         _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HoldReply(() => line.Task));
