@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Drawing;
@@ -7,15 +8,24 @@ static class Layers
 {
     static readonly List<Node> Nodes = [];
 
+    // Where each was drawn last. Below a covered page nothing else tells that they moved, or went.
+    static readonly List<(Node Node, Matrix3x2 Place)> Drawn = [];
+
     public static List<Node> All => Nodes;
 
     public static bool HaveChanged
     {
         get
         {
+            var seen = 0;
             foreach (var node in Nodes)
-                if (node is { HasChanged: true, IsLive: true }) return true;
-            return false;
+            {
+                if (!node.IsLive) continue;
+                if (node.HasChanged || seen == Drawn.Count || Drawn[seen] != (node, node.ToScreen)) return true;
+                seen++;
+            }
+
+            return seen < Drawn.Count;
         }
     }
 
@@ -26,4 +36,16 @@ static class Layers
     }
 
     public static void Remove(Node node) => Nodes.Remove(node);
+
+    /// <summary>Adds all that can be seen now to what is drawn, low layers first.</summary>
+    public static void AddLive(List<Node> roots)
+    {
+        Drawn.Clear();
+        foreach (var node in Nodes)
+        {
+            if (!node.IsLive) continue;
+            roots.Add(node);
+            Drawn.Add((node, node.ToScreen));
+        }
+    }
 }

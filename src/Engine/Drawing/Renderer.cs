@@ -37,8 +37,7 @@ public sealed class Renderer
         (_frame, _seen) = (canvas.Context is null ? canvas : null, canvas.DeviceClipBounds);
         _roots.Clear();
         _roots.Add(scenes);
-        foreach (var node in Layers.All)
-            if (node.IsLive) _roots.Add(node);
+        Layers.AddLive(_roots);
         var firstSeen = Covering.FirstSeen(_roots);
         for (var i = 0; i < _roots.Count; i++)
         {

@@ -65,7 +65,7 @@ public sealed class RendererTests : IDisposable
     public void What_lies_behind_an_opaque_page_is_painted_once_it_can_be_seen(string page, bool isPainted)
     {
         var behind = App.Scenes.Active.Root.AddChild().Add(new Witness());
-        var night = Image(Picture.Draw(108, 192, canvas => canvas.Clear(SKColors.Navy))).Fill();
+        var night = Night();
         var cover = Stack(night, Box(10, Color.White)).Fill();
         cover.Parent = App.Scenes.Active.Root;
         for (var i = 0; i < 5; i++) DrawFrame();
@@ -86,6 +86,30 @@ public sealed class RendererTests : IDisposable
             _game.Frame();
             _game.Draw(0.1f).Dispose();
         }
+    }
+
+    /// <summary>Rewards fly to the menu's strip, which lies above all pages meanwhile.</summary>
+    [Theory]
+    [InlineData("moves")]
+    [InlineData("is moved")]
+    [InlineData("goes")]
+    [InlineData("steps back")]
+    public void What_stands_behind_an_opaque_page_but_lies_above_it_is_painted_wherever_it_is(string strip)
+    {
+        var menu = Box(400, Color.Black);
+        var above = Box(100, Color.White, menu.AddChild());
+        above.Layer = 1;
+        Night().Node.Parent = App.Scenes.Active.Root;
+        for (var i = 0; i < 5; i++) _game.Draw(0.1f).Dispose();
+        Assert.False(_game.HasChanged);
+
+        if (strip == "moves") above.Position += Vector2.One;
+        if (strip == "is moved") above.Parent!.Position += Vector2.One;
+        if (strip == "goes") above.Active = false;
+        if (strip == "steps back") above.Layer = 0;
+        Assert.True(_game.HasChanged);
+        _game.Draw(0.1f).Dispose();
+        Assert.False(_game.HasChanged);
     }
 
     [Theory]
@@ -122,6 +146,8 @@ public sealed class RendererTests : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
+
+    static Image Night() => Image(Picture.Draw(108, 192, canvas => canvas.Clear(SKColors.Navy))).Fill();
 
     static Node Piece(Node field, string cell, string color, int order)
     {
