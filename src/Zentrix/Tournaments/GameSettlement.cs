@@ -12,7 +12,7 @@ namespace Velkor.Zentrix.Tournaments;
 sealed class GameSettlement : BaseDisposable
 {
     const string OpenGameSave = "OPEN_GAME_SAVE";
-    const string UnreportedGameSave = "UNREPORTED_GAME_SAVE";
+    const string UnreportedGamesSave = "UNREPORTED_GAMES_SAVE";
 
     readonly Session _session;
     readonly PlayerProfile _profile;
@@ -26,7 +26,7 @@ sealed class GameSettlement : BaseDisposable
     {
         (_session, _profile, _progress, _store) = (session, profile, progress, store);
         _game = session.LocalStorage.Load<UnsettledGame?>(OpenGameSave, null)?.WithoutPause();
-        Own(store.Updated.Subscribe(ReportRoom));
+        Own(store.Updated.Subscribe(ReportRooms));
     }
 
     /// <summary>Empty when the server knows of all ends.</summary>
@@ -39,11 +39,11 @@ sealed class GameSettlement : BaseDisposable
     /// <summary>A game has its score, whatever becomes of that; one whose time ran out in a pause tells it after the next start.</summary>
     public IReadOnlyReactiveTrigger GameFinished => _gameFinished;
 
-    /// <summary>Handed in; analytics hear of its room as soon as that is known here, and before it ends.</summary>
-    UnsettledGame? Unreported
+    /// <summary>Handed in; analytics hear of each room as soon as that is known here, and before it ends.</summary>
+    UnsettledGame[] Unreported
     {
-        get => _session.LocalStorage.Load<UnsettledGame?>(UnreportedGameSave, null);
-        set => _session.LocalStorage.Save(UnreportedGameSave, value);
+        get => _session.LocalStorage.Load<UnsettledGame[]>(UnreportedGamesSave, []);
+        set => _session.LocalStorage.Save(UnreportedGamesSave, value);
     }
 
     /// <summary>A new game. Returns the wish to enter it.</summary>
@@ -106,7 +106,7 @@ sealed class GameSettlement : BaseDisposable
         {
             var answer = await Keep(_session.Server.AskAsync<ParticipationResponseData>(
                 "multipass-tournament/commit", new { tournament_id = Game!.TournamentId, score = Game.Score }, new(Game.Key)));
-            Unreported = Game with { PassId = answer.Id };
+            if (!Game.IsReported) Unreported = [.. Unreported, Game with { PassId = answer.Id }];
             Game = null;
             if (answer.Level is { } level) Guard.Run(() => _progress.Apply(level));
             return answer;
@@ -141,6 +141,8 @@ sealed class GameSettlement : BaseDisposable
     async Task StopAsync(UnsettledGame game)
     {
         var end = await AskForEndAsync(game);
+        // A game that is lost has a room, too.
+        if (end.ParticipationId is { } room) Unreported = [.. Unreported, game with { PassId = room, StartOption = null }];
         Game = null;
         await Session.TryAsync(_profile.UpdateBalanceAsync);
         var isKnown = end.TournamentId is not null;
@@ -164,16 +166,25 @@ sealed class GameSettlement : BaseDisposable
         }
     }
 
-    void ReportRoom()
+    void ReportRooms()
     {
-        if (Unreported is not { PassId: { } id } game || !_store.Participations.TryGetValue(id, out var room)) return;
-        Unreported = null;
+        // The server may have the score of the open game though its answer got lost.
+        if (Game is { Score: not null, IsReported: false } open && TryReport(open)) Game = open with { IsReported = true };
+        var left = Unreported.Where(game => !TryReport(game)).ToArray();
+        if (left.Length < Unreported.Length) Unreported = left;
+    }
+
+    /// <summary>False when its room isn't known here yet.</summary>
+    bool TryReport(UnsettledGame game)
+    {
+        if (!_store.Participations.TryGetValue(game.PassId ?? "", out var room)) return false;
         if (game.StartOption is { } startOption)
         {
-            _session.Analytics.GameEnd(room.Tournament, startOption, id, room.OwnBestScore, _profile.Division.PoolSize());
+            _session.Analytics.GameEnd(room.Tournament, startOption, room.Id, room.OwnBestScore, _profile.Division.PoolSize());
             _gameFinished.Notify();
         }
         _session.Analytics.RoomStart(room, room.MatchmakingDivision.PoolSize());
+        return true;
     }
 
     /// <summary>A player whom the server doesn't know now may keep the score for later.</summary>

@@ -11,7 +11,7 @@ public sealed record GameResponseData(string Id, string? Name, string? GameType,
 public sealed record GameStartResponseData([property: JsonRequired] string TournamentPassId, long AdStartAvailableAt, BalanceServerData? Balance);
 
 /// <summary>What became of a game without a score: given back, or counted with 0 points.</summary>
-public readonly record struct GameStopResponseData(string? TournamentId, bool GivenBack);
+public readonly record struct GameStopResponseData(string? TournamentId, bool GivenBack, string? ParticipationId);
 
 public sealed record ClaimAllResponseData : PrizeResponseData
 {

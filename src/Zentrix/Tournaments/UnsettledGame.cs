@@ -18,6 +18,9 @@ sealed record UnsettledGame(string TournamentId, bool IsSeen = false, uint? Scor
     /// <summary>What the game was entered with, as analytics calls it. Empty once they know of its end.</summary>
     public string? StartOption { get; init; }
 
+    /// <summary>Analytics have heard of its room.</summary>
+    public bool IsReported { get; init; }
+
     /// <summary>There while the player pauses the game and its time runs on.</summary>
     public PausedScore? Paused { get; init; }
 

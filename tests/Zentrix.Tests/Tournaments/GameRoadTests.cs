@@ -201,6 +201,23 @@ public sealed class GameRoadTests : IDisposable
     }
 
     [Fact]
+    public void Analytics_hear_of_every_room_before_it_ends_whatever_the_server_answers()
+    {
+        _online.Faults.Always("multipass-tournament/participation/info", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
+        for (var game = 0; game < 3; game++)
+        {
+            // The last score arrives as well, but its answer is lost until the room has closed.
+            if (game == 2) _online.Faults.Always("multipass-tournament/commit", Fault.LoseReply);
+            _run.Start(GemRush);
+            PlayOn();
+        }
+        _online.Until(() => _run.Played.Count() == 3 && _run.Played.All(game => game.State.Value == ParticipationState.Claimed));
+        _online.Faults.Clear();
+        PlayOn();
+        Assert.All(_run.Played, game => Assert.Equal(["room_start", "room_end"], RoomReports(game)));
+    }
+
+    [Fact]
     public void Whoever_breaks_off_every_game_is_warned_and_loses_one()
     {
         var before = _run.Gems.Held;
@@ -221,6 +238,10 @@ public sealed class GameRoadTests : IDisposable
         BreakOff();
         Assert.True(_run.Sees("It wasn't the first one today, so it scores 0 points."));
         Assert.Equal(0u, Assert.Single(_run.Played).OwnBestScore);
+        _run.Tap("Continue");
+        _online.Await(_run.Tournaments.ClaimAllAsync());
+        _online.Until(() => _run.Played.Single().State.Value == ParticipationState.Claimed);
+        Assert.Equal(["room_start", "room_end"], RoomReports(_run.Played.Single()));
 
         void BreakOff()
         {
@@ -510,6 +531,9 @@ public sealed class GameRoadTests : IDisposable
     static ScoreNotSentScreen NotConnectionExample() => new("GameNotSaved");
 
     TournamentEntry GemRush => _run.Entry("gem-rush", EntryTheme.Blue);
+
+    static IEnumerable<string> RoomReports(Participation game) =>
+        TestAnalytics.Sent().Where(line => line.Contains($" participation_id={game.Id} ")).Select(line => line.Split(' ')[0]);
 
     /// <summary>With the score that <see cref="PlayOn"/> reaches there is always one.</summary>
     uint Prize()
