@@ -62,7 +62,7 @@ public sealed class App : IDisposable
     static App Running => _running ?? throw new InvalidOperationException("No program runs");
 
     /// <summary>True when the screen looks different than when it was last drawn.</summary>
-    internal bool HasChanged => _scenes.Top.HasChanged || Layers.HaveChanged;
+    internal bool HasChanged => _scenes.Top.HasChanged || Layers.HaveChanged || _renderer.WantsToSharpen;
 
     /// <summary>Moves everything on by one frame.</summary>
     public void Frame()

@@ -8,14 +8,15 @@ namespace Velkor.Engine.Drawing;
 /// </summary>
 sealed class Recording(SKPicture picture) : IDisposable
 {
-    const int FramesBeforeImage = 8;
+    /// <summary>After so many frames it counts as steady, or at rest.</summary>
+    public const int FramesToSettle = 8;
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     readonly SKRect _content = picture.CullRect;
     SKMatrix _place;
     bool _isWhole;
-    int _stillFrames;
+    int _movedAt;
     int _steadyFrames;
     SKImage? _image;
     SKMatrix _imagePlace;
@@ -27,24 +28,25 @@ sealed class Recording(SKPicture picture) : IDisposable
         canvas.DrawPicture(picture, paint);
     }
 
-    /// <summary>Draws it on a frame that shows this area.</summary>
-    public void DrawOnFrame(SKCanvas frame, SKRectI shown, in SKMatrix place, SKPaint? paint)
+    /// <summary>Draws it on a frame that shows this area. True: it would be sharper if it were drawn once more when it rests.</summary>
+    public bool DrawOnFrame(SKCanvas frame, SKRectI shown, in SKMatrix place, SKPaint? paint)
     {
         var area = SKRectI.Ceiling(place.MapRect(_content), outwards: true);
         var part = SKRectI.Intersect(area, shown);
-        if (part.Width <= 0 || part.Height <= 0) return;
+        if (part.Width <= 0 || part.Height <= 0) return false;
         Follow(place, isWhole: part == area);
-        if (_steadyFrames < FramesBeforeImage)
+        if (_steadyFrames < FramesToSettle)
         {
             Draw(frame, place, paint);
-            return;
+            return false;
         }
 
         // Moved by less than a pixel an image is a little soft, which mustn't be seen when it rests.
-        var rests = _stillFrames == FramesBeforeImage && _imagePlace != place;
-        if (rests || _steadyFrames == FramesBeforeImage) Paint(part);
+        var rests = App.Clock.FrameCount - _movedAt >= FramesToSettle && _imagePlace != place;
+        if (rests || _steadyFrames == FramesToSettle) Paint(part);
         frame.SetMatrix(SKMatrix.CreateTranslation(place.TransX - _imagePlace.TransX, place.TransY - _imagePlace.TransY));
         frame.DrawImage(_image, _imageCorner.X, _imageCorner.Y, Smooth, paint);
+        return _imagePlace != place;
     }
 
     public void Dispose()
@@ -57,8 +59,8 @@ sealed class Recording(SKPicture picture) : IDisposable
     void Follow(in SKMatrix place, bool isWhole)
     {
         var hasShape = (place.ScaleX, place.SkewX, place.SkewY, place.ScaleY) == (_place.ScaleX, _place.SkewX, _place.SkewY, _place.ScaleY);
-        _stillFrames = place == _place ? _stillFrames + 1 : 0;
-        _steadyFrames = _stillFrames > 0 || (hasShape && isWhole && _isWhole) ? _steadyFrames + 1 : 0;
+        if (place != _place) _movedAt = App.Clock.FrameCount;
+        _steadyFrames = place == _place || (hasShape && isWhole && _isWhole) ? _steadyFrames + 1 : 0;
         (_place, _isWhole) = (place, isWhole);
     }
 

@@ -31,10 +31,17 @@ public sealed class Renderer
     SKCanvas? _frame;
     SKRectI _seen;
 
+    int _drawnAt;
+    bool _isSoft;
+
+    /// <summary>What moved when it was drawn last has come to rest, and is sharper when it is drawn once more.</summary>
+    internal bool WantsToSharpen => _isSoft && App.Clock.FrameCount - _drawnAt >= Recording.FramesToSettle;
+
     /// <summary>Draws the scenes and all layers; <paramref name="view"/> leads from the screen (y up) to the canvas (y down).</summary>
     public void Draw(Node scenes, SKCanvas canvas, Matrix3x2 view)
     {
         (_frame, _seen) = (canvas.Context is null ? canvas : null, canvas.DeviceClipBounds);
+        (_drawnAt, _isSoft) = (App.Clock.FrameCount, false);
         _roots.Clear();
         _roots.Add(scenes);
         Layers.AddLive(_roots);
@@ -68,7 +75,7 @@ public sealed class Renderer
         node.Recording ??= Record(node);
         var paint = Fading.With(fade, node.Fade is { Enabled: true, IsColorless: true });
         var matrix = ToSkia(FlipY * place);
-        if (_canvas == _frame) node.Recording.DrawOnFrame(_canvas, _seen, matrix, paint);
+        if (_canvas == _frame) _isSoft |= node.Recording.DrawOnFrame(_canvas, _seen, matrix, paint);
         else node.Recording.Draw(_canvas, matrix, paint);
     }
 

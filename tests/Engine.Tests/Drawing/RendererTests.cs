@@ -34,6 +34,25 @@ public sealed class RendererTests : IDisposable
         }
     }
 
+    /// <summary>What slides is an image, and soft between two pixels. Nothing else may ask for a frame once it has arrived.</summary>
+    [Fact]
+    public void What_has_come_to_rest_is_sharp()
+    {
+        var card = Box(400, Color.White);
+        Box(200, Color.Black, card);
+        var window = _game.Draw(0.1f);
+        for (var frame = 0; frame < 50; frame++)
+        {
+            if (frame < 20) card.Position += new Vector2(0, 3.3f);
+            _game.Frame();
+            if (_game.HasChanged) window = _game.Draw(0.1f);
+        }
+
+        _game.Draw(0.05f).Dispose();
+        using var anew = _game.Draw(0.1f);
+        Assert.True(window.GetPixelSpan().SequenceEqual(anew.GetPixelSpan()));
+    }
+
     /// <summary>It takes the colour of the page, which a picture of itself alone wouldn't have.</summary>
     [Fact]
     public void A_button_that_is_off_looks_the_same_however_long_it_stands_still()
