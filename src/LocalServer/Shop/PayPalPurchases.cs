@@ -43,15 +43,16 @@ static class PayPalPurchases
 
     static string Choose(Call call)
     {
-        var isPaying = call.OptionalText("choice") == "pay";
         var order = OrderOnPage(call);
         if (order is { State: OrderState.Open })
-            order = isPaying ? Orders.Pay(call, order, arrival: call.Now) : Orders.Become(call, order, OrderState.Closed);
-
-        var isPaid = order?.State == OrderState.Paid;
-        var link = isPaid ? $"paypal-success?token={order!.Id}&PayerID={call.Player}" : $"paypal-cancel?token={order?.Id}";
-        // Whoever comes too late to pay is told so here, for the game waits for no link any more.
-        return (isPaid || !isPaying) && WayBack(call) is { } game ? game + link : $"{PagePath}?order_id={order?.Id}";
+        {
+            order = call.OptionalText("choice") == "pay" ? Orders.Pay(call, order, arrival: call.Now) : Orders.Become(call, order, OrderState.Closed);
+            var link = order.State == OrderState.Paid ? $"paypal-success?token={order.Id}&PayerID={call.Player}" : $"paypal-cancel?token={order.Id}";
+            if (WayBack(call) is { } game)
+                return game + link;
+        }
+        // Whoever comes too late is told so here, for the game waits for no link any more.
+        return $"{PagePath}?order_id={order?.Id}&lang={Uri.EscapeDataString(call.OptionalText("lang") ?? "")}";
     }
 
     /// <summary>Whoever has the address of the page may pay.</summary>

@@ -13,12 +13,14 @@ public class PayPalPurchaseTests : ServerTest
         Server.Faults.Next("paypal/purchase-shop-item", Fault.LoseReply);
         await Assert.ThrowsAsync<HttpRequestException>(() => player.Post("paypal/purchase-shop-item", new { item_id = "special_offer_1" }, key: "1"));
         var order = await player.Post("paypal/purchase-shop-item", new { item_id = "special_offer_1" }, key: "1");
-        var (id, page) = (order.GetProperty("order_id").GetString(), order.GetProperty("checkout_url").GetString() + "&return_url=" + WayBack);
+        var (id, page) = (order.GetProperty("order_id").GetString(), order.GetProperty("checkout_url").GetString() + "&lang=pt&return_url=" + WayBack);
 
         Assert.Contains("$5.00", await player.Page(page));
         var links = await Task.WhenAll(player.Press("pay", page), player.Press("pay", page), player.Press("pay", page));
-        Assert.All(links, link => Assert.StartsWith($"{WayBack}paypal-success?token={id}&PayerID=", link));
-        Assert.Equal(links[0], await player.Press("cancel", page));
+        Assert.Single(links, link => link.StartsWith($"{WayBack}paypal-success?token={id}&PayerID="));
+        // The game waits for the first link only.
+        Assert.Equal(2, links.Count(link => link == $"checkout?order_id={id}&lang=pt"));
+        Assert.Contains(await player.Press("cancel", page), links);
         // The game may never ask about it: another purchase has taken its place, or the device is gone.
         Assert.Equal(3m + 5m + 5m, await player.Cash());
 
@@ -49,7 +51,7 @@ public class PayPalPurchaseTests : ServerTest
 
         foreach (var order in new[] { validated, cancelled })
         {
-            Assert.Equal($"checkout?order_id={order.Id}", await player.Press("pay", order.Page));
+            Assert.Equal($"checkout?order_id={order.Id}&lang=", await player.Press("pay", order.Page));
             Assert.Contains("This order is closed", await player.Page(order.Page));
             Assert.False((await Validate(player, order.Id)).GetProperty("validated").GetBoolean());
         }
