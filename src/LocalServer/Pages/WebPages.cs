@@ -7,7 +7,7 @@ static class WebPages
 {
     public static void AddTo(Api api)
     {
-        foreach (var name in new[] { "help", "privacy", "terms", "legal" })
+        foreach (var name in new[] { "help", "privacy", "terms", "legal", "review" })
             api.Page(name, _ => Read(name));
     }
 

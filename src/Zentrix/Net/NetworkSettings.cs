@@ -7,7 +7,6 @@ public sealed class NetworkSettings
     public required string ApiHost { get; init => field = Checked(value); }
 
     public string GooglePlayLink { get; init; } = "https://zentrix.game/android";
-    public string GooglePlayReviewLink { get; init; } = "https://zentrix.game/android/review";
     public string AppStoreLink { get; init; } = "https://zentrix.game/ios";
 
     static string Checked(string host)

@@ -33,7 +33,7 @@ public sealed class RatingRequest(
         if (!TakeTurn()) return;
         var stars = await Keep(session.Open(new RateUsScreen()).Answer);
         session.Analytics.RateUsShow((uint)stars, isPopupClosed: stars == 0);
-        if (stars > BadReviewStars) await LeadToStoreAsync();
+        if (stars > BadReviewStars) await LeadToReviewAsync();
         else if (stars > 0) await AskForFeedbackAsync(stars);
     }
 
@@ -63,10 +63,10 @@ public sealed class RatingRequest(
     static bool IsRewardedTournament(CompetitionResult result) =>
         result is TournamentResult tournament && CountedGames.Contains(tournament.Room.Tournament.Game.Type) && result.Prize.HasCashOrGems();
 
-    Task LeadToStoreAsync()
+    Task LeadToReviewAsync()
     {
         session.Storage.Save(RateUsFeedbackSent, true);
-        App.Device.OpenAddress(session.Network.GooglePlayReviewLink);
+        App.Device.OpenAddress(session.Pages.ReviewUrl);
         return session.Open(new StoreReviewSentScreen()).Closed;
     }
 

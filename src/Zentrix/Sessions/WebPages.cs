@@ -9,6 +9,7 @@ public sealed class WebPages(string site)
     public string PrivacyPolicyUrl => AddressOf("privacy");
     public string TermsUrl => AddressOf("terms");
     public string LegalUrl => AddressOf("legal");
+    public string ReviewUrl => AddressOf("review");
     public string PaypalFeesUrl => "https://www.paypal.com/webapps/mpp/paypal-fees";
 
     string AddressOf(string page) => $"{site}{page}?lang={Translations.Code}";

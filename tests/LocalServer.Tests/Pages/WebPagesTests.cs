@@ -9,6 +9,7 @@ public class WebPagesTests : ServerTest
     [InlineData("privacy")]
     [InlineData("terms")]
     [InlineData("legal")]
+    [InlineData("review")]
     public async Task Everybody_can_read_them_in_all_languages(string page)
     {
         var html = await new GameClient(Server).Page(page);

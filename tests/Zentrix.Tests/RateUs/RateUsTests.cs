@@ -60,11 +60,11 @@ public sealed class RateUsTests : IDisposable
     }
 
     [Fact]
-    public void The_happy_go_to_the_store_and_are_never_asked_again()
+    public void The_happy_are_thanked_and_are_never_asked_again()
     {
         var answer = Rate(4);
         _page.Game.Run(1);
-        Assert.EndsWith("/review", _page.Game.Device.OpenedAddresses.Single());
+        Assert.Equal($"{_game.Url}review?lang=en", _page.Game.Device.OpenedAddresses.Single());
         _page.Tap("Continue");
         _game.Await(answer);
 
