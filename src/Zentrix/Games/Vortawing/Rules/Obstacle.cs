@@ -6,7 +6,9 @@ namespace Velkor.Zentrix.Games.Vortawing.Rules;
 public sealed class Obstacle
 {
     readonly float _swingSpeed;
-    float _time;
+
+    // How often what goes up and down has turned; it begins halfway up.
+    float _turns = 0.5f;
     float _restsAt = float.PositiveInfinity;
 
     internal Obstacle(ObstaclePlan plan, Vector2 place, float gap, float swingSpeed)
@@ -33,9 +35,9 @@ public sealed class Obstacle
 
     internal void Advance(float seconds, float flyer)
     {
-        _time = Math.Min(_time + seconds, _restsAt);
+        _turns = Math.Min(_turns + seconds * _swingSpeed / 2, _restsAt);
         IsAwake |= flyer >= Place.X;
-        var swing = SwingAt(_time * _swingSpeed);
+        var swing = 1 - 2 * MathF.Abs(1 - _turns % 2);
         foreach (var rock in Rocks)
         {
             if (rock.Shape != Shape.Rocket) rock.Swing(swing);
@@ -45,8 +47,5 @@ public sealed class Obstacle
     }
 
     /// <summary>What goes up and down rests where it would turn next.</summary>
-    internal void ComeToRest() => _restsAt = (2 * MathF.Ceiling((_time * _swingSpeed + 1) / 2) - 1) / _swingSpeed;
-
-    /// <summary>From -1 to 1 and back, evenly.</summary>
-    static float SwingAt(float time) => 1 - MathF.Abs(2 - (time + 1) % 4);
+    internal void ComeToRest() => _restsAt = MathF.Ceiling(_turns);
 }
