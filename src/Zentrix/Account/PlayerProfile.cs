@@ -119,6 +119,15 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         ReadItems(profile);
     }
 
+    /// <summary>Shows what a claim has brought: the balance that came with its answer, or the present one if there is none or another came since.</summary>
+    /// <param name="known">The wallet's updates before the claim.</param>
+    public async Task<Outcome> TakeClaimedAsync(BalanceServerData? balance, BalanceChange? change, int known)
+    {
+        if (balance is null || session.Wallet.Updates != known) return await Session.TryAsync(() => UpdateBalanceAsync(change));
+        session.Wallet.Update(balance, change);
+        return Outcome.Success;
+    }
+
     /// <summary>Claims a prize that nobody waits for, until the server has answered. Empty when it refuses.</summary>
     /// <param name="failure">Says in the log, after each try that fails, whose prize it was.</param>
     public async Task<T?> ClaimPrizeAsync<T>(string path, object request, BalanceChange? change = null, string? failure = null)
@@ -143,12 +152,11 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         async Task<Outcome> ClaimAsync(Task after)
         {
             await Keep(after);
-            var (wallet, known) = (session.Wallet, session.Wallet.Updates);
-            using var report = change is null ? null : Own(wallet.AwaitReport());
+            var known = session.Wallet.Updates;
+            using var report = change is null ? null : Own(session.Wallet.AwaitReport());
             var outcome = await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish)));
             // Without an answer the player may have it all the same, and a late one may be out of date.
-            if (answer?.Balance is { } balance && !wish.IsRepeated && wallet.Updates == known) wallet.Update(balance, change);
-            else if (outcome != Outcome.Refused) await Keep(Session.TryAsync(() => UpdateBalanceAsync(change)));
+            if (outcome != Outcome.Refused) await Keep(TakeClaimedAsync(wish.IsRepeated ? null : answer?.Balance, change, known));
             return outcome;
         }
     }

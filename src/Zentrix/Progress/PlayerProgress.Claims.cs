@@ -80,17 +80,11 @@ public sealed partial class PlayerProgress
             if (isRefused && found.Count == 0) return found;
             // The answer doesn't say what that has made of the level.
             if (found.Any(reward => reward.Type == RewardItemType.ExperiencePercent)) await level;
-            // The balance comes last, since the counters rise with what flies from there. One that was told meanwhile may be newer.
-            if (answer?.Balance is { } balance && _session.Wallet.Updates == known)
-            {
-                _session.Wallet.Update(balance, change);
-                // For a new avatar.
-                _ = Session.TryAsync(_profile.UpdateBalanceAsync);
-                return found;
-            }
-            // However long it takes.
-            while (await Session.TryAsync(() => _profile.UpdateBalanceAsync(change)) != Outcome.Success)
+            // The balance comes last, since the counters rise with what flies from there, and so however long it takes.
+            while (await _profile.TakeClaimedAsync(answer?.Balance, change, known) != Outcome.Success)
                 await Keep(App.Clock.Unscaled.Delay(SecondsBetweenReadings));
+            // For a new avatar.
+            _ = Session.TryAsync(_profile.UpdateBalanceAsync);
             return found;
         }
     }
