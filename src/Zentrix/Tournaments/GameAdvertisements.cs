@@ -19,10 +19,10 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
 
     /// <summary>Whether a free entry begins with a video. The first game of a kind doesn't, nor do those that take a no-ads item.</summary>
     public bool AreOwedBefore(GameData game) =>
-        session.Player.Inventory.NoAds.Value == 0 && session.HasLearned(game) && Count(configuration.Ads.BeforeGame) > 0;
+        session.Player.Inventory.NoAds.Value == 0 && AreOwed(configuration.Ads.BeforeGame, game);
 
-    /// <summary>Whether a score counts only after advertisements. None is owed that nobody can show.</summary>
-    public bool AreOwedAfterGame() => Count(configuration.Ads.AfterGame) > 0 && CanShow(configuration.Ads.AfterGame, "after_game");
+    /// <summary>Whether a free game's score counts only after advertisements. None is owed that nobody can show.</summary>
+    public bool AreOwedAfter(GameData game) => AreOwed(configuration.Ads.AfterGame, game) && CanShow(configuration.Ads.AfterGame, "after_game");
 
     /// <summary>False when the player doesn't watch them all.</summary>
     public Task<bool> WatchBeforeGameAsync() =>
@@ -31,13 +31,9 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
     /// <inheritdoc cref="WatchBeforeGameAsync"/>
     public Task<bool> WatchAfterGameAsync() => WatchAsync(configuration.Ads.AfterGame, "after_game", null, retryAllowed: true);
 
-    async Task<bool> WatchAsync(AdPlacementConfig placement, string place, string? sourceType, bool retryAllowed)
-    {
-        var count = Count(placement);
-        if (count == 0) return true;
-        if (!CanShow(placement, place)) return false;
-        return await advertisements.WatchAsync(new(sourceType, placement.Type, count, retryAllowed), $"tournament_{place}") >= count;
-    }
+    async Task<bool> WatchAsync(AdPlacementConfig placement, string place, string? sourceType, bool retryAllowed) =>
+        CanShow(placement, place)
+        && await advertisements.WatchAsync(new(sourceType, placement.Type, placement.Count, retryAllowed), $"tournament_{place}") >= placement.Count;
 
     static bool CanShow(AdPlacementConfig placement, string place)
     {
@@ -46,6 +42,7 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
         return false;
     }
 
-    uint Count(AdPlacementConfig placement) =>
-        AreSkipped || session.Player.GamesCount.Value < placement.GamesCount ? 0 : placement.Count;
+    /// <summary>The first game of a kind teaches the player, and costs none.</summary>
+    bool AreOwed(AdPlacementConfig placement, GameData game) =>
+        !AreSkipped && placement.Count > 0 && session.HasLearned(game) && session.Player.GamesCount.Value >= placement.GamesCount;
 }

@@ -161,13 +161,10 @@ sealed class TournamentGame : BaseDisposable
         }
     }
 
-    /// <summary>The first game of a kind teaches the player, and costs no advertisements.</summary>
-    bool IsFirstGame(TournamentEntry entry) => !_session.HasLearned(entry.Tournament.Game);
-
     async Task PlayAndHandInAsync(TournamentEntry entry, EntryType entryType)
     {
         Player.GamesCount.Value++;
-        var areAdsOwed = entryType == EntryType.Ads && !IsFirstGame(entry) && Advertisements.AreOwedAfterGame();
+        var areAdsOwed = entryType == EntryType.Ads && Advertisements.AreOwedAfter(entry.Tournament.Game);
         if (!await TryPlayAsync(entry, entryType.Lower(), areAdsOwed)) Player.GamesCount.Value--;
         else if (areAdsOwed && !await Keep(Advertisements.WatchAfterGameAsync())) await GiveUpAsync();
         else await HandInAsync(entry);
