@@ -43,29 +43,9 @@ public sealed class SunRays : Graphic
         if (Halo is not null) canvas.DrawImage(Halo.At(pixels, pixels), 0, 0, SKSamplingOptions.Default, Paint);
         using var light = Light?.At(pixels, pixels).ToShader();
         Paint.Shader = light;
-        DrawRays(canvas, pixels / 2f);
+        // One after the other: a graphics card can draw a slice of a circle, but gets a star as a picture that the processor painted.
+        var (turn, width) = ((float)(App.Clock.UnscaledTime * DegreesPerSecond % 360), 180f / Count);
+        for (var i = 0; i < Count; i++) canvas.DrawArc(new(0, 0, pixels, pixels), 2 * i * width - turn, width, useCenter: true, Paint);
         Paint.Shader = null;
-    }
-
-    // One after the other: a graphics card knows how to draw a triangle, but gets a star as a picture that the processor painted.
-    void DrawRays(SKCanvas canvas, float radius)
-    {
-        var turn = (float)(App.Clock.UnscaledTime * DegreesPerSecond / 360 % 1);
-        for (var i = 0; i < Count; i++)
-        {
-            using var shape = new SKPathBuilder();
-            shape.MoveTo(radius, radius);
-            shape.LineTo(AtEdge(i));
-            shape.LineTo(AtEdge(i + 0.5f));
-            shape.Close();
-            using var ray = shape.Detach();
-            canvas.DrawPath(ray, Paint);
-        }
-
-        SKPoint AtEdge(float ray)
-        {
-            var (sin, cos) = MathF.SinCos((ray / Count - turn) * MathF.Tau);
-            return new(radius + cos * radius, radius + sin * radius);
-        }
     }
 }
