@@ -311,6 +311,19 @@ public sealed class GameRoadTests : IDisposable
     }
 
     [Fact]
+    public void Analytics_hear_of_a_fee_though_the_balance_is_known_before_the_answer_comes()
+    {
+        var (gate, before) = (new TaskCompletionSource(), _run.Gems.Held);
+        _online.Faults.Next("multipass-tournament/start", Fault.HoldReply(() => gate.Task));
+        _run.Start(GemRush);
+        _online.Game.Run(90);
+        _online.Until(() => _run.Session.Wallet.Gems.Value == before - Fee);
+        gate.SetResult();
+        _online.Until(() => _run.Game is not null);
+        Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_spend ") && line.Contains($" amount={Fee} "));
+    }
+
+    [Fact]
     public void A_no_ads_item_is_counted_off_once_though_the_answer_was_lost()
     {
         var noAds = _run.Session.Player.Inventory.NoAds;
