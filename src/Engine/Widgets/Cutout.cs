@@ -13,8 +13,8 @@ public class Cutout : Graphic
     readonly SKRoundRect _hole = new();
     List<Rect> _shown = [];
 
-    /// <summary>What is seen, each through a hole of its own.</summary>
-    public IReadOnlyList<Node> Targets { get; set => Change(ref field, value); } = [];
+    /// <summary>What is seen, each through a hole of its own; it is looked up anew in every frame.</summary>
+    public IEnumerable<Node> Targets { get; set => Change(ref field, value); } = [];
 
     /// <summary>Rounds the holes around targets without a panel.</summary>
     public float Radius { get; set; } = 40;

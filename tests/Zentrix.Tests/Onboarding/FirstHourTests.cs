@@ -131,8 +131,15 @@ public sealed class FirstHourTests : IDisposable
     [Fact]
     public void A_press_on_the_tournament_in_the_light_begins_it_before_there_are_news()
     {
+        var (line, asked) = (new TaskCompletionSource(), 0);
+        _online.Faults.Always("multipass-tournament/info", Fault.HoldReply(() => ++asked <= 5 ? Task.CompletedTask : line.Task));
         Product.Start(new(_online.Url));
         WalkTo(RealGames);
+        // More tournaments come only now, and the list is filled anew.
+        var card = App.Scenes.Top.Find<TournamentCard>()!;
+        line.SetResult();
+        _online.Until(() => !card.IsAlive);
+        _online.Game.Run(0.5);
         _online.Game.Tap(App.Scenes.Top.Find<TournamentCard>()!.Node.FindAll<Button>().Last());
         _online.Until(() =>
         {
