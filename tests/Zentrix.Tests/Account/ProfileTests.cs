@@ -144,8 +144,9 @@ public sealed class ProfileTests : IDisposable
         if (minutesWithoutReply > 0) _game.Faults.Always("gifts/claim", Fault.LoseReply);
         else _game.Faults.Next("gifts/claim", [.. Enumerable.Repeat(Fault.LoseReply, repliesLost)]);
         var claims = Task.WhenAll(Claim("daily_gift"), Claim("ads_gift"));
-        // The balance is read now and then, and has them before anybody says so.
-        _game.Pass(minutesWithoutReply);
+        // The balance is read now and then, and has them before anybody says so. Faster, a single answer would outlast the patience.
+        var answersAgain = App.Clock.UnscaledTime + 60 * minutesWithoutReply;
+        _game.Until(() => App.Clock.UnscaledTime >= answersAgain);
         _game.Faults.Clear();
         _game.Await(claims);
 

@@ -56,10 +56,11 @@ public sealed class GameRoadTests : IDisposable
         var isPlayed = (path, then) != ("start", Then.ThePlayerClosesTheProgram);
         _online.Until(() => _run.Played.Count(game => game.State.Value == ParticipationState.Claimed) == (isPlayed ? 1 : 0));
         _online.Await(_run.Tournaments.ClaimAllAsync());
+        var expected = isPlayed ? before - Fee + Prize() : before;
+        _online.Until(() => _run.Gems.Shown == expected);
         _online.Pass(minutes: 3);
 
         Assert.Equal(isPlayed ? 1 : 0, _run.Played.Count());
-        var expected = isPlayed ? before - Fee + Prize() : before;
         Assert.Equal((expected, expected), _run.Gems);
         Assert.True(_run.IsInMenu);
         var rooms = TestAnalytics.Sent().Where(line => line.StartsWith("room_")).ToList();
