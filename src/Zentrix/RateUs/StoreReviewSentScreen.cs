@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.RateUs;
 
-/// <summary>Thanks a player who was gave us many stars.</summary>
+/// <summary>Thanks a player who gave us many stars.</summary>
 sealed class StoreReviewSentScreen() : NoticePopup("thanks", "RateUs.StoreSent", MainButton("Universal.Continue"));

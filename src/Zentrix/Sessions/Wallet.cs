@@ -44,8 +44,8 @@ public sealed class Wallet(IEventTracker analytics)
     }
 
     /// <summary>
-    /// What a claim brings, or an entry costs, is left for it to report until what this returns is disposed: a balance without a cause may
-    /// have it already.
+    /// What a claim or a deposit brings, or an entry or a payout takes, is left for it to report until what this returns is disposed: a
+    /// balance without a cause may have it already.
     /// </summary>
     public IDisposable AwaitReport() => _awaitedReports.Take();
 

@@ -105,6 +105,21 @@ public sealed class PaypalTests : IDisposable
     }
 
     [Fact]
+    public void Analytics_hear_of_a_deposit_though_the_balance_is_known_before_the_answer_comes()
+    {
+        var (gate, before) = (new TaskCompletionSource(), _run.Shown.Cash);
+        _online.Faults.Next("paypal/validate-order", Fault.HoldReply(() => gate.Task));
+        Choose("Deposit $5");
+        _online.Until(() => IsAtCheckout);
+        _run.PressOnPage("pay");
+        _online.Game.Run(90);
+        _online.Until(() => _run.Shown.Cash == before + 5);
+        gate.SetResult();
+        _online.Until(() => _run.Sees("Your deposit is here"));
+        Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_earn source=bank_paypal amount=5 "));
+    }
+
+    [Fact]
     public void Links_that_arent_about_the_order_change_nothing_and_closing_the_page_ends_it()
     {
         Choose("Deposit $5");

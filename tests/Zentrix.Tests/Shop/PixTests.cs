@@ -40,10 +40,13 @@ public sealed class PixTests : IDisposable
     public void A_payment_that_nobody_can_tell_about_is_not_here_yet_and_never_failed()
     {
         PayUnheard();
+        // The wallet hears of the money first, which mustn't keep it from analytics.
+        _online.Until(() => _run.Shown.Cash == 10);
         _online.Faults.Clear();
         _run.Tap("Check again");
         _online.Until(() => _run.Sees("Your deposit is here"));
         Assert.Equal(_run.Held, _run.Shown);
+        Assert.Single(TestAnalytics.Sent(), report => report.StartsWith("currency_earn source=bank_pix amount=10 "));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Shop.Details;
 using Velkor.Zentrix.Shop.Withdraw;
 using Zentrix.Tests.Net;
+using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 
@@ -80,6 +81,20 @@ public sealed class WithdrawTests : IDisposable
         Withdraw();
         _online.Until(() => _run.Shown.Cash == 12.5m);
         Assert.True(_run.Sees("Payout complete"));
+    }
+
+    [Fact]
+    public void Analytics_hear_of_a_payout_though_the_balance_is_known_before_the_answer_comes()
+    {
+        OpenSummary("PayPal");
+        var gate = new TaskCompletionSource();
+        _online.Faults.Next("withdraw/create", Fault.HoldReply(() => gate.Task));
+        Withdraw();
+        _online.Game.Run(90);
+        _online.Until(() => _run.Shown.Cash == 12.5m);
+        gate.SetResult();
+        _online.Until(() => _run.Sees("Payout complete"));
+        Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_spend ") && line.Contains(" source=withdraw ") && line.Contains(" amount=12.5 "));
     }
 
     [Fact]
