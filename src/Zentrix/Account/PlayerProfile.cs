@@ -153,7 +153,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         {
             await Keep(after);
             var known = session.Wallet.Updates;
-            using var report = change is null ? null : Own(session.Wallet.AwaitReport());
+            using var report = change is null ? null : session.AwaitReport();
             var outcome = await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish)));
             // Without an answer the player may have it all the same, and a late one may be out of date.
             if (outcome != Outcome.Refused) await Keep(TakeClaimedAsync(wish.IsRepeated ? null : answer?.Balance, change, known));

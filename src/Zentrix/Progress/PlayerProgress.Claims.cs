@@ -49,7 +49,7 @@ public sealed partial class PlayerProgress
         using var underWay = _underWay.Take();
         var (wish, percent, known) = (new Wish(), CurrentExpPercent.Value, _session.Wallet.Updates);
         _claims[(path, request)] = wish;
-        using var report = Own(_session.Wallet.AwaitReport());
+        using var report = _session.AwaitReport();
         RewardClaimResponseData? answer;
         bool isRefused;
         Task<IReadOnlyList<RewardItem>> reading;

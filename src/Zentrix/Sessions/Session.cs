@@ -103,6 +103,9 @@ public sealed class Session : BaseDisposable
     /// <inheritdoc cref="Shell.ShowLoading"/>
     public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => Own(_shell.ShowLoading(type));
 
+    /// <inheritdoc cref="Wallet.AwaitReport"/>
+    public IDisposable AwaitReport() => Own(Wallet.AwaitReport());
+
     /// <summary>Takes all presses while the server is asked something, and soon says so, until what it returns is disposed.</summary>
     public IDisposable ShowWaiting()
     {

@@ -129,7 +129,7 @@ sealed class TournamentGame : BaseDisposable
     {
         var tournament = entry.Tournament;
         var wish = _settlement.Enter(tournament.Id);
-        using var report = Own(_session.Wallet.AwaitReport());
+        using var report = _session.AwaitReport();
         var answer = await _session.AskAsync(() => StartAsync(entry, wish));
         if (answer is null) return false;
 

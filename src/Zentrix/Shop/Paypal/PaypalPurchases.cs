@@ -53,7 +53,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
 
         Remember(order.OrderId, pack.Id);
         (book.State.Value, book.Source.Value) = (PurchaseState.Processing, source);
-        using var report = Own(session.Wallet.AwaitReport());
+        using var report = session.AwaitReport();
         await CheckOutAsync(order);
         return await EndOrderAsync();
     }

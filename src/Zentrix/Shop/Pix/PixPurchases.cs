@@ -88,7 +88,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
     /// <summary>Asks again and again whether the payment has arrived, until the player has waited long enough.</summary>
     async Task<PurchaseResult> VerifyAsync(string order, ProductData pack)
     {
-        using var report = Own(session.Wallet.AwaitReport());
+        using var report = session.AwaitReport();
         do
         {
             var waiting = session.Open(new PixWaitingScreen("PixPurchase.Verifying"));

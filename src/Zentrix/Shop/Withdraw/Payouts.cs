@@ -52,7 +52,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
     async Task<(WithdrawResponseData? Answer, string? Refusal)> AskAsync(PayoutAccount account, decimal amount)
     {
         using var waiting = session.ShowWaiting();
-        using var report = session.Own(session.Wallet.AwaitReport());
+        using var report = session.AwaitReport();
         _payout = _payout.For((account, amount));
         string? refusal = null;
         var answer = await session.AskAsync(
