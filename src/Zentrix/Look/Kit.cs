@@ -3,6 +3,7 @@ using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Sound;
 using Velkor.Engine.Text;
+using Velkor.Engine.Tweens;
 using Velkor.Framework.Ui;
 using Velkor.Zentrix.Sounds;
 
@@ -211,6 +212,9 @@ public static class Kit
     /// <summary>A ring that turns while something is awaited.</summary>
     public static Node Spinner(float size = 96) =>
         Image(Pictures.Find("Brand/spinner")).Size(size, size).With(new Turning { DegreesPerSecond = -300 });
+
+    /// <summary>Draws the eye to what can be claimed, until the node's tweens are stopped.</summary>
+    public static void Beat(this Node node) => node.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
 
     public static T OnLayer<T>(this T item, int layer) where T : IHasNode
     {

@@ -65,7 +65,7 @@ sealed class LevelRow : Component
         _wayColor.Style = Surfaces.Gold.Rounded.Flat;
         _badge.Style = Surfaces.Gold.Rounded;
         _number.Style = _number.Style.In(Palette.OnGold);
-        _rewards.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
+        _rewards.Beat();
     }
 
     public void ShowClaimed() => Show(isCurrent: false, isClaimed: true);

@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Progress;
@@ -16,7 +15,8 @@ sealed class NewLevelScreen : AppScreen<bool>
         _star = Stack(Item("star", 420), Line($"{level}", Styles.Display.Centered().In(Palette.OnGold)).Fill(new(0, 40, 0, 0))).Fill();
         var rays = new Node("Rays").Add(SunRays.Golden(degreesPerSecond: -24)).Size(560, 560).At(Anchor.Center);
         Popup(
-            Stack(rays, _star).Size(420, 420).AlignSelf(Align.Center).With(new PopIn()), Term("NewLevel.Title", Styles.Title.Centered()), Message("NewLevel.Message"), show)
+                Stack(rays, _star).Size(420, 420).AlignSelf(Align.Center).With(new PopIn()),
+                Term("NewLevel.Title", Styles.Title.Centered()), Message("NewLevel.Message"), show)
             .Add(this);
     }
 
@@ -25,6 +25,6 @@ sealed class NewLevelScreen : AppScreen<bool>
     protected override void OnStart()
     {
         App.Sounds.PlayOnce(Clips.Fanfare);
-        _star.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
+        _star.Beat();
     }
 }

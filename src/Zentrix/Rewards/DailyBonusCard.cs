@@ -55,6 +55,6 @@ sealed class DailyBonusCard : Component
 
     protected override void OnStart()
     {
-        if (IsOpen) _rewards.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
+        if (IsOpen) _rewards.Beat();
     }
 }
