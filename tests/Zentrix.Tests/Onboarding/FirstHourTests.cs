@@ -131,16 +131,17 @@ public sealed class FirstHourTests : IDisposable
     [Fact]
     public void A_press_on_the_tournament_in_the_light_begins_it_before_there_are_news()
     {
-        var (line, asked) = (new TaskCompletionSource(), 0);
-        _online.Faults.Always("multipass-tournament/info", Fault.HoldReply(() => ++asked <= 5 ? Task.CompletedTask : line.Task));
+        var (next, others, asked) = (new TaskCompletionSource(), new TaskCompletionSource(), 0);
+        _online.Faults.Always("multipass-tournament/info", Fault.HoldReply(() => ++asked <= 5 ? Task.CompletedTask : asked == 6 ? next.Task : others.Task));
         Product.Start(new(_online.Url));
         WalkTo(RealGames);
-        // More tournaments come only now, and the list is filled anew.
+        // Another tournament comes only now, and the list is filled anew.
         var card = App.Scenes.Top.Find<TournamentCard>()!;
-        line.SetResult();
+        next.SetResult();
         _online.Until(() => !card.IsAlive);
         _online.Game.Run(0.5);
         _online.Game.Tap(App.Scenes.Top.Find<TournamentCard>()!.Node.FindAll<Button>().Last());
+        others.SetResult();
         _online.Until(() =>
         {
             Assert.Null(App.Scenes.Top.Find<DailyBonusScreen>());
