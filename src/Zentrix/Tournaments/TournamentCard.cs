@@ -1,6 +1,5 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments;

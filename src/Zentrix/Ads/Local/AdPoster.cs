@@ -1,6 +1,5 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Sounds;
 

@@ -1,4 +1,3 @@
-using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Hidden.Tours;
