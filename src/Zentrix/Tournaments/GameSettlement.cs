@@ -12,21 +12,20 @@ namespace Velkor.Zentrix.Tournaments;
 sealed class GameSettlement : BaseDisposable
 {
     const string OpenGameSave = "OPEN_GAME_SAVE";
-    const string UnreportedGamesSave = "UNREPORTED_GAMES_SAVE";
 
     readonly Session _session;
     readonly PlayerProfile _profile;
     readonly PlayerProgress _progress;
     readonly TournamentStore _store;
-    readonly ReactiveTrigger _gameFinished = new();
+    readonly GameReports _reports;
     UnsettledGame? _game;
     Task _settling = Task.CompletedTask;
 
-    public GameSettlement(Session session, PlayerProfile profile, PlayerProgress progress, TournamentStore store)
+    public GameSettlement(Session session, PlayerProfile profile, PlayerProgress progress, TournamentStore store, GameReports reports)
     {
-        (_session, _profile, _progress, _store) = (session, profile, progress, store);
+        (_session, _profile, _progress, _store, _reports) = (session, profile, progress, store, reports);
         _game = session.LocalStorage.Load<UnsettledGame?>(OpenGameSave, null)?.WithoutPause();
-        Own(store.Updated.Subscribe(ReportRooms));
+        Own(store.Updated.Subscribe(ReportRoom));
     }
 
     /// <summary>Empty when the server knows of all ends.</summary>
@@ -34,16 +33,6 @@ sealed class GameSettlement : BaseDisposable
     {
         get => _game;
         private set => _session.LocalStorage.Save(OpenGameSave, _game = value);
-    }
-
-    /// <summary>A game has its score, whatever becomes of that; one whose time ran out in a pause tells it after the next start.</summary>
-    public IReadOnlyReactiveTrigger GameFinished => _gameFinished;
-
-    /// <summary>Handed in; analytics hear of each room as soon as that is known here, and before it ends.</summary>
-    UnsettledGame[] Unreported
-    {
-        get => _session.LocalStorage.Load<UnsettledGame[]>(UnreportedGamesSave, []);
-        set => _session.LocalStorage.Save(UnreportedGamesSave, value);
     }
 
     /// <summary>A new game. Returns the wish to enter it.</summary>
@@ -60,11 +49,7 @@ sealed class GameSettlement : BaseDisposable
     /// <summary>Empty when the game goes on.</summary>
     public void Pause(PausedScore? score) => Game = Game! with { Paused = score };
 
-    public void End(uint score)
-    {
-        Game = Game! with { Score = score, Paused = null, StartOption = null };
-        _gameFinished.Notify();
-    }
+    public void End(uint score) => Game = Game! with { Score = score, Paused = null, StartOption = null };
 
     /// <summary>The game couldn't be played after all.</summary>
     public void TakeBack() => Game = Game! with { IsSeen = false };
@@ -106,7 +91,7 @@ sealed class GameSettlement : BaseDisposable
         {
             var answer = await Keep(_session.Server.AskAsync<ParticipationResponseData>(
                 "multipass-tournament/commit", new { tournament_id = Game!.TournamentId, score = Game.Score }, new(Game.Key)));
-            if (!Game.IsReported) Unreported = [.. Unreported, Game with { PassId = answer.Id }];
+            if (!Game.IsReported) _reports.ReportLater(Game with { PassId = answer.Id });
             Game = null;
             if (answer.Level is { } level) Guard.Run(() => _progress.Apply(level));
             return answer;
@@ -142,7 +127,7 @@ sealed class GameSettlement : BaseDisposable
     {
         var end = await AskForEndAsync(game);
         // A game that is lost has a room, too.
-        if (end.ParticipationId is { } room) Unreported = [.. Unreported, game with { PassId = room, StartOption = null }];
+        if (end.ParticipationId is { } room) _reports.ReportLater(game with { PassId = room, StartOption = null });
         Game = null;
         await Session.TryAsync(_profile.UpdateBalanceAsync);
         var isKnown = end.TournamentId is not null;
@@ -166,25 +151,10 @@ sealed class GameSettlement : BaseDisposable
         }
     }
 
-    void ReportRooms()
+    /// <summary>The server may have the score of the open game though its answer got lost.</summary>
+    void ReportRoom()
     {
-        // The server may have the score of the open game though its answer got lost.
-        if (Game is { Score: not null, IsReported: false } open && TryReport(open)) Game = open with { IsReported = true };
-        var left = Unreported.Where(game => !TryReport(game)).ToArray();
-        if (left.Length < Unreported.Length) Unreported = left;
-    }
-
-    /// <summary>False when its room isn't known here yet.</summary>
-    bool TryReport(UnsettledGame game)
-    {
-        if (!_store.Participations.TryGetValue(game.PassId ?? "", out var room)) return false;
-        if (game.StartOption is { } startOption)
-        {
-            _session.Analytics.GameEnd(room.Tournament, startOption, room.Id, room.OwnBestScore, _profile.Division.PoolSize());
-            _gameFinished.Notify();
-        }
-        _session.Analytics.RoomStart(room, room.MatchmakingDivision.PoolSize());
-        return true;
+        if (Game is { Score: not null, IsReported: false } open && _reports.TryReport(open)) Game = open with { IsReported = true };
     }
 
     /// <summary>A player whom the server doesn't know now may keep the score for later.</summary>

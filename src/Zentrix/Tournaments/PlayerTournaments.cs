@@ -54,7 +54,7 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>A game has begun.</summary>
     public ReactiveTrigger GameStarted { get; } = new();
 
-    /// <inheritdoc cref="GameSettlement.GameFinished"/>
+    /// <inheritdoc cref="GameReports.GameFinished"/>
     public IReadOnlyReactiveTrigger GameFinished => _game.GameFinished;
 
     /// <summary>A game's score has got its place in a room.</summary>

@@ -18,7 +18,7 @@ public sealed class TournamentEntry : IDisposable
     public uint Gems;
     public EntryTheme Theme;
 
-    /// <summary>Where the player found the entry, for analytics; whoever starts it fills it in.</summary>
+    /// <summary>Where the player found the entry, for analytics; whoever offers or starts it fills it in.</summary>
     public string? Source;
 
     /// <summary>When a free entry opens again.</summary>

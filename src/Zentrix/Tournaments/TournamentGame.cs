@@ -15,6 +15,7 @@ sealed class TournamentGame : BaseDisposable
     readonly PlayerProfile _profile;
     readonly TournamentStore _store;
     readonly PlayerTournaments _tournaments;
+    readonly GameReports _reports;
     readonly GameSettlement _settlement;
     bool _isWarned;
 
@@ -25,7 +26,8 @@ sealed class TournamentGame : BaseDisposable
         Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, TournamentStore store, PlayerTournaments tournaments)
     {
         (_session, _location, _profile, _store, _tournaments) = (session, location, profile, store, tournaments);
-        _settlement = Own(new GameSettlement(session, profile, progress, store));
+        _reports = Own(new GameReports(session, profile, store));
+        _settlement = Own(new GameSettlement(session, profile, progress, store, _reports));
         Own(store.Updated.Subscribe(() =>
         {
             if (!IsPlaying) _settlement.SettleQuietlyAsync();
@@ -40,8 +42,8 @@ sealed class TournamentGame : BaseDisposable
     /// <inheritdoc cref="UnsettledGame.PassId"/>
     public string? PassId => _settlement.Game?.PassId;
 
-    /// <inheritdoc cref="GameSettlement.GameFinished"/>
-    public IReadOnlyReactiveTrigger GameFinished => _settlement.GameFinished;
+    /// <inheritdoc cref="GameReports.GameFinished"/>
+    public IReadOnlyReactiveTrigger GameFinished => _reports.GameFinished;
 
     PlayerState Player => _session.Player;
 
@@ -184,7 +186,7 @@ sealed class TournamentGame : BaseDisposable
             {
                 _settlement.End(score);
                 _session.KeepBestScore(tournament.Game.Type, score);
-                analytics.GameEnd(tournament, startOption, passId, score, poolSize);
+                _reports.ReportEnd(tournament, startOption, passId, score);
             },
             HandIn = result =>
             {

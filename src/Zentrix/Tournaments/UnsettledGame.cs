@@ -3,7 +3,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>A game that was entered, and whose end the server doesn't know yet.</summary>
+/// <summary>A game that was entered, until the server knows its end and analytics its room.</summary>
 /// <param name="IsSeen">The player has seen the game. One that never opened costs nothing.</param>
 /// <param name="Score">There once the game has ended.</param>
 /// <param name="IsRefused">The server doesn't accept the score.</param>
