@@ -23,7 +23,8 @@ catch (Exception error) when (error is ArgumentException or IOException or Socke
 }
 catch (NoDisplayException)
 {
-    return Fail("There is no display to open a window on; without one, start the game with: xvfb-run ./run");
+    return Fail("There is no display to open a window on, or its libraries are missing (packages libx11-6 and libxext6).\n" +
+        "Without a display, install the packages xvfb and xauth, and start the game with: xvfb-run ./run");
 }
 
 static void Start(Options options)
