@@ -53,12 +53,13 @@ public sealed class GameClient(GameServer server)
 
     public Task<string> Page(string address) => _http.GetStringAsync(address);
 
-    /// <summary>Presses a button on the page of an order; answers where the browser goes then.</summary>
+    /// <summary>Presses a button on the page of an order; answers what the browser shows then, at the same address.</summary>
     public async Task<string> Press(string button, string page)
     {
         using var response = await _http.PostAsync(page, new FormUrlEncodedContent([new("choice", button)]));
         Assert.Equal(HttpStatusCode.Redirect, response.StatusCode);
-        return response.Headers.Location!.OriginalString;
+        Assert.Equal(new Uri(page), new Uri(new Uri(page), response.Headers.Location!));
+        return await Page(page);
     }
 
     /// <summary>The whole reply, whatever it says.</summary>

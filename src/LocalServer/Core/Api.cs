@@ -52,9 +52,15 @@ sealed class Api : IAsyncDisposable
         await context.Response.WriteAsync(page, context.RequestAborted);
     });
 
-    /// <summary>Adds what the buttons of a web page do; the answer is the address that the browser goes to then.</summary>
-    public void Press(string path, Func<Call, string> work) => _web.Post(path, async context =>
-        context.Response.Redirect(await VisitAsync(context, path, work)));
+    /// <summary>Adds what the buttons of a web page do; the browser then loads that page anew.</summary>
+    public void Press(string path, Action<Call> work) => _web.Post(path, async context =>
+    {
+        context.Response.Redirect(await VisitAsync(context, path, call =>
+        {
+            work(call);
+            return $"{path}{context.Request.QueryString}";
+        }));
+    });
 
     /// <summary>Drawn once, and kept with the players, who meet the same opponents on their leaderboards every time.</summary>
     long FindSeed()

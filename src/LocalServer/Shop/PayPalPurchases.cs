@@ -37,22 +37,23 @@ static class PayPalPurchases
     static string Show(Call call) => OrderOnPage(call) switch
     {
         { State: OrderState.Open } order => WebPages.Read("checkout").Replace("{price}", $"${order.Pack.Cash}.00"),
-        { State: OrderState.Paid } => WebPages.Read("paid"),
-        _ => WebPages.Read("closed"),
+        { State: OrderState.Paid } order => WebPages.Read("paid") + LinkToGame(call, $"paypal-success?token={order.Id}&PayerID={call.Player}"),
+        { } order => WebPages.Read("closed") + LinkToGame(call, $"paypal-cancel?token={order.Id}"),
+        null => WebPages.Read("closed"),
     };
 
-    static string Choose(Call call)
+    /// <summary>A hidden picture: the browser asks the game for it, and stays on this page, for the game may be closed by now.</summary>
+    static string LinkToGame(Call call, string link) =>
+        WayBack(call) is { } game ? $"""<img src="{WebUtility.HtmlEncode(game + link)}" hidden>""" : "";
+
+    static void Choose(Call call)
     {
-        var order = OrderOnPage(call);
-        if (order is { State: OrderState.Open })
-        {
-            order = call.OptionalText("choice") == "pay" ? Orders.Pay(call, order, arrival: call.Now) : Orders.Become(call, order, OrderState.Closed);
-            var link = order.State == OrderState.Paid ? $"paypal-success?token={order.Id}&PayerID={call.Player}" : $"paypal-cancel?token={order.Id}";
-            if (WayBack(call) is { } game)
-                return game + link;
-        }
-        // Whoever comes too late is told so here, for the game waits for no link any more.
-        return $"{PagePath}?order_id={order?.Id}&lang={Uri.EscapeDataString(call.OptionalText("lang") ?? "")}";
+        if (OrderOnPage(call) is not { State: OrderState.Open } order)
+            return;
+        if (call.OptionalText("choice") == "pay")
+            Orders.Pay(call, order, arrival: call.Now);
+        else
+            Orders.Become(call, order, OrderState.Closed);
     }
 
     /// <summary>Whoever has the address of the page may pay.</summary>
@@ -65,7 +66,7 @@ static class PayPalPurchases
         return Orders.Of(call, Method);
     }
 
-    /// <summary>Where the game waits for the player; an address elsewhere than on this machine is none.</summary>
+    /// <summary>Where the game waits for news; an address elsewhere than on this machine is none.</summary>
     static string? WayBack(Call call) =>
         Uri.TryCreate(call.OptionalText("return_url"), UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttp
         && IPAddress.TryParse(address.DnsSafeHost, out var host) && IPAddress.IsLoopback(host) ? address.AbsoluteUri : null;

@@ -2,7 +2,7 @@ namespace Velkor.Zentrix.Browser;
 
 /// <summary>
 /// Shows a web page in the player's own browser, and stands for it in the game until they come back. The page learns from its
-/// parameter return_url where it can send them. True: the player has closed it, and not the game.
+/// parameter return_url where it can tell the game how it ended. True: the player has closed it, and not the game.
 /// </summary>
 sealed class InAppBrowserScreen : AppScreen<bool>
 {

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Browser;
 
 /// <summary>
 /// A page in the player's browser can't follow the game's links, so it is given an address on this machine: what it
-/// adds to that arrives as a link of the game.
+/// adds to that, as the address of a hidden picture, arrives as a link of the game.
 /// </summary>
 sealed class ReturnLinkListener : IDisposable
 {
@@ -15,7 +15,6 @@ sealed class ReturnLinkListener : IDisposable
 
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     readonly CancellationTokenSource _end = new();
-    readonly string _page;
 
     // Other pages could guess the port.
     readonly string _path = $"/{Guid.NewGuid():N}/";
@@ -24,11 +23,6 @@ sealed class ReturnLinkListener : IDisposable
     {
         _listener.Start();
         Address = $"http://{_listener.LocalEndpoint}{_path}";
-        _page = $"""
-            <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Zentrix</title>
-            <body style="display:grid;place-items:center;height:90vh;text-align:center;background:#1d1750;color:#fff;font:600 24px system-ui">
-            {Translate("Browser.Done")}
-            """;
         // Not on the main thread: it stands still while the game is minimised.
         Task.Run(ListenAsync);
     }
@@ -63,8 +57,8 @@ sealed class ReturnLinkListener : IDisposable
             {
             }
 
-            var answer = link is null ? "404 Not Found\r\n\r\n" : $"200 OK\r\nContent-Type: text/html\r\nConnection: close\r\n\r\n{_page}";
-            await reader.BaseStream.WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {answer}"), _end.Token);
+            var answer = link is null ? "404 Not Found" : "204 No Content";
+            await reader.BaseStream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {answer}\r\nConnection: close\r\n\r\n"), _end.Token);
             if (link is not null) MainThread.Post(() => App.Lifecycle.OpenLink(link));
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)

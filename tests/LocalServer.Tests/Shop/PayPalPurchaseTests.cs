@@ -16,11 +16,12 @@ public class PayPalPurchaseTests : ServerTest
         var (id, page) = (order.GetProperty("order_id").GetString(), order.GetProperty("checkout_url").GetString() + "&lang=pt&return_url=" + WayBack);
 
         Assert.Contains("$5.00", await player.Page(page));
-        var links = await Task.WhenAll(player.Press("pay", page), player.Press("pay", page), player.Press("pay", page));
-        Assert.Single(links, link => link.StartsWith($"{WayBack}paypal-success?token={id}&PayerID="));
-        // The game waits for the first link only.
-        Assert.Equal(2, links.Count(link => link == $"checkout?order_id={id}&lang=pt"));
-        Assert.Contains(await player.Press("cancel", page), links);
+        var pages = await Task.WhenAll(player.Press("pay", page), player.Press("pay", page), player.Press("pay", page));
+        Assert.All([.. pages, await player.Press("cancel", page)], shown =>
+        {
+            Assert.Contains("Paid!", shown);
+            Assert.Contains($"<img src=\"{WayBack}paypal-success?token={id}&amp;PayerID={player.Id}\"", shown);
+        });
         // The game may never ask about it: another purchase has taken its place, or the device is gone.
         Assert.Equal(3m + 5m + 5m, await player.Cash());
 
@@ -47,12 +48,11 @@ public class PayPalPurchaseTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         var (validated, cancelled) = (await Order(player, "tokens_5"), await Order(player, "tokens_5"));
         await Validate(player, validated.Id);
-        Assert.Equal($"{WayBack}paypal-cancel?token={cancelled.Id}", await player.Press("cancel", cancelled.Page));
+        Assert.Contains($"<img src=\"{WayBack}paypal-cancel?token={cancelled.Id}\"", await player.Press("cancel", cancelled.Page));
 
         foreach (var order in new[] { validated, cancelled })
         {
-            Assert.Equal($"checkout?order_id={order.Id}&lang=", await player.Press("pay", order.Page));
-            Assert.Contains("This order is closed", await player.Page(order.Page));
+            Assert.Contains("This order is closed", await player.Press("pay", order.Page));
             Assert.False((await Validate(player, order.Id)).GetProperty("validated").GetBoolean());
         }
         Assert.False((await player.Post("profile/info")).GetProperty("is_payer").GetBoolean());
@@ -91,14 +91,15 @@ public class PayPalPurchaseTests : ServerTest
     [InlineData("http://127.0.0.1.example.com/", false)]
     [InlineData("javascript:alert(1)//127.0.0.1/", false)]
     [InlineData("//127.0.0.1/", false)]
-    public async Task The_page_sends_the_player_back_to_this_machine_only(string address, bool isFollowed)
+    public async Task The_page_tells_a_game_on_this_machine_only_and_only_of_an_order_that_is_over(string address, bool isTold)
     {
         var player = await GameClient.NewGuest(Server);
         var order = await player.Post("paypal/purchase-shop-item", new { item_id = "tokens_5" });
         var page = $"{order.GetProperty("checkout_url").GetString()}&return_url={Uri.EscapeDataString(address)}";
 
-        Assert.Equal(isFollowed, (await player.Press("pay", page)).StartsWith(address, StringComparison.Ordinal));
-        Assert.Contains("Paid!", await player.Page(page));
+        Assert.DoesNotContain("<img", await player.Page(page));
+        Assert.DoesNotContain("<img", await player.Press("pay", page.Replace("order_id=", "order_id=0")));
+        Assert.Equal(isTold, (await player.Press("pay", page)).Contains("<img"));
     }
 
     static async Task<(string Id, string Page)> Order(GameClient player, string pack)

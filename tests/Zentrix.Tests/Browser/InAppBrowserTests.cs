@@ -27,13 +27,13 @@ public sealed class InAppBrowserTests : IDisposable
     }
 
     [Fact]
-    public void The_page_sends_the_player_back_with_a_link()
+    public void The_page_tells_the_game_with_a_link()
     {
         Open("https://pay.test/checkout");
         var wayBack = new Uri(HttpUtility.ParseQueryString(new Uri(_page.Game.Device.OpenedAddresses[0]).Query)["return_url"]!);
 
-        Assert.Equal(HttpStatusCode.NotFound, Get(new Uri(wayBack, "/paypal-success?token=1")).Status);
-        Assert.Contains("go back to the game", Get(new Uri(wayBack, "paypal-success?token=1")).Text);
+        Assert.Equal(HttpStatusCode.NotFound, Get(new Uri(wayBack, "/paypal-success?token=2")));
+        Assert.Equal(HttpStatusCode.NoContent, Get(new Uri(wayBack, "paypal-success?token=1")));
         _page.Game.Frame();
         Assert.Equal("zentrix://paypal-success?token=1", App.Lifecycle.LaunchLink.Value);
     }
@@ -44,10 +44,10 @@ public sealed class InAppBrowserTests : IDisposable
 
     InAppBrowserScreen Open(string address) => _page.Session.Open(new InAppBrowserScreen(address));
 
-    static (HttpStatusCode Status, string Text) Get(Uri address) => Task.Run(async () =>
+    static HttpStatusCode Get(Uri address) => Task.Run(async () =>
     {
         using var browser = new HttpClient();
         using var reply = await browser.GetAsync(address);
-        return (reply.StatusCode, await reply.Content.ReadAsStringAsync());
+        return reply.StatusCode;
     }).Result;
 }

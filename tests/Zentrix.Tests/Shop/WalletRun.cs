@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using System.Web;
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Account;
@@ -88,19 +89,19 @@ sealed class WalletRun : IDisposable
         _online.Game.Run(0.5);
     }
 
-    /// <summary>Presses a button of the payment page, and follows the link back to the game, twice if it can.</summary>
+    /// <summary>Presses a button of the payment page, and loads the picture on the next one, which tells the game, twice.</summary>
     public void PressOnPage(string choice)
     {
         var page = _online.Game.Device.OpenedAddresses[^1];
         var link = Task.Run(async () =>
         {
-            using var browser = new HttpClient(new HttpClientHandler { AllowAutoRedirect = false });
+            using var browser = new HttpClient();
             using var form = new FormUrlEncodedContent(new Dictionary<string, string> { ["choice"] = choice });
             using var reply = await browser.PostAsync(page, form);
-            var next = reply.Headers.Location!;
-            if (next.IsAbsoluteUri && next.AbsoluteUri.StartsWith(HttpUtility.ParseQueryString(new Uri(page).Query)["return_url"]!))
-                await Task.WhenAll(browser.GetAsync(next), browser.GetAsync(next));
-            return next.OriginalString;
+            var picture = Regex.Match(await reply.Content.ReadAsStringAsync(), "<img src=\"(.+?)\"").Groups[1].Value;
+            var address = HttpUtility.HtmlDecode(picture);
+            await Task.WhenAll(browser.GetAsync(address), browser.GetAsync(address));
+            return address;
         }).Result;
         _online.Game.Run(0.5);
         Assert.Contains(choice == "pay" ? "success" : "cancel", link);
