@@ -15,14 +15,15 @@ public sealed class PlayerShop : BaseDisposable
     readonly ObservableList<ProductData> _products = [];
     readonly PaypalPurchases _paypal;
     readonly PixPurchases _pix;
-    bool _isBuying;
+    Task _purchase = Task.CompletedTask;
+    Task _lateNews = Task.CompletedTask;
 
     public PlayerShop(Session session, Configuration configuration, PlayerProfile profile, Links links)
     {
         (_session, _configuration) = (session, configuration);
         Book = new(session, profile, _products);
         _paypal = Own(new PaypalPurchases(session, links, Book));
-        _pix = Own(new PixPurchases(session, Book) { PaidLate = pack => _ = TellAsync(PurchaseResult.Paid, pack) });
+        _pix = Own(new PixPurchases(session, Book) { PaidLate = pack => _lateNews = TellLateAsync(pack) });
     }
 
     /// <summary>Android's store allows no other shop.</summary>
@@ -55,25 +56,29 @@ public sealed class PlayerShop : BaseDisposable
             return;
         }
         var method = await Keep(_session.Open(new PurchaseMethodScreen(_session, pack, Methods)).Answer);
-        if (method == PaymentMethod.None || _isBuying) return;
-        _isBuying = true;
-        try
+        if (method == PaymentMethod.None || !_purchase.IsCompleted) return;
+        await (_purchase = BuyAsync(pack, source, method));
+    }
+
+    async Task BuyAsync(ProductData pack, string source, PaymentMethod method)
+    {
+        // Whoever has paid already is told so, and may not want to pay again.
+        if (await Keep(_paypal.EndEarlierAsync()) is { } earlier && earlier.Result != PurchaseResult.Declined)
         {
-            // Whoever has paid already is told so, and may not want to pay again.
-            if (await Keep(_paypal.EndEarlierAsync()) is { } earlier && earlier.Result != PurchaseResult.Declined)
-            {
-                await TellAsync(earlier.Result, earlier.Pack);
-                return;
-            }
-            var type = method.Lower();
-            Book.Source.Value = $"bank_{type}";
-            Book.ReportStart(type, pack, source);
-            await TellAsync(await Keep(method == PaymentMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
+            await TellAsync(earlier.Result, earlier.Pack);
+            return;
         }
-        finally
-        {
-            _isBuying = false;
-        }
+        var type = method.Lower();
+        Book.Source.Value = $"bank_{type}";
+        Book.ReportStart(type, pack, source);
+        await TellAsync(await Keep(method == PaymentMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
+    }
+
+    /// <summary>Waits for the running purchase and for earlier news, or one would hide the other.</summary>
+    async Task TellLateAsync(ProductData pack)
+    {
+        await Keep(Task.WhenAll(_purchase, _lateNews));
+        await TellAsync(PurchaseResult.Paid, pack);
     }
 
     Task TellAsync(PurchaseResult result, ProductData pack) => result switch

@@ -63,6 +63,32 @@ public sealed class PixTests : IDisposable
     }
 
     [Fact]
+    public void Payments_that_come_late_are_told_one_after_another_once_the_running_purchase_is_over()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            _online.Faults.Always("payment/pix/purchase/status", Fault.Answer("""{"success": true, "result": {"status": "awaiting customer action"} }"""));
+            PayUnheard();
+            _run.Tap("Close");
+        }
+        _run.Tap("Deposit $5");
+        _run.Tap("Pay with PayPal");
+        _online.Until(() => _run.Sees("Continue in your browser"));
+        _online.Faults.Clear();
+        _online.Until(() => TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")) == 2);
+        Assert.False(_run.Sees("Your deposit is here"));
+
+        _run.PressOnPage("pay");
+        foreach (var sum in new[] { "+$5", "+$11", "+$11" })
+        {
+            _online.Until(() => _run.Sees(sum));
+            _online.Game.Run(1);
+            _run.Tap("Continue");
+        }
+        Assert.False(_run.Sees("Your deposit is here"));
+    }
+
+    [Fact]
     public void Details_that_are_refused_can_be_corrected()
     {
         _online.Faults.Next("payment/pix/purchase/create", Fault.Answer("""{"success": false, "error": {"code": "email_wrong", "text": "No."}}"""));
