@@ -67,7 +67,7 @@ public sealed class RatingRequest(
     {
         session.Storage.Save(RateUsFeedbackSent, true);
         App.Device.OpenAddress(session.Pages.ReviewUrl);
-        return session.Open(new StoreReviewSentScreen()).Closed;
+        return session.Open(new ThanksForStarsScreen()).Closed;
     }
 
     async Task AskForFeedbackAsync(int stars)
