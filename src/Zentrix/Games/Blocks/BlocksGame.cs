@@ -106,6 +106,7 @@ public sealed class BlocksGame : BaseDisposable
 
     void OnUsed()
     {
+        PendingPoints.GrowCombo();
         if (_used++ == 0)
         {
             Host.Start();
@@ -172,10 +173,11 @@ public sealed class BlocksGame : BaseDisposable
     void End(string reason, Clip sound)
     {
         if (IsOver) return;
-        IsOver = IsLocked = true;
+        IsLocked = true;
         _clearing?.Dispose();
-        // A bonus in the player's hand still goes off.
+        // A bonus in the player's hand still goes off, as the last drop.
         Scene.Slots.Release();
+        IsOver = true;
         Host.Decide();
         App.Sounds.PlayOnce(sound);
         Scene.Messages.ShowEnd(Translate(reason), () =>

@@ -13,6 +13,7 @@ sealed class PendingPoints(BlocksGame game) : BaseDisposable
     const double MessageDelay = 1.2;
 
     readonly List<Points> _pending = [];
+    IDisposable? _growth;
 
     public uint Total => (uint)_pending.Sum(points => points.Amount);
 
@@ -21,13 +22,22 @@ sealed class PendingPoints(BlocksGame game) : BaseDisposable
         var combo = game.Scene.Combo;
         var points = new Points(combo.Multiply(amount), blocks.Any(block => block.Type == BlockType.Diamond), praise, position);
         _pending.Add(points);
+        _growth = After(ComboDelay, GrowCombo);
         After(ComboDelay, () =>
         {
-            // The lessons pay like any game that begins, and after the end there is nothing left to multiply.
-            if (game.Lessons is null && !game.IsOver) combo.Grow();
             if (combo.Series > 1) After(MessageDelay, () => Score(points));
             else Score(points);
         });
+    }
+
+    /// <summary>A moment after a clear, so that it is seen; but a quicker drop lets it come first, or it would undo that drop's miss.</summary>
+    public void GrowCombo()
+    {
+        if (_growth is null) return;
+        _growth.Dispose();
+        _growth = null;
+        // The lessons pay like any game that begins, and after the end there is nothing left to multiply.
+        if (game.Lessons is null && !game.IsOver) game.Scene.Combo.Grow();
     }
 
     /// <summary>For the end of the game: none comes after it.</summary>
@@ -45,7 +55,7 @@ sealed class PendingPoints(BlocksGame game) : BaseDisposable
         game.Scene.Messages.ShowPoints(points.Amount, points.Praise, points.Position);
     }
 
-    void After(double seconds, Action action) => Own(App.Clock.Game.After(seconds, action));
+    IDisposable After(double seconds, Action action) => Own(App.Clock.Game.After(seconds, action));
 
     sealed record Points(uint Amount, bool HasDiamond, string Praise, Vector2 Position);
 }

@@ -83,17 +83,35 @@ public sealed class GameTests
         Assert.Contains(("Blocks/Story.Combo", "x4"), table.Host.Story);
     }
 
-    [Fact]
-    public void A_held_bonus_still_goes_off_when_the_time_is_up()
+    // '+' clears a row, '-' doesn't; then come the series and what all drops have brought.
+    [Theory]
+    [InlineData("+++", 3, 30 + (1 + 2 + 4) * 580)]
+    [InlineData("+-+", 2, 30 + (1 + 2) * 580)]
+    [InlineData("+--", 0, 30 + 580)]
+    public void The_quickest_drops_make_the_same_combo_as_slow_ones(string drops, int series, int points)
     {
         using var table = new BlocksTable();
-        table.Fill("####....");
-        table.Give(BonusType.Rocket);
+        table.Fill("#######./#######./#######.");
+        table.Give("Dot", "Dot", "Dot");
+        foreach (var (row, drop) in drops.Index()) table.Player.Drop(table.Player.Figures.First(), drop == '+' ? new(7, row) : new(row, 6), frames: 1);
+        table.Player.Run(3);
+        Assert.Equal(((uint)series, (uint)points), (table.Scene.Combo.Series, table.Host.Score.Value));
+    }
+
+    [Fact]
+    public void A_held_bonus_still_goes_off_when_the_time_is_up_with_the_combo_of_the_drop_before()
+    {
+        using var table = new BlocksTable();
+        table.Fill("#######./####....");
+        table.Give("Dot");
+        table.Give(BonusType.Rocket, slot: 1);
+        table.Player.Drop(table.Player.Figures.First(), new(7, 1));
         table.Player.Hold(table.Player.Bonuses.First(), new(4, 0));
         table.EndTime();
-        Assert.Equal((0, 80u), (table.Player.CountTaken(), table.FinalScore));
+        const uint Points = 10 + 580 + 2 * 80;
+        Assert.Equal((0, Points), (table.Player.CountTaken(), table.FinalScore));
         table.Player.Run(3);
-        Assert.Equal(80u, table.Host.Score.Value);
+        Assert.Equal(Points, table.Host.Score.Value);
     }
 
     /// <summary>Minimising takes the focus first.</summary>
