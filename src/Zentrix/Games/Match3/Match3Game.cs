@@ -180,7 +180,8 @@ public sealed class Match3Game : BaseDisposable
     {
         if (steps.Count == 0) return;
         using var hold = HoldInput();
-        using var clock = Host.HoldClock();
+        // A refused swap costs no move: if it stopped the clock, time to think would be free.
+        using var clock = steps[0] is SwapStep { IsKept: false } ? null : Host.HoldClock();
         Host.Start();
         Scene.Flights.Land();
         // Those of a victory come in its finale.

@@ -55,15 +55,17 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_refused_swap_goes_back_and_costs_nothing()
+    public void A_refused_swap_goes_back_and_costs_nothing_but_time()
     {
         using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
         table.Await();
 
         table.Drag(new(0, 0), new(1, 0));
         Assert.False(table.Match.IsFree);
+        var timeLeft = table.Match.Host.TimeLeft.Value;
         table.Drag(new(0, 0), new(-1, 0));
         table.Await();
+        Assert.True(table.Match.Host.TimeLeft.Value < timeLeft);
         table.Drag(new(0, 0), new(-1, 0));
         table.Game.Run(0.3);
 
