@@ -313,7 +313,8 @@ public sealed class GameTests
         table.Game.Run(2.5);
         table.Game.SavePicture(TestSession.PathOf("match3-check"));
         table.Match.Host.TimeIsUp!();
-        table.Game.Run(5);
+        // What falls into the field may go on matching for long, and is played to its end.
+        for (var frames = 0; frames < 1800 && !table.Game.Sees("Submit score"); frames++) table.Game.Frame();
         Assert.Equal((0u, 0u), (table.Match.Host.Score.Value, table.FinalScore));
     }
 
