@@ -1,6 +1,5 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.Help;
 

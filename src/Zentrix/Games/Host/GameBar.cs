@@ -1,5 +1,4 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;

@@ -1,7 +1,7 @@
 using Velkor.Engine.Layout;
 using Velkor.Framework.Ui;
 
-namespace Velkor.Zentrix.Games.Common;
+namespace Velkor.Zentrix.Games.FallingBlocks.Panels;
 
 /// <summary>The time left as a bar that grows shorter; hidden in a game without a time limit.</summary>
 public sealed class ClockBar : Component

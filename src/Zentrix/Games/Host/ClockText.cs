@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.Games.Common;
+namespace Velkor.Zentrix.Games.Host;
 
 /// <summary>The time left in minutes and seconds; hidden in a game without a time limit.</summary>
 public sealed class ClockText : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velkor.Engine.Input;
 
-namespace Velkor.Zentrix.Games.Common;
+namespace Velkor.Zentrix.Games.Help;
 
 /// <summary>Feels quick drags over its node; each counts once.</summary>
 sealed class SwipeInput : Component
