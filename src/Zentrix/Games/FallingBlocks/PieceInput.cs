@@ -14,15 +14,21 @@ sealed class PieceInput : Component
     readonly Tower _tower;
     Vector2? _start;
     bool _isTap;
+    bool _mayDrop;
 
     public PieceInput(GameHost host, Tower tower)
     {
         _tower = tower;
         var touch = new GameTouch(host);
-        touch.Pressed += e => (_start, _isTap) = (e.Position, true);
+        touch.Pressed += e => (_start, _isTap, _mayDrop) = (e.Position, true, true);
         touch.Moved += e => Follow(e.Position);
         touch.Released += _ => Release();
         touch.Node.Add(this);
+        tower.Landed += _ =>
+        {
+            // The finger came down for a piece that has landed by itself: a swipe that ends only now doesn't mean the next one.
+            if (!tower.IsDropping) _mayDrop = false;
+        };
     }
 
     /// <summary>Asks for the keys of this frame.</summary>
@@ -53,7 +59,7 @@ sealed class PieceInput : Component
         {
             if (way.Length() < DropWay) return;
             _start = null;
-            if (way.Y < 0) _tower.Drop();
+            if (way.Y < 0 && _mayDrop) _tower.Drop();
             return;
         }
 

@@ -53,6 +53,23 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_finger_that_outlasts_its_piece_steers_the_next_one_but_drops_none()
+    {
+        using var table = new FallingBlocksTable(new(seed: 1));
+        var landings = 0;
+        table.Tower.Landed += _ => landings++;
+        App.Pointer.Press(new(300, 900));
+        while (landings == 0) table.Game.Frame();
+        var start = table.Tower.Piece.Place.X;
+        App.Pointer.Move(new(380, 900));
+        table.Game.Frame();
+        Assert.Equal(start + 1, table.Tower.Piece.Place.X);
+        App.Pointer.Move(new(380, 700));
+        table.Game.Run(0.2);
+        Assert.Equal(1, landings);
+    }
+
+    [Fact]
     public void A_pause_takes_the_finger_off_the_piece()
     {
         using var table = new FallingBlocksTable(new(seed: 1));
