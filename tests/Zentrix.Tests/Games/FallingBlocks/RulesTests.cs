@@ -53,6 +53,27 @@ public sealed class RulesTests
         Assert.Equal(piece, _tower.Piece);
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void Pieces_fall_as_fast_at_every_frame_rate(int frames)
+    {
+        var hasLanded = false;
+        _tower.Landed += _ => hasLanded = true;
+        var rows = _tower.Piece.Place.Y - _tower.Field.Drop(_tower.Piece).Place.Y;
+        Assert.InRange(SecondsToLand(), (rows + 1) * FallingBlocksContent.SecondsPerRow, (rows + 1) * FallingBlocksContent.SecondsPerRow + 0.05f);
+        _tower.Drop();
+        Assert.InRange(SecondsToLand(), 0.05f, 0.11f);
+
+        float SecondsToLand()
+        {
+            var steps = 0;
+            for (hasLanded = false; !hasLanded; steps++) _tower.Step(1f / frames);
+            return (float)steps / frames;
+        }
+    }
+
     [Fact]
     public void A_piece_is_held_once_for_each_landing()
     {

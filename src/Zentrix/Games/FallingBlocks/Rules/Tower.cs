@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
 /// </summary>
 public sealed class Tower
 {
-    const int RowsPerStep = 4;
+    const float DropRowsPerSecond = 240;
 
     // Where a piece looks for room when it can't turn where it is.
     static readonly int[] Shifts = [0, -1, 1, -2, 2];
@@ -62,7 +62,7 @@ public sealed class Tower
         _age += seconds;
         _sinceFall += seconds;
         if (_sinceFall > SecondsPerRow / Level.Speed) Fall();
-        if (IsDropping) DropFurther();
+        if (IsDropping) DropFurther((int)Math.Max(1, MathF.Round(DropRowsPerSecond * seconds)));
     }
 
     /// <summary>Moves the piece by one column.</summary>
@@ -97,16 +97,17 @@ public sealed class Tower
 
     void Fall()
     {
-        _sinceFall = 0;
+        // The rest counts for the next row: without it, pieces would fall more slowly where frames take longer.
+        _sinceFall -= SecondsPerRow / Level.Speed;
         if (TryPut(Piece.Moved(Cell.Down))) return;
         Land();
         // The next one is on its way already.
         TryPut(Piece.Moved(Cell.Down));
     }
 
-    void DropFurther()
+    void DropFurther(int rows)
     {
-        for (var i = 0; i < RowsPerStep && TryPut(Piece.Moved(Cell.Down)); i++) _dropped++;
+        for (var i = 0; i < rows && TryPut(Piece.Moved(Cell.Down)); i++) _dropped++;
         if (!Field.Fits(Piece.Moved(Cell.Down))) Land();
     }
 
