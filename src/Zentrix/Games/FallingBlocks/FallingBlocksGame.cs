@@ -45,7 +45,11 @@ public sealed class FallingBlocksGame : Component
         Node.SetParent(host.Stage);
         tower.Landed += Land;
         tower.LevelReached += CheerLevel;
-        host.TimeIsUp = () => End("FallingBlocks/End.Time", Clips.TimeUp);
+        host.TimeIsUp = () =>
+        {
+            tower.FinishDrop();
+            End("FallingBlocks/End.Time", Clips.TimeUp);
+        };
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
     }
 

@@ -70,6 +70,16 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_piece_that_was_let_go_in_time_still_lands()
+    {
+        using var table = new FallingBlocksTable(new(seed: 1));
+        table.Tower.Drop();
+        table.Host.TimeIsUp!();
+        Assert.True(table.Tower.Score > 0);
+        Assert.Equal((uint)table.Tower.Score, table.Host.Score.Value);
+    }
+
+    [Fact]
     public void A_pause_takes_the_finger_off_the_piece()
     {
         using var table = new FallingBlocksTable(new(seed: 1));

@@ -84,6 +84,12 @@ public sealed class Tower
     /// <summary>Lets the piece go: it falls as fast as it can.</summary>
     public void Drop() => IsDropping = !IsOver;
 
+    /// <summary>For the end of the time: a piece that was let go before still lands.</summary>
+    public void FinishDrop()
+    {
+        if (IsDropping && !IsOver) DropFurther(Field.Height);
+    }
+
     /// <summary>Puts the piece aside, for the one that lies there or the next one. That works once for each landing.</summary>
     public bool Hold()
     {
