@@ -1,3 +1,4 @@
+using Velkor.Engine.Input;
 using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Rewards;
@@ -30,6 +31,8 @@ public sealed class RewardGoals : Component
     protected override void OnCreated()
     {
         Node.Add(_ground);
+        // Above another screen it only shows: its buttons belong to the menu below.
+        Node.AddChild("Cover").Fill().Add(new PointerArea { Spares = _ => Node.Layer == 0 || !IsCovered });
         Node.Own(_flights.IsHeld.SubscribeToChanges(isHeld =>
         {
             if (!isHeld) Node.Own(App.Clock.Unscaled.After(SecondsToRead, Leave));

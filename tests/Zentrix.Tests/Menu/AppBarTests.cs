@@ -1,4 +1,6 @@
 using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
@@ -59,5 +61,34 @@ public sealed class AppBarTests
         }
         page.Game.Run(2);
         Assert.True(page.Game.Sees("35") && page.Game.Sees("7"));
+    }
+
+    [Fact]
+    public void While_a_prize_flies_in_above_another_page_only_that_page_takes_presses()
+    {
+        using var page = new TestSession();
+        var (flights, presses) = (new RewardFlights(page.Session), 0);
+        var bar = new AppBar(page.Session, new(page.Session, Boards.NewProgress(page)), flights, () => presses++);
+        page.Session.Open(new Page(bar));
+        var result = page.Session.Open(new NewLevelScreen(2));
+        page.Game.Frame();
+        _ = flights.FlyAsync([new(RewardItemType.Gems, 40)], [page.Root]);
+        Press();
+        Assert.Equal(0, presses);
+
+        result.Close();
+        Press();
+        Assert.Equal(1, presses);
+
+        void Press()
+        {
+            page.Game.Run(0.5);
+            page.Game.Tap(bar.Node.Find<AvatarView>()!);
+        }
+    }
+
+    sealed class Page : AppScreen
+    {
+        public Page(AppBar bar) => Kit.FullScreen(bar.Node).Add(this);
     }
 }
