@@ -21,6 +21,9 @@ public sealed class RewardFlights(Session session)
     /// <summary>Where they can't be seen, nothing flies.</summary>
     public RewardGoals? Goals { get; set; }
 
+    /// <summary>The player has set off for a game, and isn't back yet.</summary>
+    public Func<bool> IsPlaying { get; init; } = () => false;
+
     /// <summary>Lets in what was won behind other screens, and ends when the player has seen it come and has nothing else open.</summary>
     public async Task BringPrizesAsync()
     {
@@ -40,8 +43,11 @@ public sealed class RewardFlights(Session session)
             await App.Clock.Unscaled.Delay(session.IsLoading ? 0 : RewardGoals.SecondsToRead);
     }
 
-    /// <summary>Nobody waits for prizes: the player may have opened something meanwhile, or be on the way into a game.</summary>
-    bool IsBusy(RewardGoals goals) => session.IsLoading || session.HasNotices || goals.Node.FindAbove<AppScreen>() is { IsTopmost: false };
+    /// <summary>
+    /// Nobody waits for prizes: the player may have opened something meanwhile, or be on the way into a game, or about to with the finger down.
+    /// </summary>
+    bool IsBusy(RewardGoals goals) =>
+        App.Pointer.IsDown || IsPlaying() || session.IsLoading || session.HasNotices || goals.Node.FindAbove<AppScreen>() is { IsTopmost: false };
 
     /// <summary>Lets the counters rise with each piece that arrives, by what the balances have gained.</summary>
     public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)

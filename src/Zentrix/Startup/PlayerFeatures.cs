@@ -42,7 +42,6 @@ sealed class PlayerFeatures(
         var configuration = Own(new Configuration(session, remoteConfig));
         var profile = Own(new PlayerProfile(session, configuration));
         var progress = Own(new PlayerProgress(session, profile));
-        var flights = new RewardFlights(session);
         var advertisements = Own(new AdRows(session, advertisementNetwork));
         var reports = Own(new PlayerReports(session));
         await location.AwaitAllowedAsync("application_initialize");
@@ -65,6 +64,7 @@ sealed class PlayerFeatures(
         var group = configuration.Tournaments;
         var tournaments = Own(new PlayerTournaments(session, configuration, location, profile, progress, advertisements));
         Own(tournaments.GameFinished.Subscribe(steps.OnGameFinished));
+        var flights = new RewardFlights(session) { IsPlaying = () => tournaments.IsPlaying };
         var bonus = Own(new DailyBonus(session, progress, flights, configuration.DailyBonusGroup));
         var gifts = Own(new PlayerGifts(session, progress, flights, advertisements));
         var shop = Own(new PlayerShop(session, configuration, profile, links));
@@ -187,6 +187,8 @@ sealed class PlayerFeatures(
         async Task TellNewsAsync()
         {
             await Keep(permission.Answered);
+            // What the finger lies on may begin one.
+            while (App.Pointer.IsDown) await Keep(App.Clock.Unscaled.Delay());
             if (!tournaments.IsPlaying && !tournaments.IsPlayAgainLocked) await news.ShowAsync();
         }
 

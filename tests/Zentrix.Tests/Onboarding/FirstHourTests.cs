@@ -128,8 +128,10 @@ public sealed class FirstHourTests : IDisposable
         _online.Walk(() => App.Scenes.Top.Find<FirstGameResultScreen>() is not null, "That's me");
     }
 
-    [Fact]
-    public void A_press_on_the_tournament_in_the_light_begins_it_before_there_are_news()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_on_the_tournament_in_the_light_begins_it_before_there_are_news(bool isSecond)
     {
         var (next, others, asked) = (new TaskCompletionSource(), new TaskCompletionSource(), 0);
         _online.Faults.Always("multipass-tournament/info", Fault.HoldReply(() => ++asked <= 5 ? Task.CompletedTask : asked == 6 ? next.Task : others.Task));
@@ -140,6 +142,7 @@ public sealed class FirstHourTests : IDisposable
         next.SetResult();
         _online.Until(() => !card.IsAlive);
         _online.Game.Run(0.5);
+        if (isSecond) _online.Game.Tap(RealGames);
         _online.Game.Tap(App.Scenes.Top.Find<TournamentCard>()!.Node.FindAll<Button>().Last());
         others.SetResult();
         _online.Until(() =>

@@ -58,16 +58,43 @@ public sealed class SecondDayTests : IDisposable
         Assert.True(_online.Game.Sees("3.50"));
     }
 
-    [Fact]
-    public void Nothing_opens_over_what_the_player_has_opened_meanwhile()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_opens_over_what_the_player_has_opened_meanwhile_or_is_about_to(bool isPressLong)
     {
         var line = StartNextDayWithPrizeToCome();
         _online.Game.Run(0.5);
-        _online.Game.Tap(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Button>().First());
-        line.SetResult();
+        var face = App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Button>().First().Node.ScreenRect.Center;
+        App.Pointer.Press(face);
+        if (isPressLong)
+        {
+            line.SetResult();
+            _online.Until(() => _online.Game.Sees("3.50"));
+            _online.Game.Run(1);
+            Assert.Null(FindPopup());
+        }
+        App.Pointer.Release(face);
+        _online.Game.Run(0.1);
+        line.TrySetResult();
         _online.Game.Run(5);
         Assert.IsType<ProfileSettingsScreen>(FindPopup());
         CloseAll("ProfileSettingsScreen, ChallengeCompletedScreen, DailyBonusScreen, FreeTournamentScreen");
+    }
+
+    [Fact]
+    public void Whoever_sets_off_for_a_game_is_told_nothing_until_they_have_given_it_up()
+    {
+        var line = StartNextDayWithPrizeToCome();
+        _online.Faults.Always("multipass-tournament/start", Fault.LoseReply);
+        _online.Game.Run(0.5);
+        PressTournament();
+        line.SetResult();
+        _online.Until(() => _online.Game.Sees("Not now"));
+        _online.Game.Run(5);
+        Assert.Null(App.Scenes.Top.Find<ChallengeCompletedScreen>());
+        _online.Game.Tap("Not now");
+        CloseAll("ChallengeCompletedScreen, DailyBonusScreen, FreeTournamentScreen");
     }
 
     [Theory]
@@ -129,10 +156,15 @@ public sealed class SecondDayTests : IDisposable
         StartNextDay();
         CloseAll("GameGivenBackScreen, ActivitiesResultScreen, ChallengeCompletedScreen");
 
+        PressTournament();
+        _online.Until(() => FindPopup() is not null);
+    }
+
+    void PressTournament()
+    {
         _online.Game.Tap("Blocks");
         _online.Game.Run(1);
         _online.Game.Tap(App.Scenes.Top.FindAll<TournamentCard>().ElementAt(1).Node.FindAll<Button>().Last());
-        _online.Until(() => FindPopup() is not null);
     }
 
     /// <summary>Leaves it in the menu, after games better than any that people play.</summary>
