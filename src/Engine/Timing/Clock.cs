@@ -45,6 +45,9 @@ public sealed class Clock
     /// <summary>Only for rules about the player's own day or night.</summary>
     public DateTimeOffset LocalNow => _time.GetLocalNow();
 
+    /// <summary>What the player's clock shows at that moment, which may lie in summer time when now doesn't.</summary>
+    public DateTime ToLocal(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(utc, _time.LocalTimeZone);
+
     public int FrameCount { get; private set; }
 
     /// <summary>

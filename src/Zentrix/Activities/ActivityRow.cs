@@ -36,7 +36,7 @@ sealed class ActivityRow : Component
     public ActivityRow Show(Participation room, Action? open = null)
     {
         var isWaiting = room.State.Value == ParticipationState.InProgress;
-        Show(room.Tournament.Game.Type.Icon, room.Tournament.Name, room.CreatedAt, $" - {room.Number}", open);
+        Show(room.Tournament.Game.Type.Icon, room.Tournament.Name, App.Clock.ToLocal(room.CreatedAt), $" - {room.Number}", open);
         ShowStatus(isWaiting, room.OwnBestPlace);
         if (isWaiting) _status.Says("TournamentActivity.WaitingPlayers", room.ParticipantCount, room.Tournament.MaxParticipantCount);
         ShowPrize(isWaiting ? room.Tournament.TotalPrize : room.OwnPrize);
@@ -47,18 +47,19 @@ sealed class ActivityRow : Component
     public ActivityRow Show(LeaderboardPeriod challenge, Action? open = null)
     {
         var isWaiting = challenge.State.Value < LeaderboardPeriodState.Results;
+        // Its day or week is the same for players everywhere.
         Show(challenge.Leaderboard.MainGame.Icon, challenge.Leaderboard.Name, challenge.StartTime, "", open);
         ShowStatus(isWaiting, challenge.OwnPlace.Value);
         ShowPrize(isWaiting ? challenge.Leaderboard.TotalPrize : challenge.OwnPrize.Value);
         return this;
     }
 
-    void Show(Picture icon, string name, DateTime start, string number, Action? open)
+    void Show(Picture icon, string name, DateTime day, string number, Action? open)
     {
         _open = open;
         _icon.Picture = icon;
         _title.Says(name);
-        _date.Says(() => $"#{Translate("Universal.Date", start + App.Clock.LocalNow.Offset)}{number}");
+        _date.Says(() => $"#{Translate("Universal.Date", day)}{number}");
     }
 
     void ShowStatus(bool isWaiting, uint place)

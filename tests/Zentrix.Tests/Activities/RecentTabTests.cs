@@ -5,6 +5,7 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
+using static Velkor.Engine.Build;
 
 namespace Zentrix.Tests.Activities;
 
@@ -56,6 +57,25 @@ public sealed class RecentTabTests
             room.RoomOpenedAt = new(2026, 3, 7, hour, 0, 0);
             tab.Add(room);
         }
+    }
+
+    [Fact]
+    public void Games_have_the_date_of_the_players_clock_of_then_and_challenges_their_own()
+    {
+        using var page = new TestSession();
+        page.Game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(-5), "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+            DateTime.MinValue.Date, DateTime.MaxValue.Date, daylightDelta: TimeSpan.FromHours(1), FirstOf(month: 3), FirstOf(month: 11))]);
+        var midnight = new DateTime(2029, 7, 5, 0, 0, 0, DateTimeKind.Utc);
+        var game = Rooms.Room(Rooms.Tournament(), played: 3, ownPlace: 2);
+        game.CreatedAt = midnight.AddHours(4.5);
+        var challenge = Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(-1));
+        challenge.StartTime = midnight;
+        page.Show(Column(new ActivityRow().Show(game), new ActivityRow().Show(challenge)));
+        page.Game.Frame();
+        Assert.True(page.Game.Sees("#07.05 - 3") && page.Game.Sees("#07.05"));
+
+        static TimeZoneInfo.TransitionTime FirstOf(int month) =>
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(DateTime.MinValue.AddHours(2), month, day: 1);
     }
 
     [Fact]
