@@ -80,8 +80,8 @@ public sealed class WelcomePush : BaseDisposable
     /// <summary>What would wake the player comes in the morning.</summary>
     static DateTimeOffset OutOfNight(DateTimeOffset moment)
     {
-        var local = moment.ToOffset(App.Clock.LocalNow.Offset);
-        var morning = new DateTimeOffset(local.Date, local.Offset).AddHours(NightEnds);
+        var local = App.Clock.ToLocal(moment.UtcDateTime);
+        var morning = moment.Add(-local.TimeOfDay).AddHours(NightEnds);
         return local.Hour switch
         {
             < NightEnds => morning,
