@@ -108,6 +108,9 @@ public sealed class PlayerActivities : BaseDisposable
 
     async Task TellNewsAsync()
     {
+        // The player may still drag a page, or be about to begin a game: then they come after it.
+        while (App.Pointer.IsDown) await Keep(App.Clock.Unscaled.Delay());
+        if (_tournaments.IsPlaying) return;
         TournamentResult[] tournaments = [.. _news.OfType<TournamentResult>()];
         if (tournaments.Length > 0)
         {

@@ -44,6 +44,7 @@ public sealed class MainMenu : AppScreen
         {
             App.Sounds.PlayOnce(Clips.TabSwitch);
             OnPageOpened();
+            if (Tab == MenuTab.Recent) _ = activities.ShowNewsAsync();
         };
         _buttons =
         [

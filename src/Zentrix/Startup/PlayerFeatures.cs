@@ -187,8 +187,6 @@ sealed class PlayerFeatures(
         async Task TellNewsAsync()
         {
             await Keep(permission.Answered);
-            // What the finger lies on may begin one.
-            while (App.Pointer.IsDown) await Keep(App.Clock.Unscaled.Delay());
             if (!tournaments.IsPlaying && !tournaments.IsPlayAgainLocked) await news.ShowAsync();
         }
 

@@ -35,8 +35,10 @@ public sealed class LobbyTests
         Assert.Equal(expected == "", page.Root.Find<TournamentList>() is not null);
     }
 
-    [Fact]
-    public void A_result_that_comes_is_told_and_counted_until_the_player_looks_at_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_result_that_comes_is_told_and_counted_until_the_player_looks_at_it(bool isDragged)
     {
         using var page = new TestSession();
         var menu = Open(page);
@@ -52,12 +54,23 @@ public sealed class LobbyTests
         page.Tap("2nd place. See how it went");
         Assert.Same(room, menu.Result);
 
-        page.Tap("My games");
+        if (isDragged) DragToNextPage();
+        else page.Tap("My games");
         page.Game.Run(1);
         Assert.True(page.Game.Sees("Lucky Coin"));
         page.Tap("Continue");
         page.Game.Run(1);
         Assert.False(page.Game.Sees("1"));
+
+        void DragToNextPage()
+        {
+            var at = page.Root.ScreenRect.Center;
+            App.Pointer.Press(at);
+            for (var way = 0; way <= 600; way += 20) App.Pointer.Move(at with { X = at.X - way });
+            page.Game.Run(1);
+            Assert.False(page.Game.Sees("Lucky Coin"), "The finger still holds the page");
+            App.Pointer.Release(at);
+        }
     }
 
     [Fact]
