@@ -219,6 +219,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         try
         {
             await UpdatePlacementsAsync(period, (period.Standings.Value?.Length ?? 0) + MoreRows);
+            // The player may have got a place just now.
+            if (Periods.ContainsKey(period.Id)) Periods[period.Id] = period;
         }
         catch (Exception)
         {
