@@ -60,6 +60,9 @@ public sealed class ActiveLeaderboards : BaseDisposable
         var games = _tournaments.Offered.Values.Select(tournament => tournament.Game.Type);
         return periods
             .Where(period => period.Leaderboard.Type == type && period.Leaderboard.GameTypes.Overlaps(games))
-            .OrderBy(period => period.StartUnixTime).LastOrDefault();
+            .OrderBy(period => period.StartUnixTime)
+            // On Mondays all begin at once, and those about money may be locked.
+            .ThenByDescending(period => _leaderboards.IsLocked(period, period.Leaderboard.MainGame))
+            .LastOrDefault();
     }
 }

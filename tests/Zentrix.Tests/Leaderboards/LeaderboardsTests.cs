@@ -59,6 +59,22 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
+    public void The_menu_shows_newcomers_a_challenge_that_is_open_and_then_the_one_that_they_play_for()
+    {
+        // All begin on that Monday.
+        _online.Game.Time.UtcNow = new(2030, 1, 7, 12, 0, 0, TimeSpan.Zero);
+        Open();
+        Boards.OffersOf(_tournaments)["other"] = new() { Id = "rainbow-cup", Game = new() { TypeName = "Match3" } };
+        Assert.Equal("match3-daily-best", _leaderboards.Active.GameScore.Value!.Leaderboard.Id);
+
+        Play(score: 1000);
+        _tournaments.ScorePlaced.Notify(Cup);
+        var today = _leaderboards.Periods.Values.Single(period => period.Leaderboard.Id == "daily-best");
+        _online.Until(() => today.OwnPlace.Value > 0);
+        Assert.Same(today, _leaderboards.Active.GameScore.Value);
+    }
+
+    [Fact]
     public void A_clock_that_ended_the_day_too_early_costs_no_prize_and_brings_none_twice()
     {
         Play(score: 1000);
