@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Net.Json;
 
 namespace Velkor.Zentrix.Progress;
 

@@ -1,5 +1,3 @@
-using Velkor.Zentrix.Net.Json;
-
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>What the server offers but this version can't give is logged and left out.</summary>
