@@ -27,9 +27,11 @@ public sealed partial class PlayerProgress
             Log.Error("Can't claim next level for trophy road. All levels already claimed!");
             return [];
         }
-        var rewards = await ClaimAsync("trophy-road/claim/v2", null, new() { Source = "trophy_road" },
-            _ => ClaimedLevel.Value = Math.Max(ClaimedLevel.Value, (uint)claimed + 1), () => Task.CompletedTask,
-            () => [.. Levels.Take((int)ClaimedLevel.Value).Skip(claimed).SelectMany(level => level.Rewards)]);
+        var rewards = await ClaimAsync(new("trophy-road/claim/v2", new() { Source = "trophy_road" })
+        {
+            MoveOn = _ => ClaimedLevel.Value = Math.Max(ClaimedLevel.Value, (uint)claimed + 1),
+            FindRewards = () => [.. Levels.Take((int)ClaimedLevel.Value).Skip(claimed).SelectMany(level => level.Rewards)],
+        });
         foreach (var reward in rewards)
             _session.Analytics.PlayerProgressClaim(CurrentLevel.Value, ClaimedLevel.Value, reward.Amount, reward.AnalyticsName);
         return rewards;
@@ -37,27 +39,22 @@ public sealed partial class PlayerProgress
 
     /// <summary>
     /// Claims a reward, and returns what the player has got, once the balance has it too. Nothing else can be pressed meanwhile,
-    /// unless that takes long. However it ends, the server says anew how things stand, so no late or lost answer counts.
+    /// unless that takes long. Without an answer the server says whether it is claimed, so none that gets lost matters.
     /// </summary>
-    /// <param name="moveOn">Takes it for claimed, so that it can't be claimed again while the server can't be asked.</param>
-    /// <param name="reload">Asks whether it is claimed.</param>
-    /// <param name="findRewards">What has been claimed since the press.</param>
-    public async Task<IReadOnlyList<RewardItem>> ClaimAsync(
-        string path, object? request, BalanceChange change, Action<RewardClaimResponseData> moveOn, Func<Task> reload,
-        Func<IReadOnlyList<RewardItem>> findRewards)
+    public async Task<IReadOnlyList<RewardItem>> ClaimAsync(RewardClaim claim)
     {
         using var underWay = _underWay.Take();
         var (wish, percent, known) = (new Wish(), CurrentExpPercent.Value, _session.Wallet.Updates);
-        _claims[(path, request)] = wish;
+        _claims[(claim.Path, claim.Request)] = wish;
         using var report = _session.AwaitReport();
         RewardClaimResponseData? answer;
         bool isRefused;
         Task<IReadOnlyList<RewardItem>> reading;
         using (_session.ShowWaiting())
         {
-            answer = await _session.AskAsync(() => _session.Server.AskAsync<RewardClaimResponseData>(path, request, wish));
+            answer = await _session.AskAsync(() => _session.Server.AskAsync<RewardClaimResponseData>(claim.Path, claim.Request, wish));
             isRefused = answer is null && wish.IsAnswered;
-            if (answer is not null) moveOn(answer);
+            if (answer is not null) claim.MoveOn(answer);
             reading = ReadAsync();
             // Whoever has given up needn't wait any more.
             if (!wish.IsAnswered) return [];
@@ -65,23 +62,23 @@ public sealed partial class PlayerProgress
         }
         // What was refused only because the player has it already comes all the same, unless it is long in coming.
         if (isRefused && !(reading.IsCompleted && (await reading).Count > 0))
-            return await _session.AskRetryAsync() ? await ClaimAsync(path, request, change, moveOn, reload, findRewards) : [];
+            return await _session.AskRetryAsync() ? await ClaimAsync(claim) : [];
         var rewards = await Keep(reading);
-        foreach (var reward in rewards.Where(reward => reward.Amount > 0)) Tell(reward, change, percent);
+        foreach (var reward in rewards.Where(reward => reward.Amount > 0)) Tell(reward, claim.Change, percent);
         return rewards;
 
         async Task<IReadOnlyList<RewardItem>> ReadAsync()
         {
-            var (level, state) = (_updates.UpdateAsync(), Session.TryAsync(reload));
+            var (level, state) = (_updates.UpdateAsync(), Session.TryAsync(claim.Reload));
             // Otherwise it is known, and nobody waits for how things go on.
             if (answer is null) await Task.WhenAll(level, state);
             // Whoever has pressed again meanwhile gets everything from there.
-            var found = _claims[(path, request)] == wish ? findRewards() : [];
+            var found = _claims[(claim.Path, claim.Request)] == wish ? claim.FindRewards() : [];
             if (isRefused && found.Count == 0) return found;
             // The answer doesn't say what that has made of the level.
             if (found.Any(reward => reward.Type == RewardItemType.ExperiencePercent)) await level;
             // The balance comes last, since the counters rise with what flies from there, and so however long it takes.
-            while (await _profile.TakeClaimedAsync(answer?.Balance, change, known) != Outcome.Success)
+            while (await _profile.TakeClaimedAsync(answer?.Balance, claim.Change, known) != Outcome.Success)
                 await Keep(App.Clock.Unscaled.Delay(SecondsBetweenReadings));
             // For a new avatar.
             _ = Session.TryAsync(_profile.UpdateBalanceAsync);

@@ -73,10 +73,12 @@ public sealed class DailyBonus : BaseDisposable
     {
         if (_week.Value is not { } week) return false;
         var number = week.Today + 1;
-        var rewards = await _progress.ClaimAsync(
-            "daily-bonus/claim", null, new() { Source = "daily_reward", DailyRewardNum = (uint)number },
-            answer => _week.Value = week.After(days, DateTimeOffset.FromUnixTimeSeconds(answer.NextClaimDate)), _updates.UpdateAsync,
-            () => [.. days.Where(day => week.IsClaimed(day, _week.Value)).SelectMany(day => day.Rewards)]);
+        var rewards = await _progress.ClaimAsync(new("daily-bonus/claim", new() { Source = "daily_reward", DailyRewardNum = (uint)number })
+        {
+            MoveOn = answer => _week.Value = week.After(days, DateTimeOffset.FromUnixTimeSeconds(answer.NextClaimDate)),
+            Reload = _updates.UpdateAsync,
+            FindRewards = () => [.. days.Where(day => week.IsClaimed(day, _week.Value)).SelectMany(day => day.Rewards)],
+        });
         if (rewards.Count == 0) return false;
         if (_session.Storage.Load(FirstClaimDateKey, -1) < 0) _session.Storage.Save(FirstClaimDateKey, (int)App.Clock.UtcNow.ToUnixTimeSeconds());
         foreach (var reward in rewards) _session.Analytics.ClaimDailyBonus(number, DaysSinceFirstClaim, reward.AnalyticsName, reward.Amount);

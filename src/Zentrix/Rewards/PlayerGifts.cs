@@ -46,9 +46,13 @@ public sealed class PlayerGifts : BaseDisposable
     public async Task ClaimAsync(Gift gift, Node from)
     {
         if (gift.Offer.Value is not { } offer || !await WatchAsync(gift, offer)) return;
-        var rewards = await _progress.ClaimAsync("gifts/claim", new { gift_id = gift.Id }, new() { Source = gift.Id },
-            _ => gift.Offer.Value = offer with { NextClaim = App.Clock.UtcNow + offer.Cooldown }, _updates.UpdateAsync,
-            () => gift.Offer.Value?.NextClaim > offer.NextClaim ? offer.Rewards : []);
+        var rewards = await _progress.ClaimAsync(new("gifts/claim", new() { Source = gift.Id })
+        {
+            Request = new { gift_id = gift.Id },
+            MoveOn = _ => gift.Offer.Value = offer with { NextClaim = App.Clock.UtcNow + offer.Cooldown },
+            Reload = _updates.UpdateAsync,
+            FindRewards = () => gift.Offer.Value?.NextClaim > offer.NextClaim ? offer.Rewards : [],
+        });
         await _flights.FlyAsync(rewards, [from]);
     }
 

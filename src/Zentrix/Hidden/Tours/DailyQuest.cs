@@ -36,8 +36,12 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
     async Task ClaimAsync(RewardItem reward)
     {
         var isClaimed = false;
-        var rewards = await progress.ClaimAsync("daily-quest/claim", null, new() { Source = "daily_quest" },
-            _ => isClaimed = true, async () => isClaimed = (await AskStateAsync()).IsClaimed, () => isClaimed ? [reward] : []);
+        var rewards = await progress.ClaimAsync(new("daily-quest/claim", new() { Source = "daily_quest" })
+        {
+            MoveOn = _ => isClaimed = true,
+            Reload = async () => isClaimed = (await AskStateAsync()).IsClaimed,
+            FindRewards = () => isClaimed ? [reward] : [],
+        });
         if (rewards.Count == 0) return;
         session.Analytics.DailyQuestReward();
         var screen = session.Open(new DailyQuestScreen(reward, "DailyQuest.YourReward", "Universal.Continue"));
