@@ -30,7 +30,7 @@ sealed class LevelRoadScreen : AppScreen
                 Column(head, _road.Grow(), Column(_claim).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
             .With(new RiseIn()).Named("LevelRoad").Add(this);
         Node.Own(progress.CurrentLevel.Subscribe(level => _title.Says("Levels.Title", level)));
-        Node.Own(progress.ClaimedLevel.SubscribeToChanges(claimed => _ = GrowAsync(0)));
+        Node.Own(progress.ClaimedLevel.SubscribeToChanges(_ => OnClaimed()));
     }
 
     /// <summary>How far the next level to claim was filled when the player last saw it.</summary>
@@ -46,9 +46,18 @@ sealed class LevelRoadScreen : AppScreen
     protected override void OnStart()
     {
         if (_rows.Length > 0) BringIntoView(_rows[Math.Min(Next, _rows.Length - 1)], smoothly: false);
-        _ = GrowAsync(LastProgress);
+        ShowLevels(LastProgress);
+        _ = GrowAsync();
     }
 
+    void OnClaimed()
+    {
+        ShowLevels(0);
+        // What is claimed here flies first.
+        if (!_isClaiming) _ = GrowAsync();
+    }
+
+    /// <param name="progress">How far the next one to claim is filled.</param>
     void ShowLevels(float progress)
     {
         for (var i = 0; i < _rows.Length; i++)
@@ -60,19 +69,17 @@ sealed class LevelRoadScreen : AppScreen
         _claim.Interactable = false;
     }
 
-    /// <summary>Shows where the player stands, and lets the next level grow from what they have seen of it.</summary>
-    async Task GrowAsync(float seen)
+    /// <summary>Lets the next level to claim grow from what is shown of it, and be claimed once it is full.</summary>
+    async Task GrowAsync()
     {
-        ShowLevels(seen);
-        // What is claimed here flies first.
-        if (_isClaiming || Next >= _rows.Length) return;
-        var level = Next;
-        await Keep(ScrollToAsync(_rows[level]));
+        if (Next >= _rows.Length) return;
+        var (level, row) = (Next, _rows[Next]);
+        await Keep(ScrollToAsync(row));
         var progress = level < _progress.CurrentLevel.Value ? 1 : _progress.CurrentExpPercent.Value / 100;
-        if (progress != seen) await Keep(_rows[level].FillAsync(progress));
+        if (progress != row.Progress) await Keep(row.FillAsync(progress));
         // It may have been claimed elsewhere meanwhile.
         if (level != Next) return;
-        _rows[level].ShowCurrent(progress);
+        row.ShowCurrent(progress);
         _claim.Interactable = progress >= 1;
         ProgressShown((uint)level, progress);
     }
@@ -81,14 +88,12 @@ sealed class LevelRoadScreen : AppScreen
     async void Claim()
     {
         (_isClaiming, _claim.Interactable) = (true, false);
-        var level = Next;
-        var row = _rows[level];
+        var row = _rows[Next];
         await ScrollToAsync(row);
         var rewards = await _progress.ClaimNextAsync();
         if (Fly is not null) await Fly(rewards, row.Rewards);
         _isClaiming = false;
-        // What was refused or given up is as full as before.
-        if (IsAlive) _ = GrowAsync(level == Next ? 1 : 0);
+        if (IsAlive) _ = GrowAsync();
     }
 
     /// <summary>Ends when the level stands still in the middle of the road.</summary>
