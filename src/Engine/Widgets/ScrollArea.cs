@@ -112,7 +112,8 @@ public sealed class ScrollArea : Component
     protected override void OnUpdate()
     {
         var pointer = App.Pointer;
-        if (pointer.WasPressed && _area.CoversChildren && Node.ScreenRect.Contains(pointer.Position)) Stop();
+        // It rolls on below a popup that is pressed.
+        if (pointer.WasPressed && _area.CoversChildren && _area.LastClick == pointer.Clicks) Stop();
         if (!pointer.IsDown) _area.CoversChildren = Math.Max(Math.Abs(_across.Speed), Math.Abs(_down.Speed)) >= CatchSpeed;
 
         Measure();

@@ -85,6 +85,19 @@ public sealed class ScrollAreaTests : IDisposable
     }
 
     [Fact]
+    public void It_rolls_on_below_a_popup_whose_double_click_ends_there()
+    {
+        Drag(new(0, 200), frames: 4);
+        var popup = new Node().Size(400, 400);
+        Button(popup, popup.Destroy).Node.Parent = App.Scenes.Active.Root;
+        var pressed = _list.Offset.Y;
+        _game.Tap(Middle);
+        _game.Tap(Middle);
+        Assert.True(!popup.IsAlive && _list.Offset.Y > pressed + 10);
+        Assert.Equal(0, _clicks);
+    }
+
+    [Fact]
     public void An_item_is_brought_into_view_and_no_further()
     {
         var item = new Node().Size(50, 50);
