@@ -48,6 +48,8 @@ public sealed unsafe class Window : IDisposable
         }
         // Closing the window isn't the end yet: that is what the system calls quitting.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
+        // The click that brings the window to the front counts, as it does in other programs.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         _window = Open(title);
         NameOnX11(_window, title);

@@ -62,6 +62,13 @@ public sealed class Match3Game : BaseDisposable
             CheckEnd();
             AwaitIdea();
         }));
+        // Whoever comes back much later, with a click somewhere on the window, neither swaps nor strikes anything by it.
+        Own(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
+        {
+            if (hasFocus) return;
+            _input.Cancel();
+            _target?.Close();
+        }));
         Own(new Match3Console(this));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
         Begin();

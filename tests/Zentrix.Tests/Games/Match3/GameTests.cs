@@ -204,6 +204,28 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_press_that_brings_the_window_back_neither_strikes_a_block_nor_swaps_it()
+    {
+        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        table.Await();
+        table.Tap(new(3, 4));
+        Return();
+        table.Game.Tap("Hammer");
+        table.Game.Run(0.5);
+        Return();
+        Assert.Equal((0u, false), (table.Puzzle.Stats.Turns, table.Puzzle.Stats.IsHammerUsed));
+
+        void Return()
+        {
+            table.Game.HasFocus = false;
+            table.Game.Run(3);
+            table.Game.HasFocus = true;
+            table.Tap(new(3, 3));
+            table.Game.Run(3);
+        }
+    }
+
+    [Fact]
     public void Boosters_are_used_once()
     {
         using var table = new Match3Table();
