@@ -6,6 +6,9 @@ namespace Velkor.Engine.Input;
 /// <summary>The one finger or mouse button: turns its movements into the events of <see cref="PointerArea"/>s.</summary>
 public sealed class Pointer
 {
+    /// <summary>How far one step of a wheel scrolls.</summary>
+    public const float WheelStep = 120;
+
     const float DragThreshold = 16;
     const double DoubleClickTime = 0.3;
 

@@ -8,8 +8,6 @@ namespace Velkor.Engine.Platform;
 /// <summary>Passes on what the player does with the mouse and the keyboard.</summary>
 sealed unsafe class WindowEvents(SDL_Window* window)
 {
-    const float WheelStep = 120;
-
     readonly SDL_Window* _window = window;
     bool _takesText;
 
@@ -27,7 +25,7 @@ sealed unsafe class WindowEvents(SDL_Window* window)
                 App.Pointer.Release(Position(e.button.x, e.button.y, view));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                App.Pointer.Scroll(new Vector2(e.wheel.x, e.wheel.y) * WheelStep);
+                App.Pointer.Scroll(new Vector2(e.wheel.x, e.wheel.y) * Pointer.WheelStep);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(e.key.key) is var key and not Key.None:
                 App.Keyboard.Press(key);

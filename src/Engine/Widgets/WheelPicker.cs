@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;
@@ -11,6 +12,7 @@ public sealed class WheelPicker : Component
     readonly Glide _glide = new();
     readonly List<Label> _labels = [];
     int _selected;
+    float _rolled;
 
     /// <summary>Raised with the index of the text that comes to the middle.</summary>
     public event Action<int>? Changed;
@@ -56,7 +58,7 @@ public sealed class WheelPicker : Component
         area.DragStarted += e => _glide.Hold(-Node.ScreenToLocal(e.Position).Y);
         area.Dragged += e => _glide.Drag(-Node.ScreenToLocal(e.Position).Y);
         area.DragEnded += _ => _glide.Release();
-        area.Scrolled += way => _glide.GoOn(-Math.Sign(way.Y) * RowHeight);
+        area.Scrolled += Roll;
         area.Clicked += e => _glide.GoOn(MathF.Round((Node.Rect.Center.Y - Node.ScreenToLocal(e.Position).Y) / RowHeight) * RowHeight);
     }
 
@@ -68,6 +70,15 @@ public sealed class WheelPicker : Component
     }
 
     protected override void OnDisabled() => _glide.Release();
+
+    /// <summary>One row for each step of a wheel; touchpads turn by small parts of it.</summary>
+    void Roll(Vector2 way)
+    {
+        _rolled -= way.Y / Pointer.WheelStep;
+        var rows = MathF.Round(_rolled);
+        _rolled -= rows;
+        if (rows != 0) _glide.GoOn(rows * RowHeight);
+    }
 
     void Turn(float seconds)
     {

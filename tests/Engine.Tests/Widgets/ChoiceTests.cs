@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velkor.Engine;
+using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Text;
 using Velkor.Engine.Widgets;
@@ -28,6 +29,20 @@ public sealed class ChoiceTests : IDisposable
         App.Pointer.Release(middle + new Vector2(0, 140));
         _game.Run(1);
         Assert.Equal(0, wheel.Selected);
+    }
+
+    [Fact]
+    public void A_wheel_goes_on_by_one_text_for_each_step_of_the_mouse_wheel_however_finely_a_touchpad_tells_of_it()
+    {
+        var wheel = new Node().Size(300, 450).Add(new WheelPicker { Items = [.. "abcdefgh".Select(letter => $"{letter}")], Style = new TextStyle() });
+        Show(wheel);
+        App.Pointer.Move(wheel.Node.ScreenRect.Center);
+        for (var i = 0; i < 20; i++) App.Pointer.Scroll(new(0, -Pointer.WheelStep / 10));
+        _game.Run(1);
+        Assert.Equal(2, wheel.Selected);
+        App.Pointer.Scroll(new(0, Pointer.WheelStep));
+        _game.Run(1);
+        Assert.Equal(1, wheel.Selected);
     }
 
     [Fact]
