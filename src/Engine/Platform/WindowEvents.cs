@@ -21,6 +21,10 @@ sealed unsafe class WindowEvents(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 App.Pointer.Press(Position(e.button.x, e.button.y, view));
                 break;
+            // The system has taken the finger for a gesture of its own. SDL lifts the button first, and then says so.
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which == SDL_TOUCH_MOUSEID && SDL_HasEvent(SDL_EventType.SDL_EVENT_FINGER_CANCELED):
+                App.Pointer.LetGo();
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 App.Pointer.Release(Position(e.button.x, e.button.y, view));
                 break;
