@@ -11,7 +11,7 @@ public class Cutout : Graphic
 {
     readonly SKPaint _paint = new() { IsAntialias = true };
     readonly SKRoundRect _hole = new();
-    List<Rect> _shown = [];
+    List<SKRect> _drawn = [];
 
     /// <summary>What is seen, each through a hole of its own; it is looked up anew in every frame.</summary>
     public IEnumerable<Node> Targets { get; set => Change(ref field, value); } = [];
@@ -31,7 +31,7 @@ public class Cutout : Graphic
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
-        _shown = FindHoles();
+        _drawn = FindHoles();
         _paint.Color = Color;
         canvas.Save();
         foreach (var target in Shown)
@@ -47,12 +47,12 @@ public class Cutout : Graphic
     }
 
     protected override void OnCreated() =>
-        Node.Add(new PointerArea { Spares = point => IsOpen && FindHoles().Exists(hole => hole.Contains(point)) });
+        Node.Add(new PointerArea { Spares = point => IsOpen && Shown.Any(target => HoleOf(target).Contains(point)) });
 
-    // The targets may move, and the holes go with them.
+    // The targets may move, and the holes go with them; this node may move, as it does under a finger, and they stay.
     protected override void OnLateUpdate()
     {
-        if (!_shown.SequenceEqual(FindHoles())) Redraw();
+        if (!_drawn.SequenceEqual(FindHoles())) Redraw();
     }
 
     protected override void OnDestroyed()
@@ -61,7 +61,7 @@ public class Cutout : Graphic
         _hole.Dispose();
     }
 
-    List<Rect> FindHoles() => [.. Shown.Select(HoleOf)];
+    List<SKRect> FindHoles() => [.. Shown.Select(target => ToNode(HoleOf(target)))];
 
     /// <summary>On the screen.</summary>
     Rect HoleOf(Node target) => target.ScreenRect.Grow(Margin);

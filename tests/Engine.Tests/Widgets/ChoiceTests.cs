@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velkor.Engine;
+using Velkor.Engine.Drawing;
 using Velkor.Engine.Input;
 using Velkor.Engine.Nodes;
 using Velkor.Engine.Text;
@@ -87,6 +88,22 @@ public sealed class ChoiceTests : IDisposable
         Show(new Node().Fill().Add(new Cutout { Targets = [buttons.Children[0], buttons.Children[2]], IsOpen = true }));
         foreach (var button in buttons.Children) _game.Tap(button);
         Assert.Equal("ac", clicks);
+    }
+
+    [Fact]
+    public void The_holes_of_a_cutout_stay_where_they_are_when_it_moves()
+    {
+        var target = new Node().Size(100, 100);
+        Show(target);
+        var cutout = new Node().Fill().Add(new Cutout { Targets = [target], Color = Color.White });
+        Show(cutout);
+        // What is quiet for so long isn't drawn anew.
+        for (var i = 0; i < 100; i++) _game.Draw(0.1f).Dispose();
+        cutout.Node.Position += new Vector2(80, 0);
+        _game.Frame();
+        using var picture = _game.Draw(0.1f);
+        // In the middle of the target, and beside it.
+        Assert.Equal((0, 255), (picture.GetPixel(54, 96).Red, picture.GetPixel(61, 96).Red));
     }
 
     public void Dispose() => _game.Dispose();
