@@ -6,6 +6,7 @@ using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
+using static Velkor.Engine.Build;
 
 namespace Zentrix.Tests.Onboarding;
 
@@ -43,7 +44,7 @@ static class OnboardingExamples
     static RealGamesScreen RealGames(TestSession page)
     {
         var tournament = new TournamentCard(FreeEntry()).FitHeight().Size(984, 0).At(Anchor.Top, y: -500);
-        page.Show(tournament);
+        page.Show(Stack(tournament).Fill());
         return new(tournament.Node);
     }
 
