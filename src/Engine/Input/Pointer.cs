@@ -32,6 +32,9 @@ public sealed class Pointer
         Wheel,
     }
 
+    /// <summary>Raised before anything is clicked.</summary>
+    internal event Action? Released;
+
     /// <summary>In screen units.</summary>
     public Vector2 Position { get; private set; }
 
@@ -128,6 +131,7 @@ public sealed class Pointer
         var (pressed, dragged) = (_pressed, _dragged);
         _hit = _pressed = _dragged = null;
 
+        Guard.Run(() => Released?.Invoke());
         foreach (var node in _passed) Call(node, (area, e) => area.Release(e), e);
         Call(pressed, (area, e) => area.Release(e), e);
         Call(dragged, (area, e) => area.EndDrag(e), e);

@@ -23,7 +23,6 @@ public sealed class TextField : Graphic, IMeasured
     readonly PointerArea _area = new() { DragAxis = DragAxis.Horizontal };
     IDisposable? _blinking;
     bool _showsCaret;
-    bool _wasPressed;
     double _pressedAt;
     int _focusedAt;
     Vector2 _scrolled;
@@ -100,6 +99,7 @@ public sealed class TextField : Graphic, IMeasured
         App.Keyboard.WantsText = true;
         App.Keyboard.Typed += Type;
         App.Keyboard.Pressed += Press;
+        App.Pointer.Released += OnReleased;
         ShowCaret();
         FocusChanged?.Invoke(true);
     }
@@ -111,6 +111,7 @@ public sealed class TextField : Graphic, IMeasured
         App.Keyboard.WantsText = false;
         App.Keyboard.Typed -= Type;
         App.Keyboard.Pressed -= Press;
+        App.Pointer.Released -= OnReleased;
         _blinking?.Dispose();
         Redraw();
         FocusChanged?.Invoke(false);
@@ -142,13 +143,6 @@ public sealed class TextField : Graphic, IMeasured
         Node.Add(_area);
     }
 
-    protected override void OnUpdate()
-    {
-        // The end of a double click was meant for what its beginning has closed.
-        if (IsFocused && App.Pointer.WasPressed && !_wasPressed && _focusedAt < App.Pointer.Clicks) Unfocus();
-        _wasPressed = false;
-    }
-
     protected override void OnDisabled() => Unfocus();
 
     protected override void OnDestroyed()
@@ -161,11 +155,18 @@ public sealed class TextField : Graphic, IMeasured
     {
         var position = PositionAt(e.Position);
         var isDouble = IsFocused && App.Clock.UnscaledTime - _pressedAt < DoubleClickTime;
-        (_wasPressed, _pressedAt) = (true, App.Clock.UnscaledTime);
+        _pressedAt = App.Clock.UnscaledTime;
         Focus();
         if (isDouble) _edit.SelectWordAt(position);
         else _edit.MoveTo(position, App.Keyboard.IsHeld(Key.Shift));
         ShowCaret();
+    }
+
+    // A press elsewhere takes the focus only when it ends: what a form says then may move the pressed button away.
+    void OnReleased()
+    {
+        // The end of a double click was meant for what its beginning has closed.
+        if (_focusedAt < App.Pointer.Clicks) Unfocus();
     }
 
     void SelectTo(PointerEvent e)

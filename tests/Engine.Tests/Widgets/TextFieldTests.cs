@@ -90,6 +90,20 @@ public sealed class TextFieldTests : IDisposable
         Assert.True(_field.IsFocused);
     }
 
+    [Fact]
+    public void A_button_is_pressed_even_if_it_slides_away_when_the_focus_goes()
+    {
+        var error = _other.Node;
+        error.Active = false;
+        _field.FocusChanged += isFocused => error.Active = !isFocused;
+        var presses = 0;
+        var button = Button(new Node("Close").Size(600, 50), () => presses++).Node;
+        button.Parent = _field.Node.Parent;
+        _game.Frame();
+        _game.Tap(button);
+        Assert.Equal((1, true), (presses, error.Active));
+    }
+
     public void Dispose() => _game.Dispose();
 
     void Press(string key)
