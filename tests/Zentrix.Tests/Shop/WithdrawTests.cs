@@ -1,4 +1,6 @@
 using LocalServer;
+using Velkor.Engine;
+using Velkor.Engine.Input;
 using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Shop.Details;
 using Velkor.Zentrix.Shop.Withdraw;
@@ -155,6 +157,17 @@ public sealed class WithdrawTests : IDisposable
         OpenSummary("PayPal");
         _run.Write("WithdrawSummary.Amount", text);
         Assert.Equal(isPossible, WithdrawButton.Interactable);
+    }
+
+    [Fact]
+    public void Who_presses_Enter_too_early_can_type_on()
+    {
+        OpenSummary("PayPal");
+        App.Keyboard.Type("1");
+        App.Keyboard.Press(Key.Enter);
+        App.Keyboard.Type("2");
+        _online.Game.Frame();
+        Assert.True(WithdrawButton.Interactable);
     }
 
     [Theory]
