@@ -139,8 +139,8 @@ public sealed class Renderer
             if (i < firstSeen) _canvas = _nowhere;
             DrawPart(node, child, child.ToPicture * place);
             _canvas = canvas;
-            // Once it counts as changed, what moves there asks for no new frame; whatever uncovers it does.
-            if (i < firstSeen && !Lifting.MayTakeFrom(node)) child.HasChanged = true;
+            // Whatever uncovers it asks for one.
+            if (i < firstSeen && !Lifting.MayTakeFrom(node)) child.AskForNoFrames();
         }
     }
 

@@ -110,6 +110,9 @@ public sealed partial class Node
         foreach (var child in _children) child.RedrawAll();
     }
 
+    /// <summary>Nothing that changes on the node or below it asks for a new frame: it counts as changed until it is drawn again.</summary>
+    internal void AskForNoFrames() => HasChanged = true;
+
     internal void DropRecording()
     {
         Recording?.Dispose();
