@@ -45,6 +45,8 @@ sealed unsafe class GpuSurface : WindowSurface
         return null;
     }
 
+    public override bool IsLost => _context.IsAbandoned;
+
     public override SKCanvas Begin(SKSizeI size)
     {
         if (_surface is null || _target!.Size != size) Create(size);
@@ -57,7 +59,8 @@ sealed unsafe class GpuSurface : WindowSurface
     public override void Show()
     {
         _context.Flush();
-        SDL_GL_SwapWindow(_window);
+        // It fails when the card's driver has started anew.
+        if (!SDL_GL_SwapWindow(_window)) _context.AbandonContext();
     }
 
     public override void Dispose()

@@ -21,9 +21,9 @@ public sealed unsafe class Window : IDisposable
     const int ScreenParts = 120;
 
     readonly SDL_Window* _window;
-    readonly WindowSurface _surface;
     readonly WindowEvents _events;
     readonly Surroundings _surroundings;
+    WindowSurface _surface;
     ScreenView _view;
     string? _pictureFile;
     bool _mustDraw = true;
@@ -213,6 +213,10 @@ public sealed unsafe class Window : IDisposable
         var surface = _surface.End();
         if (_pictureFile is not null) Save(surface, _pictureFile);
         _surface.Show();
+        if (!_surface.IsLost) return;
+        _surface.Dispose();
+        _surface = new ProcessorSurface(_window);
+        _mustDraw = true;
     }
 
     void Save(SKSurface surface, string file)
