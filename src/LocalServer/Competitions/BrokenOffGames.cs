@@ -44,10 +44,12 @@ static class BrokenOffGames
         }
         if (Passes.Find(call) is { } pass)
             return End(call, pass);
-        // A second device has ended it, and couldn't know that it never opened here.
-        if (isUnplayed && Passes.IsWasted(call, entered) && TryForgive(call, entered, unplayed: true))
-            Wallet.GiveBack(call, entered);
-        return null;
+        if (Passes.FindWasted(call, entered) is not { } tournament)
+            return null;
+        // Another device has ended it, and couldn't know that it never opened here.
+        var isGivenBack = isUnplayed && TryForgive(call, entered, unplayed: true);
+        if (isGivenBack) Wallet.GiveBack(call, entered);
+        return Describe(call, entered, tournament, isGivenBack);
     }
 
     /// <summary>Says what became of the game.</summary>
@@ -58,14 +60,16 @@ static class BrokenOffGames
             || call.Flag("unplayed") && TryForgive(call, pass.Id, unplayed: true) || TryForgive(call, pass.Id, unplayed: false);
         if (isGivenBack) Passes.TakeBack(call, pass);
         else Rooms.Rank(call, pass, Tournaments.Of(pass.Tournament), score: 0);
-        return new
-        {
-            TournamentId = pass.Tournament,
-            GivenBack = isGivenBack,
-            ParticipationId = isGivenBack ? null : pass.Id,
-            FreeStopsLeft = FreeLeft(call),
-        };
+        return Describe(call, pass.Id, pass.Tournament, isGivenBack);
     }
+
+    static object Describe(Call call, string pass, string tournament, bool isGivenBack) => new
+    {
+        TournamentId = tournament,
+        GivenBack = isGivenBack,
+        ParticipationId = isGivenBack ? null : pass,
+        FreeStopsLeft = FreeLeft(call),
+    };
 
     static bool TryForgive(Call call, string pass, bool unplayed)
     {

@@ -68,9 +68,9 @@ static class Passes
     public static long GamesPlayed(Call call) =>
         call.Data.Value<long>($"select count(*) from passes where player = {call.Player} and score is not null");
 
-    /// <summary>The game ended without a point.</summary>
-    public static bool IsWasted(Call call, string pass) =>
-        call.Data.Value<long>($"select count(*) from passes where id = {pass} and score = 0") > 0;
+    /// <summary>The tournament of a game that ended without a point; empty for any other.</summary>
+    public static string? FindWasted(Call call, string pass) =>
+        call.Data.Value<string>($"select tournament from passes where id = {pass} and score = 0");
 
     /// <summary>When the player may next enter for free; in the past when that is now.</summary>
     public static long NextFreeEntry(Call call, Tournament tournament)

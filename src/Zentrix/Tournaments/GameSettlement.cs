@@ -127,7 +127,7 @@ sealed class GameSettlement : BaseDisposable
     {
         var end = await AskForEndAsync(game);
         // A game that is lost has a room, too.
-        if (end.ParticipationId is { } room) _reports.ReportLater(game with { PassId = room, StartOption = null });
+        if (!game.IsReported && end.ParticipationId is { } room) _reports.ReportLater(game with { PassId = room, StartOption = null });
         Game = null;
         await Session.TryAsync(_profile.UpdateBalanceAsync);
         var isKnown = end.TournamentId is not null;

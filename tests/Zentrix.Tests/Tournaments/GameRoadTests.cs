@@ -2,6 +2,7 @@ using LocalServer;
 using Velkor.Engine;
 using Velkor.Engine.Logging;
 using Velkor.Framework.Console;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Sessions.Analytics;
@@ -252,6 +253,33 @@ public sealed class GameRoadTests : IDisposable
             _online.Until(() => _run.Game is not null);
             Restart();
         }
+    }
+
+    [Fact]
+    public void Whoever_hands_in_a_game_that_was_given_up_for_others_reads_that_it_is_lost()
+    {
+        var before = _run.Gems.Held;
+        _run.Start(GemRush);
+        _online.Until(() => _run.Game is not null);
+        for (var elsewhere = 0; elsewhere < 4; elsewhere++)
+        {
+            var wish = new Wish();
+            Ask("start", wish);
+            if (elsewhere < 2) Ask("stop", wish);
+        }
+        // Its room is known here before the score can be handed in.
+        _online.Faults.Always("multipass-tournament/commit", Fault.Fail);
+        PlayOn();
+        _online.Until(() => _run.Played.Any());
+        _online.Faults.Clear();
+        PlayOn();
+        Assert.True(_run.Sees("It wasn't the first one today, so it scores 0 points."));
+        Assert.Equal((before - Fee, before - Fee), _run.Gems);
+        _online.Pass(minutes: 1);
+        Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("room_start "));
+
+        void Ask(string path, Wish wish) => _online.Await(
+            _run.Session.Server.AskAsync($"multipass-tournament/{path}", new { tournament_id = "sunrise-cup", ad_payment = true }, wish));
     }
 
     [Fact]
