@@ -14,7 +14,8 @@ static class Ranking
     static readonly long[] UsualMedals = [1, 1, 1, 3, 5, 6, 10, 15, 30];
 
     // How players came out of periods that are over. Clients ask for all of them every few minutes, and one alone takes long.
-    static readonly ConcurrentDictionary<(string Player, string Board, long Start), Standing?> Ended = [];
+    // What a clock that was ahead took for over is forgotten when it is set back.
+    static readonly ConcurrentDictionary<(string Player, string Board, long Start, int ClockSetBacks), Standing?> Ended = [];
 
     public static void AddTo(Api api) => api.Tables("""
         create table if not exists first_scores (
@@ -76,12 +77,8 @@ static class Ranking
     /// <summary>How the player stands in a period, or came out of it; empty for whoever took no part.</summary>
     public static Standing? FindPlayer(Call call, Leaderboard board, long start)
     {
-        var key = (call.Player, board.Id, start);
-        if (start + board.Length <= call.Now)
-            return Ended.GetOrAdd(key, _ => Find());
-        // A clock that was ahead may have ended it before.
-        Ended.TryRemove(key, out _);
-        return Find();
+        var key = (call.Player, board.Id, start, call.ClockSetBacks);
+        return start + board.Length <= call.Now ? Ended.GetOrAdd(key, _ => Find()) : Find();
 
         Standing? Find() => Of(call, board, start).FirstOrDefault(row => row.Id == call.Player);
     }

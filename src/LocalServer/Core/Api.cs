@@ -11,6 +11,8 @@ sealed class Api : IAsyncDisposable
     readonly Database _database;
     readonly GivenAnswers _given;
     readonly SemaphoreSlim _turn = new(1);
+    long _lastCall;
+    int _clockSetBacks;
 
     public Api(WebServer web, GameServerOptions options)
     {
@@ -87,7 +89,7 @@ sealed class Api : IAsyncDisposable
         return await InTurnAsync(context, path, () =>
         {
             using var transaction = _database.Begin();
-            var answer = visit(new(Json.Write(members), request, _database, _options));
+            var answer = visit(Begin(Json.Write(members), request));
             transaction.Commit();
             return answer;
         });
@@ -139,7 +141,7 @@ sealed class Api : IAsyncDisposable
         string? player = null;
         try
         {
-            var call = new Call(body, request, _database, _options);
+            var call = Begin(body, request);
             if (signedIn)
                 player = call.Player = Tokens.PlayerOf(call);
             // Keys belong to a player. Who is none yet proves with the whole request to be the one who had the answer.
@@ -175,6 +177,14 @@ sealed class Api : IAsyncDisposable
             call?.Mails.ForEach(Send);
             return reply;
         }
+    }
+
+    Call Begin(string body, HttpRequest request)
+    {
+        var call = new Call(body, request, _database, _options);
+        if (call.Now < _lastCall) _clockSetBacks++;
+        (_lastCall, call.ClockSetBacks) = (call.Now, _clockSetBacks);
+        return call;
     }
 
     void Send(Mail mail)

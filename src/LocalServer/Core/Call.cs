@@ -44,6 +44,9 @@ sealed class Call
     /// <summary>In seconds since 1970, as all times here are.</summary>
     public long Now { get; }
 
+    /// <summary>How often it has stepped back since the server started.</summary>
+    public int ClockSetBacks { get; set; }
+
     /// <summary>Where the caller reaches this server.</summary>
     public string Server { get; }
 

@@ -93,6 +93,23 @@ public class LeaderboardTests : ServerTest
     }
 
     [Fact]
+    public async Task A_place_seen_while_the_clock_was_ahead_changes_with_what_is_played_before_the_real_end()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Play(score: 10);
+        Time.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(10, await ScoreOfFirstDay());
+
+        Time.Pass(TimeSpan.FromDays(-1));
+        await player.Play(score: 20);
+        Time.Pass(TimeSpan.FromDays(2));
+        Assert.Equal(20, await ScoreOfFirstDay());
+
+        async Task<int> ScoreOfFirstDay() =>
+            (await player.Post("leaderboard/result", new { lb_id = "daily-best", cnt = 255, skip = 0 })).EnumerateArray().Last().GetProperty("score").GetInt32();
+    }
+
+    [Fact]
     public async Task Prizes_are_promised_for_as_many_players_as_there_were_lately()
     {
         var (player, _) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
