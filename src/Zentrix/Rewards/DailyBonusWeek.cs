@@ -9,7 +9,8 @@ public sealed record DailyBonusWeek(DateTimeOffset NextClaim, int Today, uint Ga
     public DailyBonusWeek After(IReadOnlyList<DailyBonusDay> claimed, DateTimeOffset nextClaim) => this with
     {
         NextClaim = nextClaim,
-        Today = Math.Min(Today + 1, Days.Count - 1),
+        // What was missed can also be claimed before today's opens, which then still comes.
+        Today = claimed.Any(day => day.Index == Today) ? Math.Min(Today + 1, Days.Count - 1) : Today,
         Days = [.. Days.Select(day => day with { IsClaimed = day.IsClaimed || claimed.Any(other => other.Index == day.Index) })],
     };
 

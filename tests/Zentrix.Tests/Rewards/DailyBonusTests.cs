@@ -91,6 +91,23 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(open, string.Join(" ", Bonus.FindOpenDays().Select(day => day.Index)));
     }
 
+    [Theory]
+    [InlineData(false, "2")]
+    [InlineData(true, "")]
+    public void Todays_bonus_can_be_claimed_once_though_missed_days_are_claimed_before_it_opens(bool isOpen, string left)
+    {
+        var next = App.Clock.UtcNow.AddHours(isOpen ? -1 : 1).ToUnixTimeSeconds();
+        Bonus.Apply(new(next, 2, 1, [.. Enumerable.Range(0, 4).Select(day => new DailyBonusRewardResponseData(day == 1, false, day, [Gems(5)]))]));
+        _page.Session.Player.EmailValidated.Value = true;
+        if (isOpen) next += 24 * 60 * 60;
+        _online.Faults.Always("daily-bonus/get-state", Fault.Fail);
+        _online.Faults.Next("daily-bonus/claim", Fault.Answer($$"""{"result": {"next_claim_date": {{next}} }, "success": true}"""));
+        _online.Await(Bonus.ClaimAsync(Bonus.FindOpenDays(), [_page.Root]));
+        Assert.Empty(Bonus.FindOpenDays());
+        _online.Game.Time.Advance(60 * 60);
+        Assert.Equal(left, string.Join(" ", Bonus.FindOpenDays().Select(day => day.Index)));
+    }
+
     static DailyBonusScreen Example(TestSession page)
     {
         var bonus = new MenuPage(page).Bonus;
