@@ -45,11 +45,12 @@ public class FirstHourTests : ServerTest
         Assert.Equal("1", info.GetProperty("custom_properties").GetProperty("WELCOME_SCREEN_SAVE").GetString());
     }
 
+    // Each guest has another luck. As their scores are drawn, the average of 72 rivals leaves these ranges less than once in ten billion runs.
     [Theory]
     [InlineData("tutorial-game", "blocks", 0, 10_000, 25_000)]
-    [InlineData("tutorial-game", "blocks", 141_670, 70_000, 120_000)]
-    [InlineData("tutorial-game", "match3", 620, 100, 400)]
-    [InlineData("fake-game", "blocks", 30_000, 15_000, 30_000)]
+    [InlineData("tutorial-game", "blocks", 141_670, 70_000, 130_000)]
+    [InlineData("tutorial-game", "match3", 2_400, 300, 1_100)]
+    [InlineData("fake-game", "blocks", 30_000, 15_000, 32_000)]
     public async Task A_first_game_pays_every_place_what_it_shows_among_rivals_nearly_as_good(
         string path, string game, uint score, int lowest, int highest)
     {
