@@ -113,8 +113,8 @@ public sealed class FirstHourTests : IDisposable
         _online.Faults.Clear();
 
         _online.Walk(() => App.Scenes.Top.Find<FirstGameResultScreen>() is not null, "That's me");
-        // In the other game these points are the fewest of all.
-        Assert.False(_online.Game.Sees(Result));
+        // In the other game these points are always the fewest of all.
+        Assert.False(_online.Game.Sees("#10"));
     }
 
     [Fact]
