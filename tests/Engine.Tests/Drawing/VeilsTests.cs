@@ -2,8 +2,6 @@ using System.Numerics;
 using SkiaSharp;
 using Velkor.Engine;
 using Velkor.Engine.Drawing;
-using Velkor.Engine.Layout;
-using Velkor.Engine.Nodes;
 using Velkor.Engine.Platform;
 using Velkor.Engine.Storage;
 using Velkor.Engine.Timing;

@@ -1,4 +1,3 @@
-using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Sessions;
 using static Velkor.Zentrix.Look.Kit;

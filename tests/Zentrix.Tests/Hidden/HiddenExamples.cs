@@ -3,7 +3,6 @@ using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Hidden;
 using Velkor.Zentrix.Hidden.Tours;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Onboarding;
 using Zentrix.Tests.Tournaments;

@@ -1,7 +1,6 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;

@@ -1,5 +1,4 @@
 using Velkor.Engine;
-using Velkor.Zentrix.Games;
 
 namespace Zentrix.Tests.Games.Host;
 

@@ -3,7 +3,6 @@ using Velkor.Engine.Nodes;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Vortawing;
-using Velkor.Zentrix.Games.Vortawing.Rules;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
