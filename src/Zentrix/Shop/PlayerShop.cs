@@ -77,7 +77,8 @@ public sealed class PlayerShop : BaseDisposable
     /// <summary>Waits for the running purchase and for earlier news, or one would hide the other.</summary>
     async Task TellLateAsync(ProductData pack)
     {
-        await Keep(Task.WhenAll(_purchase, _lateNews));
+        // WhenAll alone would fail with a purchase that has, and the news would be lost.
+        await Keep(Task.WhenAny(Task.WhenAll(_purchase, _lateNews)));
         await TellAsync(PurchaseResult.Paid, pack);
     }
 

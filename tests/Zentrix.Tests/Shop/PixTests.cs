@@ -89,6 +89,18 @@ public sealed class PixTests : IDisposable
     }
 
     [Fact]
+    public void A_payment_that_comes_late_is_told_though_another_purchase_has_failed()
+    {
+        PayUnheard();
+        _run.Tap("Close");
+        using var failure = _run.Shop.Book.State.SubscribeToChanges(_ => throw new InvalidOperationException("Nobody expected this"));
+        _run.Tap("Deposit $5");
+        _run.Tap("Pay with PayPal");
+        _online.Faults.Clear();
+        _online.Until(() => _run.Sees("Your deposit is here"));
+    }
+
+    [Fact]
     public void Details_that_are_refused_can_be_corrected()
     {
         _online.Faults.Next("payment/pix/purchase/create", Fault.Answer("""{"success": false, "error": {"code": "email_wrong", "text": "No."}}"""));
