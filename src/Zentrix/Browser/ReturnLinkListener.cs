@@ -57,9 +57,10 @@ sealed class ReturnLinkListener : IDisposable
             {
             }
 
+            // First, for the player may close the page before it has the answer.
+            if (link is not null) MainThread.Post(() => App.Lifecycle.OpenLink(link));
             var answer = link is null ? "404 Not Found" : "204 No Content";
             await reader.BaseStream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {answer}\r\nConnection: close\r\n\r\n"), _end.Token);
-            if (link is not null) MainThread.Post(() => App.Lifecycle.OpenLink(link));
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)
         {
