@@ -63,7 +63,8 @@ public sealed class PaypalTests : IDisposable
         _online.Until(() => _run.Shown == expected);
         Assert.Equal(expected, _run.Held);
         var paid = isPaid ? 11d : 0;
-        Assert.Equal((paid, paid), (_run.Profile.PaymentSum, _run.Page.Session.Player.PaymentsSum.Value));
+        _online.Until(() => _run.Page.Session.Player.PaymentsSum.Value == paid);
+        Assert.Equal(paid, _run.Profile.PaymentSum);
         Assert.Equal(isPaid ? 1 : 0, TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")));
 
         void GoOn()

@@ -33,7 +33,8 @@ public sealed class PixTests : IDisposable
         Pay();
         Assert.Equal((before.Cash + 10, before.Bonus + 1, before.Gems + 300), _run.Held);
         Assert.Equal(_run.Held, _run.Shown);
-        Assert.Equal((11, 11), (_run.Profile.PaymentSum, _run.Page.Session.Player.PaymentsSum.Value));
+        _online.Until(() => _run.Page.Session.Player.PaymentsSum.Value == 11);
+        Assert.Equal(11, _run.Profile.PaymentSum);
     }
 
     [Fact]
@@ -58,7 +59,8 @@ public sealed class PixTests : IDisposable
         _online.Until(() => _run.Shown.Cash == 10);
         _online.Faults.Clear();
         _online.Until(() => _run.Shown.Cash < 10 || _run.Sees("Your deposit is here"));
-        Assert.Equal((10, 11), (_run.Shown.Cash, _run.Page.Session.Player.PaymentsSum.Value));
+        Assert.Equal(10, _run.Shown.Cash);
+        _online.Until(() => _run.Page.Session.Player.PaymentsSum.Value == 11);
         Assert.Contains(TestAnalytics.Sent(), report => report.StartsWith("purchase_bank") && report.Contains("status=success"));
     }
 
