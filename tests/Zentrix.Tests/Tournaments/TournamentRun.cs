@@ -119,6 +119,8 @@ sealed class TournamentRun : IDisposable
 
     public void Tap(string text)
     {
+        // After a slow answer, the sign of waiting still covers it for a moment.
+        _online.Game.Run(1);
         _page.Tap(text);
         _online.Game.Run(0.1);
     }
