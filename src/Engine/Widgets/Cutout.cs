@@ -34,9 +34,8 @@ public class Cutout : Graphic
         _drawn = FindHoles();
         _paint.Color = Color;
         canvas.Save();
-        foreach (var target in Shown)
+        foreach (var (target, hole) in Shown.Zip(_drawn))
         {
-            var hole = ToNode(HoleOf(target));
             var corners = target.Get<Panel>()?.Style.Radius ?? Radius;
             corners.Within(new(hole.Width, hole.Height)).Shape(_hole, hole);
             canvas.ClipRoundRect(_hole, SKClipOperation.Difference, antialias: true);

@@ -56,13 +56,11 @@ sealed class Api : IAsyncDisposable
 
     /// <summary>Adds what the buttons of a web page do; the browser then loads that page anew.</summary>
     public void Press(string path, Action<Call> work) => _web.Post(path, async context =>
-    {
         context.Response.Redirect(await VisitAsync(context, path, call =>
         {
             work(call);
             return $"{path}{context.Request.QueryString}";
-        }));
-    });
+        })));
 
     /// <summary>Drawn once, and kept with the players, who meet the same opponents on their leaderboards every time.</summary>
     long FindSeed()

@@ -44,7 +44,7 @@ static class PayPalPurchases
 
     /// <summary>A hidden picture: the browser asks the game for it, and stays on this page, for the game may be closed by now.</summary>
     static string LinkToGame(Call call, string link) =>
-        WayBack(call) is { } game ? $"""<img src="{WebUtility.HtmlEncode(game + link)}" hidden>""" : "";
+        GameAddress(call) is { } game ? $"""<img src="{WebUtility.HtmlEncode(game + link)}" hidden>""" : "";
 
     static void Choose(Call call)
     {
@@ -67,7 +67,7 @@ static class PayPalPurchases
     }
 
     /// <summary>Where the game waits for news; an address elsewhere than on this machine is none.</summary>
-    static string? WayBack(Call call) =>
+    static string? GameAddress(Call call) =>
         Uri.TryCreate(call.OptionalText("return_url"), UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttp
         && IPAddress.TryParse(address.DnsSafeHost, out var host) && IPAddress.IsLoopback(host) ? address.AbsoluteUri : null;
 }

@@ -8,16 +8,16 @@ sealed class InAppBrowserScreen : AppScreen<bool>
 {
     public InAppBrowserScreen(string address)
     {
-        var wayBack = new ReturnLinkListener();
+        var links = new PageLinkListener();
         var page = new UriBuilder(address);
-        page.Query = $"{page.Query}&return_url={Uri.EscapeDataString(wayBack.Address)}&lang={Translations.Code}".TrimStart('&');
+        page.Query = $"{page.Query}&return_url={Uri.EscapeDataString(links.Address)}&lang={Translations.Code}".TrimStart('&');
 
         BackButton = MainButton("Browser.Close", "check");
         BackButton.Clicked += () => Close(true);
         var openAgain = TextButton("Browser.OpenAgain");
         openAgain.Clicked += Open;
         Notice("browser", "Browser.Title", Message("Browser.Message"), BackButton, openAgain).Add(this);
-        Node.Own(wayBack);
+        Node.Own(links);
         Open();
 
         void Open() => App.Device.OpenAddress(page.Uri.AbsoluteUri);

@@ -44,7 +44,7 @@ public sealed class RewardFlights(Session session)
     }
 
     /// <summary>
-    /// Nobody waits for prizes: the player may have opened something meanwhile, or be on the way into a game, or about to with the finger down.
+    /// Nobody waits for prizes: the player may have opened something meanwhile, be on the way into a game, or press what leads there.
     /// </summary>
     bool IsBusy(RewardGoals goals) =>
         App.Pointer.IsDown || IsPlaying() || session.IsLoading || session.HasNotices || goals.Node.FindAbove<AppScreen>() is { IsTopmost: false };

@@ -86,11 +86,11 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
             () => session.Server.AskAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.Id }, _creation), refused);
     }
 
-    /// <summary>Ends when the player comes back from the page, by its link or by themselves.</summary>
+    /// <summary>Ends when the page tells that the order is over, or when the player comes back from it.</summary>
     async Task CheckOutAsync(PaypalCreateOrderResponseData order)
     {
         var page = session.Open(new InAppBrowserScreen(order.CheckoutUrl));
-        using var wayBack = links.Latest.SubscribeToChanges(link =>
+        using var news = links.Latest.SubscribeToChanges(link =>
         {
             if (link.Arguments.GetValueOrDefault(StartupTokenKey) == order.OrderId) page.Close();
         });

@@ -34,6 +34,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         _amount.Input.MaxLength = 10;
         _amount.Rule = FindFault;
         _amount.Input.Changed += _ => Check();
+        // Enter leads nowhere from here, and what is typed on must not be lost.
         _amount.Input.Submitted += _ => _amount.Input.Focus();
         _withdraw.Clicked += Withdraw;
         CloseButton = IconButton("close");

@@ -9,7 +9,7 @@ namespace Velkor.Zentrix.Browser;
 /// A page in the player's browser can't follow the game's links, so it is given an address on this machine: what it
 /// adds to that, as the address of a hidden picture, arrives as a link of the game.
 /// </summary>
-sealed class ReturnLinkListener : IDisposable
+sealed class PageLinkListener : IDisposable
 {
     const string Scheme = "zentrix://";
 
@@ -19,7 +19,7 @@ sealed class ReturnLinkListener : IDisposable
     // Other pages could guess the port.
     readonly string _path = $"/{Guid.NewGuid():N}/";
 
-    public ReturnLinkListener()
+    public PageLinkListener()
     {
         _listener.Start();
         Address = $"http://{_listener.LocalEndpoint}{_path}";
