@@ -35,6 +35,7 @@ public sealed class Keyboard
     internal void BeginFrame()
     {
         _pressed.Clear();
+        if (_waiting.Count > 0) App.Clock.Touch();
         while (_waiting.TryDequeue(out var next))
         {
             if (next.Text is { } text) TakeText(text);

@@ -69,6 +69,7 @@ public sealed class Pointer
     internal void BeginFrame()
     {
         WasPressed = WasReleased = false;
+        if (_waiting.Count > 0) App.Clock.Touch();
         while (_waiting.TryDequeue(out var next))
         {
             switch (next.Kind)

@@ -8,12 +8,16 @@ public sealed class Clock
     // After a longer stall (a dragged window, a sleeping machine) the game goes on as if only this much had passed.
     const long LongestGameStep = TimeSpan.TicksPerSecond / 10;
 
+    // In seconds. Whoever only looks has looked enough by then.
+    const double LongestLook = 120;
+
     readonly TimeProvider _time;
     readonly long _start;
     readonly Timeline _moments = new();
     readonly FrameCalls _frameCalls = new();
     readonly FrameCalls _correctionCalls = new();
     readonly Holds _holds = new();
+    double _touchedAt;
 
     public Clock(TimeProvider time)
     {
@@ -55,6 +59,12 @@ public sealed class Clock
     /// and a screen on which nothing else moves is painted less often.
     /// </summary>
     public bool MovesDecoration => FrameCount % 3 == 0;
+
+    /// <summary>True after minutes without a touch: decoration stands still then, and goes on from there with the next one.</summary>
+    public bool RestsDecoration => UnscaledTime - _touchedAt > LongestLook;
+
+    /// <summary>The player is there: a finger, the mouse or a key has moved.</summary>
+    internal void Touch() => _touchedAt = UnscaledTime;
 
     public bool IsHeld => _holds.IsHeld.Value;
 

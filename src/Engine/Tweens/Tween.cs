@@ -61,6 +61,8 @@ public abstract class Tween
 
     private protected double Duration { get; set; }
 
+    bool Sways => _isBackAndForth && _rounds == Endless;
+
     bool HasLostTarget => Target is Node { IsAlive: false } or Component { IsAlive: false };
 
     public Tween Ease(Ease ease)
@@ -122,7 +124,10 @@ public abstract class Tween
     internal bool IsOf(object target) =>
         Target == target || (target is Node node && Target is Component { IsAlive: true } component && component.Node == node);
 
-    internal void Advance(double seconds) => MoveTo(_time + seconds);
+    internal void Advance(double seconds)
+    {
+        if (!_hasBegun || !Sways || !_player.RestsDecoration) MoveTo(_time + seconds);
+    }
 
     /// <summary>Shows the state at a time since the start, and calls what lies on the way there.</summary>
     internal void MoveTo(double time)
@@ -179,7 +184,7 @@ public abstract class Tween
         }
 
         _round = round;
-        if (time > 0 && _isBackAndForth && _rounds == Endless && !_player.MovesDecoration) return;
+        if (time > 0 && Sways && !_player.MovesDecoration) return;
         Show(Progress(Duration > 0 ? Math.Min(1, (time - round * Duration) / Duration) : 1));
     }
 

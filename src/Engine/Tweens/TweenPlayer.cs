@@ -18,6 +18,8 @@ public sealed class TweenPlayer(Clock clock)
 
     internal bool MovesDecoration => clock.MovesDecoration;
 
+    internal bool RestsDecoration => clock.RestsDecoration;
+
     /// <summary>Always the same row of numbers, so that pictures and tests repeat.</summary>
     internal Random Random { get; } = new(0);
 

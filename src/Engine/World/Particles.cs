@@ -71,7 +71,7 @@ public sealed class Particles : WorldGraphic
 
     protected override void OnUpdate()
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying || (Style.Loops && App.Clock.RestsDecoration)) return;
         _step += IsUnscaled ? App.Clock.UnscaledDeltaTime : App.Clock.DeltaTime;
         if (_step <= 0 || (Style.Loops && !App.Clock.MovesDecoration)) return;
         var step = _step;

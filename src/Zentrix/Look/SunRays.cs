@@ -13,6 +13,8 @@ public sealed class SunRays : Graphic
 {
     static readonly SKPaint Paint = new() { IsAntialias = true };
 
+    float _turn;
+
     public int Count { get; init; } = 12;
 
     /// <summary>What is seen through the rays; without it they have nothing but their colour.</summary>
@@ -29,7 +31,9 @@ public sealed class SunRays : Graphic
 
     protected override void OnUpdate()
     {
-        if (DegreesPerSecond != 0 && App.Clock.MovesDecoration) Redraw();
+        if (DegreesPerSecond == 0 || App.Clock.RestsDecoration) return;
+        _turn = (_turn + App.Clock.UnscaledDeltaTime * DegreesPerSecond) % 360;
+        if (App.Clock.MovesDecoration) Redraw();
     }
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
@@ -44,8 +48,8 @@ public sealed class SunRays : Graphic
         using var light = Light?.At(pixels, pixels).ToShader();
         Paint.Shader = light;
         // One after the other: a graphics card can draw a slice of a circle, but gets a star as a picture that the processor painted.
-        var (turn, width) = ((float)(App.Clock.UnscaledTime * DegreesPerSecond % 360), 180f / Count);
-        for (var i = 0; i < Count; i++) canvas.DrawArc(new(0, 0, pixels, pixels), 2 * i * width - turn, width, useCenter: true, Paint);
+        var width = 180f / Count;
+        for (var i = 0; i < Count; i++) canvas.DrawArc(new(0, 0, pixels, pixels), 2 * i * width - _turn, width, useCenter: true, Paint);
         Paint.Shader = null;
     }
 }

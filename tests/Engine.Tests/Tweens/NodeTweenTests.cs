@@ -50,4 +50,18 @@ public sealed class NodeTweenTests : IDisposable
         _program.Run(0.5);
         Assert.Equal(0, calls);
     }
+
+    [Fact]
+    public void A_swing_rests_while_nobody_touches_anything_and_goes_on_from_there()
+    {
+        _card.MoveXTo(100, 10).Ease(Ease.Linear).BackAndForth();
+        _program.Run(122);
+        var place = _card.Position.X;
+        _program.Run(5);
+        Assert.Equal(place, _card.Position.X);
+
+        App.Pointer.Move(default);
+        _program.Run(1);
+        Assert.Equal(10, _card.Position.X - place, 1f);
+    }
 }
