@@ -83,14 +83,15 @@ public sealed class Clock
         Unscaled.Now = now;
         Game.Now += gameStep;
         var moment = UtcNow.UtcTicks;
-        var wasAhead = moment < _moments.Now - TimeSpan.TicksPerMinute;
+        // While a computer sleeps, the wall clock may go on alone.
+        var wasSet = FrameCount > 1 && Math.Abs(moment - _moments.Now - step) > TimeSpan.TicksPerMinute;
         _moments.Now = moment;
 
         Unscaled.CallDue();
         _moments.CallDue();
         Game.CallDue();
         _frameCalls.CallAll();
-        if (wasAhead) _correctionCalls.CallAll();
+        if (wasSet) _correctionCalls.CallAll();
     }
 
     public IDisposable NextFrame(Action action) => Unscaled.After(0, action);
@@ -102,7 +103,7 @@ public sealed class Clock
     public IDisposable At(DateTimeOffset moment, Action action) =>
         moment <= UtcNow ? NextFrame(action) : _moments.Add(moment.UtcTicks, 0, action);
 
-    /// <summary>Calls the action each time that the wall clock was ahead and is set back: moments that were told before may be wrong.</summary>
+    /// <summary>Calls the action each time that the wall clock is set, or has gone on alone: moments told before may be wrong, and timers late.</summary>
     public IDisposable EachCorrection(Action action) => _correctionCalls.Add(action);
 
     static double Seconds(long ticks) => (double)ticks / TimeSpan.TicksPerSecond;

@@ -2,8 +2,8 @@ namespace Velkor.Zentrix.Sessions;
 
 /// <summary>
 /// Repeats an update, one at a time. After a failure the next one comes within seconds, and after each further failure it
-/// takes twice as long, up to the usual interval. When a clock that was ahead is set back, one comes at once: times that the
-/// server told by that clock would be waited for too long.
+/// takes twice as long, up to the usual interval. When the clock is set, or the computer has slept, one comes at once: what was
+/// waited for may have passed, or be further away.
 /// </summary>
 public sealed class UpdateTimer : BaseDisposable
 {

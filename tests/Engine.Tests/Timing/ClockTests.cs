@@ -105,6 +105,20 @@ public class ClockTests
         Assert.Equal("moment", Calls);
     }
 
+    [Theory]
+    [InlineData(0, 3600, "")]
+    [InlineData(1, 0, "corrected")]
+    [InlineData(-1, 0, "corrected")]
+    public void The_wall_clock_is_corrected_when_it_moves_alone(int hours, double frame, string calls)
+    {
+        _clock.EachCorrection(Note("corrected"));
+        Frame();
+        _time.UtcNow = _time.UtcNow.AddHours(hours);
+        Frame(frame);
+        Frame();
+        Assert.Equal(calls, Calls);
+    }
+
     [Fact]
     public void An_idle_frame_allocates_nothing()
     {
