@@ -74,5 +74,6 @@ public sealed class Lifecycle
         Guard.Run(() => _isPaused.Value = isPaused);
         App.Sounds.Paused = isPaused;
         App.Storage.Preferences.Flush();
+        App.Storage.Secrets.Flush();
     }
 }

@@ -15,6 +15,7 @@ public sealed class Secrets
     readonly KeptFile _file;
     byte[]? _key;
     Dictionary<string, string>? _values;
+    bool _isUnsaved;
 
     internal Secrets(string path, string keyPath)
     {
@@ -44,6 +45,12 @@ public sealed class Secrets
     /// <summary>Call it before giving up secrets that may be wanted back: the files of now stay under the time they are from.</summary>
     public void KeepAside() => _file.SetAside($"{File.GetLastWriteTimeUtc(_path):yyyyMMdd-HHmmss}");
 
+    /// <summary>Tries again what couldn't be written at once.</summary>
+    internal void Flush()
+    {
+        if (_isUnsaved) Save();
+    }
+
     Dictionary<string, string> Parse(byte[][] files)
     {
         var text = Decrypt(files[0], files[1]);
@@ -54,7 +61,7 @@ public sealed class Secrets
     void Save()
     {
         _key ??= RandomNumberGenerator.GetBytes(KeySize);
-        _file.TryWrite(Encrypt(JsonConvert.SerializeObject(Values), _key), _key);
+        _isUnsaved = !_file.TryWrite(Encrypt(JsonConvert.SerializeObject(Values), _key), _key);
     }
 
     // The file holds the nonce, the tag and the encrypted text, one after the other.

@@ -71,6 +71,18 @@ public sealed class LifecycleTests : IDisposable
         Assert.Equal(7, new FileStorage(_data.FullName).Preferences.Get("seen", 0));
     }
 
+    [Fact]
+    public void Secrets_that_could_not_be_written_are_tried_again_at_the_end()
+    {
+        var obstacle = _data.CreateSubdirectory("secrets.new");
+        App.Storage.Secrets.Write("token", "open sesame");
+        obstacle.Delete();
+        Assert.Null(new FileStorage(_data.FullName).Secrets.Read("token"));
+
+        _program.Dispose();
+        Assert.Equal("open sesame", new FileStorage(_data.FullName).Secrets.Read("token"));
+    }
+
     sealed class Ending(Action action) : IDisposable
     {
         public void Dispose() => action();
