@@ -29,10 +29,10 @@ static async Task RunAsync(Arguments arguments)
         LevelsOpenTournaments = true,
         GuestsBeginWithOnboarding = true,
         IsForDevelopers = Environment.GetEnvironmentVariable("ZENTRIX_EDITOR") == "1",
-        Log = Console.WriteLine,
+        Log = Say,
     });
-    Console.WriteLine($"Zentrix server on {server.Address}, Ctrl+C ends it");
-    Console.WriteLine("It sends no mails: the codes that players wait for are written here.");
+    Say($"Zentrix server on {server.Address}, Ctrl+C ends it");
+    Say("It sends no mails: the codes that players wait for are written here.");
 
     var ended = new TaskCompletionSource();
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -43,6 +43,18 @@ static async Task RunAsync(Arguments arguments)
     {
         signal.Cancel = true;
         ended.TrySetResult();
+    }
+}
+
+static void Say(string line)
+{
+    try
+    {
+        Console.WriteLine(line);
+    }
+    catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+    {
+        // The terminal is closed, or the lines go to a file on a full disk.
     }
 }
 

@@ -14,13 +14,25 @@ public static class Log
 
     public static void Exception(Exception exception)
     {
-        Console.Error.WriteLine(exception);
+        Print($"{exception}");
         Written?.Invoke($"{exception.GetType().Name}: {exception.Message}", exception.StackTrace ?? "", LogLevel.Exception);
     }
 
     static void Write(string message, string stack, LogLevel level)
     {
-        Console.Error.WriteLine($"{level}: {message}");
+        Print($"{level}: {message}");
         Written?.Invoke(message, stack, level);
+    }
+
+    internal static void Print(string line)
+    {
+        try
+        {
+            Console.Error.WriteLine(line);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The terminal is closed, or the lines go to a file on a full disk.
+        }
     }
 }

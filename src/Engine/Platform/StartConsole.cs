@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using SDL;
+using Velkor.Engine.Logging;
 using static SDL.SDL3;
 
 namespace Velkor.Engine.Platform;
@@ -19,7 +20,7 @@ public static class StartConsole
     /// <summary>Says why the program can't go on, in a box of its own where there is no console.</summary>
     public static unsafe void Fail(string title, string message)
     {
-        Console.Error.WriteLine(message);
+        Log.Print(message);
         if (_isMissing) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
     }
 
