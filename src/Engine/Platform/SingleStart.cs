@@ -18,11 +18,19 @@ public sealed class SingleStart : IDisposable
     {
         _lock = file;
         if (!Socket.OSSupportsUnixDomainSockets) return;
-        var address = AddressOf(data);
-        File.Delete(address.ToString());
         _socket = NewSocket();
-        _socket.Bind(address);
-        _socket.Listen();
+        try
+        {
+            var address = AddressOf(data);
+            File.Delete(address.ToString());
+            _socket.Bind(address);
+            _socket.Listen();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
+        {
+            // Another user's file is in the way, or there is no folder for it. Only later starts miss the socket.
+            StopListening();
+        }
     }
 
     /// <summary>Takes the folder. Null: another program has it, and has got the link, or an empty text.</summary>

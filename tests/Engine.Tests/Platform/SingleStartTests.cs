@@ -21,7 +21,7 @@ public sealed class SingleStartTests
             Assert.True(links.TryTake(out var received, TimeSpan.FromSeconds(10)));
             Assert.Equal(link, received);
         }
-        Assert.Single(own.GetFiles());
+        var socket = Assert.Single(own.GetFiles());
 
         // While it closes, the next one waits for the folder.
         first.StopListening();
@@ -29,6 +29,10 @@ public sealed class SingleStartTests
         Assert.NotSame(next, await Task.WhenAny(next, Task.Delay(200)));
         first.Dispose();
         using (var second = await next) Assert.NotNull(second);
+
+        // What can't be moved out of the way keeps nobody from playing.
+        Directory.CreateDirectory(socket.FullName);
+        using (var third = SingleStart.Take(data.FullName, "")) Assert.NotNull(third);
         data.Delete(recursive: true);
     }
 }
