@@ -87,9 +87,15 @@ public abstract class LayoutGroup : Component, IMeasured
         if (!_isDirty || !IsAlive) return;
         _isDirty = false;
         _arranges = true;
-        FitNode();
-        PlaceChildren(Node.Size - Padding.Size);
-        _arranges = false;
+        try
+        {
+            FitNode();
+            PlaceChildren(Node.Size - Padding.Size);
+        }
+        finally
+        {
+            _arranges = false;
+        }
         foreach (var child in Node.ChildList) child.Group?.Arrange();
     }
 

@@ -51,6 +51,18 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal([(10, 10, 90, 60), (105, 10, 90, 60), (10, 75, 90, 20)], Places([.. grid.Children]));
     }
 
+    [Fact]
+    public void A_measurement_that_fails_once_stops_its_group_only_once()
+    {
+        var content = new Node().Add(new Content { CanBeMeasured = false });
+        var row = Row(content.Node);
+        Show(row, 100, 50);
+        content.CanBeMeasured = true;
+        row.Size = new(200, 50);
+        _game.Frame();
+        Assert.Equal([(0, 15, 40, 20)], Places(content.Node));
+    }
+
     public void Dispose() => _game.Dispose();
 
     static Node Box(float width, float height) => new Node().Size(width, height);
@@ -67,4 +79,11 @@ public sealed class LayoutTests : IDisposable
         var (own, parent) = (node.ScreenRect, node.Parent!.ScreenRect);
         return ((int)(own.Left - parent.Left), (int)(parent.Top - own.Top), (int)own.Width, (int)own.Height);
     })];
+
+    sealed class Content : Component, IMeasured
+    {
+        public bool CanBeMeasured { get; set; }
+
+        public Vector2 Measure(float width) => CanBeMeasured ? new(40, 20) : throw new InvalidOperationException("meant to fail");
+    }
 }
