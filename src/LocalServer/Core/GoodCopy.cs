@@ -48,7 +48,10 @@ sealed class GoodCopy(string file, GameServerOptions options)
     /// <summary>Takes a new copy when something has changed and the last one is some minutes old, or else <paramref name="now"/>.</summary>
     public void Renew(Database database, bool now = false)
     {
-        if (database.Changes == _changes || !now && options.Time.GetUtcNow() < _next)
+        var wait = _next - options.Time.GetUtcNow();
+        // A longer one comes from a clock that was ahead.
+        var isEarly = wait > TimeSpan.Zero && wait <= Every;
+        if (database.Changes == _changes || isEarly && !now)
             return;
         (_changes, _next) = (database.Changes, options.Time.GetUtcNow() + Every);
         try

@@ -53,6 +53,18 @@ public class DamagedDataTests : ServerTest
     }
 
     [Fact]
+    public async Task A_clock_that_was_ahead_keeps_no_copy_back()
+    {
+        var player = await GameClient.NewGuest(Server);
+        Time.Pass(TimeSpan.FromMinutes(10));
+        await player.Post("profile/change-name", new { name = "Ann" });
+        var copy = File.ReadAllBytes($"{DataFile}.copy");
+        Time.Pass(-TimeSpan.FromDays(1));
+        await player.Post("profile/change-name", new { name = "Bob" });
+        Assert.NotEqual(copy, File.ReadAllBytes($"{DataFile}.copy"));
+    }
+
+    [Fact]
     public async Task A_copy_that_fails_leaves_nothing_on_the_disk()
     {
         Directory.CreateDirectory($"{DataFile}.copy");
