@@ -2,6 +2,7 @@ using System.Net.Sockets;
 using LocalServer;
 using Velkor.Desktop;
 using Velkor.Engine;
+using Velkor.Engine.Logging;
 using Velkor.Engine.Platform;
 using Velkor.Engine.Storage;
 using Velkor.Engine.Timing;
@@ -43,6 +44,8 @@ static void Start(Options options)
     using var window = new Window("Zentrix", Pictures.Find("Brand/night"));
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
     using var app = new App(TimeProvider.System, storage.GetAwaiter().GetResult(), device);
+    // What nobody waits for would fail in silence.
+    TaskScheduler.UnobservedTaskException += (_, e) => Log.Exception(e.Exception.GetBaseException());
     App.Sounds.ConnectSpeaker();
     App.Lifecycle.OpenLink(options.Link);
     if (options.Console) DeveloperConsole.Listen(Console.In);
