@@ -54,7 +54,7 @@ public sealed class Headless : IDisposable
         for (var frames = (int)Math.Ceiling(seconds / FrameTime); frames > 0; frames--) Frame();
     }
 
-    /// <summary>Whether this text can be read somewhere on the screen.</summary>
+    /// <summary>Whether a text that reads so is shown, also where the player would have to scroll to.</summary>
     public bool Sees(string text) => Find(text) is not null;
 
     /// <summary>Presses the topmost text that reads so, as a player would.</summary>
