@@ -118,7 +118,7 @@ static class ProductScenes
     /// <summary>A high tower, on which piece after piece drops and rows burst.</summary>
     static Measurement MeasureFallingBlocks()
     {
-        var tower = new Tower(seed: 1);
+        var tower = new Tower(seed: 2);
         foreach (var cell in Field.Cells.Where(cell => cell.Y < 12 && (cell.X + 3 * cell.Y) % Field.Width != 0)) tower.Field[cell] = tower.Piece.Kind;
         using var program = new Headless();
         Product.Play(new GameType("FallingBlocks", host => _ = new FallingBlocksGame(host, tower)) { Rules = new() { StartsAtOnce = true } }, settings: null);
