@@ -8,12 +8,15 @@ public sealed class Lifecycle
     // Turning to another window and straight back means nothing.
     const double ShortestFocusChange = 2;
 
+    // The press that brings the window to the front comes right behind the focus.
+    const double LongestPressDelay = 0.3;
+
     readonly ObservableValue<bool> _isPaused = new();
     readonly ObservableValue<bool> _isEnding = new();
     readonly ObservableValue<bool> _hasFocus = new(true);
     readonly ObservableValue<string> _launchLink = new("");
     bool _windowHasFocus = true;
-    double _windowFocusChanged;
+    double _windowFocusChanged = double.NegativeInfinity;
 
     /// <summary>True while the program is minimised or hidden, when no frames run, and once it ends.</summary>
     public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
@@ -23,6 +26,9 @@ public sealed class Lifecycle
 
     /// <summary>False while the player works with another program.</summary>
     public ReadOnlyObservableValue<bool> HasFocus => _hasFocus;
+
+    /// <summary>The player has only just turned to the window: a press of now may mean no more than that.</summary>
+    public bool IsBackJustNow => _windowHasFocus && App.Clock.RealTime - _windowFocusChanged < LongestPressDelay;
 
     /// <summary>The link that opened the program or brought it back, empty without one. The same link is told again.</summary>
     public ReadOnlyObservableValue<string> LaunchLink => _launchLink;

@@ -163,12 +163,21 @@ public static class Kit
             .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen }).Named("Card");
         var around = new PointerArea();
         var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(around).Fill();
+        var isMeant = true;
+        // A press may only bring the window to the front, or end the writing in a field.
+        around.Pressed += _ => isMeant = !App.Lifecycle.IsBackJustNow && !IsWriting();
         // What nobody takes on the card comes here, too.
         around.Clicked += e =>
         {
-            if (!card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
+            if (isMeant && !card.ScreenRect.Contains(e.PressedAt) && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
         };
         return screen.Named("Popup");
+
+        bool IsWriting()
+        {
+            var fields = screen.FindAll<TextField>().ToList();
+            return fields.Exists(field => field.IsFocused) && fields.Exists(field => field.Text != "");
+        }
     }
 
     static Node?[] WithRoomAboveButtons(ReadOnlySpan<Node?> children)

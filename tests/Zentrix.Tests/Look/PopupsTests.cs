@@ -1,7 +1,9 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Engine.Input;
+using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Look;
+using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
 
 namespace Zentrix.Tests.Look;
@@ -31,5 +33,46 @@ public sealed class PopupsTests
         App.Keyboard.Press(Key.Escape);
         page.Game.Run(0.1);
         Assert.Equal(canLeave, popup.Closed.IsCompleted);
+    }
+
+    [Fact]
+    public void The_press_that_brings_the_window_to_the_front_closes_no_popup()
+    {
+        using var page = new TestSession();
+        var popup = page.Session.Open(new InternalErrorScreen(canLeave: true));
+        page.Game.HasFocus = false;
+        page.Game.Run(3);
+        page.Game.HasFocus = true;
+        App.Pointer.Press(Beside);
+        page.Game.Run(2);
+        App.Pointer.Release(Beside);
+        page.Game.Frame();
+        Assert.False(popup.Closed.IsCompleted);
+
+        page.Game.Tap(Beside);
+        Assert.True(popup.Closed.IsCompleted);
+    }
+
+    [Fact]
+    public void What_is_being_written_in_a_popup_outlives_a_press_beside_it()
+    {
+        using var page = new TestSession();
+        var popup = page.Session.Open(new RateUsFeedbackScreen(2, page.Session));
+        page.Game.Run(0.5);
+        page.Game.Tap(popup.Node.Find<TextField>()!);
+        App.Keyboard.Type("Too slow");
+        page.Game.Frame();
+        page.Game.Tap(Beside);
+        Assert.False(popup.Closed.IsCompleted);
+
+        // Nor does it close by a press that begins on the card.
+        App.Pointer.Press(popup.Node.Find<Label>()!.Node.ScreenRect.Center);
+        page.Game.Frame();
+        App.Pointer.Release(Beside);
+        page.Game.Frame();
+        Assert.False(popup.Closed.IsCompleted);
+
+        page.Game.Tap(Beside);
+        Assert.True(popup.Closed.IsCompleted);
     }
 }
