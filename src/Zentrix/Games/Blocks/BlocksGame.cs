@@ -160,7 +160,7 @@ public sealed class BlocksGame : BaseDisposable
     {
         IsLocked = true;
         Scene.Slots.Release();
-        Scene.Combo.Reset();
+        PendingPoints.EndCombo();
         App.Sounds.PlayOnce(Clips.FieldClear);
         Host.Analytics.GameBlocksClearField(++_clears);
         _clearing = new FieldClearing(this, Settings.FieldClearDuration, () =>

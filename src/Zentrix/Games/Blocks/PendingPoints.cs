@@ -30,7 +30,7 @@ sealed class PendingPoints(BlocksGame game) : BaseDisposable
         });
     }
 
-    /// <summary>A moment after a clear, so that it is seen; but a quicker drop lets it come first, or it would undo that drop's miss.</summary>
+    /// <summary>A moment after a clear, so that the player sees it, but before the next drop, which may end the combo.</summary>
     public void GrowCombo()
     {
         if (_growth is null) return;
@@ -38,6 +38,14 @@ sealed class PendingPoints(BlocksGame game) : BaseDisposable
         _growth = null;
         // The lessons pay like any game that begins, and after the end there is nothing left to multiply.
         if (game.Lessons is null && !game.IsOver) game.Scene.Combo.Grow();
+    }
+
+    /// <summary>Also for a clear that it hasn't grown by yet.</summary>
+    public void EndCombo()
+    {
+        _growth?.Dispose();
+        _growth = null;
+        game.Scene.Combo.Reset();
     }
 
     /// <summary>For the end of the game: none comes after it.</summary>

@@ -155,6 +155,17 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void A_field_without_room_ends_the_combo_of_the_drop_before_too()
+    {
+        using var table = new BlocksTable();
+        table.Fill(string.Concat(Enumerable.Repeat("#.#.#.#./.#.#.#.#/", 3)) + "#######./#######.");
+        table.Give("Dot", "Dot", "Square3");
+        for (var row = 0; row < 2; row++) table.Player.Drop(table.Player.Figures.First(), new(7, row));
+        table.Player.Run(1);
+        Assert.Equal(0u, table.Scene.Combo.Series);
+    }
+
+    [Fact]
     public void The_first_game_begins_with_three_lessons()
     {
         using var table = new BlocksTable(tutorial: true);
