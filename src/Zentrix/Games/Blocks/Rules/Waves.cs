@@ -40,7 +40,7 @@ public sealed class Waves(Field field, GameConfig config, BlocksSettings setting
     /// <summary>The first item may come even without a weight: the draw starts at 0.</summary>
     public T ByWeight<T>(IReadOnlyList<T> items, Func<T, uint> weightOf)
     {
-        var draw = random.Next(checked((int)items.Sum(item => weightOf(item))));
+        var draw = random.NextInt64(items.Sum(item => weightOf(item)));
         var sum = 0L;
         foreach (var item in items)
         {
