@@ -16,7 +16,7 @@ sealed class LessonsOverScreen : AppScreen
         start.Clicked += Close;
         var card = Card(
             Term("Blocks/Tutorial.Title", Styles.Title.Centered()), Term("Blocks/Tutorial.Text", Styles.Body.In(Palette.Soft).Centered()),
-            Line($"{duration.Minutes:00}:{duration.Seconds:00}", Styles.Display.In(Palette.GoldLight).Centered()), start);
+            Line($"{(int)duration.TotalMinutes:00}:{duration.Seconds:00}", Styles.Display.In(Palette.GoldLight).Centered()), start);
         Stack(card.FitHeight().Size(860, 0).At(Anchor.Center)).Fill().On(Palette.Dim).Covers()
             .With(new FadeIn()).With(new PopupSound { Sound = Clips.Success }).Named("LessonsOver").Add(this);
     }
