@@ -19,7 +19,8 @@ abstract class AddressScreen : FormScreen
     protected override void OnStart()
     {
         base.OnStart();
-        if (_code.Take() is not { } address) return;
+        // Whoever comes with another address has written that since.
+        if (_code.Take() is not { } address || (Email.IsRight && Email.Text != address)) return;
         Email.Text = Address = address;
         OnAgreed();
     }

@@ -5,12 +5,17 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>Remembers the address that a code was mailed to, so that the player can go on with it after a restart.</summary>
 sealed class MailedCode
 {
+    // In seconds, as "Account.CodeSent" says.
+    const long Lifetime = 15 * 60;
+
     readonly IKeyValueStorage _storage;
     readonly string _isSentKey;
     readonly string _addressKey;
 
     MailedCode(IKeyValueStorage storage, string isSentKey, string addressKey) =>
         (_storage, _isSentKey, _addressKey) = (storage, isSentKey, addressKey);
+
+    string SentAtKey => $"{_isSentKey}_AT";
 
     public static MailedCode ForBinding(IKeyValueStorage storage) => new(storage, "EMAIL_ENTERED", "SIGN_UP_EMAIL");
 
@@ -19,6 +24,7 @@ sealed class MailedCode
     public void SentTo(string address)
     {
         _storage.Save(_addressKey, address);
+        _storage.Save(SentAtKey, App.Clock.UtcNow.ToUnixTimeSeconds());
         _storage.Save(_isSentKey, true);
     }
 
@@ -28,12 +34,13 @@ sealed class MailedCode
         _storage.Save(_addressKey, "");
     }
 
-    /// <summary>The address, once: whoever comes a second time may want to write another one. Null when no code is on its way.</summary>
+    /// <summary>The address, once: whoever comes a second time may want to write another one. Null when there is no code that is still good.</summary>
     public string? Take()
     {
         if (!_storage.Load(_isSentKey, false)) return null;
         var address = _storage.Load(_addressKey, "");
+        var isGood = App.Clock.UtcNow.ToUnixTimeSeconds() - _storage.Load(SentAtKey, 0L) < Lifetime;
         Forget();
-        return address;
+        return isGood ? address : null;
     }
 }

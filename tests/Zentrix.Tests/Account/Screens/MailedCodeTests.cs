@@ -1,0 +1,23 @@
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Account.Screens;
+
+namespace Zentrix.Tests.Account.Screens;
+
+public sealed class MailedCodeTests
+{
+    [Theory]
+    [InlineData("", 14, true)]
+    [InlineData("", 16, false)]
+    [InlineData("ana@example.com", 0, true)]
+    [InlineData("bob@example.com", 0, false)]
+    public void A_player_who_comes_back_goes_on_with_a_code_that_is_still_of_use(string written, double minutes, bool goesOn)
+    {
+        using var page = new TestSession();
+        MailedCode.ForReset(page.Storage).SentTo("ana@example.com");
+        page.Game.Time.Advance(minutes * 60);
+        var profile = page.Session.Own(new PlayerProfile(page.Session, page.NewConfiguration()));
+        page.Session.Open(new ForgotPasswordScreen(page.Session, profile, written));
+        page.Game.Run(1);
+        Assert.Equal(goesOn, page.Root.Find<ResetPasswordScreen>() is not null);
+    }
+}
