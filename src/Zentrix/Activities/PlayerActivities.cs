@@ -165,6 +165,12 @@ public sealed class PlayerActivities : BaseDisposable
         if (isRunning)
         {
             _inProgress.Add(id);
+            // A clock that was ahead had ended it.
+            if (_finished.FirstOrDefault(known => known.Id == id) is { } early)
+            {
+                _finished.Remove(early);
+                _news.Remove(early);
+            }
             return;
         }
         if (_finished.Any(known => known.Id == id)) return;

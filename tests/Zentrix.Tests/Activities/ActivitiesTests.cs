@@ -83,6 +83,17 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_ended_only_by_a_clock_ahead_is_told_once_when_it_ends()
+    {
+        var room = AddRoom("early", ParticipationState.InProgress);
+        Change(room, ParticipationState.Results);
+        Change(room, ParticipationState.InProgress);
+        Assert.Empty(News);
+        Change(room, ParticipationState.Results);
+        Assert.Equal(["early"], News);
+    }
+
+    [Fact]
     public void A_challenge_that_was_claimed_before_the_start_leaves_its_place_in_the_menu_to_the_next_one()
     {
         _activities.Dispose();
