@@ -13,6 +13,9 @@ sealed class PageLinkListener : IDisposable
 {
     const string Scheme = "zentrix://";
 
+    // In bytes, far more than a browser sends. Any program on this machine may send without end.
+    const int LongestRequest = 1 << 16;
+
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     readonly CancellationTokenSource _end = new();
 
@@ -51,22 +54,34 @@ sealed class PageLinkListener : IDisposable
         try
         {
             using var connection = browser;
-            using var reader = new StreamReader(connection.GetStream());
-            var link = LinkIn(await reader.ReadLineAsync(_end.Token));
-            while (await reader.ReadLineAsync(_end.Token) is { Length: > 0 })
-            {
-            }
+            var stream = connection.GetStream();
+            var link = LinkIn(await ReadRequestAsync(stream));
 
             // First, for the player may close the page before it has the answer.
             if (link is not null) MainThread.Post(() => App.Lifecycle.OpenLink(link));
             var answer = link is null ? "404 Not Found" : "204 No Content";
-            await reader.BaseStream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {answer}\r\nConnection: close\r\n\r\n"), _end.Token);
+            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {answer}\r\nConnection: close\r\n\r\n"), _end.Token);
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)
         {
         }
     }
 
-    string? LinkIn(string? request) =>
-        request?.Split(' ') is ["GET", var target, ..] && target.StartsWith(_path, StringComparison.Ordinal) ? Scheme + target[_path.Length..] : null;
+    /// <summary>The request up to its empty line, or the longest part of it that is read.</summary>
+    async Task<string> ReadRequestAsync(NetworkStream stream)
+    {
+        var request = new byte[LongestRequest];
+        var length = 0;
+        while (length < LongestRequest && request.AsSpan(0, length).IndexOf("\r\n\r\n"u8) < 0)
+        {
+            var read = await stream.ReadAsync(request.AsMemory(length), _end.Token);
+            if (read == 0) break;
+            length += read;
+        }
+
+        return Encoding.ASCII.GetString(request, 0, length);
+    }
+
+    string? LinkIn(string request) =>
+        request.Split(' ') is ["GET", var target, ..] && target.StartsWith(_path, StringComparison.Ordinal) ? Scheme + target[_path.Length..] : null;
 }

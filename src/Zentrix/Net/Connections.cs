@@ -5,6 +5,9 @@ namespace Velkor.Zentrix.Net;
 /// <summary>Makes the program's HTTP clients, which share one pool of connections.</summary>
 static class Connections
 {
+    // In bytes, far more than any answer takes. One without end would fill the memory.
+    const int LongestAnswer = 64 << 20;
+
     static readonly SocketsHttpHandler Pool = new()
     {
         // Requests carry the player's token, and only the host that the settings name was checked.
@@ -18,7 +21,7 @@ static class Connections
     /// <summary>Whoever sends sets the time-out of each request.</summary>
     public static HttpClient NewClient(string userAgent)
     {
-        var client = new HttpClient(Pool, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
+        var client = new HttpClient(Pool, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer };
         client.DefaultRequestHeaders.UserAgent.ParseAdd(userAgent);
         return client;
     }
