@@ -140,6 +140,8 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         try
         {
             using var response = await _httpClient.SendAsync(message, end.Token);
+            // JSON is UTF-8, whatever a proxy calls it: with a name that .NET doesn't know, such as "utf8", nothing could be read.
+            response.Content.Headers.ContentType = null;
             var text = await response.Content.ReadAsStringAsync(end.Token);
             if (!response.IsSuccessStatusCode) throw new DownloadException(url, body ?? "", response.StatusCode, text);
             var answer = new TAnswer();
