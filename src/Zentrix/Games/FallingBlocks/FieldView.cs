@@ -95,7 +95,13 @@ sealed class FieldView : Component
     {
         _shown = null;
         foreach (var block in _piece.Concat(_shadow)) block.Node.Active = false;
-        foreach (var cell in landing.Piece.Cells.Where(Field.Contains)) _blocks[cell.X, cell.Y] = Take(landing.Piece.Kind, cell);
+        foreach (var cell in landing.Piece.Cells.Where(Field.Contains))
+        {
+            // At the top a piece may come in where blocks lie already.
+            if (_blocks[cell.X, cell.Y] is { } covered) _pool.ReturnItem(covered);
+            _blocks[cell.X, cell.Y] = Take(landing.Piece.Kind, cell);
+        }
+
         if (landing.Dropped > 0) ShowDrop(landing);
         foreach (var y in landing.Rows) Burst(y);
         if (landing.Rows.Count > 0) Sink(landing.Rows);

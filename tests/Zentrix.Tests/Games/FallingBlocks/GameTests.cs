@@ -1,7 +1,9 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Engine.Input;
+using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Games.FallingBlocks.Panels;
+using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 namespace Zentrix.Tests.Games.FallingBlocks;
 
@@ -77,6 +79,23 @@ public sealed class GameTests
         table.Host.TimeIsUp!();
         Assert.True(table.Tower.Score > 0);
         Assert.Equal((uint)table.Tower.Score, table.Host.Score.Value);
+    }
+
+    [Fact]
+    public void Blocks_that_a_piece_came_in_over_leave_no_pictures_behind()
+    {
+        var tower = new Tower(seed: 1);
+        var row = Field.Height - 2;
+        var gap = tower.Piece.Cells.First(cell => cell.Y == row).X;
+        for (var x = 0; x < Field.Width; x++)
+            if (x != gap) tower.Field[new(x, row)] = tower.Piece.Kind;
+        using var table = new FallingBlocksTable(tower);
+        tower.Drop();
+        table.Game.Run(1);
+        Assert.Equal(1, tower.RowsCleared);
+        Assert.Equal(
+            Field.Cells.Count(cell => tower.Field[cell] is not null),
+            table.Host.Node.FindAll<Image>().Count(image => image.Node.ActiveInHierarchy && image.Node.Parent!.Name == "Blocks"));
     }
 
     [Fact]
