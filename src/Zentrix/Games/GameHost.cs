@@ -85,7 +85,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     uint ScoreSoFar => _score.Value + PointsToCome();
 
     /// <summary>In the lessons, and while a game plays its end, there is nothing to gain by a pause, so it costs nothing.</summary>
-    PauseCost NextPauseCost => _phase == GamePhase.Playing ? Rules.CostOfPause(_pauses) : default;
+    PauseCost NextPauseCost => _phase == GamePhase.Playing && !_clock.IsUp ? Rules.CostOfPause(_pauses) : default;
 
     /// <summary>Opens a game and ends with its result. Whatever goes wrong while it opens reaches the caller.</summary>
     public static async Task<GameResultData> PlayAsync(Session session, GameRequest request)

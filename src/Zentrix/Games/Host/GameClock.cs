@@ -25,7 +25,7 @@ sealed class GameClock
     public bool IsUp => _isStarted && _timeLeft.Value <= TimeSpan.Zero;
 
     /// <summary>When the time will be up if nothing changes; empty while the clock stands still for good.</summary>
-    public DateTimeOffset? UpAt => _runsFrom == Never ? null : App.Clock.UtcNow.AddSeconds(Math.Max(0, _runsFrom - _lastUpdate) + _secondsLeft);
+    public DateTimeOffset? UpAt => _runsFrom == Never ? null : App.Clock.UtcNow.AddSeconds(IsUp ? 0 : Math.Max(0, _runsFrom - _lastUpdate) + _secondsLeft);
 
     /// <summary>How much longer pauses can be free. From the first one on that takes time, none is.</summary>
     public double FreePauseSeconds { get; private set; } = 3600;

@@ -83,6 +83,21 @@ public sealed class PauseTests
     }
 
     [Fact]
+    public void A_pause_in_the_last_frame_costs_no_points()
+    {
+        using var game = new HostedGame(new() { Seconds = 10, PausePenalty = 100 });
+        game.Await();
+        game.Host.AddPoints(250);
+        while (game.SecondsLeft > 0) game.Page.Game.Frame();
+        game.Page.Game.IsHidden = true;
+        game.Run();
+        Assert.True(game.PausedScore!.TimeIsUpAt < App.Clock.UtcNow);
+        game.Page.Game.IsHidden = false;
+        game.Run();
+        Assert.Equal(250u, game.FinalScore);
+    }
+
+    [Fact]
     public void The_countdown_after_a_free_pause_takes_the_last_seconds()
     {
         using var game = new HostedGame(new() { Seconds = 10, FreePauses = 2 });
