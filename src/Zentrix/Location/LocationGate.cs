@@ -131,7 +131,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
     LocationScreen CreateRefusal(LocationCheckStatus reason)
     {
         if (reason == LocationCheckStatus.Blocked) return new("blocked", "Location.NoCash", SupportAddress, MainButton("Universal.Close"));
-        if (!_wasAskedBefore) return new("location", "Location.NotAllowed", SupportAddress, MainButton("Universal.Close"));
+        if (!_wasAskedBefore && !App.Device.Location.IsAllowed) return new("location", "Location.NotAllowed", SupportAddress, MainButton("Universal.Close"));
 
         // Phones ask only once; after that their settings alone help.
         var openSettings = MainButton("Location.OpenSettings", "settings");

@@ -111,6 +111,7 @@ public sealed class LocationTests : IDisposable
         Assert.Contains("result=geo_access_denied", Reports().Single());
         Assert.InRange(App.Clock.Time - start, wait, wait + 2);
         Assert.Equal(LocationStatus.Stopped, App.Device.Location.Status);
+        Assert.Equal(wait > 0, _page.Game.Sees("Open settings"));
     }
 
     [Fact]
