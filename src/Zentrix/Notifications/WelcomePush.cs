@@ -81,13 +81,11 @@ public sealed class WelcomePush : BaseDisposable
     static DateTimeOffset OutOfNight(DateTimeOffset moment)
     {
         var local = App.Clock.ToLocal(moment.UtcDateTime);
-        var morning = moment.Add(-local.TimeOfDay).AddHours(NightEnds);
-        return local.Hour switch
-        {
-            < NightEnds => morning,
-            >= NightBegins => morning.AddDays(1),
-            _ => moment,
-        };
+        if (local.Hour is >= NightEnds and < NightBegins) return moment;
+        var morning = local.Date.AddDays(local.Hour < NightEnds ? 0 : 1).AddHours(NightEnds);
+        var due = moment + (morning - local);
+        // Summer time may begin or end in this night.
+        return due + (morning - App.Clock.ToLocal(due.UtcDateTime));
     }
 
     /// <summary>Null for notifications that aren't of the chain.</summary>

@@ -47,6 +47,24 @@ public sealed class WelcomePushTests : IDisposable
         Assert.Equal(due, Scheduled(push => push.Due.ToOffset(-3 * Hour).ToString("M/d HH:mm", CultureInfo.InvariantCulture)));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void The_morning_comes_when_the_players_clock_says_so_although_it_changes_in_that_night(int hours)
+    {
+        var (change, end) = (new DateTime(2030, 5, 2), new DateTime(2030, 9, 1));
+        Game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.Zero, "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+            change, end, hours * Hour, At(change.AddHours(2)), At(end.AddHours(2)))]);
+        Game.Time.UtcNow = change.AddHours(-1.5);
+        Start(3600);
+        Game.IsHidden = true;
+        Game.Frame();
+        Assert.Equal(change.AddHours(8 - hours), Scheduled(push => $"{push.Due.UtcDateTime:s}").Select(DateTime.Parse).First());
+
+        static TimeZoneInfo.TransitionTime At(DateTime moment) =>
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(DateTime.MinValue.Add(moment.TimeOfDay), moment.Month, moment.Day);
+    }
+
     [Fact]
     public void It_goes_on_where_the_player_came_back()
     {
