@@ -10,7 +10,7 @@ sealed class FreeTournamentScreen : AppScreen<bool>
 {
     const double SecondsToRead = 0.8;
 
-    readonly FadeGroup _fade = new() { Alpha = 0 };
+    readonly FadeGroup _fade = new() { Alpha = 0, Interactable = false };
     readonly Node _hand = Item("hand", 170).Over(Anchor.BottomRight, -40, -90).Node;
 
     public FreeTournamentScreen(Session session, TournamentEntry entry)
@@ -25,6 +25,7 @@ sealed class FreeTournamentScreen : AppScreen<bool>
         _hand.Active = false;
         _fade.FadeTo(1, Pace.Normal).Delay(SecondsToRead).Unscaled().OnComplete(() =>
         {
+            _fade.Interactable = true;
             _hand.Active = true;
             _hand.ScaleTo(0.86f, 0.5f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
         });
