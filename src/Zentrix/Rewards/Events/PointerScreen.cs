@@ -33,7 +33,7 @@ sealed class PointerScreen : AppScreen<bool>
     // Its page may still be on the way.
     protected override void OnLateUpdate()
     {
-        if (!_target.IsAlive)
+        if (!_target.IsRunning)
         {
             Close();
             return;
