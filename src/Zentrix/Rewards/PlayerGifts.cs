@@ -22,7 +22,7 @@ public sealed class PlayerGifts : BaseDisposable
         _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
     }
 
-    /// <summary>In the order in which the player sees them. This is the one list of them.</summary>
+    /// <summary>In the order in which the player sees them; the server says which it offers.</summary>
     public IReadOnlyList<Gift> All { get; } =
     [
         new("daily_gift", "Daily Gift") { Picture = "gift-box", Term = "Gifts.Daily", Action = ("Gifts.Claim", "gift") },

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>Tells once how a game has ended, and analytics of its room as soon as that is known here, and before it ends.</summary>
+/// <summary>Tells once how a game has ended, and which room it is in as soon as that is known here: before the end of that room is told.</summary>
 sealed class GameReports : BaseDisposable
 {
     const string UnreportedGamesSave = "UNREPORTED_GAMES_SAVE";
