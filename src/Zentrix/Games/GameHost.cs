@@ -247,6 +247,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
 
     void PayForPause()
     {
+        _clock.Update();
         var cost = NextPauseCost;
         _pauseCost = cost with { Points = Math.Min(cost.Points, _score.Value) };
         _score.Value -= _pauseCost.Points;

@@ -82,13 +82,16 @@ public sealed class PauseTests
         Assert.True(game.Shows("Time's up!") && !game.Shows("Paused") && !App.Clock.IsHeld);
     }
 
-    [Fact]
-    public void A_pause_in_the_last_frame_costs_no_points()
+    // The time may also have run out since the last frame.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1 / 60.0)]
+    public void A_pause_in_the_last_frame_costs_no_points(double secondsLeft)
     {
         using var game = new HostedGame(new() { Seconds = 10, PausePenalty = 100 });
         game.Await();
         game.Host.AddPoints(250);
-        while (game.SecondsLeft > 0) game.Page.Game.Frame();
+        while (game.SecondsLeft > secondsLeft) game.Page.Game.Frame();
         game.Page.Game.IsHidden = true;
         game.Run();
         Assert.True(game.PausedScore!.TimeIsUpAt < App.Clock.UtcNow);
