@@ -20,7 +20,7 @@ abstract class AddressScreen : FormScreen
     {
         base.OnStart();
         // Whoever comes with another address has written that since.
-        if (_code.Take() is not { } address || (Email.IsRight && Email.Text != address)) return;
+        if (_code.Take() is not { } address || (Email.IsRight && !Email.Text.Equals(address, StringComparison.OrdinalIgnoreCase))) return;
         Email.Text = Address = address;
         OnAgreed();
     }

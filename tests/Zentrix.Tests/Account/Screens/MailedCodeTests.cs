@@ -8,7 +8,7 @@ public sealed class MailedCodeTests
     [Theory]
     [InlineData("", 14, true)]
     [InlineData("", 16, false)]
-    [InlineData("ana@example.com", 0, true)]
+    [InlineData("Ana@example.com", 0, true)]
     [InlineData("bob@example.com", 0, false)]
     public void A_player_who_comes_back_goes_on_with_a_code_that_is_still_of_use(string written, double minutes, bool goesOn)
     {
