@@ -20,6 +20,8 @@ sealed class PictureRasters(Picture picture)
 
     public SKImage Get(int width, int height, Color tint)
     {
+        // In a tiny window nothing may be left of it.
+        (width, height) = (Math.Max(1, width), Math.Max(1, height));
         for (var i = 0; i < _rasters.Count; i++)
         {
             var raster = _rasters[i];

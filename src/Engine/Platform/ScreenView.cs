@@ -20,5 +20,5 @@ public readonly record struct ScreenView(SKSizeI Window, SKRectI Area, float Sca
     public Vector2 ToScreen(Vector2 pixel) =>
         new((pixel.X - Area.Left) / Scale, Screen.Size.Y - (pixel.Y - Area.Top) / Scale);
 
-    static int WholePixels(float length) => Math.Max(1, (int)(length + 0.01f));
+    static int WholePixels(float length) => (int)(length + 0.01f);
 }

@@ -96,7 +96,7 @@ public sealed class Image : Graphic, IMeasured
     {
         var scale = PixelScale;
         var (width, height) = ((int)MathF.Round(size.X * scale), (int)MathF.Round(size.Y * scale));
-        return (Picture!.At(Math.Max(1, width), Math.Max(1, height), Color.WithAlpha(1)), scale);
+        return (Picture!.At(width, height, Color.WithAlpha(1)), scale);
     }
 
     Vector2 FitInto(Vector2 room)

@@ -22,6 +22,7 @@ public sealed class PictureTests
         Assert.Equal(new SKColor(128, 0, 0), drawn.PeekPixels().GetPixelColor(10, 5));
         for (var shade = 0; shade < 50; shade++) picture.At(20, 10, new Color(shade / 50f, 0, 0));
         Assert.Same(drawn, picture.At(20, 10, new Color(0.5f, 1, 1)));
+        Assert.Equal(new(1, 1), picture.At(0, 0).Info.Size);
     }
 
     [Fact]

@@ -19,7 +19,4 @@ public class ScreenViewTests
         Assert.InRange(Screen.Size.Y * view.Scale - view.Area.Height, -0.02, 1);
         Assert.True(view.Area.Width == width || view.Area.Height == height);
     }
-
-    [Fact]
-    public void The_lowest_window_shows_a_pixel_of_the_screen() => Assert.Equal(new(1, 1), ScreenView.Within(new(300, 1)).Area.Size);
 }
