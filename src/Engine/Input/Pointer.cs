@@ -50,7 +50,7 @@ public sealed class Pointer
     internal int Clicks { get; private set; }
 
     /// <summary>Whether the last press is the second one of a double click.</summary>
-    internal bool IsSecond { get; private set; }
+    public bool IsSecond { get; private set; }
 
     public void Press(Vector2 position) => _waiting.Enqueue((Kind.Press, position));
 

@@ -164,8 +164,11 @@ public static class Kit
         var around = new PointerArea();
         var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(around).Fill();
         var isMeant = true;
-        // A press may only bring the window to the front, or end the writing in a field.
-        around.Pressed += _ => isMeant = !App.Lifecycle.IsBackJustNow && !IsWriting();
+        // A press may only bring the window to the front, or end the writing in a field; a double click means no more than that, either.
+        around.Pressed += _ =>
+        {
+            if (!App.Pointer.IsSecond) isMeant = !App.Lifecycle.IsBackJustNow && !IsWriting();
+        };
         // What nobody takes on the card comes here, too.
         around.Clicked += e =>
         {

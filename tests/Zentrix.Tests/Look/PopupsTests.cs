@@ -63,6 +63,7 @@ public sealed class PopupsTests
         App.Keyboard.Type("Too slow");
         page.Game.Frame();
         page.Game.Tap(Beside);
+        page.Game.Tap(Beside);
         Assert.False(popup.Closed.IsCompleted);
 
         // Nor does it close by a press that begins on the card.
