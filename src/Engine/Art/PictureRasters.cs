@@ -20,7 +20,7 @@ sealed class PictureRasters(Picture picture)
 
     public SKImage Get(int width, int height, Color tint)
     {
-        // In a tiny window nothing may be left of it.
+        // A tiny window may leave less than a pixel of it.
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
         for (var i = 0; i < _rasters.Count; i++)
         {

@@ -23,6 +23,7 @@ public sealed class Clock
     {
         _time = time;
         _start = time.GetTimestamp();
+        _moments.Now = UtcNow.UtcTicks;
     }
 
     /// <summary>Timers on game time: they stand still while the clock is held.</summary>
@@ -63,9 +64,6 @@ public sealed class Clock
     /// <summary>True after minutes without a touch: decoration stands still then, and goes on from there with the next one.</summary>
     public bool RestsDecoration => UnscaledTime - _touchedAt > LongestLook;
 
-    /// <summary>The player is there: a finger, the mouse or a key has moved.</summary>
-    internal void Touch() => _touchedAt = UnscaledTime;
-
     public bool IsHeld => _holds.IsHeld.Value;
 
     /// <summary>Stops game time until the returned hold, and every other one, is disposed.</summary>
@@ -84,7 +82,7 @@ public sealed class Clock
         Game.Now += gameStep;
         var moment = UtcNow.UtcTicks;
         // While a computer sleeps, the wall clock may go on alone.
-        var wasSet = FrameCount > 1 && Math.Abs(moment - _moments.Now - step) > TimeSpan.TicksPerMinute;
+        var wasSet = Math.Abs(moment - _moments.Now - step) > TimeSpan.TicksPerMinute;
         _moments.Now = moment;
 
         Unscaled.CallDue();
@@ -93,6 +91,9 @@ public sealed class Clock
         _frameCalls.CallAll();
         if (wasSet) _correctionCalls.CallAll();
     }
+
+    /// <summary>The player is there: a finger, the mouse or a key has moved.</summary>
+    internal void Touch() => _touchedAt = UnscaledTime;
 
     public IDisposable NextFrame(Action action) => Unscaled.After(0, action);
 

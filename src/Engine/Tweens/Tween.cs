@@ -126,7 +126,8 @@ public abstract class Tween
 
     internal void Advance(double seconds)
     {
-        if (!_hasBegun || !Sways || !_player.RestsDecoration) MoveTo(_time + seconds);
+        if (_hasBegun && Sways && _player.RestsDecoration) return;
+        MoveTo(_time + seconds);
     }
 
     /// <summary>Shows the state at a time since the start, and calls what lies on the way there.</summary>

@@ -19,8 +19,9 @@ abstract class AddressScreen : FormScreen
     protected override void OnStart()
     {
         base.OnStart();
+        if (_code.Take() is not { } address) return;
         // Whoever comes with another address has written that since.
-        if (_code.Take() is not { } address || (Email.IsRight && !Email.Text.Equals(address, StringComparison.OrdinalIgnoreCase))) return;
+        if (Email.IsRight && !Email.Text.Equals(address, StringComparison.OrdinalIgnoreCase)) return;
         Email.Text = Address = address;
         OnAgreed();
     }
