@@ -6,9 +6,8 @@ using Velkor.Engine.Platform;
 namespace Velkor.Bench;
 
 /// <summary>
-/// What a frame of a scene costs. Our own time goes by before the drawing library paints: update, layout, recording.
-/// The ratio compares the whole frame, painted, with the mere painting of the same picture. In a window without a graphics
-/// card, as large as the screen counts units, several processors share the painting.
+/// What a frame of a scene costs. Own time is update, layout and recording, before Skia paints. The ratio compares the whole frame with
+/// painting the same picture alone. The window value is for a window without a GPU, at one pixel per unit, painted by several threads.
 /// </summary>
 sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double Allocated, double Window95th)
 {
@@ -39,7 +38,8 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
             Share(0.95, frames.Select(frame => frame.Own + frame.Show)));
     }
 
-    // Recorded once and then painted, as in a window. Drawn twice, what moves would seem to rest in between.
+    // Draws the game once and replays the recording, as a window does: drawn twice per frame, moving nodes would count as unchanged the
+    // second time.
     static Frame Measure(Headless game, SKCanvas canvas)
     {
         using var recorder = new SKPictureRecorder();
@@ -60,7 +60,7 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
 
     static double Time(long from, long to) => Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
 
-    /// <summary>The value that this share of all stays below.</summary>
+    /// <summary>The given percentile, such as 0.95.</summary>
     static double Share(double share, IEnumerable<double> values)
     {
         var sorted = values.Order().ToList();

@@ -22,7 +22,7 @@ using Zentrix.Tests.Net;
 
 namespace Velkor.Bench;
 
-/// <summary>What players see most.</summary>
+/// <summary>Benchmarks of the menu and the games.</summary>
 static class ProductScenes
 {
     public static readonly IReadOnlyDictionary<string, Func<Measurement>> All = new Dictionary<string, Func<Measurement>>
@@ -55,7 +55,7 @@ static class ProductScenes
         return Measurement.Of(program, () => steps.MoveNext());
     }
 
-    /// <summary>A single swap sets off the whole field, and so do all the blocks that follow.</summary>
+    /// <summary>One swap starts a chain reaction across the whole field, which the falling tiles keep going.</summary>
     static Measurement MeasureMatch3()
     {
         const string Row = "r r r b b b g", Specials = "r- r r* b b! b g|";

@@ -11,7 +11,7 @@ using static Velkor.Zentrix.Look.Kit;
 
 namespace Velkor.Bench;
 
-/// <summary>Made-up scenes, each with one thing to show.</summary>
+/// <summary>Synthetic scenes, each for one kind of load.</summary>
 static class SampleScenes
 {
     const int Columns = 40;

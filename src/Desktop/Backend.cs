@@ -7,14 +7,16 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Desktop;
 
-/// <summary>The server to play on: the one that was asked for, or else the program's own, which starts meanwhile.</summary>
+/// <summary>The server to play on: the one given in the options, or the local server, which starts in the background.</summary>
 sealed class Backend : IDisposable
 {
     readonly Task<GameServer>? _own;
     readonly Uri? _other;
     bool _isRestored;
 
-    /// <summary>Throws an <see cref="ArgumentException"/> when the options name no server that can be played on.</summary>
+    /// <summary>
+    /// Throws an <see cref="ArgumentException"/> if the server address in the options is invalid, or plain HTTP to another machine.
+    /// </summary>
     public Backend(Options options)
     {
         if (options.Server is { } server) _other = new(new NetworkSettings { ApiHost = server }.ApiHost);
@@ -33,13 +35,13 @@ sealed class Backend : IDisposable
         }));
     }
 
-    /// <summary>Where the program keeps what belongs to this server: the player it knows there, preferences, caches.</summary>
+    /// <summary>The data folder for this server: account, preferences and caches.</summary>
     public string Data { get; }
 
-    /// <summary>Waits until the program's own server is up, and tells whether its data were damaged and come from a copy.</summary>
+    /// <summary>Waits until the local server is up. IsRestored tells whether its data were damaged and restored from a backup.</summary>
     public async Task<(Uri Address, bool IsRestored)> FindAsync() => (_other ?? (await _own!).Address, _isRestored);
 
-    /// <summary>What the program's own server would tell a game about itself.</summary>
+    /// <summary>The settings that the local server would send for a game.</summary>
     public static JRaw? ReadSettings(string game)
     {
         using var file = typeof(GameServer).Assembly.GetManifestResourceStream($"{game.ToLowerInvariant()}.json");
@@ -51,7 +53,7 @@ sealed class Backend : IDisposable
     async Task StopAsync()
     {
         if (_own is null) return;
-        // It may still be starting, or have failed to, which whoever asked for the address was told.
+        // It may still be starting, or have failed; FindAsync has reported that error.
         await Task.WhenAny(_own);
         if (_own.IsCompletedSuccessfully) await _own.Result.DisposeAsync();
     }

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Games;
 
 namespace Velkor.Desktop;
 
-/// <summary>What the program was asked for when it was started.</summary>
+/// <summary>The command-line options and the environment variables that the program reads.</summary>
 sealed record Options
 {
     public static string Help => $"""
@@ -62,7 +62,7 @@ sealed record Options
         return options;
     }
 
-    /// <summary>The same folder wherever the program is started.</summary>
+    /// <summary>The default data folder, which doesn't depend on the working directory.</summary>
     static string FindData()
     {
         const string Name = "zentrix";
@@ -70,13 +70,13 @@ sealed record Options
         {
             var shared = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
             var data = Path.Combine(shared, Name);
-            // When that folder was missing, the program used to keep everything in the present folder.
+            // Migration: earlier versions kept their data in the working directory if the system's folder for application data was missing.
             if (!Directory.Exists(data) && File.Exists(Path.Combine(Name, "running"))) Directory.Move(Name, data);
             return data;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // There is no home to write to, or it is on another disk.
+            // The home folder is missing or read-only, or it is on another disk, to which Directory.Move can't move a folder.
             return Name;
         }
     }

@@ -30,7 +30,7 @@ catch (NoDisplayException)
 
 static void Start(Options options)
 {
-    // Other servers' folders have other names, but each has preferences.
+    // Folders for other servers have other names, but each contains preferences.json.
     PrivateFolder.Open(options.Data, name =>
         name is "running" or "local" or "games" || File.Exists(Path.Combine(options.Data, name, "preferences.json")));
     using var start = SingleStart.Take(options.Data, options.Link);
@@ -39,12 +39,12 @@ static void Start(Options options)
     using var backend = options.Game is null ? new Backend(options) : null;
     var data = backend?.Data ?? Path.Combine(options.Data, "games");
     PrivateFolder.Open(data, _ => true);
-    // Opening the window takes a while, in which other processors can work.
+    // Opening the window takes a while, so the storage is loaded in parallel.
     var storage = Task.Run(() => new FileStorage(data));
     using var window = new Window("Zentrix", Pictures.Find("Brand/night"));
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
     using var app = new App(TimeProvider.System, storage.GetAwaiter().GetResult(), device);
-    // What nobody waits for would fail in silence.
+    // Logs the exceptions of tasks that nobody awaits.
     TaskScheduler.UnobservedTaskException += (_, e) => Log.Exception(e.Exception.GetBaseException());
     App.Sounds.ConnectSpeaker();
     App.Lifecycle.OpenLink(options.Link);
@@ -64,11 +64,11 @@ static void Start(Options options)
     var server = backend?.FindAsync();
     if (options.Game is { } game) Product.Play(game, Backend.ReadSettings(game.Name));
     else Product.StartWhenUp(server!);
-    // The first picture of the game is wanted sooner.
+    // The first frame of the game has priority over the icon.
     App.Clock.Unscaled.After(0.1, () => window.SetIcon(Pictures.Find("Brand/mark")));
     window.Run(app);
     start.StopListening();
-    // It never came up, and here is why.
+    // The server never started: rethrow its error.
     if (server is { IsFaulted: true }) server.GetAwaiter().GetResult();
 }
 

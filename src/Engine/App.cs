@@ -12,7 +12,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Engine;
 
-/// <summary>The running program. There is one at a time, and its services are reached here.</summary>
+/// <summary>The running program: a singleton with static access to its services.</summary>
 public sealed class App : IDisposable
 {
     static App? _running;
@@ -37,7 +37,7 @@ public sealed class App : IDisposable
         _storage = storage;
         _device = device;
         _running = this;
-        // Without it Skia uses no modern instructions of the processor, and takes twice as long for much.
+        // Enables Skia's SIMD code. Without it, many operations take twice as long.
         SKGraphics.Init();
         MainThread.Attach();
         _clock = new Clock(time);
@@ -61,7 +61,7 @@ public sealed class App : IDisposable
 
     static App Running => _running ?? throw new InvalidOperationException("No program runs");
 
-    /// <summary>True when the screen looks different than when it was last drawn.</summary>
+    /// <summary>True when something changed since the last draw, so a new frame is needed.</summary>
     internal bool HasChanged => _scenes.Top.HasChanged || Layers.HaveChanged || _renderer.WantsToSharpen;
 
     /// <summary>Moves everything on by one frame.</summary>
@@ -77,7 +77,7 @@ public sealed class App : IDisposable
         Settle();
     }
 
-    /// <summary>Draws the frame; <paramref name="view"/> leads from the screen (y up) to the canvas.</summary>
+    /// <summary>Draws the frame; <paramref name="view"/> transforms screen coordinates (y up) to the canvas.</summary>
     public void Draw(SKCanvas canvas, Matrix3x2 view)
     {
         if (_screen.PixelScale != view.M11) _scenes.Top.RedrawAll();
@@ -85,7 +85,7 @@ public sealed class App : IDisposable
         _renderer.Draw(_scenes.Top, canvas, view);
     }
 
-    /// <summary>Shades what the window shows beside the screen as much as the screen itself.</summary>
+    /// <summary>Draws the screen's full-screen dim overlays over the letterbox area as well.</summary>
     public void DrawVeils(SKCanvas canvas) => _renderer.DrawVeils(canvas);
 
     public void Dispose()
@@ -98,7 +98,7 @@ public sealed class App : IDisposable
         _running = null;
     }
 
-    // What starts may add, move and destroy nodes, so the layout is made again before anything is drawn.
+    // OnStart callbacks may add, move or destroy nodes, so the layout runs again until nothing is left to start.
     void Settle()
     {
         do

@@ -7,7 +7,7 @@ using Velkor.Engine.Widgets;
 
 namespace Velkor.Engine;
 
-/// <summary>The words that templates are written with; import them with <c>using static</c>.</summary>
+/// <summary>Factory methods for the nodes and widgets of a template; import them with <c>using static</c>.</summary>
 public static class Build
 {
     /// <summary>Children from top to bottom, as wide as the column.</summary>
@@ -22,10 +22,10 @@ public static class Build
     /// <summary>Children in rows of so many equal cells.</summary>
     public static Node Grid(int columns, params ReadOnlySpan<Node?> children) => Group("Grid", new Grid(columns), children);
 
-    /// <summary>Takes the room that is left in a line.</summary>
+    /// <summary>Fills the free space of a row or column.</summary>
     public static Node Spacer() => new("Spacer") { Grow = 1 };
 
-    /// <summary>A fixed room in a line.</summary>
+    /// <summary>A gap of fixed size in a row or column.</summary>
     public static Node Space(float size) => new("Space") { WantedWidth = size, WantedHeight = size };
 
     /// <summary>A text with tags; for names see <see cref="Widgets.Label.SetPlain"/>.</summary>
@@ -47,7 +47,7 @@ public static class Build
     public static TextField TextField(string placeholder, TextStyle style) =>
         new Node("TextField").Add(new TextField { Placeholder = placeholder, Style = style });
 
-    /// <summary>Shows a part of the content, which the pointer moves.</summary>
+    /// <summary>Scrolls content that is larger than its node.</summary>
     public static ScrollArea Scroll(Node content, DragAxis axis = DragAxis.Vertical)
     {
         var node = new Node("Scroll");
@@ -55,7 +55,7 @@ public static class Build
         return node.Add(new ScrollArea { Content = content, Axis = axis });
     }
 
-    /// <summary>A long list that builds only the rows in sight.</summary>
+    /// <summary>A virtualised list, which builds only the visible rows.</summary>
     public static ListView List(float gap = 0, Edges padding = default)
     {
         var scroll = Scroll(new Node("Rows"));

@@ -7,7 +7,7 @@ using Velkor.Engine.Widgets;
 
 namespace Velkor.Engine;
 
-/// <summary>What can be said of a node, or of the component that stands for it, while a template puts it together.</summary>
+/// <summary>Fluent setters for a node, or for the component that stands for it, while a template is built.</summary>
 public static class BuildExtensions
 {
     public static T Named<T>(this T item, string name) where T : IHasNode => Do(item, node => node.Name = name);
@@ -27,24 +27,24 @@ public static class BuildExtensions
 
     public static T Height<T>(this T item, float height) where T : IHasNode => Do(item, node => node.WantedHeight = height);
 
-    /// <summary>Takes a share of the room that is left in its line.</summary>
+    /// <summary>Takes a share of the free space in its row or column.</summary>
     public static T Grow<T>(this T item, float share = 1) where T : IHasNode => Do(item, node => node.Grow = share);
 
-    /// <summary>Goes its own way across the line that it stands in.</summary>
+    /// <summary>Overrides the parent's cross-axis alignment for this node.</summary>
     public static T AlignSelf<T>(this T item, Align align) where T : IHasNode => Do(item, node => node.AlignSelf = align);
 
-    /// <summary>Holds the node's own point <paramref name="anchor"/> at the parent's, moved by x and y (up).</summary>
+    /// <summary>Pins the node's point <paramref name="anchor"/> to the same point of its parent, offset by x and y (up).</summary>
     public static T At<T>(this T item, Vector2 anchor, float x = 0, float y = 0) where T : IHasNode => Do(item, node =>
     {
         node.AnchorMin = node.AnchorMax = node.Pivot = anchor;
         node.AnchoredPosition = new(x, y);
     });
 
-    /// <summary>Like <see cref="At"/>, in a parent that lays out its other children.</summary>
+    /// <summary>Like <see cref="At"/>, but ignored by the parent's layout group.</summary>
     public static T Over<T>(this T item, Vector2 anchor, float x = 0, float y = 0) where T : IHasNode =>
         Do(item, node => node.SkipsLayout = true).At(anchor, x, y);
 
-    /// <summary>Covers the parent, but for the given edges, whether or not it lays out its other children.</summary>
+    /// <summary>Fills the parent except for the given edges, and is ignored by its layout group.</summary>
     public static T Fill<T>(this T item, Edges edges = default) where T : IHasNode => Do(item, node =>
     {
         node.SkipsLayout = true;
@@ -65,10 +65,10 @@ public static class BuildExtensions
     /// <summary>The room around the children.</summary>
     public static T Pad<T>(this T item, Edges padding) where T : IHasNode => Do(item, node => GroupOf(node).Padding = padding);
 
-    /// <summary>Where the children of a line go across it.</summary>
+    /// <summary>Cross-axis alignment of the children of a row or column.</summary>
     public static T Across<T>(this T item, Align align) where T : IHasNode => Do(item, node => LineOf(node).Across = align);
 
-    /// <summary>Where the children of a line go along it.</summary>
+    /// <summary>Main-axis alignment of the children of a row or column.</summary>
     public static T Along<T>(this T item, Align align) where T : IHasNode => Do(item, node => LineOf(node).Along = align);
 
     /// <summary>Is as high as its content, in a parent that doesn't lay it out.</summary>
@@ -87,17 +87,16 @@ public static class BuildExtensions
         return graphic;
     }
 
-    /// <summary>Cuts the corners off.</summary>
     public static Image Rounded(this Image image, Corners radius)
     {
         image.Radius = radius;
         return image;
     }
 
-    /// <summary>Keeps presses from what lies below.</summary>
+    /// <summary>Blocks presses on everything below.</summary>
     public static T Covers<T>(this T item) where T : IHasNode => Do(item, node => node.Add(new PointerArea()));
 
-    /// <summary>Cuts off what reaches out of the rectangle.</summary>
+    /// <summary>Clips the children to the node's rectangle.</summary>
     public static T Masked<T>(this T item, float radius = 0) where T : IHasNode =>
         Do(item, node => node.Add(new Mask { Radius = radius }));
 

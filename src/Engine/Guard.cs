@@ -2,10 +2,10 @@ using Velkor.Engine.Logging;
 
 namespace Velkor.Engine;
 
-/// <summary>Keeps the error of one callback, or of one row of a list, from stopping the others.</summary>
+/// <summary>Catches and logs the exception of a callback, so that the caller and the other callbacks continue.</summary>
 public static class Guard
 {
-    /// <summary>What it makes; empty when that fails.</summary>
+    /// <summary>Returns the function's result, or null if it throws.</summary>
     public static T? Try<T>(Func<T?> make) where T : class
     {
         try

@@ -8,7 +8,7 @@ using Velkor.Engine.Widgets;
 
 namespace Velkor.Engine;
 
-/// <summary>The program without a window: a clock that is driven by hand, presses, and pictures of the screen.</summary>
+/// <summary>Runs the program without a window, for tests: with a manual clock, simulated input and screenshots.</summary>
 public sealed class Headless : IDisposable
 {
     const double FrameTime = 1 / 60.0;
@@ -17,7 +17,7 @@ public sealed class Headless : IDisposable
     readonly DirectoryInfo? _ownData;
     readonly App _app;
 
-    /// <summary>Without a data folder the program keeps its things in one that goes away with it.</summary>
+    /// <summary>Without a data folder, uses a temporary one that <see cref="Dispose"/> deletes.</summary>
     public Headless(string? data = null)
     {
         if (data is null) _ownData = Directory.CreateTempSubdirectory("velkor-");
@@ -34,10 +34,10 @@ public sealed class Headless : IDisposable
     /// <summary>As if the player had turned to another program, or back.</summary>
     public bool HasFocus { get; set; } = true;
 
-    /// <summary>Whether a window would paint a new picture now; drawing one settles it.</summary>
+    /// <summary>True if a window would redraw now; drawing resets it.</summary>
     public bool HasChanged => _app.HasChanged;
 
-    /// <summary>As if the system shut down, or the program had quit: it keeps what it can. Disposing alone is as if it failed.</summary>
+    /// <summary>Simulates a system shutdown or a normal exit, in which state is saved. Dispose alone simulates a crash.</summary>
     public void End() => App.Lifecycle.EndAtOnce();
 
     /// <summary>One frame of a sixtieth of a second.</summary>
@@ -48,16 +48,16 @@ public sealed class Headless : IDisposable
         if (!IsHidden) _app.Frame();
     }
 
-    /// <summary>As many frames as this much time takes.</summary>
+    /// <summary>Runs frames for this many seconds.</summary>
     public void Run(double seconds)
     {
         for (var frames = (int)Math.Ceiling(seconds / FrameTime); frames > 0; frames--) Frame();
     }
 
-    /// <summary>Whether a text that reads so is shown, also where the player would have to scroll to.</summary>
+    /// <summary>Whether a label shows exactly this text, even if the player would have to scroll to it.</summary>
     public bool Sees(string text) => Find(text) is not null;
 
-    /// <summary>Presses the topmost text that reads so, as a player would.</summary>
+    /// <summary>Clicks the topmost label with exactly this text.</summary>
     public void Tap(string text) => Tap(Find(text) ?? throw new InvalidOperationException($"The screen doesn't show \"{text}\""));
 
     /// <summary>Presses and releases in the middle of a node; whatever covers it gets the press instead.</summary>

@@ -11,12 +11,12 @@ public sealed class Screen
     /// <summary>The part free of cut-outs and rounded corners.</summary>
     public Rect SafeArea { get; set; } = new(0, 0, Size.X, Size.Y);
 
-    /// <summary>How many real pixels one unit takes; pictures are prepared for it.</summary>
+    /// <summary>Physical pixels per unit; pictures are rasterised for this scale.</summary>
     public float PixelScale { get; internal set; } = 1;
 
     /// <summary>How many frames the window shows in a second.</summary>
     public int TargetFrameRate { get; set; } = 60;
 
-    /// <summary>Keeps the display from going dark while the player has the program before them.</summary>
+    /// <summary>Disables the screen saver while the game has the focus.</summary>
     public bool StaysAwake { get; set; }
 }

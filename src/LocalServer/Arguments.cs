@@ -23,7 +23,7 @@ sealed record Arguments
     public static Arguments Read(string[] arguments)
     {
         var read = new Arguments();
-        // An equals sign may stand between a name and its value, too.
+        // Also accepts --name=value.
         var rest = new Queue<string>(arguments.SelectMany(argument => argument.StartsWith("--") ? argument.Split('=', 2) : [argument]));
         while (rest.TryDequeue(out var name))
         {

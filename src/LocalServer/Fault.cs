@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace LocalServer;
 
-/// <summary>A way for a request to go wrong.</summary>
+/// <summary>Fault injection: one way for a request to fail.</summary>
 public sealed class Fault
 {
     /// <summary>The server fails with status 500 and does no work.</summary>
@@ -12,7 +12,7 @@ public sealed class Fault
         return Task.CompletedTask;
     });
 
-    /// <summary>No answer ever comes.</summary>
+    /// <summary>The server never responds.</summary>
     public static readonly Fault Hang = new((context, _) => Task.Delay(Timeout.Infinite, context.RequestAborted));
 
     /// <summary>The headers come, the body never does.</summary>
@@ -24,7 +24,7 @@ public sealed class Fault
 
     public static readonly Fault Garbage = Answer("<html>This is not the server you are looking for</html>");
 
-    /// <summary>The work is done, but its answer is lost on the way.</summary>
+    /// <summary>Processes the request, but drops the response.</summary>
     public static readonly Fault LoseReply = new(async (context, work) =>
     {
         context.Features.Set<IHttpResponseBodyFeature>(new StreamResponseBodyFeature(Stream.Null));
@@ -36,17 +36,17 @@ public sealed class Fault
 
     Fault(Func<HttpContext, RequestDelegate, Task> happen) => _happen = happen;
 
-    /// <summary>The given text takes the place of the server's own answer, and no work is done.</summary>
+    /// <summary>Responds with the given text instead of processing the request.</summary>
     public static Fault Answer(string body) => new((context, _) => context.Response.WriteAsync(body));
 
-    /// <summary>No answer ever comes; the action runs, on a thread of the server, once the request is there.</summary>
+    /// <summary>Never responds. Calls <paramref name="arrived"/> on a server thread when the request arrives.</summary>
     public static Fault HangAfter(Action arrived) => new((context, _) =>
     {
         arrived();
         return Task.Delay(Timeout.Infinite, context.RequestAborted);
     });
 
-    /// <summary>The work is done, but its answer comes only when the task has ended, which is asked for then.</summary>
+    /// <summary>Processes the request, then calls <paramref name="until"/> and holds the response until its task completes.</summary>
     public static Fault HoldReply(Func<Task> until) => new(async (context, work) =>
     {
         var line = context.Response.Body;
@@ -57,7 +57,7 @@ public sealed class Fault
         await line.WriteAsync(answer.ToArray());
     });
 
-    /// <summary>The line breaks at once for the caller, but the request arrives all the same, when the task has ended.</summary>
+    /// <summary>Aborts the connection at once, but still processes the request when the task completes.</summary>
     public static Fault ArriveLate(Task moment) => new(async (context, work) =>
     {
         using var body = new MemoryStream();

@@ -2,13 +2,13 @@ using System.Collections.Concurrent;
 
 namespace LocalServer;
 
-/// <summary>Decides which of the coming requests go wrong, and how.</summary>
+/// <summary>Fault injection for tests: decides which requests fail, and how.</summary>
 public sealed class Faults
 {
     readonly ConcurrentDictionary<string, ConcurrentQueue<Fault>> _next = new();
     readonly ConcurrentDictionary<string, Fault> _always = new();
 
-    /// <summary>The next requests to the path meet these faults, one each; those after them are answered as usual.</summary>
+    /// <summary>Applies these faults to the next requests to the path, one each.</summary>
     public void Next(string path, params ReadOnlySpan<Fault> faults)
     {
         foreach (var fault in faults)

@@ -26,10 +26,12 @@ public sealed class GameServer : IAsyncDisposable
 
     public Uri Address { get; }
 
-    /// <summary>Lets a test break any path.</summary>
+    /// <summary>Lets tests inject faults into any endpoint.</summary>
     public Faults Faults => _web.Faults;
 
-    /// <summary>Throws an <see cref="IOException"/> that says what is wrong when the data can't be written or the address can't be had.</summary>
+    /// <summary>
+    /// Throws an <see cref="IOException"/> with a readable message if the data folder isn't writable or the address isn't available.
+    /// </summary>
     public static async Task<GameServer> StartAsync(GameServerOptions options)
     {
         var web = new WebServer(options.Address);

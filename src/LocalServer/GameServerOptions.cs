@@ -1,6 +1,5 @@
 namespace LocalServer;
 
-/// <summary>Where a <see cref="GameServer"/> listens and keeps its data, and what a test may fix.</summary>
 public sealed record GameServerOptions
 {
     public required string DataFolder { get; init; }
@@ -10,22 +9,24 @@ public sealed record GameServerOptions
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>The opponents, their scores and their timing follow from it. Without one, each data folder has its own.</summary>
+    /// <summary>Random seed for the rivals, their scores and their timing. Without one, each data folder stores its own.</summary>
     public long? Seed { get; init; }
 
-    /// <summary>Dearer tournaments open at a level. Off for a client that shows no levels, whose players would never get in.</summary>
+    /// <summary>
+    /// Expensive tournaments unlock at a level. Off for clients that don't show levels: their players could never unlock them.
+    /// </summary>
     public bool LevelsOpenTournaments { get; init; }
 
     /// <summary>New guests begin with the onboarding. Off for a client that has none.</summary>
     public bool GuestsBeginWithOnboarding { get; init; }
 
-    /// <summary>Started for developers, who buy without paying.</summary>
+    /// <summary>Developer mode: purchases succeed without payment.</summary>
     public bool IsForDevelopers { get; init; }
 
-    /// <summary>Receives what the server has to say, with the codes that a real one would mail.</summary>
+    /// <summary>Receives log lines, including the codes that a real server would send by e-mail.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
-    /// <summary>Called when the data were damaged and come from a copy, which lacks the last minutes.</summary>
+    /// <summary>Called when a damaged or missing database was restored from its backup, which may lack the last few minutes.</summary>
     public Action Restored { get; init; } = () => { };
 
     /// <summary>Receives the mails too, for a game that shows them itself.</summary>

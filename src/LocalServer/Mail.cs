@@ -1,4 +1,4 @@
 namespace LocalServer;
 
-/// <summary>A mail with a code that proves its receiver's address. None is really sent.</summary>
+/// <summary>An e-mail with a verification code. The local server never really sends it.</summary>
 public sealed record Mail(string Email, string Code);

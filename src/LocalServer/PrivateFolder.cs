@@ -2,18 +2,18 @@ using System.Runtime.Versioning;
 
 namespace LocalServer;
 
-/// <summary>Keeps the other users of the computer out of the folders where players' data lie.</summary>
+/// <summary>Restricts the data folders to their owner (Unix file permissions).</summary>
 public static class PrivateFolder
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
     /// <summary>
-    /// Creates or closes the folder, and closes what is ours in it. A folder that holds anything else stays as open as it is: it may
-    /// be a home, or /tmp.
+    /// Creates the folder if needed, and restricts it and our files in it to the owner. A folder that also holds other files keeps its
+    /// permissions: it may be a home directory or /tmp.
     /// </summary>
     public static void Open(string path, Func<string, bool> isOurs)
     {
-        // There the rights come from the user's own folder.
+        // On Windows, files inherit their permissions from the user's profile.
         if (OperatingSystem.IsWindows())
             return;
         try
@@ -28,11 +28,11 @@ public static class PrivateFolder
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // Whoever writes there next says what is wrong.
+            // Ignored: the next write to the folder fails with a clear message.
         }
     }
 
-    /// <summary>Whether another user of the computer owns the file: only its owner may set its rights, even to what they are.</summary>
+    /// <summary>Whether another user owns the file. Only the owner can set permissions, even to the same value.</summary>
     public static bool IsOthers(string file)
     {
         try
@@ -47,7 +47,7 @@ public static class PrivateFolder
         }
         catch (IOException)
         {
-            // A memory stick knows no rights.
+            // FAT file systems have no permissions.
             return false;
         }
     }
@@ -61,7 +61,7 @@ public static class PrivateFolder
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // A memory stick knows no rights, and what belongs to another user can't be closed.
+            // FAT file systems have no permissions, and other users' files can't be changed.
         }
     }
 }

@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using LocalServer;
 
-// Whatever folder the data go to, nobody else may read them.
+// New files are accessible to their owner only, even in a shared data folder.
 if (!OperatingSystem.IsWindows())
     umask(0b000_111_111);
 
@@ -54,7 +54,7 @@ static void Say(string line)
     }
     catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
     {
-        // The terminal is closed, or the lines go to a file on a full disk.
+        // Ignored: the terminal is closed, or the output goes to a full disk.
     }
 }
 

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Tests;
 
-/// <summary>A player's way to a server: real requests over HTTP, with the signed-in identity in each.</summary>
+/// <summary>An HTTP client that sends the player's ID and token with each request.</summary>
 public sealed class GameClient(GameServer server)
 {
     readonly HttpClient _http = new(new HttpClientHandler { AllowAutoRedirect = false }) { BaseAddress = server.Address, Timeout = TimeSpan.FromSeconds(5) };
@@ -42,7 +42,7 @@ public sealed class GameClient(GameServer server)
         return reply.GetProperty("error").GetProperty("code").GetString()!;
     }
 
-    /// <summary>Plays a free game and answers what the server made of it.</summary>
+    /// <summary>Plays a free game and returns the response.</summary>
     public async Task<JsonElement> Play(uint score = 0)
     {
         await Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true });
@@ -53,7 +53,7 @@ public sealed class GameClient(GameServer server)
 
     public Task<string> Page(string address) => _http.GetStringAsync(address);
 
-    /// <summary>Presses a button on the page of an order; answers what the browser shows then, at the same address.</summary>
+    /// <summary>Submits the form of an order page and returns the page after the redirect.</summary>
     public async Task<string> Press(string button, string page)
     {
         using var response = await _http.PostAsync(page, new FormUrlEncodedContent([new("choice", button)]));

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer.Tests;
 
-/// <summary>Gives each test a server of its own, a clock to turn and the log to read.</summary>
+/// <summary>Runs each test against its own server, with a manual clock and a captured log.</summary>
 public abstract class ServerTest : IAsyncLifetime
 {
     readonly string _folder = Directory.CreateTempSubdirectory("local-server-").FullName;
@@ -22,10 +22,10 @@ public abstract class ServerTest : IAsyncLifetime
         Directory.Delete(_folder, recursive: true);
     }
 
-    /// <summary>A folder for another server, which goes with the test.</summary>
+    /// <summary>Data folder for a second server; deleted with the test.</summary>
     protected string NewFolder() => Path.Combine(_folder, Guid.NewGuid().ToString());
 
-    /// <summary>Ends the server and starts another on the same data; the player goes on there.</summary>
+    /// <summary>Restarts the server on the same data, and returns a new client for the player.</summary>
     protected async Task<GameClient> Restart(GameClient player, Action? meanwhile = null)
     {
         await Server.DisposeAsync();
@@ -37,11 +37,11 @@ public abstract class ServerTest : IAsyncLifetime
     /// <summary>The code in the mail that went out last.</summary>
     protected uint MailedCode() => uint.Parse(Mails.Last().Code);
 
-    /// <summary>Puts something into a purse that would take many games to win.</summary>
+    /// <summary>Credits a balance directly in the database.</summary>
     protected void Give(GameClient player, string purse, long amount) =>
         ChangeData($"insert into ledger values ('{player.Id}', '{purse}', {amount}, 'test', '', 0)");
 
-    /// <summary>Changes the data as no player can.</summary>
+    /// <summary>Runs SQL directly on the server's database.</summary>
     protected void ChangeData(string sql) => ReadData(sql);
 
     /// <summary>The one value that the SQL asks for.</summary>
@@ -54,7 +54,6 @@ public abstract class ServerTest : IAsyncLifetime
         return command.ExecuteScalar();
     }
 
-    /// <summary>Lets a test ask for another server than the usual one.</summary>
     protected virtual GameServerOptions Change(GameServerOptions usual) => usual;
 
     Task<GameServer> Start() => GameServer.StartAsync(Change(new()

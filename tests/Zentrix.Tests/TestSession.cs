@@ -16,8 +16,8 @@ using Zentrix.Tests.Net;
 namespace Zentrix.Tests;
 
 /// <summary>
-/// A player who is signed in without the start-up. What they see is drawn on the game's night, can be pressed, and is saved
-/// as artifacts/gallery/NAME.png, for people to look at.
+/// Fixture: a signed-in player, without the start-up. Screens can be tapped, and are saved as artifacts/gallery/NAME.png for people to look
+/// at.
 /// </summary>
 public sealed class TestSession : IDisposable
 {
@@ -26,7 +26,7 @@ public sealed class TestSession : IDisposable
     readonly Headless _game;
     readonly Headless? _ownGame;
 
-    /// <summary>With an online game the player is one of its server: a new guest, if it isn't said who.</summary>
+    /// <summary>With an online game, the player has an account on its server: the given one, or a new guest.</summary>
     public TestSession(OnlineGame? online = null, AuthenticationData? player = null)
     {
         _game = online?.Game ?? (_ownGame = new());
@@ -61,13 +61,13 @@ public sealed class TestSession : IDisposable
 
     public Session Session { get; }
 
-    /// <summary>Without it the player is still on the way there.</summary>
+    /// <summary>Dispose it to simulate a player who isn't in the menu.</summary>
     public IDisposable Menu { get; }
 
     /// <summary>What is kept for the player on this device.</summary>
     public PrefsKeyValueStorage Storage => Shell.LocalStorage;
 
-    /// <summary>That of a player in no group, before the server was asked.</summary>
+    /// <summary>The configuration of a player without A/B test groups, before the server was asked.</summary>
     public Configuration NewConfiguration() => Session.Own(
         new Configuration(Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true))));
 
@@ -81,7 +81,7 @@ public sealed class TestSession : IDisposable
         return Path.Combine(Folder, $"{name}.png");
     }
 
-    /// <summary>Lets arrivals end, saves the picture, and checks that it shows something and no term without a text.</summary>
+    /// <summary>Waits for animations to end, saves a screenshot, and checks that no label shows a term without a translation.</summary>
     public void Save(string name, double after = 1)
     {
         _game.Run(after);
@@ -91,7 +91,7 @@ public sealed class TestSession : IDisposable
             Assert.False(label.Node.ActiveInHierarchy && LooksLikeTerm(label.Text), $"{name} shows the term {label.Text}");
     }
 
-    /// <summary>Tells one picture from another, cheaply.</summary>
+    /// <summary>A thumbnail, for cheap comparison of screens.</summary>
     public SKColor[] DrawSmall()
     {
         using var picture = _game.Draw(0.1f);
@@ -109,7 +109,7 @@ public sealed class TestSession : IDisposable
     // They are read on other threads.
     void AwaitAvatars()
     {
-        // The loading screen's is there before anybody has a face.
+        // The loading screen has an avatar view before the player has an avatar.
         var awaited = Root.FindAll<AvatarView>().Except(Loading.Node.FindAll<AvatarView>()).ToList();
         for (var i = 0; i < 100 && awaited.Any(view => view.IsAlive && view.AvatarImage.Picture is null); i++)
         {

@@ -9,7 +9,7 @@ foreach (var file in Directory.EnumerateFiles(source, "*.svg", SearchOption.AllD
         var drawing = new SKSvg().Load(file)!;
         var output = Path.Combine(target, Path.ChangeExtension(Path.GetRelativePath(source, file), "skp"));
         Directory.CreateDirectory(Path.GetDirectoryName(output)!);
-        // Put in its place whole, since another build may do the same now, and what a stopped one leaves would count as done.
+        // Atomic write: another build may write the same file now, and a partial file would count as complete.
         var draft = $"{output}.{Environment.ProcessId}";
         using (var stream = File.Create(draft))
             drawing.Serialize(stream);
@@ -17,7 +17,7 @@ foreach (var file in Directory.EnumerateFiles(source, "*.svg", SearchOption.AllD
     }
     catch (Exception exception)
     {
-        // The build shows a line of this form as an error in that file.
+        // MSBuild shows a line in this format as an error in that file.
         Console.Error.WriteLine($"{Path.GetFullPath(file)}: error: {exception.Message}");
         return 1;
     }

@@ -7,7 +7,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Art;
 
-/// <summary>A drawing, made when it is first needed and sharp at any size.</summary>
+/// <summary>A vector drawing, created lazily and sharp at any size.</summary>
 public sealed class Picture
 {
     static readonly ConcurrentDictionary<Resource, Picture> Resources = new();
@@ -26,10 +26,10 @@ public sealed class Picture
     /// <summary>In its own units.</summary>
     public Vector2 Size => new(Drawing.CullRect.Width, Drawing.CullRect.Height);
 
-    /// <summary>The part that isn't empty, counted from the upper left corner.</summary>
+    /// <summary>The bounds of the non-empty part, relative to the upper left corner.</summary>
     internal SKRect Content => _content.Value;
 
-    /// <summary>Known once it has been drawn.</summary>
+    /// <summary>Whether it hides everything behind it; false until the picture has been rasterised.</summary>
     internal bool IsOpaque => _rasters.AreOpaque;
 
     public SKPicture Drawing => _drawing.Value;
@@ -57,12 +57,12 @@ public sealed class Picture
         return DrawModules(code.ModuleMatrix);
     });
 
-    /// <summary>The picture in so many pixels, drawn once and kept; the tint multiplies its colours.</summary>
+    /// <summary>The picture rasterised at this size in pixels, and cached; the tint multiplies its colours.</summary>
     public SKImage At(int width, int height, Color tint) => _rasters.Get(width, height, tint);
 
     public SKImage At(int width, int height) => At(width, height, Color.White);
 
-    /// <summary>A square of so many pixels, as desktops take their icons: red, green, blue and opacity, a byte each.</summary>
+    /// <summary>A square RGBA bitmap with one byte per channel, as desktops expect icons.</summary>
     internal SKBitmap CopyPixels(int size)
     {
         var pixels = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
@@ -70,7 +70,7 @@ public sealed class Picture
         return pixels;
     }
 
-    // A recording with a tree knows how far what it draws reaches.
+    // A picture recorded with an R-tree reports its tight bounds as CullRect.
     SKRect FindContent()
     {
         var area = Drawing.CullRect;

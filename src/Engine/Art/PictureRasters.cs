@@ -4,10 +4,10 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Art;
 
-/// <summary>A picture's pixels in the sizes and tints that were asked for last.</summary>
+/// <summary>An LRU cache of the picture, rasterised in the sizes and tints that were used last.</summary>
 sealed class PictureRasters(Picture picture)
 {
-    // Enough for all places that show a picture at once, and for the many tints of a small one.
+    // Entries are evicted only above both limits: enough for all places that show a picture at once, and for many tints of a small one.
     const int Fewest = 8;
     const int Room = 1 << 20;
 
@@ -54,7 +54,7 @@ sealed class PictureRasters(Picture picture)
         return SKImage.FromPixelCopy(bitmap.Info.WithAlphaType(kind), bitmap.GetPixels());
     }
 
-    // A whole screen would hold up the game for too long, so all processors take a part of it.
+    // Rasterising a full-screen picture on one thread would drop frames, so it is split into bands that are drawn in parallel.
     void DrawPicture(SKBitmap bitmap)
     {
         var drawing = picture.Drawing;
@@ -82,7 +82,7 @@ sealed class PictureRasters(Picture picture)
         canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
     }
 
-    // Without a GPU, pictures that hide all below them are drawn several times faster when they say so.
+    // Without a GPU, Skia draws images several times faster when they are marked as opaque.
     static bool IsOpaque(SKBitmap bitmap) =>
         !MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ContainsAnyInRange(0u, 0xFEFF_FFFF);
 

@@ -2,12 +2,12 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Drawing;
 
-/// <summary>Finds what can't be seen, since it lies behind a page that is opaque and as large as the screen.</summary>
+/// <summary>Occlusion culling: finds the nodes hidden behind an opaque page that fills the screen.</summary>
 static class Covering
 {
     const float Hair = 0.01f;
 
-    /// <summary>The first that can be seen of some nodes in order of drawing.</summary>
+    /// <summary>Index of the first visible node; the nodes are in drawing order.</summary>
     public static int FirstSeen(List<Node> nodes)
     {
         for (var i = nodes.Count - 1; i > 0; i--)

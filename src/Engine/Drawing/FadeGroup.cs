@@ -2,7 +2,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Drawing;
 
-/// <summary>Fades its node with all below it as one picture, and switches their pointer input.</summary>
+/// <summary>Fades its node and all descendants as one image, and can switch off their pointer input.</summary>
 public sealed class FadeGroup : Component
 {
     const float PaleAlpha = 0.45f;
@@ -16,7 +16,7 @@ public sealed class FadeGroup : Component
         {
             if (_alpha == value) return;
             _alpha = value;
-            // The picture of the node itself stays good: only the way it is laid onto the rest changes.
+            // The node's own recording stays valid: the alpha is applied when the parent draws it.
             if (!IsAlive) return;
             if (Node.Layer != 0 || Node.Parent is null) Node.Redraw();
             else Node.Parent.Redraw();
@@ -29,17 +29,20 @@ public sealed class FadeGroup : Component
     /// <summary>When off, presses are swallowed without effect.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Takes the colour of what lies below: a pale gold key would be brown on violet.</summary>
+    /// <summary>
+    /// Keeps the hue of the background and takes only the brightness of the group: a semi-transparent gold button would look brown on
+    /// violet.
+    /// </summary>
     internal bool IsColorless { get; private set; }
 
-    /// <summary>Shows something pale while it can't be used. Its node gets a group when it first needs one.</summary>
+    /// <summary>Makes the node look enabled or disabled. Adds a FadeGroup when one is first needed.</summary>
     internal static void ShowUsable(Node node, bool isUsable)
     {
         if (node.Fade is null && isUsable) return;
         var fade = node.Fade ?? node.Add(new FadeGroup());
         fade.IsColorless = !isUsable;
         fade.Alpha = isUsable ? 1 : PaleAlpha;
-        // Or what lies around would be drawn as if it still had a colour of its own.
+        // Also invalidates the ancestors: whether their recordings may be cached depends on IsColorless.
         node.Redraw();
     }
 

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Drawing;
 
-/// <summary>The paint that draws a ready picture more or less see-through.</summary>
+/// <summary>The paint that draws a recording or an image with an alpha.</summary>
 static class Fading
 {
     static readonly SKPaint Paint = new();
     static readonly SKPaint ColorlessPaint = new() { BlendMode = SKBlendMode.Luminosity };
 
-    /// <summary>None for a picture that is drawn as it is, which is faster. It is good until the next call.</summary>
+    /// <summary>Returns null when no paint is needed, which is faster. The paint is shared: use it before the next call.</summary>
     public static SKPaint? With(float alpha, bool isColorless = false)
     {
         if (alpha >= 1 && !isColorless) return null;

@@ -10,7 +10,7 @@ public abstract class Graphic : Component
     /// <summary>The tint; its alpha makes the graphic see-through.</summary>
     public Color Color { get; set => Change(ref field, value); } = Color.White;
 
-    /// <summary>How many pixels of the screen one unit of the node takes; what is drawn ahead is drawn for them.</summary>
+    /// <summary>Screen pixels per unit of the node; cached images are rendered at this resolution.</summary>
     protected float PixelScale
     {
         get
@@ -21,13 +21,13 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Its colours are mixed with those below it, rather than laid over them.</summary>
+    /// <summary>True when it blends with what is below (additive light, for example), so it can't be cached on its own.</summary>
     internal virtual bool MixesColors => false;
 
-    /// <summary>Leaves nothing to be seen of what lies behind its node.</summary>
+    /// <summary>True when it hides everything behind its node.</summary>
     internal virtual bool IsOpaque => false;
 
-    /// <summary>What it lays evenly over all of its node.</summary>
+    /// <summary>The colour that covers the whole node evenly; used to dim the letterbox area too.</summary>
     internal virtual Color Veil => Color.Clear;
 
     /// <summary>Draws with the origin in the upper left corner and y pointing down; the matrix may be left changed.</summary>

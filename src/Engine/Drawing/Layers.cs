@@ -8,7 +8,8 @@ static class Layers
 {
     static readonly List<Node> Nodes = [];
 
-    // Where each was drawn last. Below a covered page nothing else tells that they moved, or went.
+    // Where each node was last drawn. When the page that contains the node is hidden behind another one, only this shows that it moved or
+    // was removed.
     static readonly List<(Node Node, Matrix3x2 Place)> Drawn = [];
 
     public static List<Node> All => Nodes;
@@ -37,7 +38,7 @@ static class Layers
 
     public static void Remove(Node node) => Nodes.Remove(node);
 
-    /// <summary>Adds all that can be seen now to what is drawn, low layers first.</summary>
+    /// <summary>Adds the visible nodes to those to be drawn, lowest layer first.</summary>
     public static void AddLive(List<Node> roots)
     {
         Drawn.Clear();

@@ -4,12 +4,12 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Engine.Drawing;
 
 /// <summary>
-/// Some nodes aren't drawn by their parent but by one further up: those with a sorting order by the node that compares it,
-/// and those that leave a mask by the node that has it.
+/// Finds the nodes that an ancestor draws in place of their parent: nodes with a sorting order, drawn by the ancestor that sorts them, and
+/// nodes that leave a mask, drawn by the node with that mask.
 /// </summary>
 static class Lifting
 {
-    /// <summary>What the node draws in place of others; each row is in order of drawing.</summary>
+    /// <summary>The nodes that this node draws in place of their parents, in drawing order.</summary>
     public static Lifted LiftedTo(Node node)
     {
         if (!node.SortsAll && !HasMask(node)) return Lifted.None;
@@ -18,10 +18,10 @@ static class Lifting
         return found is null ? Lifted.None : Sort(found, HasMask(node));
     }
 
-    /// <summary>Whether it is drawn by somebody else than its parent.</summary>
+    /// <summary>Whether the node is lifted: drawn by the ancestor that sorts or masks it, not along with its siblings.</summary>
     public static bool IsLifted(Node node) => (node.LeavesMask || node.SortingOrder != 0) && LifterOf(node) is not null;
 
-    /// <summary>Whether something below the node may be drawn by it, or by one further up.</summary>
+    /// <summary>Whether the node or one of its ancestors may draw some of its descendants as lifted nodes.</summary>
     public static bool MayTakeFrom(Node node)
     {
         for (var at = node; at is not null; at = at.Parent)
@@ -29,7 +29,7 @@ static class Lifting
         return false;
     }
 
-    /// <summary>Leads from a lifted node to the one that draws it.</summary>
+    /// <summary>The transform from a lifted node to the ancestor that draws it.</summary>
     public static Matrix3x2 PlaceIn(Node lifter, Node node)
     {
         var place = node.ToPicture;
@@ -37,7 +37,7 @@ static class Lifting
         return place;
     }
 
-    /// <summary>How much the groups between a lifted node and the one that draws it leave to be seen.</summary>
+    /// <summary>The combined alpha of the fade groups between a lifted node and the ancestor that draws it.</summary>
     public static float AlphaIn(Node lifter, Node node)
     {
         var alpha = 1f;
@@ -67,7 +67,7 @@ static class Lifting
         Node? mask = null;
         for (var at = node; at.Layer == 0 && at.Parent is { } above; at = above)
         {
-            // Whatever left a mask takes along what is below it.
+            // Descendants of a node that leaves the mask are drawn together with that node.
             if (at != node && at.LeavesMask) return null;
             if (HasMask(above)) mask ??= above;
             if (node.LeavesMask && mask is not null) return mask;

@@ -5,22 +5,22 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Drawing;
 
-/// <summary>Shows the nodes below its own only within its rectangle.</summary>
+/// <summary>Clips the children of its node to the node's rectangle.</summary>
 public sealed class Mask : Component
 {
-    // An edge may lie between two pixels: what is dimmed reaches further, or a bright line would remain.
+    // The edge may lie between two pixels, so the fade extends past it; otherwise a bright line would remain.
     const float Beyond = 10;
 
-    /// <summary>The rounding of the corners; half the height or more makes round ends.</summary>
+    /// <summary>The corner radius; half the height or more makes round ends.</summary>
     public float Radius { get; set => Change(ref field, value); }
 
-    /// <summary>How far what is shown fades out towards each edge.</summary>
+    /// <summary>The width of the fade-out at each edge.</summary>
     internal Edges Fade { get; set => Change(ref field, value); }
 
-    /// <summary>What else covers the edges; the fading ends there.</summary>
+    /// <summary>Insets covered by other elements; the content is fully faded out there.</summary>
     internal Edges Covered { get; set => Change(ref field, value); }
 
-    /// <summary>How far things may reach out of the rectangle, as shadows do: at the sides, and above and below.</summary>
+    /// <summary>How far content such as shadows may extend beyond the rectangle: horizontally and vertically.</summary>
     public Vector2 Margin { get; init; }
 
     internal override void Attach(Node node)
@@ -29,7 +29,7 @@ public sealed class Mask : Component
         node.Mask = OnlyOne(node.Mask);
     }
 
-    // Who draws what leaves it, or is sorted behind it, depends on it.
+    // Which nodes are drawn outside the mask, or sorted inside it, depends on whether it is enabled.
     protected override void OnEnabled() => Node.RedrawAll();
 
     protected override void OnDisabled() => Node.RedrawAll();
@@ -67,7 +67,7 @@ public sealed class Mask : Component
         canvas.Restore();
     }
 
-    /// <summary>Takes all away at the edge, and nothing where the strip ends.</summary>
+    /// <summary>Erases everything at the edge and nothing at the inner end of the strip.</summary>
     static void Dim(SKCanvas canvas, SKRect strip, SKPoint edge, SKPoint inside)
     {
         if (edge == inside) return;

@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace Velkor.Engine.Drawing;
 
 /// <summary>
-/// What a quiet tree draws. On frames that a processor paints it becomes an image once it has kept its size and angle for
-/// a while: laying that onto them takes a tenth of the time of drawing everything again.
+/// Cached drawing commands of an unchanged subtree. When frames are painted on the CPU, it is also rasterised once its size and angle are
+/// stable: drawing the image takes a tenth of the time.
 /// </summary>
 sealed class Recording(SKPicture picture) : IDisposable
 {
-    /// <summary>After so many frames it counts as steady, or at rest.</summary>
+    /// <summary>The number of frames after which it counts as steady or at rest.</summary>
     public const int FramesToSettle = 8;
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
@@ -28,7 +28,9 @@ sealed class Recording(SKPicture picture) : IDisposable
         canvas.DrawPicture(picture, paint);
     }
 
-    /// <summary>Draws it on a frame that shows this area. True: it would be sharper if it were drawn once more when it rests.</summary>
+    /// <summary>
+    /// Draws it on a frame that shows this area. Returns true if it is slightly blurred and should be redrawn once it has stopped moving.
+    /// </summary>
     public bool DrawOnFrame(SKCanvas frame, SKRectI shown, in SKMatrix place, SKPaint? paint)
     {
         var area = SKRectI.Ceiling(place.MapRect(_content), outwards: true);
@@ -41,7 +43,7 @@ sealed class Recording(SKPicture picture) : IDisposable
             return false;
         }
 
-        // Moved by less than a pixel an image is a little soft, which mustn't be seen when it rests.
+        // An image moved by a fraction of a pixel is slightly blurred, so it is rendered again once it has stopped moving.
         var rests = App.Clock.FrameCount - _movedAt >= FramesToSettle && _imagePlace != place;
         if (rests || _steadyFrames == FramesToSettle) Paint(part);
         frame.SetMatrix(SKMatrix.CreateTranslation(place.TransX - _imagePlace.TransX, place.TransY - _imagePlace.TransY));
@@ -55,7 +57,7 @@ sealed class Recording(SKPicture picture) : IDisposable
         picture.Dispose();
     }
 
-    // An image holds no more than the frame showed of it, so it can't be moved when that wasn't everything.
+    // The image contains only the part that was visible, so it can be moved only if that was all of it.
     void Follow(in SKMatrix place, bool isWhole)
     {
         var hasShape = (place.ScaleX, place.SkewX, place.SkewY, place.ScaleY) == (_place.ScaleX, _place.SkewX, _place.SkewY, _place.ScaleY);

@@ -6,8 +6,8 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Engine.Drawing;
 
 /// <summary>
-/// Draws node trees. What stood still for some frames is recorded as one picture and played back from then on, since
-/// each single call into the drawing library costs.
+/// Draws node trees. Subtrees that haven't changed for some frames are recorded once and replayed, because every call into Skia is
+/// expensive.
 /// </summary>
 public sealed class Renderer
 {
@@ -17,27 +17,29 @@ public sealed class Renderer
 
     static readonly Matrix3x2 FlipY = Matrix3x2.CreateScale(1, -1);
 
-    // One for each picture within a picture. A new one for each picture would cost 2 KB.
+    // Pooled, one per nesting level: a new recorder for each picture would allocate 2 KB.
     readonly Stack<SKPictureRecorder> _recorders = [];
 
-    // Where that is drawn which can't be seen.
+    // Ignores the draw calls of hidden nodes.
     readonly SKNoDrawCanvas _nowhere = new(1, 1);
 
     readonly List<Node> _roots = [];
 
     SKCanvas _canvas = null!;
 
-    // The frame, if a processor paints it, and the area that it shows.
+    // The frame's canvas if it is painted on the CPU, else null, and the visible area.
     SKCanvas? _frame;
     SKRectI _seen;
 
     int _drawnAt;
     bool _isSoft;
 
-    /// <summary>What moved when it was drawn last has come to rest, and is sharper when it is drawn once more.</summary>
+    /// <summary>True when something that moved during the last draw has stopped, and would be sharper if it were redrawn.</summary>
     internal bool WantsToSharpen => _isSoft && App.Clock.FrameCount - _drawnAt >= Recording.FramesToSettle;
 
-    /// <summary>Draws the scenes and all layers; <paramref name="view"/> leads from the screen (y up) to the canvas (y down).</summary>
+    /// <summary>
+    /// Draws the scenes and all layers; <paramref name="view"/> transforms screen coordinates (y up) to the canvas (y down).
+    /// </summary>
     public void Draw(Node scenes, SKCanvas canvas, Matrix3x2 view)
     {
         (_frame, _seen) = (canvas.Context is null ? canvas : null, canvas.DeviceClipBounds);
@@ -53,7 +55,7 @@ public sealed class Renderer
         }
     }
 
-    /// <summary>Lays over what is beside the screen all that veils the screen itself, as it was drawn last.</summary>
+    /// <summary>Repeats the full-screen dim overlays of the last drawn frame on the letterbox area.</summary>
     public void DrawVeils(SKCanvas canvas) => Veils.Draw(canvas, _roots);
 
     void DrawNode(Node node, in Matrix3x2 place, float alpha = 1)
@@ -65,7 +67,7 @@ public sealed class Renderer
         var fade = node.Fade is { Enabled: true } group ? group.Alpha * alpha : alpha;
         if (fade <= 0) return;
 
-        // What fades is drawn on a layer of its own first. A recording knows how small that can be.
+        // A fading subtree is drawn to an offscreen layer first; a recording knows its bounds, which keeps the layer small.
         if (fade >= 1 && !IsWorthRecording(node))
         {
             DrawContent(node, place);
@@ -139,7 +141,7 @@ public sealed class Renderer
             if (i < firstSeen) _canvas = _nowhere;
             DrawPart(node, child, child.ToPicture * place);
             _canvas = canvas;
-            // Whatever uncovers it asks for one.
+            // Changes of a hidden child need no new frame; the node that uncovers it requests one.
             if (i < firstSeen && !Lifting.MayTakeFrom(node)) child.AskForNoFrames();
         }
     }

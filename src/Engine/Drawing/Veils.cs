@@ -4,8 +4,8 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Engine.Drawing;
 
 /// <summary>
-/// What lies see-through over the whole screen, such as the shade around a popup. The window draws it once more beside the screen,
-/// so that no bright edges remain.
+/// Full-screen semi-transparent overlays, such as the dimming behind a popup. They are repeated on the letterbox area, which would
+/// otherwise stay bright.
 /// </summary>
 static class Veils
 {

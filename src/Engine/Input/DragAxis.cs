@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Input;
 
-/// <summary>The directions in which an area takes a drag; others pass up to the areas above it.</summary>
+/// <summary>The drag directions that an area handles; other drags bubble up to its ancestors.</summary>
 public enum DragAxis
 {
     Both,

@@ -7,7 +7,10 @@ namespace Velkor.Engine.Input;
 /// <summary>Finds what lies under a point of the screen, from the topmost thing drawn downwards.</summary>
 static class HitTest
 {
-    /// <summary>The topmost covering area's node; areas that let the pointer through are added to <paramref name="passed"/>.</summary>
+    /// <summary>
+    /// Returns the node of the topmost area that blocks the pointer. Nodes above it whose areas have PassesThrough are added to
+    /// <paramref name="passed"/>.
+    /// </summary>
     public static Node? Find(Vector2 point, List<Node> passed)
     {
         passed.Clear();
@@ -67,7 +70,7 @@ static class HitTest
     static bool IsCutOff(Node node, Vector2 point) =>
         node.Mask is { Enabled: true } && !node.Rect.Contains(node.ScreenToLocal(point));
 
-    /// <summary>Whether the pointer goes through it or anything that it is a part of.</summary>
+    /// <summary>True if the node or one of its ancestors lets the pointer through.</summary>
     static bool IsInvisible(Node? node)
     {
         for (; node is not null; node = node.Parent)

@@ -12,7 +12,7 @@ public sealed class Keyboard
 
     public event Action<string>? Typed;
 
-    /// <summary>True while a text field wants what is typed; the window shows its keyboard then.</summary>
+    /// <summary>True while a text field has the focus; the window accepts text input then.</summary>
     public bool WantsText { get; set; }
 
     public bool IsHeld(Key key) => _held.Contains(key);
@@ -26,7 +26,7 @@ public sealed class Keyboard
 
     public void Type(string text) => _waiting.Enqueue((Key.None, true, text));
 
-    /// <summary>Lets go of all keys, since their releases are not seen without the focus.</summary>
+    /// <summary>Releases all keys, because a window without the focus gets no key-up events.</summary>
     public void ReleaseAll()
     {
         foreach (var key in _held) Release(key);

@@ -46,7 +46,7 @@ public sealed class Pointer
     /// <summary>Released since the last frame.</summary>
     public bool WasReleased { get; private set; }
 
-    /// <summary>How many have begun; a double click is one.</summary>
+    /// <summary>The number of clicks begun so far; a double click counts as one.</summary>
     internal int Clicks { get; private set; }
 
     /// <summary>Whether the last press is the second one of a double click.</summary>
@@ -58,7 +58,7 @@ public sealed class Pointer
 
     public void Release(Vector2 position) => _waiting.Enqueue((Kind.Release, position));
 
-    /// <summary>Ends a press that nobody means any more: it clicks nothing.</summary>
+    /// <summary>Cancels the current press, for example when the window loses the focus: nothing is clicked.</summary>
     public void LetGo() => _waiting.Enqueue((Kind.LetGo, default));
 
     public void Scroll(Vector2 way) => _waiting.Enqueue((Kind.Wheel, way));
@@ -149,7 +149,7 @@ public sealed class Pointer
             node,
             (area, e) =>
             {
-                // The end of a double click was meant for what its beginning has closed, not for what lay there or came up.
+                // The second press of a double click was aimed at what the first one closed, not at what is there now.
                 if (area.LastClick == App.Pointer.Clicks && area.Contains(e.Position)) area.Click(e);
             },
             e);
@@ -158,7 +158,7 @@ public sealed class Pointer
     void OnWheel(Vector2 way)
     {
         var hit = HitTest.Find(Position, []);
-        // Most wheels turn up and down only. Over a strip that lies across, down means on.
+        // Most mouse wheels only scroll vertically, so over a horizontal strip, down means forward.
         if (!TryScroll(hit, way)) TryScroll(hit, new(-way.Y, 0));
     }
 
@@ -171,7 +171,7 @@ public sealed class Pointer
 
     PointerEvent Event(Vector2 delta) => new(Position, delta, _pressedAt);
 
-    /// <summary>The nearest node that takes it; none if that one is not interactable.</summary>
+    /// <summary>The node itself or its nearest ancestor with a matching area; null if that node isn't interactable.</summary>
     static Node? FindUpwards(Node? node, Func<PointerArea, bool> takes)
     {
         for (; node is not null; node = node.Parent)
@@ -180,8 +180,8 @@ public sealed class Pointer
         return null;
     }
 
-    // Who felt the press feels its end too, whatever became of it meanwhile. A handler may destroy nodes or add areas, so
-    // the areas are taken down first. A drag calls this every frame, so it leaves nothing to collect.
+    // Doesn't check whether the node is interactable: an area that received the press must also receive the release. Handlers may destroy
+    // nodes or add areas, so this iterates over a copy, which is reused to avoid allocations while dragging.
     void Call<T>(Node? node, Action<PointerArea, T> call, T what)
     {
         if (node is not { IsLive: true }) return;

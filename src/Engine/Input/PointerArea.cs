@@ -4,8 +4,8 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Engine.Input;
 
 /// <summary>
-/// Makes its node's rectangle feel the pointer. Whatever lies below is covered; what the area doesn't listen for
-/// passes up to the areas of the nodes above it in the tree.
+/// Receives pointer events within its node's rectangle and blocks the nodes below. Events without a handler bubble up to the areas of its
+/// ancestors.
 /// </summary>
 public sealed class PointerArea : Component
 {
@@ -29,16 +29,16 @@ public sealed class PointerArea : Component
 
     public DragAxis DragAxis { get; set; }
 
-    /// <summary>Feels the pointer without covering what lies below.</summary>
+    /// <summary>Receives pointer events without blocking the nodes below.</summary>
     public bool PassesThrough { get; set; }
 
-    /// <summary>Points of the screen where the area can't be felt, such as a hole in it.</summary>
+    /// <summary>Excludes screen points from the area, such as those in a hole.</summary>
     public Func<Vector2, bool>? Spares { get; set; }
 
-    /// <summary>Keeps presses from the nodes below its own, too.</summary>
+    /// <summary>Also blocks the descendants of its node.</summary>
     internal bool CoversChildren { get; set; }
 
-    /// <summary>The number of the last click whose beginning it felt.</summary>
+    /// <summary>The number of the last click that started on this area.</summary>
     internal int LastClick { get; private set; }
 
     internal bool TakesPress => CoversChildren || Pressed is not null || Moved is not null || Released is not null || Clicked is not null;

@@ -1,12 +1,12 @@
 namespace Velkor.Engine.Layout;
 
-/// <summary>Where things go when there is more room than they take.</summary>
+/// <summary>How content is aligned when there is free space.</summary>
 public enum Align
 {
     Start,
     Center,
     End,
 
-    /// <summary>Across the line: as wide as there is room. Along it: the room goes in between.</summary>
+    /// <summary>On the cross axis: fills the available size. On the main axis: puts the free space between the children.</summary>
     Stretch,
 }

@@ -3,7 +3,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Layout;
 
-/// <summary>Gives the active children of its node their places.</summary>
+/// <summary>Lays out the active children of its node.</summary>
 public abstract class LayoutGroup : Component, IMeasured
 {
     bool _isDirty = true;

@@ -5,7 +5,7 @@ namespace Velkor.Engine.Layout;
 /// <summary>Places children one after another; those that grow share the room that is left.</summary>
 public abstract class Line : LayoutGroup
 {
-    /// <summary>Where the children go across the line.</summary>
+    /// <summary>Cross-axis alignment of the children.</summary>
     public Align Across
     {
         get;
@@ -16,7 +16,7 @@ public abstract class Line : LayoutGroup
         }
     }
 
-    /// <summary>Where the children go along the line when none of them grows.</summary>
+    /// <summary>Main-axis alignment of the children, if none of them grows.</summary>
     public Align Along
     {
         get;

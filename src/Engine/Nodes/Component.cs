@@ -56,7 +56,7 @@ public abstract class Component : IHasNode
     /// <summary>To be called when the component makes its node look different.</summary>
     protected void Redraw() => _node?.Redraw();
 
-    /// <summary>Sets a field that the looks depend on.</summary>
+    /// <summary>Sets a field, and redraws the node if the value has changed.</summary>
     private protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
@@ -64,7 +64,7 @@ public abstract class Component : IHasNode
         Redraw();
     }
 
-    /// <summary>Itself, unless the node carries another one of a kind that there is room for only once.</summary>
+    /// <summary>Returns this component; throws if the node already has one of this type.</summary>
     private protected T OnlyOne<T>(T? other) where T : Component =>
         other is null ? (T)(Component)this : throw new InvalidOperationException($"{Node} has a {other.GetType().Name} already");
 

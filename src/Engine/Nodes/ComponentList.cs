@@ -3,7 +3,9 @@ using Velkor.Engine.Logging;
 
 namespace Velkor.Engine.Nodes;
 
-/// <summary>Calls the running components that ask for it, each frame in the order in which they were enabled.</summary>
+/// <summary>
+/// Calls OnStart, OnUpdate and OnLateUpdate of the running components that override them, in the order in which they were enabled.
+/// </summary>
 sealed class ComponentList
 {
     static readonly Dictionary<Type, Callbacks> CallbacksOf = [];
@@ -27,7 +29,7 @@ sealed class ComponentList
         if (callbacks.HasFlag(Callbacks.LateUpdate)) _lateUpdates.Remove(component);
     }
 
-    /// <summary>What was enabled and started joins in from the next frame on.</summary>
+    /// <summary>Components that were enabled in this frame get updates from the next one on.</summary>
     public void TakeNew()
     {
         _updates.TakeNew();
@@ -38,7 +40,7 @@ sealed class ComponentList
 
     public void LateUpdate() => _lateUpdates.CallAll();
 
-    /// <summary>Starts what is waiting; true when something was started, so that the layout may have changed.</summary>
+    /// <summary>Calls OnStart of new components. Returns true if there were any, because the layout may have changed.</summary>
     public bool Start()
     {
         if (_starts.Count == 0) return false;

@@ -2,7 +2,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Nodes;
 
-/// <summary>What the node shows, and what the renderer remembers of it.</summary>
+/// <summary>Drawing: the node's graphics, and what the renderer caches for it.</summary>
 public sealed partial class Node
 {
     int _sortingOrder;
@@ -12,8 +12,8 @@ public sealed partial class Node
     List<Node>? _drawOrder;
 
     /// <summary>
-    /// Higher ones are drawn later than their siblings, or than all others below a node that <see cref="SortsAll"/>; equal
-    /// ones in the order of the tree.
+    /// Nodes with a higher value are drawn after their siblings, or after all other descendants of an ancestor with <see cref="SortsAll"/>.
+    /// Equal values keep the order of the tree.
     /// </summary>
     public int SortingOrder
     {
@@ -29,8 +29,7 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// Compares the <see cref="SortingOrder"/> of all nodes below, whatever cells of a field they stand in. What a mask
-    /// cuts off stays behind it, and is compared there.
+    /// Compares the <see cref="SortingOrder"/> of all descendants, not only of siblings. Nodes inside a mask are sorted within that mask.
     /// </summary>
     public bool SortsAll
     {
@@ -43,7 +42,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Is seen whole, above all that the nearest mask shows.</summary>
+    /// <summary>Isn't clipped by the nearest mask, and is drawn on top of it.</summary>
     public bool LeavesMask
     {
         get => _leavesMask;
@@ -56,7 +55,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Anything but 0 lifts the node out of its place and draws it after the scenes, low layers first.</summary>
+    /// <summary>Any value but 0 draws the node after the scenes, lower layers first, wherever it is in the tree.</summary>
     public int Layer
     {
         get => _layer;
@@ -80,20 +79,20 @@ public sealed partial class Node
 
     internal Recording? Recording { get; set; }
 
-    /// <summary>Something on the node or below it looks different than in the last frame.</summary>
+    /// <summary>True if something in this subtree has changed since it was last drawn.</summary>
     internal bool HasChanged { get; set; } = true;
 
     internal int QuietFrames { get; set; }
 
-    /// <summary>How many drawings the node and those below it took last time.</summary>
+    /// <summary>The number of draw calls of this subtree when it was last drawn.</summary>
     internal int Drawings { get; set; }
 
-    /// <summary>Something on the node or below it looks different on another background.</summary>
+    /// <summary>True if something in this subtree blends with its background, so it can't be cached.</summary>
     internal bool MixesColors { get; set; }
 
     internal List<Node> DrawOrder => _drawOrder ??= SortChildren();
 
-    /// <summary>Tells the renderer that the node looks different now.</summary>
+    /// <summary>Marks the node as changed, so that the renderer draws it again.</summary>
     public void Redraw()
     {
         for (var node = this; node is { HasChanged: false }; node = node._parent)
@@ -103,14 +102,14 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The same for all nodes below.</summary>
+    /// <summary>Marks the node and all its descendants as changed.</summary>
     internal void RedrawAll()
     {
         Redraw();
         foreach (var child in _children) child.RedrawAll();
     }
 
-    /// <summary>Nothing that changes on the node or below it asks for a new frame: it counts as changed until it is drawn again.</summary>
+    /// <summary>Marks the hidden node as changed until it is drawn again, so that changes below it request no frames.</summary>
     internal void AskForNoFrames() => HasChanged = true;
 
     internal void DropRecording()

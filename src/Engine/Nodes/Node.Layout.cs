@@ -28,14 +28,14 @@ public sealed partial class Node
         set => SetLayout(ref _wantedHeight, value);
     }
 
-    /// <summary>The node's share of the room that is left in a line; 0 takes only what the content needs.</summary>
+    /// <summary>The node's share of the free space in a row or column; 0 keeps the size of the content.</summary>
     public float Grow
     {
         get => _grow;
         set => SetLayout(ref _grow, value);
     }
 
-    /// <summary>Keeps its own place among siblings that are laid out.</summary>
+    /// <summary>Excludes the node from its parent's layout.</summary>
     public bool SkipsLayout
     {
         get => _skipsLayout;
@@ -57,7 +57,7 @@ public sealed partial class Node
 
     IMeasured? Content => Group ?? Get<IMeasured>();
 
-    /// <summary>To be called when the content wants another size; the layout follows before the next drawn frame.</summary>
+    /// <summary>Call this when the size of the content has changed; the layout runs before the next frame is drawn.</summary>
     public void InvalidateLayout()
     {
         var node = this;
@@ -73,7 +73,7 @@ public sealed partial class Node
         if (node.Group is not null) LayoutQueue.Add(node.Group);
     }
 
-    /// <summary>Lays out at once what would be laid out before the next drawn frame.</summary>
+    /// <summary>Runs the pending layout now instead of before the next frame is drawn.</summary>
     public static void LayoutNow() => LayoutQueue.Run();
 
     internal Vector2 Measure(float width)
@@ -85,7 +85,7 @@ public sealed partial class Node
         return _measured;
     }
 
-    /// <summary>Places the rectangle in the parent's, both seen from their upper left corners.</summary>
+    /// <summary>Sets position and size relative to the parent's upper left corner, y down.</summary>
     internal void PlaceFromTop(Vector2 corner, Vector2 size)
     {
         AnchorMin = AnchorMax = new(0, 1);

@@ -139,8 +139,8 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// For a child of a camera: stays in its place in the camera's picture and counts as the interface does, such as a
-    /// sign at the edge, or a label at <see cref="Camera.WorldToScreen"/>.
+    /// For a child of a camera: stays in screen space like a HUD element, such as a sign at the edge or a label at
+    /// <see cref="Camera.WorldToScreen"/>.
     /// </summary>
     public bool IsOnPicture
     {
@@ -153,7 +153,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The node whose children count as this one's <see cref="WorldPosition"/> does: the camera's, or the scene's root.</summary>
+    /// <summary>The root of the coordinate system of <see cref="WorldPosition"/>: the camera's node, or the scene's root.</summary>
     public Node World
     {
         get
@@ -169,7 +169,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Where the pivot is: on the screen for the interface, in world units below a camera.</summary>
+    /// <summary>The position of the pivot: in screen units for the interface, in world units below a camera.</summary>
     public Vector2 WorldPosition
     {
         get => BeginsWorld ? Position : Vector2.Transform(Position, _parent.ToWorld);
@@ -194,10 +194,10 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>From the space around the pivot to the world.</summary>
+    /// <summary>Transforms local coordinates (relative to the pivot) to world coordinates.</summary>
     public Matrix3x2 ToWorld => BeginsWorld ? ToParent : ToParent * _parent.ToWorld;
 
-    /// <summary>From the space around the pivot to the screen, through a camera if the node is seen by one.</summary>
+    /// <summary>Transforms local coordinates to the screen, through a camera if one shows the node.</summary>
     public Matrix3x2 ToScreen => _parent is null ? ToParent : ToPicture * _parent.ToScreen;
 
     public Vector2 WorldToLocal(Vector2 point) =>
@@ -214,7 +214,7 @@ public sealed partial class Node
     /// <summary>The camera between the node and its parent.</summary>
     internal Camera? SeenBy => _isOnPicture ? null : _parent?.Lens;
 
-    /// <summary>Makes it smaller without touching <see cref="Scale"/>, which belongs to whoever else moves the node.</summary>
+    /// <summary>A second scale factor for the press animation, so that <see cref="Scale"/> stays free for other tweens.</summary>
     internal float Squeeze
     {
         get => _squeeze;
@@ -226,7 +226,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The scale in rough steps, for what is prepared ahead: a tween mustn't have it prepared again for each frame.</summary>
+    /// <summary>The scale in coarse steps, so that a scale tween doesn't render cached images again in every frame.</summary>
     internal float Detail
     {
         get;
@@ -247,10 +247,10 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>From the space around the pivot to the one around the parent's, as it is seen.</summary>
+    /// <summary>Transforms local coordinates to the parent's, through the camera if there is one between them.</summary>
     internal Matrix3x2 ToPicture => SeenBy is { } camera ? ToParent * camera.WorldToNode : ToParent;
 
-    /// <summary>What lies above it, if anything, is no part of its world.</summary>
+    /// <summary>True if a world coordinate system starts at this node: it has no parent, or a camera shows it.</summary>
     [MemberNotNullWhen(false, nameof(_parent))]
     bool BeginsWorld => _parent is null || SeenBy is not null;
 
@@ -289,7 +289,7 @@ public sealed partial class Node
         _parent?.Redraw();
     }
 
-    // The nodes below have their place in this one's rectangle, so they follow.
+    // The children are placed relative to this rectangle, so they are invalidated too.
     void InvalidateSize()
     {
         InvalidatePlace();

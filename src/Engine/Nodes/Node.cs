@@ -148,7 +148,7 @@ public sealed partial class Node(string name = "") : IHasNode
         return null;
     }
 
-    /// <summary>Ties a disposable to the node's life.</summary>
+    /// <summary>Disposes the object when the node is destroyed.</summary>
     public void Own(IDisposable disposable)
     {
         if (IsAlive) (_owned ??= []).Add(disposable);
@@ -202,7 +202,7 @@ public sealed partial class Node(string name = "") : IHasNode
         ForEachChild(static child => child.RefreshLive());
     }
 
-    // Callbacks may add, move and remove children. Then the walk starts over, which changes nothing for those who are done.
+    // Callbacks may add, move and remove children. The loop then restarts, which has no effect on children that are already done.
     void ForEachChild(Action<Node> action)
     {
         for (var i = 0; i < _children.Count; i++)

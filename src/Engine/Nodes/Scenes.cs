@@ -42,7 +42,7 @@ public sealed class Scenes
         return load.Task;
     }
 
-    /// <summary>Lets a node survive the loading of other scenes. It stays where it is, if it was anywhere yet.</summary>
+    /// <summary>Keeps a node alive when other scenes are loaded. Its world position is preserved if it had a parent.</summary>
     public void Keep(Node node)
     {
         node.SetParent(_kept.Root, keepWorldPosition: node.Parent is not null);

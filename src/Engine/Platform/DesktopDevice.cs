@@ -8,7 +8,7 @@ namespace Velkor.Engine.Platform;
 /// <summary>The player's own computer.</summary>
 public sealed class DesktopDevice : Device
 {
-    // What the opener answers.
+    // Exit codes of xdg-open.
     const int NoProgram = 3;
     const int Failed = 4;
 
@@ -27,7 +27,7 @@ public sealed class DesktopDevice : Device
         }
     }
 
-    // On Linux only the desktop's own opener says, after a while, whether there was a program for it.
+    // On Linux, only xdg-open reports, after a while, whether a program could open the address.
     public override async void OpenAddress(string address)
     {
         try

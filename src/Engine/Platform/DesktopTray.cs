@@ -5,8 +5,8 @@ using Velkor.Engine.Logging;
 namespace Velkor.Engine.Platform;
 
 /// <summary>
-/// The place where Linux desktops show notifications, looked for with the first of them. All of its work and events happen aside,
-/// one after another.
+/// Shows notifications through the D-Bus service of Linux desktops, and connects to it with the first one. Calls and events run in the
+/// background, one after another.
 /// </summary>
 sealed class DesktopTray(string programName) : IDisposable
 {
@@ -16,7 +16,7 @@ sealed class DesktopTray(string programName) : IDisposable
 
     static readonly string[] PressOnly = ["default", ""];
 
-    // The desktop has numbers of its own.
+    // By the id that the desktop assigned.
     readonly Dictionary<uint, Notification> _shown = [];
     Task _work = Task.CompletedTask;
     Task? _connecting;
@@ -24,7 +24,7 @@ sealed class DesktopTray(string programName) : IDisposable
 
     public event Action<Notification>? Pressed;
 
-    /// <summary>The desktop doesn't show this one.</summary>
+    /// <summary>Raised when the desktop can't show the notification.</summary>
     public event Action<Notification>? Failed;
 
     public void Show(Notification notification)
@@ -102,7 +102,7 @@ sealed class DesktopTray(string programName) : IDisposable
             }
             catch (DBusExceptionBase)
             {
-                // The player was faster.
+                // The player has already closed it.
             }
         }
     }
@@ -115,7 +115,7 @@ sealed class DesktopTray(string programName) : IDisposable
         writer.WriteUInt32(0);
         writer.WriteString("");
         writer.WriteString(notification.Title);
-        // Desktops read tags in the text.
+        // Desktops interpret markup in the text, so it is escaped.
         writer.WriteString(notification.Text.Replace("&", "&amp;").Replace("<", "&lt;"));
         writer.WriteArray(PressOnly);
         writer.WriteDictionary(hints);

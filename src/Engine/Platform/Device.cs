@@ -3,7 +3,7 @@ using Velkor.Engine.Sound;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>The phone that the program stands for, and what it asks of the system around it.</summary>
+/// <summary>The emulated phone, and the services of the operating system that the game uses.</summary>
 public abstract class Device
 {
     readonly ObservableValue<string> _unopenedAddress = new("");
@@ -22,13 +22,13 @@ public abstract class Device
     /// <summary>The language that the system speaks, such as "pt".</summary>
     public string Language { get; set; } = "en";
 
-    /// <summary>The text that other programs copied, or that they can paste; empty where there is no clipboard.</summary>
+    /// <summary>The text of the system clipboard; empty if there is none.</summary>
     public abstract string Clipboard { get; set; }
 
-    /// <summary>Opens a web page, a mail or another program by its address, outside of this one.</summary>
+    /// <summary>Opens a URL outside of the game: a web page, a mail or another program.</summary>
     public abstract void OpenAddress(string address);
 
-    /// <summary>The last address that nothing opened. The same one is told again.</summary>
+    /// <summary>The last address that no program could open. Subscribers are notified again if the same one fails again.</summary>
     public ReadOnlyObservableValue<string> UnopenedAddress => _unopenedAddress;
 
     protected void TellUnopened(string address) => _unopenedAddress.SetAndNotify(address);

@@ -8,7 +8,7 @@ namespace Velkor.Engine.Platform;
 /// <summary>Draws with the graphics card, through OpenGL.</summary>
 sealed unsafe class GpuSurface : WindowSurface
 {
-    /// <summary>What the window must be opened with.</summary>
+    /// <summary>The stencil size that the window must be created with.</summary>
     public const int StencilBits = 8;
 
     const uint Renderer = 0x1F01;
@@ -30,10 +30,10 @@ sealed unsafe class GpuSurface : WindowSurface
         SDL_GL_SetSwapInterval(1);
     }
 
-    /// <summary>False when there is certainly no graphics card. Only asking OpenGL would load a compiler that stays in memory.</summary>
+    /// <summary>False when there is certainly no GPU. Asking OpenGL instead would load a compiler that stays in memory.</summary>
     public static bool MayExist => !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidiactl", "/dev/dxg"], Path.Exists);
 
-    /// <summary>Null when there is no graphics card: drawing with the processor is faster than having it imitate one.</summary>
+    /// <summary>Returns null without a GPU: Skia's CPU renderer is faster than software OpenGL.</summary>
     public static GpuSurface? TryCreate(SDL_Window* window)
     {
         if (!MayExist) return null;
@@ -59,7 +59,7 @@ sealed unsafe class GpuSurface : WindowSurface
     public override void Show()
     {
         _context.Flush();
-        // It fails when the card's driver has started anew.
+        // Fails after the GPU driver has restarted.
         if (!SDL_GL_SwapWindow(_window)) _context.AbandonContext();
     }
 
@@ -80,7 +80,7 @@ sealed unsafe class GpuSurface : WindowSurface
     void Create(SKSizeI size)
     {
         Release();
-        // Pictures are made anew for each size; those for the last one would stay in the card's memory.
+        // Cached images depend on the window size; the old ones would stay in GPU memory.
         _context.PurgeUnlockedResources(scratchResourcesOnly: false);
         _target = new GRBackendRenderTarget(size.Width, size.Height, sampleCount: 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
         _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Platform;
 
-/// <summary>Stands in for the system: it remembers what it was asked for.</summary>
+/// <summary>A fake device for tests, which records the requests it gets.</summary>
 public sealed class HeadlessDevice : Device
 {
     readonly List<string> _openedAddresses = [];
@@ -9,7 +9,7 @@ public sealed class HeadlessDevice : Device
 
     public IReadOnlyList<string> OpenedAddresses => _openedAddresses;
 
-    /// <summary>Whether there is a program for them.</summary>
+    /// <summary>When false, opening an address fails as if no program were installed for it.</summary>
     public bool OpensAddresses { get; set; } = true;
 
     public override void OpenAddress(string address)

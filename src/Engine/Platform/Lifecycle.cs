@@ -2,13 +2,13 @@ using Velkor.Engine.Reactive;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>What the player does with the program as a whole: hides it, turns to another one, follows a link, ends it.</summary>
+/// <summary>Lifecycle of the program: hidden, without focus, opened by a link, closed.</summary>
 public sealed class Lifecycle
 {
-    // Turning to another window and straight back means nothing.
+    // In seconds. Shorter changes of the focus are ignored.
     const double ShortestFocusChange = 2;
 
-    // The press that brings the window to the front comes right behind the focus.
+    // In seconds. The click that activates the window arrives right after the focus event.
     const double LongestPressDelay = 0.3;
 
     readonly ObservableValue<bool> _isPaused = new();
@@ -21,22 +21,27 @@ public sealed class Lifecycle
     /// <summary>True while the program is minimised or hidden, when no frames run, and once it ends.</summary>
     public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
 
-    /// <summary>True from the last moment on in which something can be kept. A program that fails ends without it.</summary>
+    /// <summary>Becomes true at the last moment in which state can be saved. Stays false after a crash.</summary>
     public ReadOnlyObservableValue<bool> IsEnding => _isEnding;
 
     /// <summary>False while the player works with another program.</summary>
     public ReadOnlyObservableValue<bool> HasFocus => _hasFocus;
 
-    /// <summary>The player has only just turned to the window: a press of now may mean no more than that.</summary>
+    /// <summary>True right after the window got the focus: a click may only have been meant to activate it.</summary>
     public bool IsBackJustNow => _windowHasFocus && App.Clock.RealTime - _windowFocusChanged < LongestPressDelay;
 
-    /// <summary>The link that opened the program or brought it back, empty without one. The same link is told again.</summary>
+    /// <summary>
+    /// The deep link that opened the program or brought it back, else empty. Subscribers are notified even if the same link comes again.
+    /// </summary>
     public ReadOnlyObservableValue<string> LaunchLink => _launchLink;
 
     /// <summary>The program ends after this frame.</summary>
     public bool IsQuitting { get; private set; }
 
-    /// <summary>The player closes the window. Whoever listens takes that over: it may ask first, and calls <see cref="Quit"/>.</summary>
+    /// <summary>
+    /// Raised when the player closes the window. A subscriber takes over: it may ask for confirmation first, and then calls
+    /// <see cref="Quit"/>.
+    /// </summary>
     public event Action? Closing;
 
     /// <summary>Closes the window as its player does.</summary>
@@ -47,19 +52,19 @@ public sealed class Lifecycle
 
     public void OpenLink(string link) => _launchLink.SetAndNotify(link);
 
-    /// <summary>Takes over how the window stands; called all the time, also while paused.</summary>
+    /// <summary>Receives the window's state; called continuously, also while paused.</summary>
     internal void Update(bool isHidden, bool windowHasFocus)
     {
         var now = App.Clock.RealTime;
         if (windowHasFocus != _windowHasFocus) (_windowHasFocus, _windowFocusChanged) = (windowHasFocus, now);
         if (windowHasFocus != _hasFocus.Value && now - _windowFocusChanged >= ShortestFocusChange)
             TakeFocus(windowHasFocus);
-        // First of all, for a notification that was pressed is why the program comes back.
+        // Must run before the program resumes, because a pressed notification may be the reason for it.
         App.Device.Notifications.Update();
         if (isHidden != _isPaused.Value) Pause(isHidden);
     }
 
-    /// <summary>The system doesn't wait for the program's end: what can be kept is kept within this call.</summary>
+    /// <summary>Call this when the system won't wait for the program to end: state must be saved within this call.</summary>
     internal void EndAtOnce()
     {
         Quit();

@@ -1,4 +1,4 @@
 namespace Velkor.Engine.Platform;
 
-/// <summary>Where the device was, and when in seconds since 1970.</summary>
+/// <summary>A position of the device, with its Unix timestamp in seconds.</summary>
 public readonly record struct LocationFix(float Latitude, float Longitude, double Timestamp);

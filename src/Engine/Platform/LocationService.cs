@@ -5,14 +5,14 @@ using Velkor.Engine.Storage;
 namespace Velkor.Engine.Platform;
 
 /// <summary>
-/// Tells where the device is. A desktop doesn't know, so a file in the data folder says it, and whether the game may be
-/// told; it stands for the page in a phone's settings.
+/// The GPS position of the device. A desktop has none, so location.json in the data folder holds the position and the permission to use it.
+/// It stands in for a phone's location settings.
 /// </summary>
 public sealed class LocationService
 {
     static string SettingsFile => Path.Combine(App.Storage.Root, "location.json");
 
-    /// <summary>The player lets the game know.</summary>
+    /// <summary>True if the player allows the game to know the position.</summary>
     public bool IsAllowed => Read().IsAllowed;
 
     public LocationStatus Status { get; private set; }
@@ -20,7 +20,7 @@ public sealed class LocationService
     public LocationFix LastFix =>
         Read() is { Latitude: { } latitude, Longitude: { } longitude } ? new(latitude, longitude, App.Clock.UtcNow.ToUnixTimeMilliseconds() / 1000.0) : default;
 
-    /// <summary>Begins to look for the position. Where there is none it goes on looking.</summary>
+    /// <summary>Starts to determine the position; the status stays Initializing if there is none.</summary>
     public void Start() => Status = LastFix == default ? LocationStatus.Initializing : LocationStatus.Running;
 
     public void Stop() => Status = LocationStatus.Stopped;
@@ -46,7 +46,7 @@ public sealed class LocationService
         }
     }
 
-    // Until somebody changes it, the device is in São Paulo.
+    // The default position is São Paulo.
     sealed record Settings
     {
         public bool IsAllowed { get; init; } = true;

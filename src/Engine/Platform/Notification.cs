@@ -7,9 +7,9 @@ public sealed record Notification(int Id, string Title, string Text)
 {
     public Picture? Icon { get; init; }
 
-    /// <summary>Comes back with the notification when the player presses it.</summary>
+    /// <summary>Payload for the game, returned when the player presses the notification.</summary>
     public string Data { get; init; } = "";
 
-    /// <summary>Isn't shown while the player looks at the program anyway.</summary>
+    /// <summary>Skipped if the game is visible when the notification is due.</summary>
     public bool OnlyWhileHidden { get; init; }
 }

@@ -4,8 +4,8 @@ using Velkor.Engine.Reactive;
 namespace Velkor.Engine.Platform;
 
 /// <summary>
-/// Shows notifications at their moments, also while the program is hidden, until it ends. The desktop shows them; where it
-/// can't, the window has to, one at a time: see <see cref="InWindow"/>.
+/// Schedules and shows notifications, also while the game is hidden, until the program ends. The desktop shows them; if it can't, the
+/// window does, one at a time: see <see cref="InWindow"/>.
 /// </summary>
 public sealed class NotificationService
 {
@@ -15,22 +15,22 @@ public sealed class NotificationService
     readonly ConcurrentQueue<Action> _answers = new();
     DesktopTray? _tray;
 
-    /// <summary>The player pressed one. It is gone by then.</summary>
+    /// <summary>Raised when the player presses a notification, which has been removed by then.</summary>
     public event Action<Notification>? Pressed;
 
-    /// <summary>Those still to come, with their moments.</summary>
+    /// <summary>The notifications that aren't due yet, with their due times.</summary>
     public IReadOnlyList<(Notification Notification, DateTimeOffset Due)> Scheduled => _scheduled;
 
     public ReadOnlyObservableValue<Notification?> InWindow => _inWindow;
 
-    /// <summary>Takes the place of an earlier one with the same id. A moment that has passed means now.</summary>
+    /// <summary>Replaces an earlier notification with the same id. A due time in the past means now.</summary>
     public void Schedule(Notification notification, DateTimeOffset due)
     {
         Cancel(notification.Id);
         _scheduled.Add((notification, due));
     }
 
-    /// <summary>Takes it back, whether it is still to come or can be seen already. True: in time, nobody has seen it.</summary>
+    /// <summary>Cancels a scheduled notification, or removes a visible one. Returns true if it hadn't been shown yet.</summary>
     public bool Cancel(int id)
     {
         var waiting = _scheduled.RemoveAll(entry => entry.Notification.Id == id) + _forWindow.RemoveAll(notification => notification.Id == id);
@@ -38,7 +38,7 @@ public sealed class NotificationService
         return waiting > 0 && _inWindow.Value?.Id != id;
     }
 
-    /// <summary>Takes away all that can be seen.</summary>
+    /// <summary>Removes all notifications that are due, whether visible or still waiting for the window.</summary>
     public void ClearShown()
     {
         _tray?.Clear();
@@ -51,7 +51,7 @@ public sealed class NotificationService
         Guard.Run(() => Pressed?.Invoke(notification));
     }
 
-    /// <summary>From now on the desktop shows them, if it has a place for that.</summary>
+    /// <summary>From now on notifications are shown by the desktop, if it supports them.</summary>
     internal void Connect(DesktopTray tray)
     {
         _tray = tray;
@@ -70,7 +70,7 @@ public sealed class NotificationService
             _scheduled.RemoveAt(i--);
             Show(notification);
         }
-        // Nobody reads in a hidden window.
+        // A hidden window shows no notifications.
         var next = App.Lifecycle.IsPaused.Value ? null : _forWindow.FirstOrDefault();
         if (next != _inWindow.Value) ShowInWindow(next);
     }

@@ -4,17 +4,17 @@ using SkiaSharp;
 namespace Velkor.Engine.Platform;
 
 /// <summary>
-/// Paints recorded frames, those that take long with several processors at once: each takes strip after strip until none
-/// is left. Nobody waits for a helper that is kept busy elsewhere and hasn't begun.
+/// Paints recorded frames on the CPU. Slow frames are split into strips, which several worker threads take until none is left. The caller
+/// never waits for a worker that hasn't started.
 /// </summary>
 public sealed class Painters : IDisposable
 {
     const int Strips = 16;
 
-    // More share the work no faster, and take the processors from others.
+    // More threads bring no gain and take CPU time from other programs.
     const int Most = 4;
 
-    // A quarter of the time of a frame. To wake the helpers for less would cost more than they do.
+    // A quarter of a frame. Below that, waking the workers costs more than they save.
     static readonly long LongestAlone = Stopwatch.Frequency / 240;
 
     static readonly int Count = Math.Min(Environment.ProcessorCount, Most);
@@ -64,7 +64,7 @@ public sealed class Painters : IDisposable
     void PaintTogether(SKPicture frame)
     {
         (_frame, _unpainted, _lastWork) = (frame, Strips, 0);
-        // From here on strips can be taken, also by a helper who comes late from the last frame.
+        // From here on strips can be claimed, also by a worker that is still in its loop from the last frame.
         Volatile.Write(ref _taken, 0);
         if (Count > 1) _work.Release(Count - 1);
         PaintStrips(0);

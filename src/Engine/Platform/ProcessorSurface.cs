@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>Draws with the processor, straight into the memory that the window is shown from.</summary>
+/// <summary>Draws on the CPU, directly into the window's frame buffer.</summary>
 sealed unsafe class ProcessorSurface : WindowSurface
 {
     readonly SDL_Window* _window;
@@ -14,7 +14,7 @@ sealed unsafe class ProcessorSurface : WindowSurface
     public ProcessorSurface(SDL_Window* window)
     {
         _window = window;
-        // An X server takes the picture as it is; the detour through OpenGL would cost more than drawing it.
+        // An X server accepts the frame buffer directly; going through OpenGL would cost more than the drawing.
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     }
 

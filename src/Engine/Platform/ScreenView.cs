@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>Where the screen lies within a window: as large as fits, in the middle; all in pixels.</summary>
+/// <summary>The viewport: the screen scaled to fit the window and centred in it, in pixels.</summary>
 public readonly record struct ScreenView(SKSizeI Window, SKRectI Area, float Scale)
 {
     /// <summary>From the screen (y up) to the window (y down).</summary>
@@ -12,7 +12,7 @@ public readonly record struct ScreenView(SKSizeI Window, SKRectI Area, float Sca
     public static ScreenView Within(SKSizeI window)
     {
         var scale = Math.Min(window.Width / Screen.Size.X, window.Height / Screen.Size.Y);
-        // A pixel that the screen covers only in part would shine below a shade; it belongs to what lies beside.
+        // Rounds down: a pixel that the screen covers only partly would shine through a dark overlay, so it belongs to the letterbox area.
         var (w, h) = (WholePixels(Screen.Size.X * scale), WholePixels(Screen.Size.Y * scale));
         return new(window, SKRectI.Create((window.Width - w) / 2, (window.Height - h) / 2, w, h), scale);
     }

@@ -5,7 +5,9 @@ using static SDL.SDL3;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>Notices that the computer shuts down, where the program is gone right after it was told: Windows sends a message, an X server is lost.</summary>
+/// <summary>
+/// Detects a system shutdown where the process is killed right after the notice: Windows sends a message, on Linux the X server is lost.
+/// </summary>
 static unsafe class SessionEnd
 {
     const uint EndSession = 0x16;

@@ -4,10 +4,11 @@ using Velkor.Engine.Storage;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>Keeps a data folder to one running program. A later start on it hands over its link instead.</summary>
+/// <summary>Allows one running instance per data folder. A second start sends its link to the first one.</summary>
 public sealed class SingleStart : IDisposable
 {
-    // In milliseconds. The window goes before all is saved, and its player may want it back at once.
+    // In milliseconds. The window closes before everything is saved, so a game that is started again at once waits this long for the
+    // folder.
     const int LongestEnd = 3000;
     const int Step = 50;
 
@@ -28,12 +29,14 @@ public sealed class SingleStart : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
         {
-            // Another user's file is in the way, or there is no folder for it. Only later starts miss the socket.
+            // Another user's file blocks the path, or the folder is missing. Only the hand-over from later starts is lost.
             StopListening();
         }
     }
 
-    /// <summary>Takes the folder. Null: another program has it, and has got the link, or an empty text.</summary>
+    /// <summary>
+    /// Locks the folder. Returns null if another instance has it; that one has then received the link (or an empty text).
+    /// </summary>
     public static SingleStart? Take(string data, string link)
     {
         FileStorage.CheckWritable(data);
@@ -65,7 +68,9 @@ public sealed class SingleStart : IDisposable
         }
     }
 
-    /// <summary>The program ends: it keeps the folder until all is saved, and whoever is started meanwhile waits for it.</summary>
+    /// <summary>
+    /// Accepts no more links while the program ends. The folder stays locked until everything is saved; a new start waits for that.
+    /// </summary>
     public void StopListening() => _socket?.Dispose();
 
     public void Dispose()
@@ -78,7 +83,7 @@ public sealed class SingleStart : IDisposable
     {
         try
         {
-            // The system lets go of the lock however the program ends.
+            // The operating system releases the lock even after a crash.
             var file = new FileStream(Path.Combine(data, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             return new SingleStart(file, data);
         }
@@ -107,11 +112,11 @@ public sealed class SingleStart : IDisposable
 
     static Socket NewSocket() => new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
 
-    // Not in the folder itself: the path of a socket must be short.
+    // Not inside the data folder: the path of a socket must be short.
     static UnixDomainSocketEndPoint AddressOf(string data) =>
         new(Path.Combine(RuntimeFolder(), $"velkor-{NumberOf(Path.TrimEndingDirectorySeparator(Path.GetFullPath(data))):x16}"));
 
-    // The same in every run, and much quicker than loading a library for secrets.
+    // A stable hash (FNV-1a); loading a cryptography library would take much longer.
     static ulong NumberOf(string text)
     {
         var number = 14695981039346656037;
@@ -119,7 +124,7 @@ public sealed class SingleStart : IDisposable
         return number;
     }
 
-    // In the common one another user could put a file in the way.
+    // In the shared temporary folder another user could block the path.
     static string RuntimeFolder()
     {
         try
@@ -132,7 +137,7 @@ public sealed class SingleStart : IDisposable
         }
         catch (IOException)
         {
-            // After "su" it is still the other user's.
+            // After "su" the variable still names the other user's folder.
         }
         return Path.GetTempPath();
     }

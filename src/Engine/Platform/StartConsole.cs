@@ -5,7 +5,9 @@ using static SDL.SDL3;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>The console that the program was started from. On Windows it must be asked for, and after a double click there is none.</summary>
+/// <summary>
+/// The terminal that started the program. On Windows the program must attach to it, and after a double click there is none.
+/// </summary>
 public static class StartConsole
 {
     const int Parent = -1;
@@ -17,7 +19,7 @@ public static class StartConsole
     public static void Connect() =>
         _isMissing = OperatingSystem.IsWindows() && !AttachConsole(Parent) && Marshal.GetLastPInvokeError() == NoConsole;
 
-    /// <summary>Says why the program can't go on, in a box of its own where there is no console.</summary>
+    /// <summary>Reports a fatal error, in a message box if there is no console.</summary>
     public static unsafe void Fail(string title, string message)
     {
         Log.Print(message);

@@ -3,7 +3,7 @@ using Velkor.Engine.Art;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>Fills what a window has beside the screen: the picture that lies behind everything goes on there, mirrored and dimmer.</summary>
+/// <summary>Fills the letterbox area beside the screen with the background picture, mirrored and darkened.</summary>
 sealed class Surroundings(Picture picture) : IDisposable
 {
     static readonly SKColor Dim = new(11, 8, 32, 110);
@@ -20,7 +20,7 @@ sealed class Surroundings(Picture picture) : IDisposable
 
     public void Dispose() => _image?.Dispose();
 
-    // Drawn once for each size of the window, for it is shown again with every frame.
+    // Cached per window size, because it is shown in every frame.
     void Prepare(ScreenView view)
     {
         _image?.Dispose();

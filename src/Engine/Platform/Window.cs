@@ -7,7 +7,7 @@ using static SDL.SDL3;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>The window that shows the screen, and the loop that keeps the program going in it.</summary>
+/// <summary>The window, and the main loop of the program.</summary>
 public sealed unsafe class Window : IDisposable
 {
     const int PausedWait = 100;
@@ -17,7 +17,7 @@ public sealed unsafe class Window : IDisposable
     // Wayland never says that a window is minimised, only that nothing of it can be seen.
     const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
-    // Both sides of the screen can be divided by it.
+    // A common divisor of the screen's width and height.
     const int ScreenParts = 120;
 
     readonly SDL_Window* _window;
@@ -29,7 +29,7 @@ public sealed unsafe class Window : IDisposable
     bool _mustDraw = true;
     ulong _nextFrame;
 
-    /// <summary>The picture behind the screen goes on beside it where the window is wider or higher.</summary>
+    /// <summary><paramref name="background"/> also fills the letterbox area, where the window is wider or higher than the screen.</summary>
     public Window(string title, Picture background)
     {
         // Desktops that don't know the program show its identifier as a name.
@@ -43,10 +43,10 @@ public sealed unsafe class Window : IDisposable
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
-            // Nor is there a bus for desktop programs, and looking for one would start it.
+            // There is no D-Bus session either, and looking for one would start it.
             SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS"u8, "disabled:"u8, 0);
         }
-        // Closing the window isn't the end yet: that is what the system calls quitting.
+        // Closing the window must not send QUIT, because the game may ask first. QUIT then comes only from the system.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         // The click that brings the window to the front counts, as it does in other programs.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
@@ -96,7 +96,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Saves what the window shows at the end of this frame.</summary>
     public void SavePicture(string file) => (_pictureFile, _mustDraw) = (file, true);
 
-    /// <summary>What panels show of the program.</summary>
+    /// <summary>Sets the icon for taskbars and window lists.</summary>
     public void SetIcon(Picture icon)
     {
         using var pixels = icon.CopyPixels(IconSize);
@@ -132,12 +132,12 @@ public sealed unsafe class Window : IDisposable
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         SDL_Rect display = default;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display)) display = new() { w = 1280, h = 1024 };
-        // Of the screen's shape to the pixel, so that there is nothing to fill beside it.
+        // Exactly the screen's aspect ratio, so that there is no letterbox.
         var part = Screen.Size / ScreenParts;
         var size = (int)Math.Min(display.h * ShareOfDisplay / part.Y, display.w * ShareOfDisplay / part.X);
         var (w, h) = (size * (int)part.X, size * (int)part.Y);
 
-        // Skia clips with it.
+        // Skia needs a stencil buffer for clipping.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, GpuSurface.StencilBits);
         var window = GpuSurface.MayExist ? SDL_CreateWindow(title, w, h, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
         if (window is null) window = SDL_CreateWindow(title, w, h, Flags);
@@ -146,7 +146,7 @@ public sealed unsafe class Window : IDisposable
         return window;
     }
 
-    /// <summary>Otherwise it has the name of the file that runs, which is often dotnet.</summary>
+    /// <summary>Sets the X11 window class; the default is the name of the executable, which is often dotnet.</summary>
     static void NameOnX11(SDL_Window* window, string title)
     {
         var properties = SDL_GetWindowProperties(window);
@@ -167,7 +167,7 @@ public sealed unsafe class Window : IDisposable
             {
                 case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                     App.Lifecycle.Close();
-                    // Whoever asks something first wants to be seen.
+                    // The game asks for confirmation, so the window must be visible.
                     if (!App.Lifecycle.IsQuitting) BringToFront();
                     break;
                 case SDL_EventType.SDL_EVENT_QUIT:
@@ -235,12 +235,12 @@ public sealed unsafe class Window : IDisposable
         else SDL_EnableScreenSaver();
     }
 
-    // A display that sets the pace itself differs from ours by a hair, and isn't held up for that.
+    // With vsync the frame times differ slightly from ours; such small differences are ignored.
     void Rest()
     {
         var frameTime = SDL_NS_PER_SECOND / (ulong)App.Screen.TargetFrameRate;
         _nextFrame = Math.Max(_nextFrame + frameTime, SDL_GetTicksNS());
-        // Chains of answers from the server would otherwise take a frame for every link.
+        // Runs posted continuations while waiting; otherwise a chain of server calls would take one frame per call.
         while (TimeLeft() / SDL_NS_PER_MS is > 0 and var milliseconds && MainThread.WaitForPosted((int)milliseconds))
             MainThread.RunPosted();
         if (TimeLeft() > frameTime / 10) SDL_DelayNS(TimeLeft());

@@ -21,7 +21,7 @@ sealed unsafe class WindowEvents(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 App.Pointer.Press(Position(e.button.x, e.button.y, view));
                 break;
-            // The system has taken the finger for a gesture of its own. SDL lifts the button first, and then says so.
+            // The system took over the touch for a gesture. SDL sends the button release first, and then the cancellation.
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which == SDL_TOUCH_MOUSEID && SDL_HasEvent(SDL_EventType.SDL_EVENT_FINGER_CANCELED):
                 App.Pointer.LetGo();
                 break;
@@ -47,7 +47,7 @@ sealed unsafe class WindowEvents(SDL_Window* window)
         }
     }
 
-    /// <summary>Lets text come in while a text field wants it.</summary>
+    /// <summary>Enables text input while a text field has the focus.</summary>
     public void SwitchText()
     {
         if (_takesText == App.Keyboard.WantsText) return;

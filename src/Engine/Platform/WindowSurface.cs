@@ -2,19 +2,19 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>What is drawn on to be seen in the window.</summary>
+/// <summary>The surface on which the window's frames are drawn, by the GPU or the CPU.</summary>
 abstract class WindowSurface : IDisposable
 {
-    /// <summary>Nothing drawn here is seen any more.</summary>
+    /// <summary>True when the graphics context is lost and drawing has no effect.</summary>
     public virtual bool IsLost => false;
 
-    /// <summary>Where a frame is drawn, for a window of this size in pixels; what was drawn last may be gone.</summary>
+    /// <summary>Returns the canvas for the next frame, for a window of this size in pixels. The previous content may be lost.</summary>
     public abstract SKCanvas Begin(SKSizeI size);
 
-    /// <summary>The frame is complete, and can be seen on this surface.</summary>
+    /// <summary>Completes the frame, and returns the surface that holds it.</summary>
     public abstract SKSurface End();
 
-    /// <summary>Brings what was drawn to the display.</summary>
+    /// <summary>Presents the frame on the display.</summary>
     public abstract void Show();
 
     public abstract void Dispose();

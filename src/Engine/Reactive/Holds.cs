@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Reactive;
 
-/// <summary>Something that several may want at once: it holds until the last one has let go.</summary>
+/// <summary>A reference-counted flag: set until the last holder has released it.</summary>
 public sealed class Holds
 {
     readonly ObservableValue<bool> _isHeld = new();
@@ -8,7 +8,7 @@ public sealed class Holds
 
     public ReadOnlyObservableValue<bool> IsHeld => _isHeld;
 
-    /// <summary>Holds until what it returns is disposed; more than once changes nothing.</summary>
+    /// <summary>Acquires a reference; dispose the result to release it. Disposing it twice has no effect.</summary>
     public IDisposable Take() => new Hold(this);
 
     sealed class Hold : IDisposable

@@ -17,7 +17,7 @@ public sealed class ObservableMap<TKey, TValue> : ReadOnlyObservableMap<TKey, TV
     public IEnumerable<TKey> Keys => _entries.Keys;
     public IEnumerable<TValue> Values => _entries.Values;
 
-    /// <summary>Setting adds the key, or replaces its value in place, be it the same one.</summary>
+    /// <summary>Setting adds the key, or replaces its value in place; it notifies even if the value is the same.</summary>
     public TValue this[TKey key]
     {
         get => _entries[key];

@@ -24,7 +24,7 @@ public sealed class ObservableValue<T>(T value = default!) : ReadOnlyObservableV
         foreach (var handler in _subscribers)
         {
             handler(value);
-            // That handler set a newer value, and everybody has it by now.
+            // The handler set a newer value, and all subscribers have already been notified of it.
             if (notification != _notifications) return;
         }
     }

@@ -1,6 +1,5 @@
 namespace Velkor.Engine.Reactive;
 
-/// <summary>An observable list for those who only read and follow it.</summary>
 public interface ReadOnlyObservableList<T> : IReadOnlyList<T>
 {
     ObservableStream<ItemAdded<T>> ObserveAdd();

@@ -1,6 +1,5 @@
 namespace Velkor.Engine.Reactive;
 
-/// <summary>An observable map for those who only read and follow it.</summary>
 public interface ReadOnlyObservableMap<TKey, TValue> : IReadOnlyDictionary<TKey, TValue>
 {
     ObservableStream<EntryAdded<TKey, TValue>> ObserveAdd();
@@ -8,7 +7,7 @@ public interface ReadOnlyObservableMap<TKey, TValue> : IReadOnlyDictionary<TKey,
     ObservableStream<EntryReplaced<TKey, TValue>> ObserveReplace();
     ObservableStream ObserveReset();
 
-    /// <summary>The values that are added or put in the place of others.</summary>
+    /// <summary>The new value of each added or replaced entry.</summary>
     ObservableStream<TValue> ObserveSet();
 
     ObservableStream<int> ObserveCountChanged(bool notifyCurrentCount = false);

@@ -1,6 +1,5 @@
 namespace Velkor.Engine.Reactive;
 
-/// <summary>An observable value for those who only read and follow it.</summary>
 public interface ReadOnlyObservableValue<out T>
 {
     T Value { get; }

@@ -18,10 +18,10 @@ public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
         return subscription;
     }
 
-    /// <summary>Walks those who are subscribed now.</summary>
+    /// <summary>Enumerates only the handlers that are subscribed when it starts.</summary>
     public readonly Enumerator GetEnumerator() => new(_ring, _ring?.Number ?? 0);
 
-    /// <summary>Walks also those who subscribe during the walk.</summary>
+    /// <summary>Also enumerates handlers that subscribe during the enumeration.</summary>
     public readonly Enumerator WithNewcomers() => new(_ring, long.MaxValue);
 
     public void Dispose()
@@ -50,7 +50,7 @@ public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
         public bool MoveNext()
         {
             if (_at is null) return false;
-            // A subscription that ended meanwhile leads back to the last one before it that still stands.
+            // If this subscription ended during the enumeration, goes back to the nearest previous one that is still active.
             while (_at.Next is null) _at = _at.Previous!;
             _at = _at.Next;
             if (_at == _ring || _at.Number > _last) return false;
@@ -69,7 +69,7 @@ public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
         /// <summary>Null unless subscribed.</summary>
         public Subscription? Next { get; private set; }
 
-        /// <summary>Grows along the ring; the ring's own is the highest given so far.</summary>
+        /// <summary>Increases with each subscription; the head of the ring has the highest number so far.</summary>
         public long Number { get; private set; }
 
         public static Subscription CreateRing()

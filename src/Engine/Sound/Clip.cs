@@ -10,17 +10,19 @@ public sealed class Clip(string name, string description)
     /// <summary>In seconds.</summary>
     public double Length => Recipe.Length;
 
-    /// <summary>Music is long: it is rendered each time it plays, and belongs to whoever asked for it. Everything else is kept.</summary>
+    /// <summary>
+    /// Music is too long to cache: it is rendered for each playback, and the voice that plays it frees it. Other clips are cached.
+    /// </summary>
     public bool IsMusic => Recipe.Loop;
 
     Recipe Recipe => field ??= RecipeReader.Read(description);
 
     Task<SampleBuffer<short>>?[] Takes => field ??= new Task<SampleBuffer<short>>?[Recipe.Takes.Length];
 
-    /// <summary>Renders what will be kept, so that it is heard at once when it plays.</summary>
+    /// <summary>Renders the clip into the cache, so that it starts without delay. Does nothing for music.</summary>
     public Task Prepare() => IsMusic ? Task.CompletedTask : Task.WhenAll(Takes.Select((_, index) => Take(index)));
 
-    /// <summary>What to play now: a clip with several takes gives them in turn, and music is played as fast as it is wanted.</summary>
+    /// <summary>The samples to play next. Clips with several takes alternate between them; music is rendered at the given tempo.</summary>
     public Task<SampleBuffer<short>> NextTake(float tempo = 1) => IsMusic
         ? Task.Run(() => Synth.Render(RecipeReader.Read(description, tempo), tune: 1))
         : Take(_played++ % Takes.Length);

@@ -1,20 +1,20 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>The answer of a room: eight delays that feed each other and lose their brightness on the way.</summary>
+/// <summary>A reverb: eight damped delay lines that feed each other.</summary>
 sealed class Echo
 {
     const int Size = 4096;
 
-    // Lengths without a common measure, so that no pitch of its own stands out.
+    // In samples. The lengths share no divisor, so that no single pitch resonates.
     static readonly int[] Lengths = [1583, 1811, 2129, 2423, 2767, 3089, 3467, 3907];
 
     readonly float[] _memory = new float[Size * 8];
     readonly float[] _keep;
 
-    /// <param name="seconds">How long a sound rings until it is a thousandth of itself.</param>
+    /// <param name="seconds">The reverb time (RT60): seconds until a sound has faded to a thousandth.</param>
     public Echo(float seconds) => _keep = [.. Lengths.Select(length => MathF.Pow(0.001f, length / (seconds * Synth.Rate)))];
 
-    /// <summary>Adds the room's answer to both sides.</summary>
+    /// <summary>Adds the reverb to both channels.</summary>
     public void Run(Span<float> left, Span<float> right, float volume)
     {
         Span<float> echoes = stackalloc float[8];
@@ -23,7 +23,7 @@ sealed class Echo
         for (var now = 0; now < left.Length; now++)
         {
             var input = (left[now] + right[now]) * 0.5f;
-            // Low notes would only make the room boom.
+            // A high-pass filter: low notes would make the room boom.
             floor += 0.03f * (input - floor) + Synth.NearZero;
 
             var sum = 0f;

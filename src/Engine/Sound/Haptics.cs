@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>Vibrations, by the number of their pattern. Whoever can make the device vibrate listens; on a desktop that is nobody.</summary>
+/// <summary>Vibrations, by pattern number. A subscriber drives the hardware; on a desktop there is none.</summary>
 public sealed class Haptics
 {
     public event Action<int>? Played;

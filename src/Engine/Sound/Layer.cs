@@ -25,11 +25,11 @@ sealed class Layer(Wave wave)
     /// <summary>Seconds in which a held note fades after its end.</summary>
     public float Release { get; set; } = 0.03f;
 
-    /// <summary>A second wave at this multiple of the pitch bends the first and makes it ring like a bell or a bar.</summary>
+    /// <summary>FM synthesis: a modulator at this multiple of the pitch makes the note ring like a bell or a bar.</summary>
     public float RingRatio { get; set; }
     public float RingDepth { get; set; }
 
-    /// <summary>Cents by which two copies of each note lie apart, one on each side.</summary>
+    /// <summary>Stereo detune: two copies of each note, raised and lowered by this many cents, one on each side.</summary>
     public float Wide { get; set; }
 
     public float VibratoRate { get; set; }

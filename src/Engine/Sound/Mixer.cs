@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>Adds up the voices. The program hands them in, the audio device's thread takes the sum.</summary>
+/// <summary>Mixes the voices. The main thread adds them, and the audio thread reads the mix.</summary>
 sealed class Mixer : IDisposable
 {
     const float FadeStep = 1 / (0.02f * Synth.Rate);
@@ -16,13 +16,13 @@ sealed class Mixer : IDisposable
         lock (_lock) _voices.Add(voice);
     }
 
-    /// <summary>Has the samples made, while the voice waits for them, or goes on with those that it has.</summary>
+    /// <summary>Requests the voice's samples. Until they are ready it is silent, or continues with those it has.</summary>
     public void Prepare(Voice voice)
     {
         lock (_lock) voice.Prepare();
     }
 
-    /// <summary>Forgets what nobody will hear any more, should there be a device later.</summary>
+    /// <summary>Drops everything but the music that still plays, so that no old sounds are heard if an audio device appears.</summary>
     public void RemovePassing()
     {
         lock (_lock)
@@ -36,7 +36,7 @@ sealed class Mixer : IDisposable
             while (_voices.Count > 0) Remove(_voices.Count - 1);
     }
 
-    /// <summary>Fills the output with left and right samples in turn.</summary>
+    /// <summary>Fills the output with interleaved stereo samples.</summary>
     public void Mix(Span<float> output)
     {
         output.Clear();
@@ -58,7 +58,7 @@ sealed class Mixer : IDisposable
         _voices.RemoveAt(index);
     }
 
-    // Many sounds at once are pressed together softly instead of being cut off.
+    // A soft limiter: compresses loud sums instead of clipping them.
     static float Limit(float sample)
     {
         const float Knee = 0.7f;

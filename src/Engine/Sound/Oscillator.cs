@@ -5,12 +5,14 @@ namespace Velkor.Engine.Sound;
 /// <summary>Makes the raw wave of one note, several samples at a time.</summary>
 struct Oscillator(Layer layer, int seed)
 {
-    // In turns, 0 to 1.
+    // In full cycles, 0 to 1.
     float _phase;
     float _ringPhase;
     uint _random = (uint)seed * 2654435761;
 
-    /// <summary>Fills a block. The quieter the note, the less its ring: it is bright when struck and ends pure.</summary>
+    /// <summary>
+    /// Fills a block. The depth of the frequency modulation follows the loudness: a note is bright when struck and ends pure.
+    /// </summary>
     public void Run(Span<float> samples, float pitch, float loudness, float loudnessStep)
     {
         if (layer.Wave == Wave.Noise)
@@ -56,7 +58,7 @@ struct Oscillator(Layer layer, int seed)
 
     static Vector<float> Triangle(Vector<float> phase) => 4 * Vector.Abs(Turn(phase) - new Vector<float>(0.5f)) - Vector<float>.One;
 
-    // Its jump is rounded over two samples; a sharp one would sound false.
+    // Anti-aliased: the jump is smoothed over two samples.
     static Vector<float> Saw(Vector<float> phase, float step)
     {
         var part = Turn(phase);

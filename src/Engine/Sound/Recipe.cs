@@ -8,10 +8,10 @@ sealed class Recipe
     /// <summary>The loudest sample of the finished sound, 1 being all that fits.</summary>
     public float Peak { get; set; } = 0.5f;
 
-    /// <summary>What is heard often wears out; its takes differ in pitch, by these factors.</summary>
+    /// <summary>Pitch factors of the variants that are played in turn, so that a frequent sound doesn't become tiring.</summary>
     public float[] Takes { get; set; } = [1];
 
-    /// <summary>The end runs into the beginning: what still rings there is heard at the start.</summary>
+    /// <summary>Plays in a loop: notes that still ring at the end are heard at the start.</summary>
     public bool Loop { get; set; }
 
     public float EchoTime { get; set; }
@@ -26,6 +26,6 @@ sealed class Recipe
     /// <summary>Seconds until the last note has rung out.</summary>
     public float End => Layers.Max(layer => layer.Notes.Max(note => note.Start + layer.Life(note)));
 
-    /// <summary>Seconds for which room and echo answer after that.</summary>
+    /// <summary>Seconds for which reverb and echo ring on after the last note.</summary>
     public float Tail => Math.Max(RoomVolume > 0 ? RoomTime : 0, EchoVolume > 0 ? EchoTime * MathF.Log(0.001f, EchoVolume) : 0);
 }

@@ -23,7 +23,7 @@ namespace Velkor.Engine.Sound;
 /// </summary>
 static class RecipeReader
 {
-    /// <param name="speed">Twice as much leaves notes half as long, and as high as they are.</param>
+    /// <param name="speed">The tempo factor: at 2, notes are half as long, but keep their pitch.</param>
     public static Recipe Read(string text, float speed = 1)
     {
         var recipe = new Recipe();
@@ -69,7 +69,7 @@ static class RecipeReader
         return recipe;
     }
 
-    // What is shorter than the loop goes round until the longest instrument is through.
+    // Repeats the instruments that are shorter than the loop, until the longest one ends.
     static void FillLoop(List<Layer> layers)
     {
         var end = layers.Max(layer => layer.End);

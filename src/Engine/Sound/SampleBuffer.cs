@@ -3,8 +3,8 @@ using System.IO.MemoryMappedFiles;
 namespace Velkor.Engine.Sound;
 
 /// <summary>
-/// Samples in memory that goes back to the system as soon as they are disposed. A piece of music is so long that the
-/// collector would hold on to it for minutes, and the C library for ever.
+/// Samples in unmanaged memory, which Dispose returns to the system at once. Music is so large that the garbage collector would hold on to
+/// it for minutes, and malloc for ever.
 /// </summary>
 public sealed unsafe class SampleBuffer<T> : IDisposable where T : unmanaged
 {
@@ -23,7 +23,7 @@ public sealed unsafe class SampleBuffer<T> : IDisposable where T : unmanaged
         _first = (T*)first;
     }
 
-    /// <summary>All zero at first; not to be touched after the end.</summary>
+    /// <summary>All zero at first; must not be used after <see cref="Dispose"/>.</summary>
     public Span<T> Samples => new(_first, _length);
 
     public void Dispose()

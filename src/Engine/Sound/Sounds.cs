@@ -5,7 +5,7 @@ namespace Velkor.Engine.Sound;
 /// <summary>Plays clips. Until a speaker is connected they are only noted in <see cref="Played"/>, for tests.</summary>
 public sealed class Sounds(Clock clock) : IDisposable
 {
-    // Several causes at one moment make one sound, not a louder one.
+    // Debounce time in seconds: a clip that is requested several times within it plays once, not louder.
     const double SameMoment = 0.03;
 
     readonly Dictionary<Clip, Voice> _tracked = [];
@@ -14,14 +14,14 @@ public sealed class Sounds(Clock clock) : IDisposable
     readonly Mixer _mixer = new();
     Speaker? _speaker;
 
-    /// <summary>The player wants no sound. What plays goes on unheard.</summary>
+    /// <summary>Muted by the player. Playing sounds continue silently.</summary>
     public bool Muted
     {
         get;
         set => _mixer.Silent = (field = value) || Paused;
     }
 
-    /// <summary>The program is out of sight and keeps quiet, whatever the player wants.</summary>
+    /// <summary>Muted because the game is hidden, whatever <see cref="Muted"/> says.</summary>
     public bool Paused
     {
         get;
@@ -31,14 +31,14 @@ public sealed class Sounds(Clock clock) : IDisposable
     /// <summary>What was played so far, in order; empty once a speaker is connected.</summary>
     public IReadOnlyList<Voice> Played => _played;
 
-    /// <summary>From now on sounds are heard. The audio device is opened with the first of them.</summary>
+    /// <summary>Enables audio output. The audio device is opened with the first sound.</summary>
     public void ConnectSpeaker()
     {
         _speaker ??= new Speaker(_mixer);
         _played.Clear();
     }
 
-    /// <summary>Plays a clip to its end, beside whatever else plays; faster is higher, too.</summary>
+    /// <summary>Plays a clip to its end, in parallel with others. A higher speed also raises the pitch.</summary>
     public void PlayOnce(Clip clip, float volume = 1, float speed = 1)
     {
         if (_playedOnce.TryGetValue(clip, out var last) && clock.RealTime < last + SameMoment) return;
@@ -47,8 +47,8 @@ public sealed class Sounds(Clock clock) : IDisposable
     }
 
     /// <summary>
-    /// Plays a clip that can be stopped, unless it plays already. Until it is stopped,
-    /// later calls play it as the first one asked for.
+    /// Plays a clip that can be stopped; does nothing while it plays. Until it is stopped, later calls use the loop and volume of the first
+    /// one.
     /// </summary>
     public void Play(Clip clip, bool loop = false, float volume = 1)
     {
@@ -59,13 +59,13 @@ public sealed class Sounds(Clock clock) : IDisposable
 
     public bool IsPlaying(Clip clip) => _tracked.TryGetValue(clip, out var voice) && voice.IsPlaying(clock.RealTime);
 
-    /// <summary>Lets a clip that plays grow louder or softer.</summary>
+    /// <summary>Fades a playing clip to another volume.</summary>
     public void SetVolume(Clip clip, float volume)
     {
         if (_tracked.TryGetValue(clip, out var voice)) voice.Volume = volume;
     }
 
-    /// <summary>Lets music go on faster or slower, in the same key.</summary>
+    /// <summary>Changes the tempo of playing music, but not its pitch.</summary>
     public void SetTempo(Clip music, float tempo)
     {
         if (!_tracked.TryGetValue(music, out var voice)) return;

@@ -9,7 +9,7 @@ namespace Velkor.Engine.Sound;
 /// <summary>The machine's audio device. Without one nothing is heard, and nothing fails.</summary>
 sealed unsafe class Speaker : IDisposable
 {
-    // At most 12 ms lie between a press and its sound.
+    // Limits the latency between a press and its sound to 12 ms.
     const int BufferFrames = 512;
 
     const long RetryMilliseconds = 30_000;
@@ -41,7 +41,9 @@ sealed unsafe class Speaker : IDisposable
         _handle.Free();
     }
 
-    /// <summary>None is left when the system's sound server has ended; its next one is only found by starting over.</summary>
+    /// <summary>
+    /// False after the system's sound server has ended. To find the next one, the audio subsystem must be initialised again.
+    /// </summary>
     static bool HasDevices()
     {
         int count;
@@ -80,7 +82,7 @@ sealed unsafe class Speaker : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Feed(nint mixer, SDL_AudioStream* stream, int wanted, int total)
     {
-        // Not a sample more than is asked for: what lies in the stream delays every sound after it.
+        // Provides exactly the requested samples: a surplus in the stream would delay all later sounds.
         Span<float> buffer = stackalloc float[2 * BufferFrames];
         for (var left = wanted / sizeof(float); left > 0; left -= buffer.Length)
         {

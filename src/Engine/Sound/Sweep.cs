@@ -11,7 +11,10 @@ readonly record struct Sweep(float From, float To)
         return new(Frequency(ends[0]), Frequency(ends[^1]));
     }
 
-    /// <summary>The frequency after a <paramref name="part"/> (0 to 1) of the way; the ear hears equal steps as equal.</summary>
+    /// <summary>
+    /// The frequency after a <paramref name="part"/> (0 to 1) of the sweep. Interpolates exponentially, because the ear hears equal ratios
+    /// as equal steps.
+    /// </summary>
     public float At(float part) => From == To ? From : From * MathF.Pow(To / From, part);
 
     static float Frequency(string text)

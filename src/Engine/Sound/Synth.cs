@@ -5,7 +5,7 @@ static class Synth
 {
     public const int Rate = 44100;
 
-    /// <summary>Added to what shrinks for ever: numbers much smaller than this are many times slower to reckon with.</summary>
+    /// <summary>Added to decaying values, because calculating with denormal numbers is many times slower.</summary>
     public const float NearZero = 1e-20f;
 
     /// <param name="tune">Multiplies all pitches.</param>
@@ -28,7 +28,7 @@ static class Synth
 
     static int Frames(float seconds) => (int)MathF.Round(seconds * Rate);
 
-    // Each echo comes from the other side.
+    // A ping-pong delay: each echo comes from the other side.
     static void Echo(Span<float> left, Span<float> right, int delay, float volume)
     {
         for (var i = delay; i < left.Length; i++)
@@ -38,7 +38,7 @@ static class Synth
         }
     }
 
-    // Takes away what is too slow to hear and only pushes the samples off the middle.
+    // Removes the DC offset.
     static void Centre(Span<float> left, Span<float> right)
     {
         var (leftMiddle, rightMiddle) = (0f, 0f);
@@ -66,7 +66,7 @@ static class Synth
         return recording;
     }
 
-    // What rings beyond the length, as it does in a loop, is heard at the start.
+    // Wraps samples beyond the length around to the start, as a loop needs it.
     static void Fold(Span<float> side, int length)
     {
         var fade = Math.Min(side.Length, Rate / 100);

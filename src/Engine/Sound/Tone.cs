@@ -5,7 +5,7 @@ namespace Velkor.Engine.Sound;
 /// <summary>Renders single notes.</summary>
 static class Tone
 {
-    // Pitch, filter and loudness are worked out once a block; between two blocks the loudness moves evenly.
+    // Samples per block. Pitch, filter and loudness are calculated once per block; the loudness is interpolated in between.
     public const int Block = 64;
 
     public static void Add(Note note, Layer layer, float tune, Span<float> left, Span<float> right)

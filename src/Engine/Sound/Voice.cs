@@ -3,7 +3,7 @@ namespace Velkor.Engine.Sound;
 /// <summary>A clip while it plays.</summary>
 public sealed class Voice
 {
-    // Music comes and goes softly; anything else is only kept from clicking when it is cut off.
+    // Fade times in seconds. Music fades in and out; other sounds fade only briefly, to avoid a click when they are stopped.
     const float MusicFade = 0.5f;
     const float CutFade = 0.02f;
 
@@ -27,13 +27,13 @@ public sealed class Voice
     public Clip Clip { get; }
     public bool Loop { get; }
 
-    /// <summary>How loud it is meant to be; music grows or fades to that within a moment.</summary>
+    /// <summary>The target volume; the actual volume fades to it.</summary>
     public float Volume { get; internal set; }
 
-    /// <summary>How many times as fast as it is written music plays, or will as soon as it is rendered.</summary>
+    /// <summary>The tempo factor of music. A change is heard once it has been rendered.</summary>
     public float Tempo { get; internal set; } = 1;
 
-    // By the clock and not by what was heard, so that it holds on a machine without sound too.
+    // Depends on the clock and not on the audio output, so that it also works without an audio device.
     internal bool IsPlaying(double now) => now < _end;
 
     internal bool IsStopped => _stopped;
@@ -58,8 +58,8 @@ public sealed class Voice
         {
             if (_recording is not null)
             {
-                // Within these few milliseconds the old samples give way to the new ones, at the same note. On a whole sample,
-                // since between two of them everything sounds dull.
+                // Crossfades to the newly rendered samples at the same position in the music. Starts at a whole sample, because
+                // interpolating between two dulls the sound.
                 var place = _next / _recording.Samples.Length;
                 Add(output, volume, 0);
                 volume = 0;
@@ -71,7 +71,7 @@ public sealed class Voice
         return Add(output, volume, _volume) && _volume > 0;
     }
 
-    /// <summary>Gives back what only this voice has used, even if it is still being rendered.</summary>
+    /// <summary>Frees the samples that only this voice uses, even if they are still being rendered.</summary>
     internal void Free()
     {
         if (Clip.IsMusic) _recording?.Dispose();

@@ -3,7 +3,7 @@ namespace Velkor.Engine.Storage;
 /// <summary>Everything the program keeps, as files under one root folder.</summary>
 public sealed class FileStorage
 {
-    /// <summary>Throws an <see cref="IOException"/> that says what is wrong when nothing can be kept there.</summary>
+    /// <summary>Throws an <see cref="IOException"/> with a message for the player if the folder isn't writable.</summary>
     public FileStorage(string root)
     {
         Root = Path.GetFullPath(root);
@@ -27,7 +27,7 @@ public sealed class FileStorage
         try
         {
             Directory.CreateDirectory(folder);
-            // It goes when it is closed, so that no virus scanner is in the way.
+            // Deleted on close, because a virus scanner could block a separate delete.
             using var trial = File.Create(Path.Combine(folder, Path.GetRandomFileName()), bufferSize: 0, FileOptions.DeleteOnClose);
             trial.Write(new byte[4096]);
         }

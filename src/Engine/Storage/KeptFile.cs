@@ -3,8 +3,7 @@ using Velkor.Engine.Logging;
 namespace Velkor.Engine.Storage;
 
 /// <summary>
-/// What the player can't do without, in one file or several that belong together. Beside them lies a copy, which takes their
-/// place when they are damaged.
+/// A file, or several that belong together, with a backup beside it. The backup is restored when the file is damaged or missing.
 /// </summary>
 sealed class KeptFile
 {
@@ -14,7 +13,9 @@ sealed class KeptFile
     readonly byte[][]? _found;
     readonly byte[][]? _foundCopy;
 
-    /// <summary>Throws an <see cref="IOException"/> when a file stays unreadable: it mustn't be taken for a missing one.</summary>
+    /// <summary>
+    /// Throws an <see cref="IOException"/> when an existing file can't be read: treated as missing, it would be overwritten.
+    /// </summary>
     public KeptFile(params string[] paths)
     {
         _paths = paths;
@@ -22,12 +23,15 @@ sealed class KeptFile
         _foundCopy = Find(Copy);
     }
 
-    /// <summary>Nothing whole was left of what lay there, and nothing has taken its place yet.</summary>
+    /// <summary>True when neither the file nor its backup was intact, and nothing has been written since.</summary>
     public bool IsLost { get; private set; }
 
     string Name => Path.GetFileName(_paths[0]);
 
-    /// <summary>What lay there at the start; null when there was nothing, or nothing whole. Damage is an exception of <paramref name="parse"/>.</summary>
+    /// <summary>
+    /// The content found at start-up; null if there was none, or neither the file nor its backup was intact. <paramref name="parse"/> must
+    /// throw for damaged content.
+    /// </summary>
     public T? Read<T>(Func<byte[][], T> parse) where T : class
     {
         if (TryParse(_found, parse) is { } value)
@@ -50,7 +54,7 @@ sealed class KeptFile
         return copied;
     }
 
-    /// <summary>What can't be written is logged, and the answer is false.</summary>
+    /// <summary>Writes the file and its backup. Logs a failure and returns false.</summary>
     public bool TryWrite(params byte[][] contents) => Try("saved", () =>
     {
         IsLost = false;
@@ -58,7 +62,7 @@ sealed class KeptFile
             for (var index = 0; index < _paths.Length; index++) WholeFile.WritePrivate(_paths[index] + suffix, contents[index]);
     });
 
-    /// <summary>Keeps the files as they are now under another name, too.</summary>
+    /// <summary>Copies the current files, with the name as a suffix.</summary>
     public void SetAside(string name) => Try("set aside", () =>
     {
         foreach (var path in _paths)

@@ -39,7 +39,7 @@ public sealed class Preferences
 
     public void Delete(string key) => _changed |= _values.Remove(key);
 
-    /// <summary>Brings the changes to the disk. False: they can't be written now, and are tried again the next time.</summary>
+    /// <summary>Writes the changes to disk. Returns false if that fails; the next call retries.</summary>
     public bool Flush()
     {
         if (_changed) _changed = !_file.TryWrite(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(_values, Json)));

@@ -23,10 +23,10 @@ public sealed class Secrets
         _file = new(path, keyPath);
     }
 
-    // Decrypted when first needed: getting the cipher ready would delay the start.
+    // Decrypted lazily: initialising the cipher would delay the start.
     Dictionary<string, string> Values => _values ??= _file.Read(Parse) ?? [];
 
-    /// <summary>They were damaged beyond rescue, and nothing has been written since.</summary>
+    /// <summary>True when neither the file nor its backup was intact, and nothing has been written since.</summary>
     public bool AreLost => Values.Count == 0 && _file.IsLost;
 
     public string? Read(string key) => Values.GetValueOrDefault(key);
@@ -42,10 +42,12 @@ public sealed class Secrets
         if (Values.Remove(key)) Save();
     }
 
-    /// <summary>Call it before giving up secrets that may be wanted back: the files of now stay under the time they are from.</summary>
+    /// <summary>
+    /// Backs up the current files, with their time stamp as suffix. Call it before deleting secrets that may be needed again.
+    /// </summary>
     public void KeepAside() => _file.SetAside($"{File.GetLastWriteTimeUtc(_path):yyyyMMdd-HHmmss}");
 
-    /// <summary>Tries again what couldn't be written at once.</summary>
+    /// <summary>Retries a write that failed.</summary>
     internal void Flush()
     {
         if (_isUnsaved) Save();

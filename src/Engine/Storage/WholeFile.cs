@@ -5,8 +5,8 @@ using Velkor.Engine.Logging;
 namespace Velkor.Engine.Storage;
 
 /// <summary>
-/// Writes a file whole or not at all: whoever reads it finds the old content or the new, whenever the program is ended. A backup
-/// or a virus scanner may hold a file, and is waited for, but no longer than three seconds.
+/// Atomic file writes: readers see the old content or the new, never a part. While a backup program or virus scanner locks the file, the
+/// operation is retried for up to three seconds.
 /// </summary>
 public static class WholeFile
 {
@@ -22,7 +22,7 @@ public static class WholeFile
     public static void WritePrivate(string path, ReadOnlySpan<byte> content)
     {
         var options = new FileStreamOptions();
-        // On Windows the rights come from the user's own folder.
+        // On Windows the permissions are inherited from the user's folder.
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         Write(path, content, options);
     }
@@ -31,7 +31,7 @@ public static class WholeFile
 
     public static string ReadText(string path) => Patiently(() => File.ReadAllText(path));
 
-    /// <summary>Deletes what is of no more use. What can't be deleted is logged, and stays.</summary>
+    /// <summary>Deletes a file that is no longer needed. A failure is only logged.</summary>
     public static void TryDelete(string path)
     {
         try
@@ -56,7 +56,7 @@ public static class WholeFile
             using (var file = new FileStream(unfinished, options))
             {
                 file.Write(content);
-                // The content must be on the disk before the name is, or a power cut leaves an empty file.
+                // Flushes before the rename; otherwise a power cut could leave an empty file.
                 file.Flush(flushToDisk: true);
             }
             Patiently(() => File.Move(unfinished, path, overwrite: true));

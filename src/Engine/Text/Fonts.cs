@@ -3,7 +3,7 @@ namespace Velkor.Engine.Text;
 /// <summary>The game's font in its six weights, and the system's fonts for characters it lacks.</summary>
 static class Fonts
 {
-    // What all weights share, in parts of the font size.
+    // Metrics shared by all weights, relative to the font size.
     public const float Ascent = 0.96875f;
     public const float Descent = 0.2415f;
     public const float CapHeight = 0.7273f;
@@ -15,7 +15,7 @@ static class Fonts
 
     public static FontFace Get(FontWeight weight) => _faces[(int)weight] ??= new FontFace(FontFile.Load(weight));
 
-    /// <summary>A font of the system that has the character; null when there is none.</summary>
+    /// <summary>Font fallback: a system font that has the character, or null.</summary>
     public static FontFace? FindSubstitute(int character)
     {
         var faces = SystemFonts.IsEmoji(character) ? _emojiFaces : _otherFaces;

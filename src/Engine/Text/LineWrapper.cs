@@ -17,7 +17,7 @@ readonly record struct GlyphLine(int Start, int End, float Width, float Size, Li
 /// <summary>Divides shaped text into lines.</summary>
 readonly ref struct LineWrapper(ShapedText text, TextStyle style, float width, bool isWrapping, int maxLines)
 {
-    // A box made to the measure of its text may come out a hair too narrow.
+    // Tolerance for rounding errors: a box sized to fit its text may be slightly too narrow.
     public const float Tolerance = 0.05f;
 
     readonly ReadOnlySpan<Glyph> _glyphs = text.Glyphs;

@@ -24,7 +24,7 @@ sealed class PlacedText(ShapedText text)
         Glyphs.Clear();
         Lines.Clear();
         _scale = scale;
-        // The alignments count in halves of the free room.
+        // The value of an alignment (0, 1 or 2) counts halves of the free space.
         var top = (box.Y - size.Y) * (int)style.Vertical / 2;
         foreach (var line in lines)
         {

@@ -38,7 +38,7 @@ public sealed class TextLayout : IDisposable
         }
     } = new();
 
-    /// <summary>The box that the text is wrapped, aligned and fitted in; without an end unless set.</summary>
+    /// <summary>The box that the text is wrapped, aligned and fitted in; unlimited unless set.</summary>
     public float MaxWidth { get; set => Change(ref field, value); } = float.PositiveInfinity;
     public float MaxHeight { get; set => Change(ref field, value); } = float.PositiveInfinity;
 
@@ -61,7 +61,7 @@ public sealed class TextLayout : IDisposable
 
     public IReadOnlyList<TextLine> Lines { get { Place(); return _placed.Lines; } }
 
-    /// <summary>The room that the text would take at its full size within another width.</summary>
+    /// <summary>The size that the text would have at its full font size, wrapped at another width.</summary>
     public Vector2 Measure(float maxWidth)
     {
         Wrap(_trial, 1, maxWidth);
@@ -148,7 +148,7 @@ public sealed class TextLayout : IDisposable
         foreach (var line in _trial)
             if (line.Ending is LineEnd.InsideWord or LineEnd.Ellipsis) return false;
 
-        // The air above the first line and below the last may stick out.
+        // The extra line spacing above the first line and below the last one may extend beyond the box.
         var air = Math.Max(0, Style.LineHeight - 1) * Style.Size * scale;
         var size = SizeOf(_trial, scale);
         return size.X <= MaxWidth + LineWrapper.Tolerance && size.Y - air <= MaxHeight + LineWrapper.Tolerance;

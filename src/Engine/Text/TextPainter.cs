@@ -4,13 +4,13 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>Draws placed glyphs, and keeps what it prepared for the next time.</summary>
+/// <summary>Draws placed glyphs, and caches what it has prepared for them.</summary>
 sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
 {
     // In parts of the font size.
     const float ShadowBlur = 0.04f;
 
-    /// <summary>What is drawn in one go: glyphs of one colour, or a sprite.</summary>
+    /// <summary>What one call draws: all glyphs of one colour, or a sprite.</summary>
     readonly record struct Piece(SKTextBlob? Blob, TextSprite? Sprite, SKRect Bounds, Color? Color);
 
     static readonly SKPaint _fill = new() { IsAntialias = true };
@@ -33,7 +33,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
         DrawLayers(canvas, at, style, style.Size * scale);
     }
 
-    /// <summary>To be called when the glyphs have changed.</summary>
+    /// <summary>Clears the cache. Call this when the glyphs have changed.</summary>
     public void Forget()
     {
         foreach (var piece in _pieces) piece.Blob?.Dispose();

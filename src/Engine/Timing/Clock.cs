@@ -5,10 +5,11 @@ namespace Velkor.Engine.Timing;
 /// <summary>The one clock of the program: it moves on once per frame and calls what is due.</summary>
 public sealed class Clock
 {
-    // After a longer stall (a dragged window, a sleeping machine) the game goes on as if only this much had passed.
+    // The maximum game step in ticks. After a longer stall (a dragged window, a sleeping machine) the game continues as if only this much
+    // time had passed.
     const long LongestGameStep = TimeSpan.TicksPerSecond / 10;
 
-    // In seconds. Whoever only looks has looked enough by then.
+    // Idle timeout in seconds, after which decoration pauses.
     const double LongestLook = 120;
 
     readonly TimeProvider _time;
@@ -26,16 +27,16 @@ public sealed class Clock
         _moments.Now = UtcNow.UtcTicks;
     }
 
-    /// <summary>Timers on game time: they stand still while the clock is held.</summary>
+    /// <summary>Timers in game time, which stops while the game is paused.</summary>
     public Timeline Game { get; } = new();
 
-    /// <summary>Timers that go on while the game is held.</summary>
+    /// <summary>Timers that continue while the game is paused.</summary>
     public Timeline Unscaled { get; } = new();
 
     /// <summary>Game time at the start of this frame, in seconds.</summary>
     public double Time => Seconds(Game.Now);
 
-    /// <summary>Game time since the last frame: 0 while the clock is held, and never a jump.</summary>
+    /// <summary>Game time since the last frame: 0 while the game is paused, and limited after a stall.</summary>
     public float DeltaTime { get; private set; }
 
     public double UnscaledTime => Seconds(Unscaled.Now);
@@ -50,23 +51,23 @@ public sealed class Clock
     /// <summary>Only for rules about the player's own day or night.</summary>
     public DateTimeOffset LocalNow => _time.GetLocalNow();
 
-    /// <summary>What the player's clock shows at that moment, which may lie in summer time when now doesn't.</summary>
+    /// <summary>Converts to the player's local time, with the daylight saving rule of that date.</summary>
     public DateTime ToLocal(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(utc, _time.LocalTimeZone);
 
     public int FrameCount { get; private set; }
 
     /// <summary>
-    /// True in every third frame. What sways, turns or drifts without end gets no further than a pixel or two until then,
-    /// and a screen on which nothing else moves is painted less often.
+    /// True in every third frame. Endless decoration moves only then, by a pixel or two, so that an otherwise static screen is drawn less
+    /// often.
     /// </summary>
     public bool MovesDecoration => FrameCount % 3 == 0;
 
-    /// <summary>True after minutes without a touch: decoration stands still then, and goes on from there with the next one.</summary>
+    /// <summary>True after two minutes without input: decoration pauses, and continues with the next input.</summary>
     public bool RestsDecoration => UnscaledTime - _touchedAt > LongestLook;
 
     public bool IsHeld => _holds.IsHeld.Value;
 
-    /// <summary>Stops game time until the returned hold, and every other one, is disposed.</summary>
+    /// <summary>Pauses game time until every returned handle is disposed.</summary>
     public IDisposable Hold() => _holds.Take();
 
     public void BeginFrame()
@@ -81,7 +82,7 @@ public sealed class Clock
         Unscaled.Now = now;
         Game.Now += gameStep;
         var moment = UtcNow.UtcTicks;
-        // While a computer sleeps, the wall clock may go on alone.
+        // The wall clock moved without the monotonic clock: it was set, or the computer slept.
         var wasSet = Math.Abs(moment - _moments.Now - step) > TimeSpan.TicksPerMinute;
         _moments.Now = moment;
 
@@ -92,19 +93,24 @@ public sealed class Clock
         if (wasSet) _correctionCalls.CallAll();
     }
 
-    /// <summary>The player is there: a finger, the mouse or a key has moved.</summary>
+    /// <summary>Records that the player is active.</summary>
     internal void Touch() => _touchedAt = UnscaledTime;
 
     public IDisposable NextFrame(Action action) => Unscaled.After(0, action);
 
-    /// <summary>Calls the action at the start of every frame, held or not.</summary>
+    /// <summary>Calls the action at the start of every frame, also while the game is paused.</summary>
     public IDisposable EachFrame(Action action) => _frameCalls.Add(action);
 
-    /// <summary>Calls the action at a moment of the wall clock, whatever happens to that clock; in the next frame if it has passed.</summary>
+    /// <summary>
+    /// Calls the action at this wall-clock time, even if the clock is changed meanwhile; in the next frame if the time has passed.
+    /// </summary>
     public IDisposable At(DateTimeOffset moment, Action action) =>
         moment <= UtcNow ? NextFrame(action) : _moments.Add(moment.UtcTicks, 0, action);
 
-    /// <summary>Calls the action each time that the wall clock is set, or has gone on alone: moments told before may be wrong, and timers late.</summary>
+    /// <summary>
+    /// Calls the action whenever the wall clock jumps, because it was set or the computer slept: times calculated before may be wrong, and
+    /// timers late.
+    /// </summary>
     public IDisposable EachCorrection(Action action) => _correctionCalls.Add(action);
 
     static double Seconds(long ticks) => (double)ticks / TimeSpan.TicksPerSecond;

@@ -3,7 +3,7 @@ using Velkor.Engine.Logging;
 
 namespace Velkor.Engine.Timing;
 
-/// <summary>Brings work back to the thread that runs the frames; awaits that began there resume there too.</summary>
+/// <summary>Dispatches work to the main thread, which runs the frames. Code that awaits there also resumes there.</summary>
 public static class MainThread
 {
     static readonly ConcurrentQueue<(Action<object?> Action, object? State)> _posted = new();
@@ -20,7 +20,7 @@ public static class MainThread
         SynchronizationContext.SetSynchronizationContext(new Context());
     }
 
-    /// <summary>At once when already there, else as soon as its turn comes.</summary>
+    /// <summary>Runs the action at once when called on the main thread, and otherwise posts it there.</summary>
     public static void Run(Action action)
     {
         if (IsCurrent) action();
@@ -35,7 +35,7 @@ public static class MainThread
         _hasPosted.Set();
     }
 
-    /// <summary>Sleeps until something is posted; false when nothing was for so long.</summary>
+    /// <summary>Blocks until something is posted; returns false on a timeout.</summary>
     internal static bool WaitForPosted(int milliseconds) => _hasPosted.WaitOne(milliseconds);
 
     /// <summary>Runs what was posted before this call; what these calls post waits for the next one.</summary>

@@ -1,12 +1,12 @@
 namespace Velkor.Engine.Timing;
 
-/// <summary>A time that moves only when told to: for tests and for pictures taken without a window.</summary>
+/// <summary>A fake clock that advances only on request: for tests and for screenshots without a window.</summary>
 public sealed class ManualTime : TimeProvider
 {
     DateTimeOffset _start = new(2030, 1, 1, 12, 0, 0, TimeSpan.Zero);
     double _seconds;
 
-    /// <summary>What the wall clock shows; setting it moves nothing else.</summary>
+    /// <summary>The wall clock. Setting it doesn't advance the monotonic clock.</summary>
     public DateTimeOffset UtcNow
     {
         get => _start.AddTicks(GetTimestamp());

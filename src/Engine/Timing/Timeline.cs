@@ -1,12 +1,12 @@
 namespace Velkor.Engine.Timing;
 
-/// <summary>One way of counting time, with its timers; disposing what a method returns ends that timer.</summary>
+/// <summary>A scheduler with its own time. Its methods return an object that cancels the timer when it is disposed.</summary>
 public sealed class Timeline
 {
-    // An interval makes up for what a slow frame missed, but not for a night of sleep.
+    // An interval makes up for the calls missed in a slow frame, but at most for this long, not for a night of sleep.
     const long LongestCatchUp = 5 * TimeSpan.TicksPerSecond;
 
-    // Keeps a zero interval from going on for ever within one frame.
+    // Prevents an endless loop within one frame when the interval is 0.
     const long ShortestInterval = TimeSpan.TicksPerMillisecond;
 
     readonly SortedSet<Timer> _timers = [];
@@ -18,7 +18,7 @@ public sealed class Timeline
     /// <summary>Calls the action once; never inside this call, even if there is nothing to wait for.</summary>
     public IDisposable After(double seconds, Action action) => Add(Now + Ticks(seconds), 0, action);
 
-    /// <summary>Ends when so much of this time has passed, at the earliest in the next frame.</summary>
+    /// <summary>Completes after this time, at the earliest in the next frame.</summary>
     public Task Delay(double seconds = 0)
     {
         var delay = new TaskCompletionSource();
@@ -39,7 +39,7 @@ public sealed class Timeline
         return timer;
     }
 
-    /// <summary>Equal moments are called in order of creation; what is started meanwhile waits for the next time.</summary>
+    /// <summary>Timers due at the same time run in order of creation; those added meanwhile wait for the next call.</summary>
     internal void CallDue()
     {
         var firstNew = _created;

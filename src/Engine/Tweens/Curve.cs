@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Tweens;
 
-/// <summary>A smooth line through keys, flat before the first and after the last.</summary>
+/// <summary>A smooth curve through key frames, constant before the first and after the last.</summary>
 public sealed class Curve(params Curve.Key[] keys)
 {
     public float At(float time)
@@ -23,6 +23,6 @@ public sealed class Curve(params Curve.Key[] keys)
             + (t3 - t2) * length * b.In;
     }
 
-    /// <summary>A point of the curve, with its slopes on the way in and out.</summary>
+    /// <summary>A key frame, with its incoming and outgoing slope.</summary>
     public readonly record struct Key(float Time, float Value, float In = 0, float Out = 0);
 }

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Tweens;
 
-/// <summary>How a tween gets from 0 to 1: slow at one end, swinging past the goal, or any curve of your own.</summary>
+/// <summary>An easing function: slow at one end, overshooting the target, or any curve of your own.</summary>
 public sealed class Ease(Func<float, float> curve)
 {
     const float Swing = 1.70158f;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Velkor.Engine.Tweens;
 
-/// <summary>A value on its way to another one.</summary>
+/// <summary>A tween that changes a value to another one.</summary>
 public abstract class Motion : Tween
 {
     Vector2? _from;
@@ -14,7 +14,7 @@ public abstract class Motion : Tween
     private protected Motion(TweenPlayer player, object target, Vector2 to, double duration)
         : base(player, target, duration) => _to = to;
 
-    /// <summary>Starts from this value, which shows at once, and not from what is there at the start.</summary>
+    /// <summary>Sets the start value and applies it at once. Without it the tween starts from the current value.</summary>
     public Motion From(float value) => From(new Vector2(value));
 
     /// <inheritdoc cref="From(float)"/>
@@ -25,7 +25,7 @@ public abstract class Motion : Tween
         return this;
     }
 
-    /// <summary>The goal counts from the start value.</summary>
+    /// <summary>The target value is relative to the start value.</summary>
     public Motion Relative()
     {
         _isRelative = true;

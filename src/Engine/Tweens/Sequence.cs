@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Tweens;
 
-/// <summary>Tweens and calls on one line of time; it counts as one tween of its own target.</summary>
+/// <summary>Plays tweens and callbacks on one timeline; it is itself a tween of its target.</summary>
 public sealed class Sequence : Tween
 {
     readonly List<Step> _steps = [];
@@ -12,7 +12,7 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween after all others.</summary>
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 
-    /// <summary>Adds a tween beside the one added last.</summary>
+    /// <summary>Adds a tween that starts together with the one added last.</summary>
     public Sequence Join(Tween tween) => Insert(_lastStart, tween);
 
     /// <summary>Adds a tween at a time of the sequence.</summary>
@@ -56,7 +56,7 @@ public sealed class Sequence : Tween
         }
     }
 
-    // A step may end the whole sequence, or take it to its end by itself.
+    // A step may kill or complete the whole sequence.
     void GoForward(double to)
     {
         foreach (var step in _steps)
@@ -69,7 +69,7 @@ public sealed class Sequence : Tween
         }
     }
 
-    // What lies at a turning point is called once there.
+    // A callback exactly at the turning point runs only once.
     void GoBack(double from, double to)
     {
         for (var i = _steps.Count - 1; i >= 0; i--)

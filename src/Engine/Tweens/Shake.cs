@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Engine.Tweens;
 
-/// <summary>Throws a value to and fro, less and less; what else moves it meanwhile stays in force.</summary>
+/// <summary>Shakes a value with decreasing strength. It only adds offsets, so other changes to the value are kept.</summary>
 sealed class Shake<TTarget> : Tween where TTarget : class
 {
     readonly TTarget _target;
@@ -34,7 +34,7 @@ sealed class Shake<TTarget> : Tween where TTarget : class
         _offset = offset;
     }
 
-    // From rest and back to it; each turn leads to the other side, up to "randomness" degrees beside the line.
+    // Starts and ends at rest. Each turning point is on the opposite side, with a random deviation of up to "randomness" degrees.
     static Vector2[] Turns(Random random, Vector2 strength, int count, float randomness)
     {
         var turns = new Vector2[count + 1];

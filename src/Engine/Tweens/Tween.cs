@@ -4,14 +4,14 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Engine.Tweens;
 
 /// <summary>
-/// A change that takes time. It plays by itself from the frame that made it, and ends when it is complete, when it is
-/// killed, or without a word when its target is gone.
+/// An animation over time. It starts by itself in the frame that creates it, and ends when it is complete or killed. If its target is
+/// destroyed, it ends without calling anything.
 /// </summary>
 public abstract class Tween
 {
     public const int Endless = -1;
 
-    // Sums of frames miss the end by a hair.
+    // Tolerance for rounding errors in summed frame times.
     const double Hair = 1e-6;
 
     readonly TweenPlayer _player;
@@ -51,7 +51,7 @@ public abstract class Tween
 
     internal bool IsUnscaled { get; private set; }
 
-    /// <summary>The frame that set it going; it moves from the next one on.</summary>
+    /// <summary>The frame in which it was created; it moves from the next one on.</summary>
     internal int FirstFrame { get; }
 
     internal double Total =>
@@ -83,7 +83,7 @@ public abstract class Tween
     /// <summary>Every other round leads back; there and back are two rounds.</summary>
     public Tween BackAndForth(int rounds = Endless) => SetRounds(rounds, isBackAndForth: true);
 
-    /// <summary>Goes on while the game is held.</summary>
+    /// <summary>Continues while the game is paused.</summary>
     public Tween Unscaled()
     {
         IsUnscaled = true;
@@ -96,13 +96,16 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Stops where it is; nothing is completed.</summary>
+    /// <summary>Stops at the current value, without calling what waits for its completion.</summary>
     public void Kill()
     {
         if (!IsOver) _state = State.Killed;
     }
 
-    /// <summary>Jumps to the end and calls what waits for it; an endless tween ends its round, or comes back home.</summary>
+    /// <summary>
+    /// Jumps to the end and calls what waits for it. An endless tween finishes its round, or returns to its start if it plays back and
+    /// forth.
+    /// </summary>
     public void Complete()
     {
         var rounds = _rounds;
@@ -111,10 +114,10 @@ public abstract class Tween
         _rounds = rounds;
     }
 
-    /// <summary>Awaiting a tween goes on when it is complete, and never if it is killed.</summary>
+    /// <summary>Code that awaits the tween continues when it completes, and never if it is killed.</summary>
     public Awaiter GetAwaiter() => new(this);
 
-    /// <summary>From now on a sequence says when it plays.</summary>
+    /// <summary>From now on a sequence controls the tween.</summary>
     internal void BecomePart()
     {
         if (IsPlaying) _state = State.Part;
@@ -130,7 +133,7 @@ public abstract class Tween
         MoveTo(_time + seconds);
     }
 
-    /// <summary>Shows the state at a time since the start, and calls what lies on the way there.</summary>
+    /// <summary>Seeks to a time since the start, and runs the callbacks on the way there.</summary>
     internal void MoveTo(double time)
     {
         if (HasLostTarget) _state = State.Killed;
@@ -153,7 +156,7 @@ public abstract class Tween
         continuation?.Invoke();
     }
 
-    /// <summary>Back to the start without calling anything.</summary>
+    /// <summary>Rewinds to the start without calling anything.</summary>
     internal void GoBack()
     {
         if (_state == State.Killed) return;
@@ -175,7 +178,7 @@ public abstract class Tween
         var last = _rounds == Endless ? int.MaxValue : Math.Max(1, _rounds) - 1;
         var round = Duration > 0 ? (int)Math.Min(time / Duration, last) : last;
 
-        // Every round comes to its end, but a long stall doesn't play them all.
+        // Shows the end value of every round that has passed; after a long stall, only of the last two.
         _round = Math.Max(_round, round - 2);
         while (_round < round)
         {

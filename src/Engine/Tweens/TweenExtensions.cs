@@ -37,7 +37,7 @@ public static class TweenExtensions
     public static Motion ScaleTo(this IHasNode item, Vector2 scale, double seconds) => App.Tweens.To(
         item, item => item.Node.Scale, (item, scale) => item.Node.Scale = scale, scale, seconds);
 
-    /// <summary>In degrees, counter-clockwise; more than a full turn is what it says.</summary>
+    /// <summary>In degrees, counter-clockwise; more than 360 turns it more than once.</summary>
     public static Motion RotateTo(this IHasNode item, float degrees, double seconds) => App.Tweens.To(
         item, item => item.Node.Rotation, (item, degrees) => item.Node.Rotation = degrees, degrees, seconds);
 

@@ -7,7 +7,7 @@ namespace Velkor.Engine.Tweens;
 /// <summary>Makes tweens and moves them on, once per frame.</summary>
 public sealed class TweenPlayer(Clock clock)
 {
-    // So many tweens, each started by the end of the one before, are completed at once; an endless chain isn't.
+    // The longest chain of tweens, each started by the end of the one before, that Complete follows. An endless chain would never finish.
     const int LongestChain = 100;
 
     readonly List<Tween> _tweens = [];
@@ -20,7 +20,7 @@ public sealed class TweenPlayer(Clock clock)
 
     internal bool RestsDecoration => clock.RestsDecoration;
 
-    /// <summary>Always the same row of numbers, so that pictures and tests repeat.</summary>
+    /// <summary>Has a fixed seed, so that pictures and tests are reproducible.</summary>
     internal Random Random { get; } = new(0);
 
     public Motion To<TTarget>(
@@ -38,16 +38,13 @@ public sealed class TweenPlayer(Clock clock)
 
     public Sequence Sequence(object target) => new(this, target);
 
-    /// <summary>Stops the target's tweens where they are; nothing is completed.</summary>
+    /// <summary>Stops the target's tweens at their current values, without calling what waits for their completion.</summary>
     public void Kill(object target)
     {
         foreach (var tween in FindPlaying(target)) Guard.Run(tween.Kill);
     }
 
-    /// <summary>
-    /// Takes the target's tweens to their end, with all that waits for it and with the tweens that this starts, before the
-    /// call returns.
-    /// </summary>
+    /// <summary>Completes the target's tweens at once, including their callbacks and the tweens that these start.</summary>
     public void Complete(object target)
     {
         for (var link = 0; link < LongestChain; link++)

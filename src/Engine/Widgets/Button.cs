@@ -5,16 +5,16 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>Makes its node a button: it gives way while it is pressed, and is pale while it can't be.</summary>
+/// <summary>Makes its node a button: it shrinks while pressed, and is faded while disabled.</summary>
 public sealed class Button : Component
 {
     const float PressedScale = 0.94f;
-    // In seconds. Further presses are ignored for so long after one.
+    // Debounce time in seconds: clicks that follow within it are ignored.
     const double Pause = 0.3;
 
     readonly PointerArea _area = new();
 
-    // Whoever stops the tweens of the node would leave it squeezed if this one were among them.
+    // A tween target of its own: killing the node's tweens would otherwise leave it at the pressed size.
     readonly object _squeeze = new();
 
     bool _isPressed;
@@ -34,7 +34,7 @@ public sealed class Button : Component
         }
     } = true;
 
-    /// <summary>Whatever lies below feels the same press.</summary>
+    /// <summary>Lets the press reach the nodes below as well.</summary>
     public bool PassesThrough
     {
         get => _area.PassesThrough;

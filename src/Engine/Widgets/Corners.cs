@@ -17,7 +17,7 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
 
     public static Corners Bottom(float radius) => new(0, 0, radius, radius);
 
-    /// <summary>No more than a rectangle of this size can take.</summary>
+    /// <summary>Limits the radii to half of the shorter side.</summary>
     internal Corners Within(Vector2 size)
     {
         var most = Math.Min(size.X, size.Y) / 2;

@@ -6,14 +6,14 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>Covers its rectangle with its colour, but for holes where other nodes are, rounded as their panels.</summary>
+/// <summary>Covers its rectangle with its colour, except for holes over the target nodes, rounded like their panels.</summary>
 public class Cutout : Graphic
 {
     readonly SKPaint _paint = new() { IsAntialias = true };
     readonly SKRoundRect _hole = new();
     List<SKRect> _drawn = [];
 
-    /// <summary>What is seen, each through a hole of its own; it is looked up anew in every frame.</summary>
+    /// <summary>The nodes that stay visible, each through its own hole; evaluated again in every frame.</summary>
     public IEnumerable<Node> Targets { get; set => Change(ref field, value); } = [];
 
     /// <summary>Rounds the holes around targets without a panel.</summary>
@@ -48,7 +48,7 @@ public class Cutout : Graphic
     protected override void OnCreated() =>
         Node.Add(new PointerArea { Spares = point => IsOpen && Shown.Any(target => HoleOf(target).Contains(point)) });
 
-    // The targets may move, and the holes go with them; this node may move, as it does under a finger, and they stay.
+    // The holes follow their targets, and stay in place when this node itself moves.
     protected override void OnLateUpdate()
     {
         if (!_drawn.SequenceEqual(FindHoles())) Redraw();

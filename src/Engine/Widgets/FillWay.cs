@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Widgets;
 
-/// <summary>Where the visible part of an image grows to.</summary>
+/// <summary>The direction in which an image, such as a progress bar, fills up.</summary>
 public enum FillWay
 {
     Right,

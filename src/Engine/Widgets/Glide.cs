@@ -1,12 +1,12 @@
 namespace Velkor.Engine.Widgets;
 
 /// <summary>
-/// A length that a finger moves: it follows the hold, glides on when let go, gives way beyond its ends and springs back
-/// from there. With steps it comes to rest only on one of them.
+/// Scroll physics for one axis: follows the finger, scrolls on with inertia, stretches beyond its ends and springs back. With a
+/// <see cref="Step"/> it snaps to multiples of it.
 /// </summary>
 sealed class Glide
 {
-    // Per second; both as on the phones that players know.
+    // Per second. Tuned to feel like scrolling on phones.
     const float Friction = 2.2f;
     const float Spring = 14;
     const float RollPull = 5;
@@ -23,16 +23,16 @@ sealed class Glide
 
     public float Position { get; private set; }
 
-    /// <summary>Goes from 0 to this length.</summary>
+    /// <summary>The largest position; the smallest is 0.</summary>
     public float Length { get; set; }
 
-    /// <summary>Has no ends.</summary>
+    /// <summary>Scrolls without limits.</summary>
     public bool IsEndless { get; set; }
 
-    /// <summary>The size of what the length is seen through; the larger, the further it gives way.</summary>
+    /// <summary>The size of the viewport. The larger it is, the further the content can be pulled beyond its ends.</summary>
     public float Window { get; set; } = 1;
 
-    /// <summary>The distance between the places of rest; 0 lets it rest anywhere.</summary>
+    /// <summary>The snap distance; 0 disables snapping.</summary>
     public float Step { get; set; }
 
     public float Speed { get; private set; }
@@ -63,7 +63,7 @@ sealed class Glide
         else if (Math.Abs(Speed) < Rest * Friction) Speed = 0;
     }
 
-    /// <summary>Is there at once, and rests.</summary>
+    /// <summary>Moves there at once and stops.</summary>
     public void Jump(float position)
     {
         Position = position;
@@ -78,7 +78,7 @@ sealed class Glide
         (_goal, _pull) = (Step > 0 ? Nearest(position) : Limit(position), GoalPull);
     }
 
-    /// <summary>Goes on from where it is heading already.</summary>
+    /// <summary>Scrolls by a distance, counted from the current target if it is still moving.</summary>
     public void GoOn(float way) => GoTo((_goal ?? Position) + way);
 
     public void Stop()
@@ -88,7 +88,7 @@ sealed class Glide
         if (Step > 0) GoTo(Position);
     }
 
-    /// <summary>Counts from another start; whatever is going on goes on.</summary>
+    /// <summary>Moves the origin without interrupting the movement.</summary>
     public void Shift(float way)
     {
         Position += way;
@@ -106,7 +106,7 @@ sealed class Glide
         else if (Speed != 0) Slide(seconds);
     }
 
-    // A finger that rests before it lets go throws nothing.
+    // Smooths the speed: a finger that stops before it lifts leaves no momentum.
     void Measure(float seconds)
     {
         var speed = (Position - _lastPosition) / seconds;
@@ -128,7 +128,7 @@ sealed class Glide
         (Speed, _goal) = (0, null);
     }
 
-    // The exact path of a spring that doesn't swing over.
+    // The exact solution for a critically damped spring.
     void SpringBack(float seconds)
     {
         var (over, edge) = (Over, Position - Over);
@@ -151,7 +151,7 @@ sealed class Glide
 
     float Nearest(float position) => Limit(MathF.Round(position / Step) * Step);
 
-    /// <summary>Beyond the ends, the further the finger goes the less it moves.</summary>
+    /// <summary>Rubber-band effect: beyond the ends, the content follows the finger less and less.</summary>
     float Stretch(float position)
     {
         var over = position - Limit(position);

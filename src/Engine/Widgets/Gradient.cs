@@ -53,7 +53,7 @@ public sealed class Gradient
             return SKShader.CreateRadialGradient(default, 1, Colors, null, SKShaderTileMode.Clamp, shape);
         }
 
-        // Without a GPU, drawing out of a ready strip of colours takes a tenth of the time of a gradient.
+        // Without a GPU, a cached strip of colours is ten times as fast as a gradient shader.
         _strip ??= DrawStrip();
         var stretch = _way == Way.Down ? SKMatrix.CreateScale(1, size.Y / Steps) : SKMatrix.CreateScale(size.X / Steps, 1);
         return _strip.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKSamplingOptions.Default, stretch);

@@ -2,7 +2,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>Says what a <see cref="ListView"/> shows.</summary>
+/// <summary>The data source of a <see cref="ListView"/>.</summary>
 public interface IListRows
 {
     int Count { get; }

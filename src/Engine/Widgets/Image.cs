@@ -6,7 +6,6 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>Shows a picture.</summary>
 public sealed class Image : Graphic, IMeasured
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
@@ -32,7 +31,9 @@ public sealed class Image : Graphic, IMeasured
 
     public Corners Radius { get; set => Change(ref field, value); }
 
-    /// <summary>As large as the picture says, or as one given side asks for.</summary>
+    /// <summary>
+    /// The picture's own size, scaled to the node's fixed width or height if it has one, and otherwise reduced to the available width.
+    /// </summary>
     public Vector2 Measure(float width)
     {
         if (Picture is null) return default;
@@ -64,12 +65,12 @@ public sealed class Image : Graphic, IMeasured
         var shown = FitInto(size);
         var (image, scale) = Prepare(shown);
         var (corner, part) = ((size - shown) / 2, ContentOf(image));
-        // The size in whole pixels may differ by a hair; pixel on pixel it is sharp and fast.
+        // The image's size in whole pixels may differ slightly from the exact one. Drawn at a scale of 1:1, it is sharp and fast.
         var place = SKRect.Create(corner.X + part.Left / scale, corner.Y + part.Top / scale, part.Width / scale, part.Height / scale);
         canvas.DrawImage(image, part, place, Smooth, Fading.With(Color.A));
     }
 
-    // A shape that is filled with the picture: cut out of it, it would be sent to a graphics card as a mask, in every frame.
+    // Fills the rounded shape with the picture instead of clipping it: a clip would send a mask to the GPU in every frame.
     void DrawRounded(SKCanvas canvas, Vector2 size)
     {
         var shown = FitInto(size);
@@ -83,7 +84,7 @@ public sealed class Image : Graphic, IMeasured
         canvas.DrawRoundRect(shape, paint);
     }
 
-    /// <summary>Without the empty edges, which would cost as much as the rest.</summary>
+    /// <summary>The part without transparent margins, which would cost as much to draw as the rest.</summary>
     SKRectI ContentOf(SKImage image)
     {
         var toPixels = SKMatrix.CreateScale(image.Width / Picture!.Size.X, image.Height / Picture.Size.Y);

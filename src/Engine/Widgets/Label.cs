@@ -7,7 +7,6 @@ using Velkor.Engine.Text;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>Shows a text.</summary>
 public sealed class Label : Graphic, IMeasured
 {
     readonly TextLayout _layout = new() { IsBalanced = true };

@@ -3,10 +3,10 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>A list of any length. Only the rows in sight have a view, and each view serves one row after another.</summary>
+/// <summary>A virtualised list: only visible rows have a view, and views are recycled.</summary>
 public sealed class ListView : Component
 {
-    // Rows are ready this far before they come into sight.
+    // Rows are created this many units before they become visible.
     const float Ahead = 200;
 
     readonly List<float> _tops = [];
@@ -24,7 +24,7 @@ public sealed class ListView : Component
 
     int Count => _tops.Count;
 
-    /// <summary>Shows other rows, from the first one on.</summary>
+    /// <summary>Replaces the rows, and scrolls to the top.</summary>
     public void Show(IListRows rows)
     {
         _rows = rows;
@@ -34,7 +34,7 @@ public sealed class ListView : Component
         ShowRows();
     }
 
-    /// <summary>Fills all rows anew; the list stays where it is.</summary>
+    /// <summary>Rebuilds all rows, and keeps the scroll position.</summary>
     public void Reload()
     {
         for (var i = _live.Count - 1; i >= 0; i--) Free(_live[i]);
@@ -43,7 +43,7 @@ public sealed class ListView : Component
         Place(Math.Min(first, (_rows?.Count ?? 0) - 1), hidden);
     }
 
-    /// <summary>A view made from the template: a free one if there is any.</summary>
+    /// <summary>A recycled view of the template, or a new one.</summary>
     public T Take<T>(Template<T> template) where T : IHasNode
     {
         var view = _free.TryGetValue(template, out var free) && free.TryPop(out var used) ? (T)used : Scroll.Content.Instantiate(template);
@@ -65,7 +65,7 @@ public sealed class ListView : Component
     /// <summary>Moves the row to the middle, as far as the list reaches.</summary>
     public void Center(int index, bool smoothly = true)
     {
-        // How high the list is comes out with the first layout.
+        // The height of the list is unknown before the first layout.
         if (!IsStarted)
         {
             _centered = index;
@@ -103,7 +103,7 @@ public sealed class ListView : Component
         return index < 0 ? ~index - 1 : index;
     }
 
-    /// <summary>Measures the rows, and holds one of them where it was.</summary>
+    /// <summary>Measures the rows and adjusts the scroll offset, so that one of them stays where it was.</summary>
     void Place(int held, float hidden)
     {
         _tops.Clear();
@@ -142,7 +142,7 @@ public sealed class ListView : Component
     {
         _taken = default;
         var view = Guard.Try(() => _rows!.ViewOf(index, this));
-        // One that failed stays empty; its view serves other rows later.
+        // A row that failed stays empty; its view is recycled later.
         var row = new Row(index, view ?? _taken.View ?? new Node("Row"), _taken.Template);
         row.View.Node.SetParent(Scroll.Content);
         row.View.Node.Active = view is not null;
@@ -170,7 +170,7 @@ public sealed class ListView : Component
         free.Push(row.View);
     }
 
-    // Views change hands without being switched off in between.
+    // Unused views are hidden only at the end, so that a recycled view isn't deactivated in between.
     void HideFree()
     {
         foreach (var views in _free.Values)

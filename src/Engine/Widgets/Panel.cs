@@ -34,7 +34,7 @@ public sealed class Panel : Graphic
         PanelFrame.Find(Style, size, PixelScale)?.Draw(canvas, size, Fading.With(Color.A));
     }
 
-    // Whatever else the node shows lies on its panel.
+    // The panel is drawn below the node's other graphics.
     internal override void Attach(Node node)
     {
         base.Attach(node);

@@ -5,8 +5,8 @@ using Velkor.Engine.Drawing;
 namespace Velkor.Engine.Widgets;
 
 /// <summary>
-/// All of a panel but its fill: shadow, edges and border. It is drawn once as a small image, whose middle is stretched
-/// to the size of each panel that wears the style; blurring for every frame would cost far too much.
+/// A panel's shadow, edges and border as a cached nine-slice image, shared by all panels with this style. Blurring in every frame would be
+/// far too slow.
 /// </summary>
 sealed class PanelFrame
 {
@@ -39,7 +39,7 @@ sealed class PanelFrame
         var hasBorder = style.BorderWidth > 0 && style.BorderColor.A > 0;
         if (style.Shadow.Reach <= 0 && inside <= 0 && !hasBorder) return null;
 
-        // From this length on, only the middle grows. A shorter side is drawn in its own length.
+        // Above this length only the middle slice stretches. A shorter side is drawn at its own length.
         var radius = style.Radius.Within(size);
         var longest = (int)(2 * scale * (radius.Largest + style.Shadow.Blur * 1.5f + inside + style.BorderWidth)) + 3;
         var (width, height) = (Math.Min(longest, (int)MathF.Round(size.X * scale)), Math.Min(longest, (int)MathF.Round(size.Y * scale)));
@@ -97,7 +97,7 @@ sealed class PanelFrame
         canvas.DrawRoundRect(shape, paint);
     }
 
-    /// <summary>Draws what the shape leaves free when it moves away from an edge.</summary>
+    /// <summary>An inner shadow: draws the area that the shape uncovers when it is moved away from an edge.</summary>
     static void DrawEdge(SKCanvas canvas, SKRoundRect shape, Shadow edge, int way)
     {
         if (edge.Reach <= 0) return;
@@ -128,7 +128,7 @@ sealed class PanelFrame
         return paint;
     }
 
-    /// <summary>All that the image depends on; the lengths are in pixels.</summary>
+    /// <summary>The cache key: everything that the image depends on. Width and height are in pixels.</summary>
     readonly record struct Key(
         float Scale, int Width, int Height, Corners Radius, Shadow Shadow, Shadow UpperEdge, Shadow LowerEdge, float BorderWidth, Color BorderColor);
 }

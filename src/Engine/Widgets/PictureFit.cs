@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Widgets;
 
-/// <summary>How a picture lies in a rectangle of another shape.</summary>
+/// <summary>How a picture fits into a rectangle with another aspect ratio.</summary>
 public enum PictureFit
 {
     /// <summary>As large as it can be without being cut.</summary>

@@ -6,16 +6,16 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>Shows a part of a larger content, which the pointer moves.</summary>
+/// <summary>Scrolls content that is larger than its node, by dragging or with the wheel.</summary>
 public sealed class ScrollArea : Component
 {
-    // A press on content that runs faster than this only stops it.
+    // In units per second. A press on content that scrolls faster only stops it.
     const float CatchSpeed = 60;
 
     // Where the content goes on beyond an edge, it fades out.
     const float FadeLength = 56;
 
-    // Room for the shadows of what lies along an edge that nothing moves across.
+    // Space for shadows at the edges across which nothing scrolls.
     const float ShadowRoom = 64;
 
     readonly Glide _across = new();
@@ -26,14 +26,14 @@ public sealed class ScrollArea : Component
 
     public DragAxis Axis { get; init; } = DragAxis.Vertical;
 
-    /// <summary>What lies over the edges; the content fades out towards it.</summary>
+    /// <summary>Insets covered by other elements; the content fades out towards them.</summary>
     public Edges Covered
     {
         get => Node.Mask!.Covered;
         set => Node.Mask!.Covered = value;
     }
 
-    /// <summary>How far the content is moved from its upper left corner, x to the right and y down.</summary>
+    /// <summary>The scroll offset from the upper left corner, x to the right and y down.</summary>
     public Vector2 Offset
     {
         get => new(_across.Position, _down.Position);
@@ -65,7 +65,7 @@ public sealed class ScrollArea : Component
 
     public bool ScrollsDown => Axis != DragAxis.Horizontal;
 
-    /// <summary>Moves no further than it takes to see all of the item.</summary>
+    /// <summary>Scrolls only as far as needed to show the whole item.</summary>
     public void BringIntoView(Node item, float margin = 0, bool smoothly = true)
     {
         Measure();
@@ -89,7 +89,7 @@ public sealed class ScrollArea : Component
         _down.GoTo(offset.Y);
     }
 
-    /// <summary>Keeps in sight what is there after content above it came or went.</summary>
+    /// <summary>Keeps the visible content in place when content above it is added or removed.</summary>
     internal void ShiftDown(float way)
     {
         Measure();
@@ -112,7 +112,7 @@ public sealed class ScrollArea : Component
     protected override void OnUpdate()
     {
         var pointer = App.Pointer;
-        // It rolls on below a popup that is pressed.
+        // A press on a popup above doesn't stop the content below.
         if (pointer.WasPressed && _area.CoversChildren && _area.LastClick == pointer.Clicks) Stop();
         if (!pointer.IsDown) _area.CoversChildren = Math.Max(Math.Abs(_across.Speed), Math.Abs(_down.Speed)) >= CatchSpeed;
 
@@ -160,7 +160,7 @@ public sealed class ScrollArea : Component
     {
         _across.Stop();
         _down.Stop();
-        // That was no click, so the next press begins one.
+        // This press only stopped the content, so it isn't the first one of a double click.
         App.Pointer.EndDoubleClick();
     }
 
@@ -192,7 +192,7 @@ public sealed class ScrollArea : Component
         static float Fade(float beyond) => Math.Clamp(beyond, 0, FadeLength);
     }
 
-    /// <summary>Holds the content at the upper left corner, as wide or as high as the area where it can't be moved.</summary>
+    /// <summary>Anchors the content at the upper left corner, and makes it fill the area on the axis that doesn't scroll.</summary>
     void PlaceContent()
     {
         Content.Pivot = new(0, 1);

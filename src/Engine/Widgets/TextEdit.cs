@@ -32,7 +32,7 @@ sealed class TextEdit
         Insert(text);
     }
 
-    /// <summary>Puts as much of the text in place of the selection as may be written and has room.</summary>
+    /// <summary>Replaces the selection with the accepted characters of the text, up to <see cref="MaxLength"/>.</summary>
     public void Insert(string text)
     {
         var accepted = new string([.. text.Where(IsAccepted)]);
@@ -48,7 +48,10 @@ sealed class TextEdit
 
     public void Select(int start, int end) => (Anchor, Caret) = (start, end);
 
-    /// <summary>Goes one character or word on; without selecting, a selection is left at its end first.</summary>
+    /// <summary>
+    /// Moves the caret by one character or word. Without <paramref name="selects"/>, a step by one character only moves it to the start or
+    /// end of the selection, if there is one.
+    /// </summary>
     public void Step(int way, bool byWord, bool selects)
     {
         var leavesSelection = !selects && !byWord && Caret != Anchor;
@@ -99,7 +102,7 @@ sealed class TextEdit
         Caret = Anchor = start + text.Length;
     }
 
-    // Half of a character of two parts would be garbage.
+    // Never splits a surrogate pair.
     static string Shorten(string text, int length) =>
         text[..(length > 0 && char.IsHighSurrogate(text[length - 1]) ? length - 1 : Math.Max(0, length))];
 }

@@ -7,7 +7,7 @@ using Velkor.Engine.Text;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>A text that the player writes: one line, or as many as it takes.</summary>
+/// <summary>A text input field, with one line or several.</summary>
 public sealed class TextField : Graphic, IMeasured
 {
     const double BlinkTime = 0.5;
@@ -30,7 +30,7 @@ public sealed class TextField : Graphic, IMeasured
     /// <summary>Raised with the new text, whoever changed it.</summary>
     public event Action<string>? Changed;
 
-    /// <summary>Raised with the text when the player is done with it.</summary>
+    /// <summary>Raised with the text when the player presses Enter in a single-line field.</summary>
     public event Action<string>? Submitted;
 
     /// <summary>Raised when the player begins (true) and stops (false) writing here.</summary>
@@ -56,7 +56,7 @@ public sealed class TextField : Graphic, IMeasured
     /// <summary>The room between the edges and the text.</summary>
     public Edges Padding { get; set => Change(ref field, value); } = (30, 20);
 
-    /// <summary>Breaks what is too long for a line, and begins a new one with Enter.</summary>
+    /// <summary>Multi-line: wraps long lines, and Enter starts a new one.</summary>
     public bool HasLines
     {
         get => _edit.HasLines;
@@ -87,7 +87,7 @@ public sealed class TextField : Graphic, IMeasured
     /// <summary>What is typed goes here.</summary>
     public bool IsFocused => _focused == this;
 
-    /// <param name="selectsAll">What is typed next takes the place of the text.</param>
+    /// <param name="selectsAll">Selects the whole text, so that typing replaces it.</param>
     public void Focus(bool selectsAll = false)
     {
         if (!IsRunning) return;
@@ -162,10 +162,10 @@ public sealed class TextField : Graphic, IMeasured
         ShowCaret();
     }
 
-    // A press elsewhere takes the focus only when it ends: what a form says then may move the pressed button away.
+    // A press elsewhere removes the focus only on release: a validation message could otherwise move the pressed button away.
     void OnReleased()
     {
-        // The end of a double click was meant for what its beginning has closed.
+        // The second press of a double click was aimed at what the first one closed.
         if (_focusedAt < App.Pointer.Clicks) Unfocus();
     }
 
@@ -203,7 +203,10 @@ public sealed class TextField : Graphic, IMeasured
         ShowCaret();
     }
 
-    /// <summary>Goes so many units along the line, and so many lines down; beyond them lie the ends of the text.</summary>
+    /// <summary>
+    /// Moves the caret by a distance along the line and by a number of lines; beyond the first or last line it goes to the start or end of
+    /// the text.
+    /// </summary>
     void MoveInLines(float x, int lines, bool selects)
     {
         PrepareText();
@@ -231,7 +234,7 @@ public sealed class TextField : Graphic, IMeasured
         Submitted?.Invoke(Text);
     }
 
-    /// <summary>Goes to the next field that a press would reach, in the order of the tree.</summary>
+    /// <summary>Tab order: focuses the next field that isn't covered, in the order of the tree.</summary>
     void FocusNext(int way)
     {
         var fields = Node.Scene!.FindAll<TextField>()
@@ -251,7 +254,7 @@ public sealed class TextField : Graphic, IMeasured
         Changed?.Invoke(Text);
     }
 
-    // Whoever was told of a change may have taken the focus away.
+    // A handler of Changed may have removed the focus.
     void ShowCaret()
     {
         if (!IsFocused) return;
@@ -280,7 +283,7 @@ public sealed class TextField : Graphic, IMeasured
         if (layout.Text.Characters != text) layout.Text = RichText.Plain(text);
     }
 
-    /// <summary>How far a text that is shorter than its room stands from the left.</summary>
+    /// <summary>The left indent of a text that is shorter than the field, according to its alignment.</summary>
     float Indent(TextLayout text, float room) => Math.Max(0, room - text.Size.X) * (int)Style.Horizontal / 2;
 
     /// <summary>Where the text begins, which may be out of sight.</summary>

@@ -91,7 +91,7 @@ public sealed class WheelPicker : Component
         Changed?.Invoke(_selected);
     }
 
-    /// <summary>Each label keeps its text while it moves, and comes back at the other end with a new one.</summary>
+    /// <summary>Labels are recycled: one that leaves at one end comes back at the other with a new text.</summary>
     void ShowRows()
     {
         var reach = (int)(Node.Size.Y / 2 / RowHeight) + 1;

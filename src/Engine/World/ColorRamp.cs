@@ -4,7 +4,7 @@ namespace Velkor.Engine.World;
 
 static class ColorRamp
 {
-    /// <summary>The colour at <paramref name="t"/> (0 to 1) of a row in which each flows into the next.</summary>
+    /// <summary>Interpolates between the colours; <paramref name="t"/> goes from 0 to 1.</summary>
     public static Color At(this Color[] colors, float t)
     {
         if (colors.Length == 1) return colors[0];

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.World;
 
-/// <summary>A number that is drawn anew each time; write a plain number for one that is always the same.</summary>
+/// <summary>A range from which a random number is picked each time. A plain number converts to a fixed value.</summary>
 public readonly record struct FloatRange(float Min, float Max)
 {
     public static implicit operator FloatRange(float value) => new(value, value);

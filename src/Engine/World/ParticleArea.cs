@@ -15,7 +15,7 @@ public readonly record struct ParticleArea
 
     public static ParticleArea Box(float width, float height) => new() { Size = new Vector2(width, height) / 2 };
 
-    /// <summary>A level line.</summary>
+    /// <summary>A horizontal line.</summary>
     public static ParticleArea Edge(float width) => Box(width, 0);
 
     internal Vector2 Pick(Random random)

@@ -3,7 +3,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.World;
 
-/// <summary>Draws many particles with few calls into the drawing library.</summary>
+/// <summary>Draws particles in batches, to save calls into Skia.</summary>
 static class ParticlePainter
 {
     const int BatchSize = 64;
@@ -23,7 +23,7 @@ static class ParticlePainter
         while (particles.Length > 0)
         {
             var count = Math.Min(BatchSize, particles.Length);
-            // Whatever fades as a whole is drawn on a layer first, which would be as large as the screen without this.
+            // Without these bounds, a fading node would need an offscreen layer as large as the screen.
             var area = Place(0, particles[0], style, tint, sheet, pixelScale);
             for (var i = 1; i < count; i++) area.Union(Place(i, particles[i], style, tint, sheet, pixelScale));
             Array.Clear(Places, count, BatchSize - count);
@@ -32,7 +32,7 @@ static class ParticlePainter
         }
     }
 
-    /// <summary>Returns the area that it stays within, whichever way it is turned.</summary>
+    /// <summary>Returns bounds that contain the particle at any rotation.</summary>
     static SKRect Place(int index, in Particle particle, ParticleStyle style, Color tint, ParticleSheet sheet, float pixelScale)
     {
         var age = particle.Age / particle.Lifetime;

@@ -4,14 +4,14 @@ using Velkor.Engine.Art;
 
 namespace Velkor.Engine.World;
 
-/// <summary>One image with a picture in several sizes, each as seen from the front and more and more from the side.</summary>
+/// <summary>A texture atlas of one picture in several sizes, like mipmaps, each in steps from the front to the side view.</summary>
 sealed class ParticleSheet
 {
     const int Largest = 128;
     const int Levels = 5;
     const int Turns = 5;
 
-    // Keeps the edges of turned pictures smooth, and neighbours out of them.
+    // Padding: keeps the edges of rotated pictures smooth, and neighbours from bleeding in.
     const int Margin = 1;
 
     static readonly ConditionalWeakTable<Picture, ParticleSheet> Sheets = [];
@@ -55,7 +55,7 @@ sealed class ParticleSheet
 
     public static ParticleSheet Of(Picture picture) => Sheets.GetValue(picture, static picture => new(picture));
 
-    /// <summary>The smallest cell that is sharp in so many pixels, and how many of its pixels the picture is long.</summary>
+    /// <summary>The smallest cell that is sharp at this size in pixels, and the length of the picture in it.</summary>
     public SKRect Find(float pixels, float turned, out float length)
     {
         var level = 0;

@@ -13,16 +13,16 @@ public sealed record ParticleStyle
 {
     public Picture Picture { get; init; } = Shapes.Dot;
 
-    /// <summary>Adds its light to what lies below instead of covering it.</summary>
+    /// <summary>Additive blending: adds its light to the background instead of covering it.</summary>
     public bool Glows { get; init; }
 
-    /// <summary>How many come at once, at the start.</summary>
+    /// <summary>The number of particles emitted at once, at the start.</summary>
     public int Burst { get; init; }
 
-    /// <summary>How many more come each second.</summary>
+    /// <summary>The number of particles emitted per second after that.</summary>
     public float Rate { get; init; }
 
-    /// <summary>How long they come.</summary>
+    /// <summary>How long particles are emitted, in seconds.</summary>
     public float Duration { get; init; } = 1;
 
     /// <summary>Starts over after the duration, until it is stopped.</summary>
@@ -32,7 +32,7 @@ public sealed record ParticleStyle
 
     public float Direction { get; init; } = 90;
 
-    /// <summary>The opening around the direction; a full turn sends them away from the middle of the area.</summary>
+    /// <summary>The opening angle around the direction; 360 sends them outwards from the centre of the area.</summary>
     public float Spread { get; init; } = 360;
 
     public FloatRange Speed { get; init; }
@@ -43,10 +43,10 @@ public sealed record ParticleStyle
 
     public FloatRange Rotation { get; init; }
 
-    /// <summary>Turns it by so much each second.</summary>
+    /// <summary>Rotates it by this many degrees per second.</summary>
     public FloatRange Spin { get; init; }
 
-    /// <summary>Turns it over by so much each second, like a falling leaf.</summary>
+    /// <summary>Flips it over by this many degrees per second, like a falling leaf.</summary>
     public FloatRange Tumble { get; init; }
 
     /// <summary>Points its right side where it flies.</summary>
@@ -54,7 +54,7 @@ public sealed record ParticleStyle
 
     public Vector2 Gravity { get; init; }
 
-    /// <summary>The share of the speed that it loses each second, more or less.</summary>
+    /// <summary>Roughly the share of the speed that is lost per second.</summary>
     public float Drag { get; init; }
 
     /// <summary>Each particle has one of these.</summary>

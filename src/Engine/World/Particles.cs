@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Velkor.Engine.World;
 
-/// <summary>Throws out small pictures that fly, turn and fade: in the world as well as in the interface.</summary>
+/// <summary>A particle system, for the world and for the interface.</summary>
 public sealed class Particles : WorldGraphic
 {
     Particle[] _particles = new Particle[64];
@@ -13,7 +13,7 @@ public sealed class Particles : WorldGraphic
     int _emitted;
     Vector2 _center;
 
-    /// <summary>All have come and gone, or were stopped and are gone.</summary>
+    /// <summary>Raised when the last particle is gone and no more are emitted.</summary>
     public event Action? Finished;
 
     public required ParticleStyle Style { get; set; }
@@ -21,23 +21,22 @@ public sealed class Particles : WorldGraphic
     /// <summary>Plays whenever the node becomes active.</summary>
     public bool AutoPlay { get; init; }
 
-    /// <summary>Goes on while the game's clock is held.</summary>
+    /// <summary>Continues while the game is paused.</summary>
     public bool IsUnscaled { get; init; }
 
-    /// <summary>New ones are coming.</summary>
+    /// <summary>True while new particles are emitted.</summary>
     public bool IsEmitting { get; private set; }
 
     /// <summary>From the start until the last one is gone.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>How many are in the air.</summary>
     public int Count => _count;
 
     internal override bool MixesColors => Style.Glows;
 
     Vector2 Center => Node.LocalToWorld(Node.Rect.Center);
 
-    /// <summary>Starts from the beginning; those in the air stay there.</summary>
+    /// <summary>Starts the emission from the beginning; existing particles stay.</summary>
     public void Play()
     {
         (_time, _emitted) = (0, 0);
@@ -45,10 +44,10 @@ public sealed class Particles : WorldGraphic
         Emit(Style.Burst);
     }
 
-    /// <summary>No more come; those in the air live out their time.</summary>
+    /// <summary>Stops the emission; existing particles live out their time.</summary>
     public void Stop() => IsEmitting = false;
 
-    /// <summary>Takes all away at once.</summary>
+    /// <summary>Removes all particles at once.</summary>
     public void Clear()
     {
         IsPlaying = IsEmitting = false;
@@ -56,7 +55,7 @@ public sealed class Particles : WorldGraphic
         Redraw();
     }
 
-    /// <summary>Throws out so many at once, also without playing.</summary>
+    /// <summary>Emits this many particles at once, even without <see cref="Play"/>.</summary>
     public void Emit(int count)
     {
         if (!IsPlaying) _center = Center;
@@ -121,7 +120,7 @@ public sealed class Particles : WorldGraphic
         else Stop();
     }
 
-    // Spread over the way that the node went since the last frame, so that a fast one leaves no clumps.
+    // Spreads the particles along the node's path since the last frame, so that a fast node leaves no clumps.
     void Emit(int count, Vector2 center)
     {
         if (_count + count > _particles.Length)

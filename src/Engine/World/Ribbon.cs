@@ -7,7 +7,7 @@ namespace Velkor.Engine.World;
 /// <summary>A band along a row of points, round at its ends and corners. Width and colour flow from point to point.</summary>
 sealed class Ribbon
 {
-    // Each cut across the band has four corners: its soft edges have no colour at the outside.
+    // Vertices per cross-section; the outer two are transparent, for soft edges.
     const int Corners = 4;
 
     const float LargestTurn = 0.3f;
@@ -25,7 +25,7 @@ sealed class Ribbon
     Vector2 _side;
     Stop? _last;
 
-    /// <summary>Starts a new band, whose edges are so soft.</summary>
+    /// <summary>Starts a new band, with soft edges of this width.</summary>
     public void Begin(float softness)
     {
         _softness = softness;

@@ -14,7 +14,7 @@ public sealed class Trail : WorldGraphic
     readonly Ribbon _ribbon = new();
     float _time;
 
-    /// <summary>At the node; the other end is pointed.</summary>
+    /// <summary>The width at the node; the other end tapers to a point.</summary>
     public float Width { get; set; } = 1;
 
     /// <summary>How long each piece of it can be seen, in seconds.</summary>
@@ -34,7 +34,7 @@ public sealed class Trail : WorldGraphic
     {
         if (App.Clock.DeltaTime <= 0) return;
         _time += App.Clock.DeltaTime;
-        // Once all marks lie where the node rests, there is nothing to see.
+        // Once all points lie at the node's position, nothing is visible and no redraw is needed.
         if (_marks.TryPeek(out var oldest) && oldest.Position != Node.WorldPosition) Redraw();
         while (_marks.TryPeek(out oldest) && _time - oldest.Time > Lifetime) _marks.Dequeue();
         _marks.Enqueue(new(Node.WorldPosition, _time));

@@ -4,7 +4,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.World;
 
-/// <summary>Draws what stays where it is in the world, or on the screen, while its node moves on.</summary>
+/// <summary>A graphic whose content stays in place in the world, or on the screen, while its node moves on.</summary>
 public abstract class WorldGraphic : Graphic
 {
     private protected WorldGraphic() { }

@@ -24,7 +24,9 @@ public static class DeveloperConsole
         }
     }
 
-    /// <summary>Sets the variable named by the first word to the rest of the line, and tells so even if it is the same.</summary>
+    /// <summary>
+    /// Sets the variable named by the first word to the rest of the line. Subscribers are notified even if the value is the same.
+    /// </summary>
     public static void Run(string line)
     {
         var words = line.Split(' ', 2);

@@ -3,10 +3,10 @@ using Velkor.Engine.Reactive;
 
 namespace Velkor.Framework.Lifetime;
 
-/// <summary>The base of every object with a lifetime that isn't a view: what it created goes when it goes, the latest first.</summary>
+/// <summary>Base class for objects with a lifetime that aren't views: disposes everything it owns, the latest first.</summary>
 public abstract class BaseDisposable : IDisposable
 {
-    // Hundreds of these live at once and most own little, so the lists come with the first need.
+    // Hundreds of instances live at once and most own little, so the lists are created lazily.
     DisposableGroup? _children;
     List<Node>? _attachedNodes;
 
@@ -29,7 +29,7 @@ public abstract class BaseDisposable : IDisposable
         return component;
     }
 
-    /// <summary>To be awaited in place of the task: what awaits it never goes on once this object is disposed.</summary>
+    /// <summary>Await this instead of the task: the code after the await never runs once this object is disposed.</summary>
     public Task Keep(Task task) => task.While(() => !IsDisposed);
 
     /// <inheritdoc cref="Keep(Task)"/>
@@ -52,7 +52,7 @@ public abstract class BaseDisposable : IDisposable
         _attachedNodes = null;
     }
 
-    /// <summary>For what isn't owned through <see cref="Own"/>, which is disposed by now.</summary>
+    /// <summary>Cleans up what isn't owned through <see cref="Own"/>; everything owned is already disposed.</summary>
     protected virtual void OnDispose() { }
 
     bool IsLate()

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Velkor.Framework.Lifetime;
 
-/// <summary>The disposable properties that an object made itself: all but its <c>required</c> ones, which others lent to it.</summary>
+/// <summary>Disposes an object's disposable properties, except the <c>required</c> ones, which belong to others.</summary>
 public static class OwnMembers
 {
     public static void Dispose(object owner)

@@ -2,7 +2,7 @@ namespace Velkor.Framework.Lifetime;
 
 public static class TaskLifetime
 {
-    /// <summary>Ends like the task, but never once its owner is gone: what awaits it then is forgotten.</summary>
+    /// <summary>Completes like the task if the result is still wanted by then, and otherwise never: the awaiting code is dropped.</summary>
     public static async Task While(this Task task, Func<bool> isWanted)
     {
         await task.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);

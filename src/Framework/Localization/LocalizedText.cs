@@ -6,7 +6,10 @@ namespace Velkor.Framework.Localization;
 /// <summary>Texts in the player's language; import them with <c>using static</c>.</summary>
 public static class LocalizedText
 {
-    /// <summary>The text of a term as it is now, with the values in their places. What has no text stays as it is, such as names from the server.</summary>
+    /// <summary>
+    /// The translation of a term in the current language, with the values inserted. An unknown term is returned unchanged, such as a name
+    /// from the server.
+    /// </summary>
     public static string Translate(string term, params object?[] values)
     {
         if (Translations.Find(term) is not { } text) return term;
@@ -24,7 +27,7 @@ public static class LocalizedText
         return label;
     }
 
-    /// <summary>Makes the label's text anew when the language changes.</summary>
+    /// <summary>Updates the label when the language changes.</summary>
     sealed class Follower : Component
     {
         readonly Label _label;
@@ -48,7 +51,7 @@ public static class LocalizedText
 
         void OnLanguageChanged()
         {
-            // Somebody has given the label a text of its own since.
+            // If it differs, other code has changed the label's text since.
             if (Current == _shown) Show(_text);
         }
     }

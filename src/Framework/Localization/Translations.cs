@@ -16,7 +16,10 @@ public static class Translations
     static readonly Dictionary<string, string[]> Terms = [];
     static readonly ReactiveTrigger Changed = new();
 
-    /// <summary>For what isn't the text of a label; those <see cref="LocalizedText.Says(Engine.Widgets.Label, string, object?[])">follow by themselves</see>.</summary>
+    /// <summary>
+    /// Needed only for what isn't the text of a label; labels
+    /// <see cref="LocalizedText.Says(Engine.Widgets.Label, string, object?[])">follow by themselves</see>.
+    /// </summary>
     public static IReadOnlyReactiveTrigger LanguageChanged => Changed;
 
     public static IReadOnlyList<string> Languages => Names;
@@ -33,7 +36,7 @@ public static class Translations
         }
     } = Names[0];
 
-    /// <summary>The short name that others know the language by, such as "pt".</summary>
+    /// <summary>The ISO 639-1 code of the language, such as "pt".</summary>
     public static string Code => Codes[Math.Max(0, Array.IndexOf(Names, Language))];
 
     /// <summary>Reads the assembly's tables: JSON files of terms with their texts in the order of <see cref="Languages"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Velkor.Framework.Pools;
 
-/// <summary>Hands out items and takes them back; whoever has one owns it until then.</summary>
+/// <summary>An object pool. The caller owns an item until it is returned.</summary>
 public interface IObjectPool<T>
 {
     T GetItem();

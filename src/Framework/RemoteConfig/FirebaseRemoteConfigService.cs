@@ -4,22 +4,22 @@ using Velkor.Framework.Lifetime;
 
 namespace Velkor.Framework.RemoteConfig;
 
-/// <summary>Gets the remote values once, and answers with a default where there is none.</summary>
+/// <summary>Fetches the remote config once, and returns defaults for missing values.</summary>
 public sealed class FirebaseRemoteConfigService(IRemoteConfig remoteConfig, TimeSpan cacheExpiration, ReadOnlyObservableValue<bool> isServiceReady)
     : BaseDisposable
 {
-    // In seconds. A service that hasn't started by then may never do so, and the game goes on with the defaults.
+    // Timeout in seconds. If the service hasn't started by then, the game continues with the defaults.
     const double LongestStart = 5;
 
     public string GetString(string key, string defaultValue) => remoteConfig.Values.GetValueOrDefault(key, defaultValue);
 
-    /// <summary>Ends when the values can be read.</summary>
+    /// <summary>Completes when the values can be read.</summary>
     public async Task LoadAsync()
     {
         if (await Keep(StartsInTimeAsync())) await Keep(FetchDataAsync());
     }
 
-    /// <summary>Fetches the values and puts them into force. When they can't be fetched, the earlier ones stay.</summary>
+    /// <summary>Fetches and activates the values. If that fails, the earlier ones stay.</summary>
     public async Task FetchDataAsync()
     {
         var fetch = remoteConfig.FetchAsync(cacheExpiration);

@@ -6,9 +6,9 @@ public interface IRemoteConfig
     /// <summary>The values in force, each as text.</summary>
     IReadOnlyDictionary<string, string> Values { get; }
 
-    /// <summary>Gets newer values unless those it has are younger than this.</summary>
+    /// <summary>Fetches new values, unless the cached ones are younger than <paramref name="cacheExpiration"/>.</summary>
     Task FetchAsync(TimeSpan cacheExpiration);
 
-    /// <summary>Puts the values fetched last into force.</summary>
+    /// <summary>Activates the values that were fetched last.</summary>
     Task ActivateAsync();
 }

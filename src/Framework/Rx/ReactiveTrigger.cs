@@ -3,7 +3,7 @@ namespace Velkor.Framework.Rx;
 /// <summary>A signal without arguments; it reaches exactly those who were subscribed when it was given.</summary>
 public sealed class ReactiveTrigger : IReadOnlyReactiveTrigger, IDisposable
 {
-    // A delegate never changes: subscribing and unsubscribing make a new one, and a running signal keeps the old.
+    // Delegates are immutable, so a running notification keeps the subscribers that it started with.
     Action? _subscribers;
     bool _isDisposed;
 
@@ -27,7 +27,7 @@ public sealed class ReactiveTrigger : IReadOnlyReactiveTrigger, IDisposable
         _subscribers = null;
     }
 
-    // An object of its own, so that ending it twice doesn't end another with the same callback.
+    // One object per subscription, so that disposing it twice doesn't end another one with the same callback.
     sealed class Subscription(ReactiveTrigger trigger, Action? callback) : IDisposable
     {
         public void Call() => callback?.Invoke();

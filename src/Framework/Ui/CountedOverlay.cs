@@ -6,8 +6,8 @@ using Velkor.Engine.Tweens;
 namespace Velkor.Framework.Ui;
 
 /// <summary>
-/// A cover that several may ask for at once: it comes up at once, stays a moment so that it doesn't flash, and fades when
-/// the last one has let go. Until it is gone it takes all presses.
+/// A reference-counted overlay: it appears with the first request, stays for a minimum time to avoid flicker, and fades out after the last
+/// one is released. It blocks all input until it is gone.
 /// </summary>
 public sealed class CountedOverlay
 {

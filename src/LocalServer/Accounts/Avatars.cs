@@ -1,12 +1,12 @@
 namespace LocalServer.Accounts;
 
-/// <summary>The pictures that every client ships with, known by their full address.</summary>
+/// <summary>The avatars that ship with every client, identified by their URL.</summary>
 static class Avatars
 {
     /// <summary>Free for everybody.</summary>
     public static readonly string[] All = Pictures(1, 30);
 
-    /// <summary>Only for who has won them.</summary>
+    /// <summary>Only available as prizes.</summary>
     public static readonly string[] Prizes = Pictures(31, 10);
 
     static string[] Pictures(int first, int count) =>

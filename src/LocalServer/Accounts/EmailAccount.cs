@@ -16,12 +16,12 @@ static partial class EmailAccount
         api.Post("profile/change-password", ChangePassword);
     }
 
-    /// <summary>The address that a call names. A call without a real one is refused, even if nobody looks at the result.</summary>
+    /// <summary>The e-mail address in the request. Refuses the request if it isn't valid.</summary>
     public static string Address(Call call) => call.Text("email") is var address && AddressRule().IsMatch(address)
         ? address
         : throw new Refusal("email_wrong", "This is not an e-mail address.");
 
-    /// <summary>For a player who goes.</summary>
+    /// <summary>Deletes the codes of a player who is being removed.</summary>
     public static void Forget(Call call, string player) =>
         MailedCodes.Forget(call, ToBind(player), call.Data.Value<string>($"select email from players where id = {player}"));
 
@@ -41,7 +41,7 @@ static partial class EmailAccount
         return new { Id = call.Player, Token = Tokens.Renew(call) };
     }
 
-    /// <summary>Answers alike whether the address is known or not, so that nobody can find out who plays here.</summary>
+    /// <summary>Responds the same for unknown addresses, so that nobody can find out who has an account.</summary>
     static void ForgotPassword(Call call)
     {
         var email = Address(call).ToLowerInvariant();
@@ -54,7 +54,7 @@ static partial class EmailAccount
     {
         var (email, code, password) = (Address(call).ToLowerInvariant(), call.Number("code"), call.Text("password"));
         var player = PlayerAt(call, email) ?? "";
-        // The code has done its work, but the answer was lost with the program that had asked.
+        // A retry after a restart of the client, which never got the response: the code is used, and the password is already set.
         if (MailedCodes.IsUsed(call, $"reset {email}", code) && Passwords.IsRight(call, player, password))
             return;
         MailedCodes.Redeem(call, $"reset {email}", code);
@@ -70,7 +70,7 @@ static partial class EmailAccount
         return new { Token = Tokens.Renew(call) };
     }
 
-    /// <summary>An account keeps its address, or whoever has copied a token could take it away for good.</summary>
+    /// <summary>An account can't change its address; otherwise a stolen token could take the account over for good.</summary>
     static void CheckFree(Call call, string email)
     {
         var owner = PlayerAt(call, email);
@@ -84,7 +84,7 @@ static partial class EmailAccount
 
     static string? PlayerAt(Call call, string email) => call.Data.Value<string>($"select id from players where email = {email}");
 
-    // The client's forms hold the same rule.
+    // The client validates with the same pattern.
     [GeneratedRegex(@"^[A-Za-z0-9_%+-]+(\.[A-Za-z0-9_%+-]+)*@([A-Za-z0-9]([A-Za-z0-9-]*[A-Za-z0-9])?\.)+[A-Za-z]{2,}\z")]
     private static partial Regex AddressRule();
 }

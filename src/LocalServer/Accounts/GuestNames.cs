@@ -10,7 +10,7 @@ static class GuestNames
 
     public static string Next(Call call)
     {
-        // The numbers grow when the short ones run out.
+        // The upper limit rises until a free name is found.
         for (var end = 100;; end++)
         {
             var name = $"{Random.Shared.GetItems(Moods, 1)[0]}{Random.Shared.GetItems(Animals, 1)[0]}{Random.Shared.Next(10, end)}";

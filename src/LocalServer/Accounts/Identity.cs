@@ -4,7 +4,7 @@ using LocalServer.Onboarding;
 
 namespace LocalServer.Accounts;
 
-/// <summary>New guests, signing in, and removal.</summary>
+/// <summary>Creates guests, signs players in and removes accounts.</summary>
 static class Identity
 {
     public static void AddTo(Api api)
@@ -56,7 +56,7 @@ static class Identity
         return new { ProfId = player, Token = Tokens.Issue(call, player) };
     }
 
-    /// <summary>Whoever asks again, since the answer was lost, is gone already.</summary>
+    /// <summary>Idempotent: a retry finds the player already removed.</summary>
     static void Remove(Call call)
     {
         if (call.Data.Value<string>($"select id from players where id = {call.Text("id")}") is null)

@@ -4,12 +4,11 @@ using LocalServer.Core;
 namespace LocalServer.Accounts;
 
 /// <summary>
-/// The codes that prove an e-mail address. Nobody finds one out by guessing: the tries count for the address, whoever makes them and
-/// however many codes it gets.
+/// Codes that verify an e-mail address. Wrong guesses count per address, across all players and codes, to prevent brute force.
 /// </summary>
 static class MailedCodes
 {
-    // Counted apart, so that whoever asks for a mail again and again can still type its code.
+    // Separate limits, so that requesting many codes doesn't use up the guesses.
     const int MailsAllowed = 5;
     const int GuessesAllowed = 5;
     const long Wait = 60 * 60;
@@ -34,10 +33,10 @@ static class MailedCodes
         create index if not exists code_tries_by_time on code_tries (at)
         """);
 
-    /// <summary>A mail with a new code for a purpose, which replaces an earlier one for the same.</summary>
+    /// <summary>Creates an e-mail with a new code, which replaces the previous one for the same purpose.</summary>
     public static Mail Write(Call call, string purpose, string email)
     {
-        // Without a guess left, nobody could use the code.
+        // Without guesses left, a new code would be useless.
         if (CountTries(call, email) >= GuessesAllowed || CountTries(call, MailsTo(email)) >= MailsAllowed)
             throw TooMany;
         AddTry(call, MailsTo(email));
@@ -50,7 +49,7 @@ static class MailedCodes
         return new(email, $"{code}");
     }
 
-    /// <summary>Uses the code up and answers the address it was sent to.</summary>
+    /// <summary>Uses up the code and returns the address it was sent to.</summary>
     public static string Redeem(Call call, string purpose, uint code)
     {
         var wrong = new Refusal("code_wrong", "This code is wrong or has expired.") { KeepsChanges = true };
@@ -65,21 +64,21 @@ static class MailedCodes
         AddTry(call, email);
         if (CountTries(call, email) < GuessesAllowed)
             throw wrong;
-        // They come back together, an hour after the last one.
+        // All guesses become available again together, an hour after the last one.
         call.Data.Run($"update code_tries set at = {call.Now} where email = {email}");
         throw TooMany;
     }
 
-    /// <summary>Whether it is the code that was redeemed last for the purpose, not long ago.</summary>
+    /// <summary>Whether this was the last code redeemed for the purpose, and hasn't expired yet.</summary>
     public static bool IsUsed(Call call, string purpose, uint code) => call.Data.Value<long>($"""
         select count(*) from mailed_codes where purpose = {Used(purpose)} and code = {code} and expires >= {call.Now}
         """) > 0;
 
-    /// <summary>Keeps no address that a code went to for the purpose, and nothing about the player's own.</summary>
+    /// <summary>Deletes the codes for the purpose, and everything about the player's own address.</summary>
     public static void Forget(Call call, string purpose, string? ownEmail)
     {
         call.Data.Run($"delete from mailed_codes where purpose in ({purpose}, {Used(purpose)}) or email = {ownEmail} collate nocase");
-        // Tries at an address that was never confirmed stay counted, or each new guest could guess anew.
+        // Guesses at unconfirmed addresses stay counted; otherwise every new guest could guess again.
         if (ownEmail is not null)
             call.Data.Run($"delete from code_tries where email in ({ownEmail}, {MailsTo(ownEmail)})");
     }

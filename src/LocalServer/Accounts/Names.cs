@@ -3,12 +3,12 @@ using LocalServer.Core;
 
 namespace LocalServer.Accounts;
 
-/// <summary>What players may call themselves. Two names are one when people can't tell them apart.</summary>
+/// <summary>Validates player names and keeps them unique. Names that look the same count as equal.</summary>
 static class Names
 {
     const int Longest = 16;
 
-    // Korean writes them where a syllable lacks a part.
+    // Hangul fillers: letters by category, but invisible.
     const string BlankLetters = "\u115F\u1160\u3164\uFFA0";
 
     public static void AddTo(Api api)
@@ -35,18 +35,17 @@ static class Names
         Reserve(call.Data, call.Player, name);
     }
 
-    /// <summary>Keeps others from a player's name.</summary>
     public static void Reserve(Database data, string player, string name) =>
         data.Run($"insert or replace into name_keys values ({player}, {KeyOf(name)})");
 
-    /// <summary>Whether only others have the name. Whoever shares one with them, as was possible once, may keep it.</summary>
+    /// <summary>Whether the name belongs to other players only. Players who share a name since an earlier version may keep it.</summary>
     public static bool IsTaken(Call call, string name)
     {
         var owners = call.Data.Rows($"select player from name_keys where key = {KeyOf(name)}", row => row.GetString(0));
         return owners.Count > 0 && !owners.Contains(call.Player);
     }
 
-    /// <summary>Names may come from an earlier version, or from another program.</summary>
+    /// <summary>Migration: adds keys for names that were stored by an earlier version or another program.</summary>
     static void ReserveAll(Database data)
     {
         var players = data.Rows($"select id, name, coalesce(key, '') from players left join name_keys on player = id",
@@ -55,7 +54,7 @@ static class Names
             Reserve(data, player.Id, player.Name);
     }
 
-    /// <summary>The same for all names that look alike, in capitals or not.</summary>
+    /// <summary>The normalized name: ignores case and invisible characters.</summary>
     static string KeyOf(string name) => AsSeen(name).ToUpperInvariant();
 
     public static bool IsAllowed(string name) => name.Length is > 0 and <= Longest && name.All(IsAllowed);
@@ -64,7 +63,7 @@ static class Names
         ? char.IsAsciiLetterOrDigit(letter) || letter == '_'
         : !char.IsWhiteSpace(letter) && !char.IsControl(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.OtherPunctuation;
 
-    /// <summary>Without letters that show nothing, and without emoji and lone accents: the client's field takes none of them.</summary>
+    /// <summary>Removes invisible characters, emoji and combining marks, which the client's field rejects too.</summary>
     static string AsSeen(string name) => string.Concat(name.Where(IsSeen));
 
     static bool IsSeen(char letter) => char.GetUnicodeCategory(letter) is not (

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Identity;
 
 namespace LocalServer.Accounts;
 
-/// <summary>What accounts are opened with. After some wrong ones an account waits, so that nobody can find it out by guessing.</summary>
+/// <summary>Stores and checks passwords. After five wrong ones, the account is locked for a minute, to prevent brute force.</summary>
 static class Passwords
 {
     const int GuessesAllowed = 5;
@@ -12,7 +12,7 @@ static class Passwords
 
     static readonly PasswordHasher<string> Hasher = new();
 
-    // How many wrong ones a player's account has had since the last right one, and when the latest came.
+    // Wrong passwords per player since the last correct one, and the time of the latest.
     static readonly ConcurrentDictionary<string, (int Count, long At)> Wrong = [];
 
     public static void Set(Call call, string player, string password)

@@ -8,12 +8,12 @@ using LocalServer.Shop;
 
 namespace LocalServer.Accounts;
 
-/// <summary>What the game knows about its player, and what the player may change.</summary>
+/// <summary>Reads and changes the player's profile.</summary>
 static class Profile
 {
     const long SessionEndsAfter = 5 * 60;
 
-    // A client that keeps all it can needs a tenth. They all go out with each info.
+    // Limits per player: all properties are sent with each profile/info. A normal client needs a tenth.
     const int MostProperties = 500;
     const int LongestProperties = 500_000;
 
@@ -98,14 +98,14 @@ static class Profile
         };
     }
 
-    /// <summary>In tournaments and before them.</summary>
+    /// <summary>Tournament games and onboarding games.</summary>
     public static long GamesPlayed(Call call) => Passes.GamesPlayed(call) + StagedGame.CountPlayed(call);
 
     static Dictionary<string, string> Properties(Call call)
     {
         var properties = call.Data.Rows($"select key, value from properties where player = {call.Player}",
             row => KeyValuePair.Create(row.GetString(0), row.GetString(1))).ToDictionary();
-        // Who has played before is not welcomed as a stranger.
+        // Players who joined before the onboarding existed don't get its welcome screens.
         if (FirstHour.Status(call) is null)
         {
             properties.TryAdd("WELCOME_SCREEN_SAVE", "1");
@@ -125,7 +125,7 @@ static class Profile
         where id = {call.Player}
         """);
 
-    /// <summary>A playing client reports every minute; after a longer silence a new session begins.</summary>
+    /// <summary>The client calls this every minute. After five minutes without a call, a new session begins.</summary>
     static object UpdateSession(Call call)
     {
         call.Data.Note($"""

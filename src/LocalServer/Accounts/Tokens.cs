@@ -4,7 +4,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Accounts;
 
-/// <summary>The secrets that prove who a player is. The database knows only their hashes.</summary>
+/// <summary>Authentication tokens. The database stores only their hashes.</summary>
 static class Tokens
 {
     public static void AddTo(Api api) => api.Tables("""
@@ -38,7 +38,10 @@ static class Tokens
         return player;
     }
 
-    /// <summary>Leaves the caller's new token as the only one. The old one ends when that is first used: its answer may be lost.</summary>
+    /// <summary>
+    /// Issues a new token and revokes all others. The caller's old token stays valid until the new one is used, in case the response is
+    /// lost.
+    /// </summary>
     public static string Renew(Call call)
     {
         RevokeOthers(call, call.Player);
@@ -47,7 +50,7 @@ static class Tokens
         return token;
     }
 
-    /// <summary>Signs the player out everywhere, but not where the call comes from.</summary>
+    /// <summary>Revokes all of the player's tokens except the caller's.</summary>
     public static void RevokeOthers(Call call, string player)
     {
         var own = Hash(call.OptionalText("token") ?? "");

@@ -4,9 +4,8 @@ using LocalServer.Money;
 namespace LocalServer.Competitions;
 
 /// <summary>
-/// Ends games that were entered and not finished. The first ones of a day cost nothing, for a program can fail anybody;
-/// later ones count with 0 points, or players would hand in only their good games. What the client couldn't even open is no game
-/// broken off, as long as it doesn't say so too often.
+/// Ends abandoned games. The first two a day are refunded, because any program can crash. Later ones count with 0 points, or players would
+/// submit only good games. Games that never opened on the client have a separate limit of ten refunds a day.
 /// </summary>
 static class BrokenOffGames
 {
@@ -29,33 +28,33 @@ static class BrokenOffGames
         api.Post("multipass-tournament/stop", Stop);
     }
 
-    /// <summary>How many more games the player can break off today without a loss.</summary>
+    /// <summary>How many more games the player can abandon today for a refund.</summary>
     public static long FreeLeft(Call call) => Left(call, unplayed: false);
 
-    /// <summary>Ends the game that was entered with the key of the call, or else the one that another device has left open.</summary>
+    /// <summary>Ends the game that was entered with this idempotency key; if the key is unknown, the oldest open game.</summary>
     static object? Stop(Call call)
     {
         var isUnplayed = call.Flag("unplayed");
         if (Passes.EnteredBy(call) is not { } entered)
         {
             Passes.VoidKey(call);
-            // An entry that never arrived is no reason to end a game elsewhere.
+            // The entry never arrived. If the client reports an unplayed game, that must not end a game on another device.
             return !isUnplayed && Passes.Open(call) is [.., var left] ? End(call, left) : null;
         }
         if (Passes.Find(call) is { } pass)
             return End(call, pass);
         if (Passes.FindWasted(call, entered) is not { } tournament)
             return null;
-        // Another device has ended it, and couldn't know that it never opened here.
+        // Another device has ended the game with 0 points, not knowing that it never opened here.
         var isGivenBack = isUnplayed && TryForgive(call, entered, unplayed: true);
         if (isGivenBack) Wallet.GiveBack(call, entered);
         return Describe(call, entered, tournament, isGivenBack);
     }
 
-    /// <summary>Says what became of the game.</summary>
+    /// <summary>Ends the game with a refund or with 0 points, and returns the result.</summary>
     public static object End(Call call, Pass pass)
     {
-        // Nobody can play on where the tournament is unknown.
+        // Unknown tournaments come from a newer version. Their games can't be continued, so refund them.
         var isGivenBack = Tournaments.Find(pass.Tournament) is null
             || call.Flag("unplayed") && TryForgive(call, pass.Id, unplayed: true) || TryForgive(call, pass.Id, unplayed: false);
         if (isGivenBack) Passes.TakeBack(call, pass);

@@ -3,8 +3,8 @@ using LocalServer.Core;
 namespace LocalServer.Competitions;
 
 /// <summary>
-/// The games on offer, and which scores are likely and possible in them. These follow from the client's <c>BlocksContent</c>,
-/// <c>Match3Content</c> and <c>VortawingContent</c>: whoever changes one looks at the other.
+/// The available games, with their typical and possible scores. These depend on the client's <c>BlocksContent</c>, <c>Match3Content</c> and
+/// <c>VortawingContent</c>: change them together.
 /// </summary>
 static class Games
 {
@@ -14,7 +14,7 @@ static class Games
         ScoreStep = 10,
         Play = (strength, luck) => 0.93 * strength * Rival.Spread(0.33, luck),
         Length = 180,
-        // The best simulated planners, two seconds a drop, came to 50 t²; the lessons of a first game pay 9,000 before.
+        // The best simulated players, with two seconds per move, reached 50 t² points after t seconds. The tutorial before adds 9,000.
         MostPoints = time => 4_000 * time + 80 * time * time,
     };
 
@@ -24,8 +24,8 @@ static class Games
         Luck = 2.5,
         Play = PlayMatch3,
         Length = 120,
-        // The best simulated planners came to 9 a second, and a victory pays up to 1,500 more: none had it before eight seconds. People
-        // may be quicker, and luckier with the first swaps.
+        // The best simulated players reached 9 points per second. A victory adds up to 1,500, and never came within eight seconds. People
+        // may be faster and luckier.
         MostPoints = time => 150 + 15 * time + (time < 5 ? 0 : 1_500),
     };
 
@@ -34,7 +34,7 @@ static class Games
         TypicalScore = 800,
         ScoreStep = 5,
         Play = PlayVortawing,
-        // The best simulated pilots came to 33 a second. Nothing ends their game but a crash, and all had one within seven minutes.
+        // The best simulated players reached 33 points per second. The game has no time limit, but they all crashed within seven minutes.
         Length = 30 * 60,
         MostPoints = time => 50 * time,
     };
@@ -53,10 +53,10 @@ static class Games
         game.Gameplay,
     }));
 
-    /// <summary>A game is lost with few points or won with many, and nothing lies between.</summary>
+    /// <summary>Lost games score low, won games high, with nothing in between.</summary>
     static double PlayMatch3(double strength, Random luck)
     {
-        // The tenths of ten thousand simulated games.
+        // Deciles of 10,000 simulated games.
         double[] lost = [31, 57, 66, 73, 80, 88, 95, 104, 115, 132, 200];
         double[] won = [600, 691, 719, 746, 806, 840, 910, 981, 1_085, 1_235, 1_700];
         const double LostOnAverage = 91;
@@ -68,19 +68,19 @@ static class Games
         var place = (luck.Next(10) + luck.NextDouble()) / 10;
         if (!hasWon)
             return At(lost, place);
-        // Nobody may be so good that no rival ever gets there.
+        // Beyond the simulated maximum, so that even the best players meet rivals at their level.
         return At(won, Math.Pow(place, 1 / (skill * skill))) * Math.Max(1, wonOnAverage / won[^1]);
     }
 
-    /// <summary>Most flights end early, and a few go on and on.</summary>
+    /// <summary>Most games end early; a few last very long.</summary>
     static double PlayVortawing(double strength, Random luck)
     {
-        // The tenths of ten thousand simulated games, against their average.
+        // Deciles of 10,000 simulated games, relative to their average.
         double[] shares = [0.01, 0.45, 0.6, 0.73, 0.83, 0.95, 1.07, 1.19, 1.36, 1.61, 2.6];
         return strength * At(shares, luck.NextDouble());
     }
 
-    /// <summary>The score at a place from 0 to 1, between the tenths of all.</summary>
+    /// <summary>Interpolates between the deciles. <paramref name="place"/> is a quantile from 0 to 1.</summary>
     static double At(double[] tenths, double place)
     {
         var tenth = Math.Min(9, (int)(10 * place));

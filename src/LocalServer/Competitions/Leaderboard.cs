@@ -2,7 +2,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Competitions;
 
-/// <summary>A ranking that starts anew each period.</summary>
+/// <summary>A leaderboard that restarts every day or week.</summary>
 sealed record Leaderboard(string Id, string Name, string Description, League League)
 {
     public Game Game { get; init; } = Games.Blocks;
@@ -10,7 +10,7 @@ sealed record Leaderboard(string Id, string Name, string Description, League Lea
     /// <summary>Counts the medals won in tournaments, not the scores of games.</summary>
     public bool Medals { get; init; }
 
-    /// <summary>The best game counts alone; otherwise all add up.</summary>
+    /// <summary>Only the best game counts; otherwise the scores are added up.</summary>
     public bool BestScore { get; init; }
 
     /// <summary>Runs from Monday to Sunday; otherwise for a day.</summary>
@@ -20,6 +20,6 @@ sealed record Leaderboard(string Id, string Name, string Description, League Lea
 
     public long Length => Weekly ? Calendar.Week : Calendar.Day;
 
-    /// <summary>The start of the period that a moment lies in.</summary>
+    /// <summary>Start of the period that contains the time.</summary>
     public long StartOf(long time) => Weekly ? Calendar.StartOfWeek(time) : Calendar.StartOfDay(time);
 }

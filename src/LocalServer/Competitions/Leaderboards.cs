@@ -8,7 +8,7 @@ static class Leaderboards
 {
     const int PeriodsShown = 30;
 
-    /// <summary>Nobody takes part for nothing.</summary>
+    /// <summary>Every participant wins something.</summary>
     static readonly Prize OfOthers = new(int.MaxValue, Gems: 10);
 
     static readonly Prize[] DailyPrizes =
@@ -74,7 +74,7 @@ static class Leaderboards
         api.Post("leaderboard/claim", Claim);
     }
 
-    /// <summary>The rivals who play for the best score of today.</summary>
+    /// <summary>Rivals on today's best-score leaderboards.</summary>
     public static IEnumerable<Rival> RivalsOfDay(Call call, Game game) =>
         All.Where(board => board.BestScore && board.Game == game)
             .SelectMany(board => Ranking.DrawRivals(call, board, board.StartOf(call.Now)).Rivals);
@@ -108,7 +108,8 @@ static class Leaderboards
     static object Results(Call call)
     {
         var board = Of(call);
-        // Nobody can have claimed what still runs, unless by a clock that was ahead. One that is behind now must not undo all claims since.
+        // Deletes claims for the current period, which can only come from a clock that was ahead. All other claims stay, in case the clock
+        // is behind now.
         call.Data.Run($"""
             delete from leaderboard_claims where player = {call.Player} and leaderboard = {board.Id} and start = {board.StartOf(call.Now)}
             """);
@@ -152,7 +153,7 @@ static class Leaderboards
         Prize.Pay(call, Rest(Currency.Cash, prize.Cents), Rest(Currency.Gems, prize.Gems), "leaderboard", subject);
         return new { Balance = Wallet.Balance(call) };
 
-        // A clock that was ahead may have ended the period early, and paid for another place.
+        // A clock that was ahead may have ended the period early and paid another prize: pay only the difference.
         long Rest(Currency currency, long amount) => Math.Max(0, amount - Wallet.GivenFor(call, currency, subject));
     }
 

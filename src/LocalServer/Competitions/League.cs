@@ -1,6 +1,6 @@
 namespace LocalServer.Competitions;
 
-/// <summary>Which leaderboards a game counts for: those of games entered with cash alone, or those of all others.</summary>
+/// <summary>Which leaderboards a game counts for: those for cash entries, or those for all other games.</summary>
 enum League
 {
     Cash,

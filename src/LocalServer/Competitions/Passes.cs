@@ -4,10 +4,12 @@ using LocalServer.Rewards;
 
 namespace LocalServer.Competitions;
 
-/// <summary>Sells the right to play one tournament game. Each device has its own: if two shared one, its player could replay it.</summary>
+/// <summary>
+/// Sells passes, each for one tournament game. Every device needs its own, or the player could replay a game on another device.
+/// </summary>
 static class Passes
 {
-    /// <summary>In seconds, with all its pauses.</summary>
+    /// <summary>Maximum length of a game in seconds, including pauses.</summary>
     const long LongestGame = 2 * 60 * 60;
 
     public static void AddTo(Api api)
@@ -55,24 +57,26 @@ static class Passes
         select number, id, tournament, price, opened from passes where player = {call.Player} and score is null order by number desc
         """, row => new Pass(row.GetInt64(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt32(3), row.GetInt64(4)));
 
-    /// <summary>The open game that was entered with the key of the call. Without any such entry, the latest.</summary>
+    /// <summary>The open game that was entered with this idempotency key. If the key is unknown, the latest open game.</summary>
     public static Pass? Find(Call call)
     {
         var entered = EnteredBy(call);
         return Open(call).Find(pass => entered is null || entered == pass.Id);
     }
 
-    /// <summary>The game that was left open first. A client that starts will end it, so no other device may still be playing it.</summary>
+    /// <summary>
+    /// The oldest abandoned game. The client ends it at startup, so games that another device may still be playing don't count.
+    /// </summary>
     public static Pass? FindLeft(Call call) => Open(call).FindLast(pass => call.Now - pass.Opened is < 0 or > LongestGame);
 
     public static long GamesPlayed(Call call) =>
         call.Data.Value<long>($"select count(*) from passes where player = {call.Player} and score is not null");
 
-    /// <summary>The tournament of a game that ended without a point; empty for any other.</summary>
+    /// <summary>The tournament of a game that ended with 0 points; null for any other game.</summary>
     public static string? FindWasted(Call call, string pass) =>
         call.Data.Value<string>($"select tournament from passes where id = {pass} and score = 0");
 
-    /// <summary>When the player may next enter for free; in the past when that is now.</summary>
+    /// <summary>Time of the next free entry; in the past if it is available now.</summary>
     public static long NextFreeEntry(Call call, Tournament tournament)
     {
         if (tournament.FreeEvery is not { } wait)
@@ -91,12 +95,12 @@ static class Passes
         var price = call.Flag("ad_payment") ? (int?)null : PriceAsked(call, tournament);
         if (EnteredBy(call) is null)
         {
-            // Two devices can be played on at once. Whoever begins on a third has given up the first.
+            // A player can have two open games, on two devices. Entering a third ends the oldest.
             foreach (var left in Open(call).Skip(1))
                 BrokenOffGames.End(call, left);
             Enter(call, Buy(call, tournament, price));
         }
-        // This question may have been long on its way, and the game has ended meanwhile.
+        // Null after a delayed retry, if the game has already ended.
         var pass = Find(call) ?? throw new Refusal("pass_missing", "This game is not open any more.");
         return new
         {
@@ -106,11 +110,11 @@ static class Passes
         };
     }
 
-    /// <summary>The pass that was got with the key of the call, be it open or not. It is empty when the key is void.</summary>
+    /// <summary>ID of the pass for this idempotency key, open or not. Empty if the key is void, null if it is unknown.</summary>
     public static string? EnteredBy(Call call) =>
         call.Data.Value<string>($"select pass from pass_keys where player = {call.Player} and key = {call.Key}");
 
-    /// <summary>An entry with the key of the call may still be on its way: it opens no game any more.</summary>
+    /// <summary>Voids the idempotency key, so that a delayed entry opens no game.</summary>
     public static void VoidKey(Call call) => Enter(call, pass: "");
 
     static void Enter(Call call, string pass) =>
@@ -142,7 +146,7 @@ static class Passes
         return id;
     }
 
-    /// <summary>Takes back the pass for all that it cost, the waiting time for a free entry too.</summary>
+    /// <summary>Refunds the pass, and undoes the cooldown of a free entry.</summary>
     public static void TakeBack(Call call, Pass pass)
     {
         Wallet.GiveBack(call, pass.Id);
@@ -157,5 +161,5 @@ static class Passes
     }
 }
 
-/// <param name="Price">Which of the tournament's prices was paid; none for a free entry.</param>
+/// <param name="Price">Index of the price that was paid; null for a free entry.</param>
 sealed record Pass(long Number, string Id, string Tournament, int? Price, long Opened);

@@ -3,7 +3,7 @@ using LocalServer.Money;
 
 namespace LocalServer.Competitions;
 
-/// <summary>What each place wins, from the one after the previous prize's last down to <paramref name="LastPlace"/>.</summary>
+/// <summary>The prize for all places up to <paramref name="LastPlace"/> that no earlier prize covers.</summary>
 sealed record Prize(int LastPlace, long Cents = 0, long Gems = 0, int Medals = 0)
 {
     static readonly Prize None = new(int.MaxValue);

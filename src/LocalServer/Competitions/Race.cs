@@ -1,30 +1,30 @@
 namespace LocalServer.Competitions;
 
-/// <summary>The latest of a player's games, and what rivals reach in it.</summary>
-/// <param name="scores">What the player has reached in this game and in all before it.</param>
-/// <param name="strength">What a usual rival reaches on average.</param>
+/// <summary>Calculates the rivals' scores for the player's latest game.</summary>
+/// <param name="scores">All scores of the player in this game type, the latest last.</param>
+/// <param name="strength">Average score of a typical rival.</param>
 sealed class Race(Game game, int players, IReadOnlyList<long> scores, double strength)
 {
     readonly long _own = scores[^1];
 
-    // Newcomers meet rivals on a bad day: the worst of so many tries counts.
+    // The first games are easier: the lowest of several scores counts for each rival.
     readonly int _tries = Math.Max(1, 5 - scores.Count);
 
     public long Play(Rival rival, Random luck)
     {
         var score = Enumerable.Range(0, _tries).Min(_ => rival.Play(game, strength, luck));
         var shown = game.Reachable(Approach(score));
-        // Rounded down, the score of a better one could end beside the player's.
+        // Rounding must not turn a better score into a tie.
         return score > _own ? Math.Max(shown, _own + game.ScoreStep) : shown;
     }
 
-    /// <summary>Brings a score that is close to the player's even closer, so that more races are. Nobody changes places.</summary>
+    /// <summary>Moves scores near the player's even closer, for exciting finishes. The order never changes.</summary>
     double Approach(long score)
     {
         if (score == 0 || _own == 0)
             return score;
         var distance = Math.Log((double)score / _own);
-        // In small rooms the next score lies further away.
+        // In small rooms the scores are further apart by nature, so they are moved closer.
         return _own * Math.Exp(distance * Math.Min(1, 0.15 + Math.Abs(distance) * players / 7));
     }
 }

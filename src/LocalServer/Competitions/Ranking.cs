@@ -3,18 +3,18 @@ using LocalServer.Core;
 
 namespace LocalServer.Competitions;
 
-/// <summary>Says who stands where in one period of a leaderboard: all players whose games count, and the rivals among them.</summary>
+/// <summary>Calculates the ranking of a leaderboard period, from players and simulated rivals.</summary>
 static class Ranking
 {
     const int RivalsOnBoard = 60;
 
-    // What a client can read.
+    // The client reads scores as uint.
     const long MostShown = uint.MaxValue;
 
     static readonly long[] UsualMedals = [1, 1, 1, 3, 5, 6, 10, 15, 30];
 
-    // How players came out of periods that are over. Clients ask for all of them every few minutes, and one alone takes long.
-    // What a clock that was ahead took for over is forgotten when it is set back.
+    // Cache of the players' results in past periods: clients request all of them every few minutes, and each is slow to calculate. The key
+    // contains ClockSetBacks, so setting the clock back invalidates it.
     static readonly ConcurrentDictionary<(string Player, string Board, long Start, int ClockSetBacks), Standing?> Ended = [];
 
     public static void AddTo(Api api) => api.Tables("""
@@ -51,7 +51,7 @@ static class Ranking
         select rival, game, 'Gems', score, played, played from first_rivals
         """);
 
-    /// <summary>Lets a game count that was played before all tournaments, and what rivals reached in it.</summary>
+    /// <summary>Adds an onboarding game to the leaderboards, with the rivals' scores in it.</summary>
     public static void CountFirst(Call call, Game game, uint score, IEnumerable<(Rival Rival, long Score)> met)
     {
         call.Data.Run($"insert into first_scores values ({call.Player}, {game.Id}, {score}, {call.Now})");
@@ -60,21 +60,21 @@ static class Ranking
     }
 
     /// <summary>
-    /// For how many places prizes are promised. Clients add them all up: those who have left for good would make a promise of
-    /// thousands of gems.
+    /// Number of places with a prize. Players who were inactive for a week don't count: clients add all prizes up, and would promise
+    /// thousands of gems too many.
     /// </summary>
     public static int CountPlaces(Call call) =>
         RivalsOnBoard + call.Data.Value<int>($"select count(*) from players where max(created, last_seen) > {call.Now - Calendar.Week}");
 
     /// <summary>The start of each period that the player took part in, once for each game.</summary>
-    // The plus keeps SQLite from looking through everybody's games for the player's.
+    // The unary plus makes SQLite use the index by player instead of the one by game.
     public static List<long> PeriodsOfPlayer(Call call, Leaderboard board) => call.Data.Rows($"""
         select at from counted_games
         where player = {call.Player} and +game = {board.Game.Id} and +league = {board.League} and is_medals = {board.Medals}
             and at <= {call.Now}
         """, row => board.StartOf(row.GetInt64(0)));
 
-    /// <summary>How the player stands in a period, or came out of it; empty for whoever took no part.</summary>
+    /// <summary>The player's result in a period; null if they didn't take part.</summary>
     public static Standing? FindPlayer(Call call, Leaderboard board, long start)
     {
         var key = (call.Player, board.Id, start, call.ClockSetBacks);
@@ -83,7 +83,7 @@ static class Ranking
         Standing? Find() => Of(call, board, start).FirstOrDefault(row => row.Id == call.Player);
     }
 
-    /// <summary>All of a period as it is now, or as it ended.</summary>
+    /// <summary>The whole ranking of a period.</summary>
     public static IEnumerable<Standing> Of(Call call, Leaderboard board, long start) =>
         FindPlayers(call, board, start).Concat(PlayRivals(call, board, start))
             .OrderByDescending(row => row.Score)
@@ -101,14 +101,14 @@ static class Ranking
         """,
         row => new Standing(row.GetString(0), row.GetString(1), row.GetString(2), Math.Min(MostShown, row.GetInt64(3)), row.GetInt32(4)));
 
-    /// <summary>The rivals who take part in a period, and the luck that they play with.</summary>
+    /// <summary>The rivals of a period, and the random generator for their scores.</summary>
     public static (IEnumerable<Rival> Rivals, Random Luck) DrawRivals(Call call, Leaderboard board, long start)
     {
         var luck = call.Luck($"{board.Id} {start}");
         return (Rivals.Shuffled(luck).Take(RivalsOnBoard), luck);
     }
 
-    /// <summary>They play through the whole period, the same way each time.</summary>
+    /// <summary>Simulates the rivals' games over the period. Deterministic.</summary>
     static IEnumerable<Standing> PlayRivals(Call call, Leaderboard board, long start)
     {
         var (rivals, luck) = DrawRivals(call, board, start);
@@ -135,7 +135,7 @@ static class Ranking
         }
     }
 
-    /// <summary>What anybody saw rivals reach: none of them may stand in the ranking with less, and all players see the same one.</summary>
+    /// <summary>The best scores that any player saw rivals reach. The ranking is the same for everyone, and must not show less.</summary>
     static Dictionary<int, long> FindMet(Call call, Leaderboard board, long start) => call.Data.Rows($"""
         select rival, max(score) from met_rivals
         where game = {board.Game.Id} and league = {board.League} and played >= {start - Rivals.LongestWait} and played < {start + board.Length}

@@ -1,6 +1,6 @@
 namespace LocalServer.Competitions;
 
-/// <summary>A player that the server plays itself.</summary>
+/// <summary>A simulated opponent.</summary>
 /// <param name="Skill">1 is a usual player; twice that scores twice as much.</param>
 sealed record Rival(int Number, string Name, string Avatar, double Skill)
 {
@@ -8,7 +8,7 @@ sealed record Rival(int Number, string Name, string Avatar, double Skill)
 
     public long Play(Game game, double strength, Random luck) => game.Reachable(game.Play(strength * Skill, luck));
 
-    /// <summary>A factor around 1: two out of three lie within the width above or below.</summary>
+    /// <summary>A random factor around 1 with the given relative standard deviation.</summary>
     public static double Spread(double width, Random luck) =>
         Math.Exp(width * 2 * (luck.NextDouble() + luck.NextDouble() + luck.NextDouble() - 1.5));
 }

@@ -3,18 +3,18 @@ using LocalServer.Core;
 
 namespace LocalServer.Competitions;
 
-/// <summary>Made up for a lone player to compete with: a few hundred, and others in each room.</summary>
+/// <summary>Simulated opponents, because a player may be alone on this server.</summary>
 static class Rivals
 {
     const int Count = 400;
     const int Remembered = 200;
 
-    /// <summary>From the end of a game until its room is full, in seconds.</summary>
+    /// <summary>Maximum time in seconds from the end of a game until its room is full.</summary>
     public const long LongestWait = 100;
 
     public static readonly Rival[] All = Invent();
 
-    /// <summary>Fills the room of a game that was just played: some rivals were there before, others come within a minute or two.</summary>
+    /// <summary>Fills the room after a game: some rivals joined earlier, others join within the next two minutes.</summary>
     public static List<Opponent> Meet(Call call, Pass pass, Tournament tournament)
     {
         var luck = call.Luck($"room {pass.Number}");
@@ -22,7 +22,7 @@ static class Rivals
         var strength = tournament.Cents > 0
             ? Strength.ForCash(tournament.Game, Winnings.Of(call, tournament)) : Strength.ForGems(tournament.Game, scores);
         var race = new Race(tournament.Game, tournament.RoomSize, scores, strength);
-        // Who plays for the first time sees the result, and the prize, at once.
+        // A player's first game shows its result and prize immediately.
         var wait = Passes.GamesPlayed(call) == 1 ? 0 : luck.NextInt64(LongestWait / 2, LongestWait);
         return [.. Strangers(call, tournament.Game, luck).Take(tournament.RoomSize - 1).Select(rival => new Opponent(
             rival.Number,
@@ -39,8 +39,8 @@ static class Rivals
     }
 
     /// <summary>
-    /// Nobody from the player's latest rooms, and nobody with the same picture as another or the player. Those come first who are
-    /// in the ranking of the day: whoever wins here is looked for there.
+    /// Excludes rivals from the player's latest rooms, and duplicate avatars. Rivals on today's leaderboard come first, because players
+    /// look for them there.
     /// </summary>
     static IEnumerable<Rival> Strangers(Call call, Game game, Random luck)
     {
@@ -54,7 +54,7 @@ static class Rivals
             .OrderByDescending(ranked.Contains).DistinctBy(rival => rival.Avatar);
     }
 
-    /// <summary>All that the player has reached in the game, in this pass too. The very first game belonged to no tournament.</summary>
+    /// <summary>All scores of the player in this game type, including this game. Scores of the onboarding are stored separately.</summary>
     static List<long> ScoresUntil(Call call, Pass pass, Game game) => call.Data.Rows($"""
         select 0 as number, score from first_scores where player = {call.Player} and game = {game.Id}
         union all
@@ -71,5 +71,5 @@ static class Rivals
     }
 }
 
-/// <summary>A rival as one room meets it.</summary>
+/// <summary>A rival in one room.</summary>
 sealed record Opponent(int Number, long Score, bool Free, long Joins);

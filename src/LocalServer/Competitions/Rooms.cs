@@ -37,7 +37,7 @@ static class Rooms
         var pass = Passes.Find(call);
         if (pass?.Tournament != tournament.Id)
         {
-            // A client that was closed before it had its answer hands the same score in again.
+            // A retry after a restart of the client: it submits the same score again.
             if (Seats(call, Passes.EnteredBy(call)).LastOrDefault() is { } seat && (seat.Tournament, seat.Score) == (tournament.Id, score))
                 return Describe(call, seat, LevelRoad.Progress(call));
             throw new Refusal("pass_missing", "This game is not open any more.");
@@ -48,7 +48,7 @@ static class Rooms
         return Describe(call, Find(call, pass.Id), LevelRoad.Progress(call));
     }
 
-    /// <summary>Uses the pass up for a seat in a room.</summary>
+    /// <summary>Turns the pass into a seat in a room.</summary>
     public static void Rank(Call call, Pass pass, Tournament tournament, uint score)
     {
         call.Data.Run($"update passes set score = {score}, played = {call.Now} where id = {pass.Id}");
@@ -56,9 +56,9 @@ static class Rooms
         foreach (var rival in rivals)
             call.Data.Run($"insert into room_rivals values ({pass.Id}, {rival.Number}, {rival.Score}, {rival.Free}, {rival.Joins})");
 
-        // All that will happen in the room is settled now; the clock only reveals it.
+        // The result is fixed now; the rivals and the prize only appear later.
         var prize = Prize.Of(place: 1 + rivals.Count(rival => rival.Score > score), tournament.Prizes);
-        // What an entry cost may still be given back if it brought no point, so such a loss makes no rival worse.
+        // A game with 0 points may still be refunded, so it doesn't make the rivals easier.
         if (score > 0)
             Winnings.Add(call, tournament, prize);
         call.Data.Run($"""
@@ -117,7 +117,7 @@ static class Rooms
             RoomId = seat.Id,
             PassCount = 1,
             Reward = new { IsRewarded = isFull, IsClaimed = seat.Claimed },
-            // The player stands first among equals, as the prize was reckoned.
+            // On a tie, the player ranks first, as in the calculation of the prize.
             RoomResults = own.Concat(rivals).OrderByDescending(row => row.Score),
             CreateUnixTime = seat.Played,
             RoomCreateUnixTime = seat.RoomOpened,
@@ -130,7 +130,7 @@ static class Rooms
     static Seat Find(Call call, string id) =>
         Seats(call, id).SingleOrDefault() ?? throw new Refusal("participation_unknown", "There is no such game.");
 
-    /// <summary>The player's latest seats, oldest first. Those in unknown tournaments wait for a server that knows them.</summary>
+    /// <summary>The player's latest seats, oldest first. Seats in unknown tournaments (from a newer version) are skipped.</summary>
     static IEnumerable<Seat> Seats(Call call, string? id = null, bool? claimed = null) => call.Data.Rows($"""
         select id, tournament, price, score, played, room_opened, room_closes, cents, gems, claimed from passes
         where player = {call.Player} and score is not null and ({id} is null or id = {id}) and ({claimed} is null or claimed = {claimed})
@@ -147,7 +147,7 @@ sealed record Seat(
     string Id, string Tournament, int? Price, long Score,
     long Played, long RoomOpened, long RoomCloses, long Cents, long Gems, bool Claimed);
 
-/// <summary>One of those in a room, as its results show them.</summary>
+/// <summary>A row in the results of a room.</summary>
 sealed record RoomRow(string Id, string Name, string AvatarImage, long Score, bool AdPayment)
 {
     public int MedalMultiplier => Tournament.MedalMultiplier(freeEntry: AdPayment);

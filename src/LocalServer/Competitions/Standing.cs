@@ -1,6 +1,6 @@
 namespace LocalServer.Competitions;
 
-/// <summary>Somebody's place in a ranking.</summary>
+/// <summary>A row in a ranking.</summary>
 /// <param name="Games">How many of their games count in it.</param>
 sealed record Standing(string Id, string Name, string Avatar, long Score, int Games)
 {

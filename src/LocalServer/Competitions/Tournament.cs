@@ -9,15 +9,15 @@ sealed record Tournament(string Id, string Name, int RoomSize)
     /// <summary>How many levels a player must have completed to enter.</summary>
     public int UnlockLevel { get; init; }
 
-    /// <summary>Seconds from one free entry to the next; without it every entry costs something.</summary>
+    /// <summary>Cooldown of the free entry in seconds; null if there is none.</summary>
     public long? FreeEvery { get; init; }
 
-    /// <summary>The prices at which a player may enter, each on its own.</summary>
+    /// <summary>Alternative entry prices.</summary>
     public Price[] Prices { get; init; } = [];
 
     public required Prize[] Prizes { get; init; }
 
-    /// <summary>What the first place wins in cash.</summary>
+    /// <summary>First prize in cash.</summary>
     public long Cents => Prizes[0].Cents;
 
     /// <summary>Paid games win more medals.</summary>

@@ -7,7 +7,7 @@ static class Tournaments
 {
     const long Minute = 60;
 
-    // What tournaments in several games win.
+    // Shared by tournaments in several games.
     static readonly Prize[] CupPrizes =
     [
         new(1, Gems: 60, Medals: 10),
@@ -31,7 +31,7 @@ static class Tournaments
         new(5, Medals: 1),
     ];
 
-    /// <summary>What the event of each week is played in. It brings no medals: no challenge would count them.</summary>
+    /// <summary>The tournament of the weekly event. It gives no medals, because no leaderboard counts them.</summary>
     public static readonly Tournament OfEvent = new("star-week-vortawing", "Star Week", RoomSize: 10)
     {
         Game = Games.Vortawing,
@@ -46,7 +46,7 @@ static class Tournaments
         ],
     };
 
-    // Players keep rooms in a tournament for good: switch it off instead of deleting it, and never shrink its rooms.
+    // Stored rooms refer to their tournament: disable it instead of deleting it, and never reduce its room size.
     public static readonly Tournament[] All =
     [
         new("sunrise-cup", "Sunrise Cup", RoomSize: 5)
@@ -131,7 +131,7 @@ static class Tournaments
         });
     }
 
-    /// <summary>Empty for one that only a newer server knows, which has kept its data in the same folder.</summary>
+    /// <summary>Null for a tournament of a newer version that has used the same data folder.</summary>
     public static Tournament? Find(string id) => All.FirstOrDefault(tournament => tournament.Id == id);
 
     public static Tournament Of(string id) =>

@@ -3,8 +3,8 @@ using LocalServer.Core;
 namespace LocalServer.Competitions;
 
 /// <summary>
-/// What a player has won or lost in each tournament for cash, counted in first prizes. Rivals there get better with it, so a cent
-/// won now costs less than a cent later, and no way of holding back pays.
+/// A player's profit or loss in each cash tournament, in units of the first prize. The rivals' difficulty follows it, not the scores:
+/// losing on purpose costs more than easier rivals bring back.
 /// </summary>
 static class Winnings
 {
@@ -29,15 +29,14 @@ static class Winnings
     }
 
     /// <summary>
-    /// Whoever breaks off bad games for nothing wins more of the others, and this takes just that away again: whose program has failed
-    /// pays for it, too.
+    /// Each refunded game raises the balance slightly, to offset the advantage of abandoning bad games. This also applies after a crash.
     /// </summary>
     public static void AddForgiven(Call call, string pass) => call.Data.Run($"""
         insert into winnings select player, tournament, {Forgiven} from passes where id = {pass}
         on conflict do update set balance = balance + {Forgiven}
         """);
 
-    /// <summary>Old games weigh less and less. Whoever has lost for long meets usual rivals again after a few wins.</summary>
+    /// <summary>Older games lose weight, so that a player meets normal rivals again a few wins after a long losing streak.</summary>
     public static double After(double before, Tournament tournament, Prize prize)
     {
         var average = Enumerable.Range(1, tournament.RoomSize).Average(place => Prize.Of(place, tournament.Prizes).Cents);

@@ -2,7 +2,7 @@ using LocalServer.Accounts;
 
 namespace LocalServer.Core;
 
-/// <summary>Answers all endpoints of the features in one way: one request at a time, each done once, and whole or not at all.</summary>
+/// <summary>Dispatches all endpoints. Requests run one at a time, each in a transaction. Idempotency keys make retries safe.</summary>
 sealed class Api : IAsyncDisposable
 {
     readonly WebServer _web;
@@ -31,7 +31,7 @@ sealed class Api : IAsyncDisposable
     /// <summary>Creates a feature's tables when they are missing.</summary>
     public void Tables(string sql) => _database.Create(sql);
 
-    /// <summary>Lets a feature put what is stored in order before the first call.</summary>
+    /// <summary>Runs a data migration before the first request.</summary>
     public void Prepare(Action<Database> work)
     {
         using var transaction = _database.Begin();
@@ -39,14 +39,14 @@ sealed class Api : IAsyncDisposable
         transaction.Commit();
     }
 
-    /// <summary>Adds an endpoint for signed-in players; <paramref name="signedIn"/> false opens it to everybody.</summary>
+    /// <summary>Adds an endpoint. It requires a signed-in player unless <paramref name="signedIn"/> is false.</summary>
     public void Post(string path, Func<Call, object?> answer, bool signedIn = true) =>
         _web.Post(path, context => AnswerAsync(context, path, answer, signedIn));
 
     public void Post(string path, Action<Call> work, bool signedIn = true) =>
         Post(path, call => { work(call); return null; }, signedIn);
 
-    /// <summary>Adds a web page. What stands in its address is read as the body of other calls is.</summary>
+    /// <summary>Adds a web page. Its query parameters are read like the members of a request body.</summary>
     public void Page(string path, Func<Call, string> html) => _web.Get(path, async context =>
     {
         var page = await VisitAsync(context, path, html);
@@ -54,7 +54,7 @@ sealed class Api : IAsyncDisposable
         await context.Response.WriteAsync(page, context.RequestAborted);
     });
 
-    /// <summary>Adds what the buttons of a web page do; the browser then loads that page anew.</summary>
+    /// <summary>Handles the forms of a web page, then redirects back to it (post/redirect/get).</summary>
     public void Press(string path, Action<Call> work) => _web.Post(path, async context =>
         context.Response.Redirect(await VisitAsync(context, path, call =>
         {
@@ -62,7 +62,7 @@ sealed class Api : IAsyncDisposable
             return $"{path}{context.Request.QueryString}";
         })));
 
-    /// <summary>Drawn once, and kept with the players, who meet the same opponents on their leaderboards every time.</summary>
+    /// <summary>Random seed, created once and stored in the database, so that leaderboards always show the same rivals.</summary>
     long FindSeed()
     {
         _database.Create("create table if not exists luck (seed integer not null)");
@@ -101,7 +101,7 @@ sealed class Api : IAsyncDisposable
         }
         catch (Exception fault) when (fault is not (BadHttpRequestException or OperationCanceledException))
         {
-            // The status becomes 400: whatever stands in a form, it is no failure of the server.
+            // A malformed form is the client's error: respond with status 400.
             throw new BadHttpRequestException("The form can't be read.", fault);
         }
     }
@@ -117,7 +117,7 @@ sealed class Api : IAsyncDisposable
         }
         catch (Refusal refusal)
         {
-            // Calls have their answer by now; a page only has the status 400.
+            // Only web pages get here, since API calls return refusals as JSON. Respond with status 400.
             throw new BadHttpRequestException(refusal.Message, refusal);
         }
         catch (Exception fault)
@@ -142,7 +142,8 @@ sealed class Api : IAsyncDisposable
             var call = Begin(body, request);
             if (signedIn)
                 player = call.Player = Tokens.PlayerOf(call);
-            // Keys belong to a player. Who is none yet proves with the whole request to be the one who had the answer.
+            // Idempotency keys are scoped to a player. For anonymous requests the body is part of the key, so only the original sender gets
+            // the stored response.
             key = $"{path} {player ?? body} {call.Key}";
             if (_given.Find(key) is { } given)
                 return given;
@@ -155,7 +156,7 @@ sealed class Api : IAsyncDisposable
             if (refusal.KeepsChanges)
                 return Finish(no);
             var reply = Json.Write(no);
-            // A stranger may ask for the same again with a new token.
+            // Don't store refusals of unauthenticated requests: the caller may retry with a new token.
             if (player is not null)
                 _given.KeepIdle(key, reply);
             return reply;
@@ -166,7 +167,8 @@ sealed class Api : IAsyncDisposable
             var reply = Json.Write(result);
             if (_database.Changes == changesBefore)
                 _given.KeepIdle(key, reply);
-            // The caller knows that nothing was done, and may have gone on since. But a refusal that keeps something has counted a guess.
+            // An earlier request with this key changed nothing, and the client may have moved on: return its response and roll back.
+            // Refusals that keep changes (counted guesses) are always committed.
             else if (call is not null && _given.FindIdle(key) is { } first)
                 return first;
             else if (call is not { IsRepeatable: true })
@@ -193,7 +195,7 @@ sealed class Api : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        // The turn is never given back: the request at work ends, no other begins.
+        // The lock is never released: the running request ends, and no other starts.
         await _turn.WaitAsync();
         _copy.Renew(_database, now: true);
         _database.Dispose();

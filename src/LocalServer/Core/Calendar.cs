@@ -1,6 +1,6 @@
 namespace LocalServer.Core;
 
-/// <summary>Days and weeks in UTC, in seconds since 1970.</summary>
+/// <summary>Days and weeks in UTC, as Unix time in seconds.</summary>
 static class Calendar
 {
     public const long Day = 24 * 60 * 60;

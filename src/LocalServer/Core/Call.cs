@@ -4,10 +4,10 @@ using System.Text.Json;
 
 namespace LocalServer.Core;
 
-/// <summary>One request while it is answered: who asks, when, with what, and the data to answer from.</summary>
+/// <summary>The context of one request: player, time, body and database.</summary>
 sealed class Call
 {
-    /// <summary>Nobody needs more for a name, an address or a comment, and much of it is kept.</summary>
+    /// <summary>Maximum length of texts in a request, such as names and comments. Many of them are stored.</summary>
     public const int LongestText = 1000;
 
     readonly JsonElement _body;
@@ -32,37 +32,37 @@ sealed class Call
             throw new Refusal("bad_request", "The idempotency key is too long.");
     }
 
-    /// <summary>The same each time that the caller asks for the same thing. A call without one is like no other.</summary>
+    /// <summary>The idempotency key: the same for every retry of a request. Requests without one get a random key.</summary>
     public string Key { get; }
 
-    /// <summary>The feature knows by itself what it has done for the key, and wants to hear of it again.</summary>
+    /// <summary>The endpoint handles retries itself: if it has changed something, its response isn't stored for the key.</summary>
     public bool IsRepeatable { get; set; }
 
     /// <summary>The id of the signed-in player.</summary>
     public string Player { get; set; } = "";
 
-    /// <summary>In seconds since 1970, as all times here are.</summary>
+    /// <summary>Unix time in seconds, like all times here.</summary>
     public long Now { get; }
 
-    /// <summary>How often it has stepped back since the server started.</summary>
+    /// <summary>How often the system clock was set back since the server started.</summary>
     public int ClockSetBacks { get; set; }
 
-    /// <summary>Where the caller reaches this server.</summary>
+    /// <summary>This server's base URL, as the caller reaches it.</summary>
     public string Server { get; }
 
     public Database Data { get; }
     public GameServerOptions Options { get; }
 
-    /// <summary>They go out once the request has succeeded.</summary>
+    /// <summary>E-mails to send after the request has succeeded.</summary>
     public List<Mail> Mails { get; } = [];
 
     /// <summary>
-    /// When something stored as due at a time really is. A time further off than the longest wait for it comes from a clock that
-    /// was ahead once, and counts as now.
+    /// Corrects a stored due time. If it is further away than the longest possible wait, it was stored while the clock was ahead, and
+    /// counts as due now.
     /// </summary>
     public long Due(long time, long longestWait) => time > Now + longestWait ? Now : time;
 
-    /// <summary>Chance that falls out the same each time for one subject.</summary>
+    /// <summary>A random generator seeded by the subject, so it returns the same sequence every time.</summary>
     public Random Luck(string subject) =>
         new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Options.Seed} {subject}"))));
 
@@ -102,7 +102,7 @@ sealed class Call
     public uint Number(string member) =>
         Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetUInt32(out var number) ? number : throw Bad(member);
 
-    /// <summary>Never so large that a sum of them could overflow.</summary>
+    /// <summary>Limited, so that sums can't overflow.</summary>
     public double Real(string member) =>
         Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetDouble(out var number) && Math.Abs(number) < 1e10
             ? number : throw Bad(member);
@@ -114,7 +114,7 @@ sealed class Call
         Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetDecimal(out var amount) && amount is >= 0 and < 1e10m
             ? (long)Math.Round(amount * 100) : throw Bad(member);
 
-    /// <summary>A dot leads into an inner object, as in "start_option.token".</summary>
+    /// <summary>Dots address nested objects, as in "start_option.token".</summary>
     JsonElement? Find(string member)
     {
         var found = _body;
@@ -126,7 +126,7 @@ sealed class Call
         }
         catch (InvalidOperationException)
         {
-            // Another member's name has half a letter.
+            // Another member's name contains an unpaired surrogate.
             throw Bad(member);
         }
         return found.ValueKind == JsonValueKind.Null ? null : found;

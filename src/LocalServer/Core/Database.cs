@@ -15,7 +15,7 @@ sealed class Database : IDisposable
         Patience.Try(Open);
     }
 
-    /// <summary>One sentence for a player whose disk takes nothing more; none for any other fault.</summary>
+    /// <summary>A readable message if the database can't be written; null for any other error.</summary>
     public static string? WhyUnwritable(Exception fault) => (fault as SqliteException)?.SqliteErrorCode switch
     {
         raw.SQLITE_FULL => "The game can't save anything: the disk is full.",
@@ -32,7 +32,7 @@ sealed class Database : IDisposable
     /// <summary>In bytes.</summary>
     public long Size => Value<long>($"select page_count * page_size from pragma_page_count, pragma_page_size");
 
-    /// <summary>Begins at once as a writer, so that a second game on the same data waits its turn.</summary>
+    /// <summary>Takes the write lock at once, so that a second process on the same database waits.</summary>
     public SqliteTransaction Begin() => _connection.BeginTransaction(deferred: false);
 
     public void Create(string sql)
@@ -42,14 +42,14 @@ sealed class Database : IDisposable
         command.ExecuteNonQuery();
     }
 
-    /// <summary>Answers how many rows it changed.</summary>
+    /// <summary>Returns the number of changed rows.</summary>
     public int Run(FormattableString sql)
     {
         using var command = Command(sql);
         return command.ExecuteNonQuery();
     }
 
-    /// <summary>Changes what nobody would miss, so that it alone is no reason for a new copy of the file.</summary>
+    /// <summary>Makes a change that is too unimportant to trigger a backup.</summary>
     public void Note(FormattableString sql) => _notes += Run(sql);
 
     /// <summary>The first value of the first row, or the type's default when there is none.</summary>
@@ -78,12 +78,12 @@ sealed class Database : IDisposable
         {
             _connection.Open();
             Create("pragma journal_mode = wal; pragma synchronous = normal");
-            // SQLite opens a file that is held for reading alone, and says so only to those who write.
+            // If another program has locked the file, SQLite opens it read-only and fails only on a write, so write something.
             Create("pragma user_version = 0");
         }
         catch
         {
-            // A damaged file must make room for its copy, and on Windows nobody can move one that is open.
+            // Close the file: if it is damaged, its backup replaces it, and Windows can't move open files.
             _connection.Close();
             throw;
         }

@@ -4,8 +4,8 @@ using System.Text;
 namespace LocalServer.Core;
 
 /// <summary>
-/// Remembers the answer to each idempotency key: what a request did isn't done again, and what it didn't do isn't done later.
-/// Answers may hold tokens: on the disk they can only be read by who knows the key.
+/// Stores the response to each idempotency key, so that a retry gets the same response and nothing is done twice. Responses may contain
+/// tokens, so they are encrypted with the key.
 /// </summary>
 sealed class GivenAnswers
 {
@@ -18,7 +18,7 @@ sealed class GivenAnswers
 
     public GivenAnswers(Database database, TimeProvider time)
     {
-        // The library for secrets takes long to load, and the first request would wait for it.
+        // Loads the cryptography library in the background; otherwise the first request would wait for it.
         _ = Task.Run(() => NameOf(""));
         _database = database;
         _time = time;
@@ -47,12 +47,12 @@ sealed class GivenAnswers
         _database.Run($"insert into given_answers values ({NameOf(key)}, {hidden}, {_time.GetUtcNow().ToUnixTimeSeconds()})");
     }
 
-    /// <summary>The first answer, if that changed nothing.</summary>
+    /// <summary>The first response to the key, if that request changed nothing.</summary>
     public string? FindIdle(string key) => _idle.GetValueOrDefault(NameOf(key));
 
     /// <summary>
-    /// Keeps an answer that changed nothing. There are many, but a copy of their request comes soon or never: the latest ones are
-    /// enough, and need no disk. Long ones are lists, and to ask for a list never does anything.
+    /// Stores the response of a request that changed nothing, in memory only: a retry comes soon or never, so the latest ones suffice. Long
+    /// responses are skipped: they are lists, whose requests never change anything.
     /// </summary>
     public void KeepIdle(string key, string answer)
     {
@@ -60,7 +60,7 @@ sealed class GivenAnswers
             _idle.RemoveAt(0);
     }
 
-    // The same each time, since no key ever has a second answer.
+    // A constant IV is safe here, because each key encrypts only one response.
     static byte[] Start => new byte[16];
 
     static string NameOf(string key) => Convert.ToHexString(Hash("name", key));

@@ -3,31 +3,31 @@ using SQLitePCL;
 
 namespace LocalServer.Core;
 
-/// <summary>Keeps a copy of the database beside it, and goes back to that when the file is damaged.</summary>
+/// <summary>Backs up the database to a file beside it, and restores the backup when the database is damaged or missing.</summary>
 sealed class GoodCopy(string file, GameServerOptions options)
 {
     static readonly TimeSpan Every = TimeSpan.FromMinutes(5);
 
-    // In bytes. A game needs some thousand, so this is enough for days.
+    // Free disk space in bytes to leave for the game: enough for days of play.
     const long RoomToPlay = 20_000_000;
 
     readonly string _copy = $"{file}.copy";
     readonly string _unfinished = $"{file}.copy.new";
 
-    // Not at once: the player is waiting for the start.
+    // The first backup comes a minute after the start, so that it doesn't delay the player.
     DateTimeOffset _next = options.Time.GetUtcNow() + TimeSpan.FromMinutes(1);
     long _changes;
 
     /// <summary>Call it before the file is opened.</summary>
     public void Rescue()
     {
-        // A program that was killed leaves it behind, and the game may need the room to start at all.
+        // Deletes the temporary file of a killed process, because the start may need the disk space.
         Patience.Try(() => File.Delete(_unfinished));
         var isMissing = !File.Exists(file);
         if (isMissing ? !File.Exists(_copy) : IsSound(file))
             return;
 
-        // What SQLite keeps beside its file belongs to it.
+        // SQLite's WAL files belong to the database and move with it.
         foreach (var part in new[] { "", "-wal", "-shm" })
             if (File.Exists(file + part))
                 Patience.Try(() => File.Move(file + part, $"{file}.damaged{part}", overwrite: true));
@@ -45,11 +45,14 @@ sealed class GoodCopy(string file, GameServerOptions options)
         }
     }
 
-    /// <summary>Takes a new copy when something has changed and the last one is some minutes old, or else <paramref name="now"/>.</summary>
+    /// <summary>
+    /// Takes a backup if the database has changed and the last backup is five minutes old. <paramref name="now"/> skips the wait, but not
+    /// the check for changes.
+    /// </summary>
     public void Renew(Database database, bool now = false)
     {
         var wait = _next - options.Time.GetUtcNow();
-        // A longer one comes from a clock that was ahead.
+        // A longer wait means that the clock was ahead when the time was set.
         var isEarly = wait > TimeSpan.Zero && wait <= Every;
         if (database.Changes == _changes || isEarly && !now)
             return;
@@ -71,7 +74,7 @@ sealed class GoodCopy(string file, GameServerOptions options)
         Place(_copy, () => database.Run($"vacuum into {_unfinished}"));
     }
 
-    /// <summary>Puts a file in its place once it is whole. What a full disk cuts short goes again.</summary>
+    /// <summary>Writes a temporary file, then moves it to the target. Incomplete files are deleted.</summary>
     void Place(string target, Action write)
     {
         try
@@ -93,14 +96,14 @@ sealed class GoodCopy(string file, GameServerOptions options)
         }
         catch (ArgumentException)
         {
-            // A Windows folder on another computer doesn't tell.
+            // Windows network paths have no drive information.
             return long.MaxValue;
         }
     }
 
     static bool IsSound(string file)
     {
-        // SQLite takes an emptied file for a new one.
+        // SQLite treats an empty file as a new database.
         if (new FileInfo(file).Length == 0)
             return false;
         try

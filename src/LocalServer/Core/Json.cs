@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Core;
 
-/// <summary>Writes answers. The serializer of .NET compiles code for each type that it meets, while the player waits for the menu.</summary>
+/// <summary>Serializes responses. The .NET serializer compiles code for each type, which would delay the start.</summary>
 static class Json
 {
     public static string Write(object value)
@@ -47,7 +47,7 @@ static class Json
         json.WriteEndArray();
     }
 
-    /// <summary>All that have a value. Clients read their names as in "participation_id".</summary>
+    /// <summary>Omits null members. Names are written in snake case, as in "participation_id".</summary>
     static void WriteMembers(Utf8JsonWriter json, object value)
     {
         json.WriteStartObject();

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace LocalServer.Core;
 
-/// <summary>Windows lets nobody write to or move a file that a backup or a virus scanner holds, which they do for a moment.</summary>
+/// <summary>Retries file operations on Windows, where backup programs and virus scanners lock files for a moment.</summary>
 static class Patience
 {
     static readonly TimeSpan Longest = TimeSpan.FromSeconds(3);
 
-    /// <summary>Does the work, again and again while a file may be held.</summary>
+    /// <summary>Runs the action, with retries for up to three seconds while the file is locked.</summary>
     public static void Try(Action work)
     {
         var start = Stopwatch.GetTimestamp();

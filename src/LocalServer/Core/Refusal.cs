@@ -1,13 +1,13 @@
 namespace LocalServer.Core;
 
-/// <summary>Says no to the player; whatever the request had changed is undone.</summary>
+/// <summary>Refuses the request with an error code, and rolls its changes back.</summary>
 sealed class Refusal(string code, string text) : Exception(text)
 {
     public string Code => code;
 
-    /// <summary>What the request has changed stays, for example a guess that was counted.</summary>
+    /// <summary>Commits the request's changes despite the refusal, for example a counted guess.</summary>
     public bool KeepsChanges { get; init; }
 
-    /// <summary>Who the caller says they are, without a proof: the log tells it to whoever looks for a missing reward.</summary>
+    /// <summary>The player ID that the caller claims, unverified. It is only for the log, to investigate missing rewards.</summary>
     public string? Caller { get; init; }
 }

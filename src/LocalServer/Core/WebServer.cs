@@ -10,7 +10,7 @@ using Microsoft.Extensions.Options;
 
 namespace LocalServer.Core;
 
-/// <summary>Answers over HTTP on this machine only. ASP.NET's server runs without its host here, which starts slowly.</summary>
+/// <summary>An HTTP server for this machine only: Kestrel without the ASP.NET host, which starts slowly.</summary>
 sealed class WebServer : IHttpApplication<HttpContext>
 {
     static readonly string[] Methods = [HttpMethods.Get, HttpMethods.Post];
@@ -25,13 +25,13 @@ sealed class WebServer : IHttpApplication<HttpContext>
         var options = new KestrelServerOptions();
         options.Listen(Loopback(address));
         options.Limits.MaxRequestBodySize = 1 << 20;
-        // Each takes a file handle, and when a program has no more of them, it ends.
+        // Each connection takes a file handle, and a process that runs out of them crashes.
         options.Limits.MaxConcurrentConnections = 8_000;
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         _server = new(Options.Create(options), transport, NullLoggerFactory.Instance);
     }
 
-    /// <summary>Known once it has started.</summary>
+    /// <summary>Available after the server has started.</summary>
     public Uri Address => new(_server.Features.Get<IServerAddressesFeature>()!.Addresses.Single());
 
     public Faults Faults { get; } = new();
@@ -69,10 +69,10 @@ sealed class WebServer : IHttpApplication<HttpContext>
     {
     }
 
-    /// <summary>A web page that has found the port may neither ask from its own address nor pass its name off as this machine's.</summary>
+    /// <summary>False for requests from foreign websites: checks the Origin (CSRF) and the Host (DNS rebinding).</summary>
     static bool IsOwn(HttpRequest request)
     {
-        // The request's own Host translates the name, which fails for some.
+        // Request.Host decodes the name, which throws for invalid punycode.
         var own = $"{request.Scheme}://{request.Headers.Host}";
         var origin = request.Headers.Origin.ToString();
         return Uri.TryCreate(own, UriKind.Absolute, out var address) && address.IsLoopback && (origin == "" || origin == own);

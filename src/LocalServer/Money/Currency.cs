@@ -6,7 +6,7 @@ enum Currency
     /// <summary>Cash that may be paid out.</summary>
     Cash,
 
-    /// <summary>Cash that is only for playing.</summary>
+    /// <summary>Bonus cash: can be played with, but not withdrawn.</summary>
     Bonus,
 
     Gems,

@@ -3,7 +3,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Money;
 
-/// <summary>What a bank wants to know about whoever pays or is paid. It is checked, but not kept.</summary>
+/// <summary>Validates the personal details that a bank requires for a payment. Nothing is stored.</summary>
 static class PixDetails
 {
     public static void Check(Call call, params ReadOnlySpan<string> numbers)

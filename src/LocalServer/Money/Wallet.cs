@@ -5,7 +5,7 @@ namespace LocalServer.Money;
 /// <summary>A ledger of everything gained and spent. A balance is the sum of its rows, so it always adds up.</summary>
 static class Wallet
 {
-    /// <summary>Nothing takes more seconds to arrive.</summary>
+    /// <summary>Maximum delay of a scheduled credit, in seconds.</summary>
     public const long LongestWay = 60;
 
     const string Entries = """
@@ -32,7 +32,7 @@ static class Wallet
             call.Data.Run($"insert into ledger values ({call.Player}, {currency}, {amount}, {reason}, {subject}, {call.Now})");
     }
 
-    /// <summary>Gives at a set time, whether anybody asks then or not.</summary>
+    /// <summary>Schedules a credit, which arrives even if the client sends no further request.</summary>
     public static void GiveAt(Call call, long at, Currency currency, long amount, string reason, string subject)
     {
         if (amount != 0)
@@ -46,7 +46,7 @@ static class Wallet
         Give(call, currency, -amount, reason, subject);
     }
 
-    /// <summary>Takes cash, the part first that can't be paid out.</summary>
+    /// <summary>Takes bonus cash first, then withdrawable cash.</summary>
     public static void TakeCash(Call call, long cents, string reason, string subject = "")
     {
         var bonus = Math.Min(cents, Holds(call, Currency.Bonus));
@@ -54,7 +54,7 @@ static class Wallet
         Take(call, Currency.Cash, cents - bonus, reason, subject);
     }
 
-    /// <summary>Undoes all that was taken for the subject, into the purses it came from.</summary>
+    /// <summary>Refunds everything that was taken for the subject, to the balances it came from.</summary>
     public static void GiveBack(Call call, string subject) => call.Data.Run($"""
         insert into ledger
         select player, purse, -sum(amount), 'given back', subject, {call.Now} from ledger
@@ -69,7 +69,7 @@ static class Wallet
 
     public static decimal Cash(Call call) => (Holds(call, Currency.Cash) + Holds(call, Currency.Bonus)) / 100m;
 
-    /// <summary>All cash ever given for a reason.</summary>
+    /// <summary>Total cash credited for a reason, including bonus cash.</summary>
     public static decimal CashFrom(Call call, string reason)
     {
         TakeIn(call);
@@ -78,11 +78,11 @@ static class Wallet
             """) / 100m;
     }
 
-    /// <summary>All that one subject has brought.</summary>
+    /// <summary>Total amount booked for a subject.</summary>
     public static long GivenFor(Call call, Currency currency, string subject) => call.Data.Value<long>(
         $"select sum(amount) from ledger where player = {call.Player} and purse = {currency} and subject = {subject}");
 
-    /// <summary>The balance as the client reads it in many answers.</summary>
+    /// <summary>The balance in the format that many responses share.</summary>
     public static object Balance(Call call) => new
     {
         WithdrawableHardBalance = Holds(call, Currency.Cash) / 100m,
@@ -90,10 +90,10 @@ static class Wallet
         SoftBalance = Holds(call, Currency.Gems),
     };
 
-    /// <summary>Enters what has arrived meanwhile.</summary>
+    /// <summary>Moves due credits from arrivals to the ledger.</summary>
     static void TakeIn(Call call)
     {
-        // Only these are still on their way, by the same rule as in Call.Due.
+        // Credits in this range are still pending. Later ones were stored while the clock was ahead; see Call.Due.
         var (first, last) = (call.Now + 1, call.Now + LongestWay);
         if (call.Data.Run($"insert into ledger select * from arrivals where player = {call.Player} and at not between {first} and {last}") > 0)
             call.Data.Run($"delete from arrivals where player = {call.Player} and at not between {first} and {last}");

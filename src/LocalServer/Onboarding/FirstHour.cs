@@ -5,7 +5,7 @@ using LocalServer.Rewards;
 
 namespace LocalServer.Onboarding;
 
-/// <summary>Leads a new guest through the first games, and remembers how far they are.</summary>
+/// <summary>Serves the onboarding games and tracks a new guest's progress.</summary>
 static class FirstHour
 {
     const string Created = "created", Committed = "committed", Completed = "completed";
@@ -32,18 +32,18 @@ static class FirstHour
         api.Post("onboarding/fake-game/commit", CommitFake);
         api.Post("onboarding/fake-game/result", Fake.Result);
         api.Post("onboarding/fake-game/result-list", Fake.Results);
-        // The client keeps its own step; these only tell that it went on.
+        // Nothing to do: the client stores its onboarding step itself.
         api.Post("onboarding/profile-setup", _ => { });
         api.Post("onboarding/complete", _ => { });
     }
 
     public static void Begin(Call call) => call.Data.Run($"insert into onboarding values ({call.Player}, {Created})");
 
-    /// <summary>None for who has played before there was an onboarding.</summary>
+    /// <summary>Null for players who joined without an onboarding, for example before it existed.</summary>
     public static string? Status(Call call) =>
         call.Data.Value<string>($"select status from onboarding where player = {call.Player}");
 
-    /// <summary>The client stores its steps among the player's properties; the fourth is the end.</summary>
+    /// <summary>The client stores its onboarding step as a player property; step 4 means completed.</summary>
     public static void Notice(Call call, string property, string value)
     {
         if (property == "ONBOARDING_STEP_SAVE" && value == "4")

@@ -4,7 +4,7 @@ using LocalServer.Money;
 
 namespace LocalServer.Onboarding;
 
-/// <summary>A first game, played once. Every place wins something.</summary>
+/// <summary>A game of the onboarding, played once. Every place wins a prize.</summary>
 sealed record StagedGame(string Name, Prize[] Prizes)
 {
     public const int Players = 10;
@@ -22,7 +22,7 @@ sealed record StagedGame(string Name, Prize[] Prizes)
     public static long CountPlayed(Call call) =>
         call.Data.Value<long>($"select count(*) from staged_games where player = {call.Player}");
 
-    /// <summary>Pays the prize at once. The first score counts; a repeat changes nothing.</summary>
+    /// <summary>Pays the prize immediately. Only the first score counts, so retries are safe.</summary>
     public void Commit(Call call)
     {
         var score = call.Number("score");
@@ -68,11 +68,11 @@ sealed record StagedGame(string Name, Prize[] Prizes)
         var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
             row => new Row(call.Player, row.GetString(0), row.GetString(1), score));
         var rivals = Meet(call, GameOf(call), score).Select(met => new Row(met.Rival.Id, met.Rival.Name, met.Rival.Avatar, met.Score));
-        // The player stands first among equals.
+        // On a tie, the player ranks first.
         return [.. own.Concat(rivals).OrderByDescending(row => row.Score)];
     }
 
-    /// <summary>The same rivals each time, with the same scores.</summary>
+    /// <summary>Deterministic: returns the same rivals with the same scores every time.</summary>
     IEnumerable<(Rival Rival, long Score)> Meet(Call call, Game game, long score)
     {
         var luck = call.Luck($"{Name} {call.Player}");
@@ -80,7 +80,7 @@ sealed record StagedGame(string Name, Prize[] Prizes)
         return Rivals.Shuffled(luck).DistinctBy(rival => rival.Avatar).Take(Players - 1).Select(rival => (rival, race.Play(rival, luck)));
     }
 
-    /// <summary>The client keeps the player's choice among the properties, as JSON.</summary>
+    /// <summary>The client stores the chosen game as a player property, in JSON.</summary>
     static Game GameOf(Call call)
     {
         var choice = call.Data.Value<string>($"select value from properties where player = {call.Player} and key = 'ONBOARDING_GAME_ID'");

@@ -2,7 +2,9 @@ using LocalServer.Core;
 
 namespace LocalServer.Pages;
 
-/// <summary>Short pages in the game's look. Each holds all languages, and shows the one that its address or the browser names.</summary>
+/// <summary>
+/// Short web pages in the game's style. Each contains all languages and shows the one from its lang parameter or the browser.
+/// </summary>
 static class WebPages
 {
     public static void AddTo(Api api)

@@ -3,7 +3,7 @@ using LocalServer.Money;
 
 namespace LocalServer.Rewards;
 
-/// <summary>A reward a day, better from day to day. Who misses a day goes on where they were; after the seventh it starts anew.</summary>
+/// <summary>A daily reward that grows over seven days, then starts again. A missed day doesn't reset it.</summary>
 static class DailyBonus
 {
     static readonly Reward[][] Days =
@@ -37,7 +37,7 @@ static class DailyBonus
         {
             NextClaimDate = nextClaim,
             CurrentDayIndex = today,
-            // Nobody is met by a bonus before the first game.
+            // The client doesn't show the bonus before the first game.
             StartGamesCount = 1,
             Rewards = Days.Select((items, day) => new { IsClaimed = day < today, RegisterRequired = false, DayIndex = day, Items = items }),
         };

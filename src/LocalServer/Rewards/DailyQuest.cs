@@ -40,7 +40,7 @@ static class DailyQuest
         return new { Balance = Wallet.Balance(call) };
     }
 
-    /// <summary>The player has seen what the reward is good for.</summary>
+    /// <summary>Called when the player has seen how to use the reward.</summary>
     static void Complete(Call call)
     {
         if (call.Data.Run($"update daily_quests set completed = 1 where player = {call.Player}") == 0)

@@ -3,13 +3,13 @@ using LocalServer.Core;
 
 namespace LocalServer.Rewards;
 
-/// <summary>What is on this week. An event keeps its id; its new start each Monday makes it a new one for the player.</summary>
+/// <summary>This week's event. Its ID stays the same; clients recognise a new event by its start date.</summary>
 static class Events
 {
     public static void AddTo(Api api)
     {
         api.Post("event/list", List);
-        // Roads that belong to an event, which has levels of its own. There is none.
+        // Level roads of events. This server has none.
         api.Post("trophy-road/participations/active", _ => Array.Empty<object>());
         api.Post("trophy-road/claim", _ => throw new Refusal("participation_unknown", "There is no such event."));
     }

@@ -3,7 +3,7 @@ using LocalServer.Money;
 
 namespace LocalServer.Rewards;
 
-/// <summary>The gifts that come back after a while.</summary>
+/// <summary>Gifts with a cooldown.</summary>
 static class Gifts
 {
     const long Hour = 60 * 60;
@@ -53,7 +53,7 @@ static class Gifts
         return new { Balance = Wallet.Balance(call) };
     }
 
-    /// <summary>Long ago for a gift that was never claimed.</summary>
+    /// <summary>In the past if the gift was never claimed.</summary>
     static long NextClaim(Call call, Gift gift)
     {
         var last = call.Data.Value<long>($"select claimed from gifts where player = {call.Player} and gift = {gift.Id}");

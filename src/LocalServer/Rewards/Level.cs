@@ -7,7 +7,7 @@ sealed record Level(int Number)
 {
     public long Experience => 30 + 10 * Number;
 
-    /// <summary>Its rewards are a surprise until it is complete.</summary>
+    /// <summary>The client hides its rewards until the level is claimed.</summary>
     public bool IsSecret => Number % 10 == 8;
 
     public Reward[] Rewards => (Number % 5) switch

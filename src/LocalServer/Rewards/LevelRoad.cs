@@ -13,7 +13,7 @@ static class LevelRoad
 
     public static void AddTo(Api api)
     {
-        // Experience from games isn't stored: it follows from the games played, those before there were levels too.
+        // Experience from games isn't stored but calculated from their number, including games from before levels existed.
         api.Tables("""
             create table if not exists levels (
                 player text primary key references players on delete cascade,
@@ -27,7 +27,7 @@ static class LevelRoad
 
     public static int LevelsCompleted(Call call) => Position(call).Completed;
 
-    /// <summary>A part of the current level; what is too much for it counts as the same part of the next.</summary>
+    /// <summary>Adds a percentage of the current level. What exceeds the level carries over as a percentage of the next one.</summary>
     public static void Gain(Call call, double percent)
     {
         var gained = 0L;
@@ -44,7 +44,7 @@ static class LevelRoad
             """);
     }
 
-    /// <summary>Where the player stands; the levels themselves never change, so most answers do without them.</summary>
+    /// <summary>The player's progress. The levels themselves never change, so most responses omit them.</summary>
     public static object Progress(Call call, bool withLevels = false)
     {
         var (completed, experience) = Position(call);
@@ -81,7 +81,7 @@ static class LevelRoad
 
     static int Claimed(Call call) => (int)call.Data.Value<long>($"select claimed from levels where player = {call.Player}");
 
-    /// <summary>The levels that are complete, and the experience gathered in the next one.</summary>
+    /// <summary>Number of completed levels, and the experience in the current one.</summary>
     static (int Completed, long Experience) Position(Call call)
     {
         var experience = ExperiencePerGame * Profile.GamesPlayed(call)

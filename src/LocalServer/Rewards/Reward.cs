@@ -3,23 +3,23 @@ using LocalServer.Money;
 
 namespace LocalServer.Rewards;
 
-/// <summary>Something that is given to a player, as the client reads it.</summary>
+/// <summary>A reward in the format of the client.</summary>
 /// <param name="Type">"token", "ticket", "avatar" or "experience_percent".</param>
 /// <param name="IconId">Which of its pictures a currency is shown with: "soft_1" is a few gems, "soft_3" a heap.</param>
-/// <param name="ItemId">The picture that an avatar is.</param>
+/// <param name="ItemId">The avatar's URL.</param>
 sealed record Reward(string Type, decimal Amount, string IconId = "", string ItemId = "")
 {
     public int Duration => 0;
     public string Bucket => "";
 
-    /// <summary>Cash for playing; it can't be paid out.</summary>
+    /// <summary>Bonus cash: can be played with, but not withdrawn.</summary>
     public static Reward Cash(long cents) => new("token", cents / 100m, $"hard_{Size(cents, 50, 1_50)}");
 
     public static Reward Gems(long amount) => new("ticket", amount, $"soft_{Size(amount, 75, 150)}");
 
     public static Reward Avatar(string address) => new("avatar", 1, ItemId: address);
 
-    /// <summary>Experience as a part of the level that the player is at.</summary>
+    /// <summary>Experience in percent of the current level.</summary>
     public static Reward Experience(int percent) => new("experience_percent", percent);
 
     public static void Give(Call call, Reward[] rewards, string reason, string subject = "")

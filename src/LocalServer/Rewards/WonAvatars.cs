@@ -2,7 +2,6 @@ using LocalServer.Core;
 
 namespace LocalServer.Rewards;
 
-/// <summary>The pictures that a player may wear beyond those that are free for everybody.</summary>
 static class WonAvatars
 {
     public static void AddTo(Api api) => api.Tables("""

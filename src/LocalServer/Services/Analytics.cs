@@ -2,7 +2,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Services;
 
-/// <summary>The relay for server-side analytics events. This server has none to relay.</summary>
+/// <summary>The client fetches server-side analytics events here, to relay them. This server has none.</summary>
 static class Analytics
 {
     public static void AddTo(Api api)

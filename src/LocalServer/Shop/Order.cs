@@ -1,4 +1,4 @@
 namespace LocalServer.Shop;
 
-/// <param name="Credited">From when on the cash is in the wallet.</param>
+/// <param name="Credited">When the cash is credited to the wallet.</param>
 sealed record Order(string Id, Pack Pack, OrderState State, long Opened, long? Credited);

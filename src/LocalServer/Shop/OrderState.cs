@@ -9,6 +9,6 @@ enum OrderState
 
     Paid,
 
-    /// <summary>Ended unpaid, for good.</summary>
+    /// <summary>Ended without payment. It can't be paid any more.</summary>
     Closed,
 }

@@ -6,7 +6,7 @@ namespace LocalServer.Shop;
 /// <summary>Each order is paid at most once, and credited exactly once if it was paid.</summary>
 static class Orders
 {
-    // In the ledger.
+    // The reason in the ledger.
     const string Reason = "purchase";
 
     public static void AddTo(Api api) => api.Tables("""
@@ -23,7 +23,7 @@ static class Orders
         create index if not exists orders_by_player on orders (player, pack)
         """);
 
-    /// <summary>How often the player has paid, and how much cash has come for it so far, that on top too.</summary>
+    /// <summary>Number of payments, and the total cash credited for them, including bonus.</summary>
     public static (long Count, decimal Sum) PaidBy(Call call) => (
         call.Data.Value<long>($"select count(*) from orders where player = {call.Player} and state = {OrderState.Paid}"),
         Wallet.CashFrom(call, Reason));
@@ -32,7 +32,7 @@ static class Orders
         select count(*) from orders where player = {call.Player} and pack = {pack.Id} and state = {OrderState.Paid}
         """) > 0;
 
-    /// <summary>Answers the id of an order for the pack that the call names.</summary>
+    /// <summary>Opens an order for the pack in the request and returns its ID.</summary>
     public static string Open(Call call, string method)
     {
         var id = Guid.NewGuid().ToString("N");
@@ -40,7 +40,7 @@ static class Orders
         return id;
     }
 
-    /// <summary>Answers false when there is such an order already.</summary>
+    /// <summary>Returns false if the order already exists.</summary>
     public static bool TryAdd(Call call, string id, string method, Pack pack, OrderState state)
     {
         if (call.Data.Value<string>($"select id from orders where id = {id}") is not null)
@@ -54,7 +54,7 @@ static class Orders
         return true;
     }
 
-    /// <summary>The player's order that the call names.</summary>
+    /// <summary>Finds the player's order that the request names.</summary>
     public static Order Of(Call call, string method)
     {
         var id = call.Text("order_id");
@@ -69,7 +69,10 @@ static class Orders
             ?? throw new Refusal("order_unknown", "There is no such order.");
     }
 
-    /// <summary>Takes the money, unless the pack is sold only once and another order was faster, and credits it then or later.</summary>
+    /// <summary>
+    /// Marks the order as paid and credits it at the given time. If the pack is sold only once and the player has it already, closes the
+    /// order instead.
+    /// </summary>
     public static Order Pay(Call call, Order order, long arrival)
     {
         if (IsSoldOut(call, order.Pack))
@@ -84,7 +87,7 @@ static class Orders
         return order with { State = state };
     }
 
-    /// <summary>Puts what was paid for into the wallet, now or later; then it comes whether anybody asks or not.</summary>
+    /// <summary>Credits the pack at the given time, even if the client sends no further request.</summary>
     public static void Credit(Call call, string order, Pack pack, long at)
     {
         Wallet.GiveAt(call, at, Currency.Cash, pack.Cents, Reason, order);

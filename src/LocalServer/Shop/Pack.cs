@@ -1,6 +1,6 @@
 namespace LocalServer.Shop;
 
-/// <summary>Cash for sale, and what comes on top of it.</summary>
+/// <summary>A pack of cash with its bonus.</summary>
 sealed record Pack(string Id, string Title, string Description, int Cash)
 {
     public int BonusCash { get; init; }
@@ -11,6 +11,6 @@ sealed record Pack(string Id, string Title, string Description, int Cash)
 
     public long Cents => Cash * 100L;
 
-    /// <summary>What the app stores call it.</summary>
+    /// <summary>Product ID in the app stores.</summary>
     public string StoreId => $"game.zentrix.{Id}";
 }

@@ -5,7 +5,7 @@ namespace LocalServer.Shop;
 /// <summary>What the shop sells, in the order in which players see it.</summary>
 static class Packs
 {
-    // Orders name their pack, so none may go or change its id; the client has a card for each.
+    // Orders refer to packs by ID, so never remove a pack or change its ID. The client has a card for each.
     static readonly Pack[] All =
     [
         new("special_offer_1", "Starter Pack", "Double your deposit", Cash: 5)

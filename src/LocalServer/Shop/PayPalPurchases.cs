@@ -5,7 +5,7 @@ using LocalServer.Pages;
 
 namespace LocalServer.Shop;
 
-/// <summary>Purchases that the player pays for on a web page. This server plays the payment provider too.</summary>
+/// <summary>Purchases paid on a web page. This server simulates the payment provider.</summary>
 static class PayPalPurchases
 {
     const string Method = "paypal";
@@ -25,7 +25,7 @@ static class PayPalPurchases
         return new { OrderId = id, CheckoutUrl = $"{call.Server}{PagePath}?order_id={id}" };
     }
 
-    /// <summary>Says whether the order was paid. If not it ends, so that nobody can pay for it later.</summary>
+    /// <summary>Returns whether the order was paid. An unpaid order is closed, so that nobody can pay for it later.</summary>
     static object Validate(Call call)
     {
         var order = Orders.Of(call, Method);
@@ -42,7 +42,7 @@ static class PayPalPurchases
         null => WebPages.Read("closed"),
     };
 
-    /// <summary>A hidden picture: the browser asks the game for it, and stays on this page, for the game may be closed by now.</summary>
+    /// <summary>Notifies the game through a hidden image, so that the browser stays on this page even if the game is closed.</summary>
     static string LinkToGame(Call call, string link) =>
         GameAddress(call) is { } game ? $"""<img src="{WebUtility.HtmlEncode(game + link)}" hidden>""" : "";
 
@@ -56,7 +56,7 @@ static class PayPalPurchases
             Orders.Become(call, order, OrderState.Closed);
     }
 
-    /// <summary>Whoever has the address of the page may pay.</summary>
+    /// <summary>Anyone who has the page's URL can pay.</summary>
     static Order? OrderOnPage(Call call)
     {
         var owner = call.Data.Value<string>($"select player from orders where id = {call.OptionalText("order_id")} and method = {Method}");
@@ -66,7 +66,7 @@ static class PayPalPurchases
         return Orders.Of(call, Method);
     }
 
-    /// <summary>Where the game waits for news; an address elsewhere than on this machine is none.</summary>
+    /// <summary>The game's callback URL; null unless it is on this machine.</summary>
     static string? GameAddress(Call call) =>
         Uri.TryCreate(call.OptionalText("return_url"), UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttp
         && IPAddress.TryParse(address.DnsSafeHost, out var host) && IPAddress.IsLoopback(host) ? address.AbsoluteUri : null;

@@ -3,7 +3,7 @@ using LocalServer.Money;
 
 namespace LocalServer.Shop;
 
-/// <summary>Purchases with a code that the player takes to a bank. This server plays the bank too.</summary>
+/// <summary>Pix purchases: the player pays with a code in a banking app. This server simulates the bank.</summary>
 static class PixPurchases
 {
     const string Method = "pix";
@@ -29,7 +29,7 @@ static class PixPurchases
         if (order.State == OrderState.Open && isCodeReady)
             order = Orders.Become(call, order, OrderState.CodeShown);
         else if (order.State == OrderState.CodeShown)
-            // Whoever asks again after seeing the code has paid.
+            // Simulation: the next status request after the code was shown counts as the payment.
             order = Orders.Pay(call, order, arrival: call.Now + MovingTheMoney);
         return new
         {
@@ -41,7 +41,7 @@ static class PixPurchases
                 _ => "awaiting customer action",
             },
             Errors = Array.Empty<object>(),
-            // No real bank takes it, so nobody pays by mistake.
+            // Not a valid Pix code, so that nobody pays by mistake.
             QrCodeData = isCodeReady ? $"ZENTRIX-PIX-{order.Id}-USD-{order.Pack.Cash}" : "",
             Balance = Wallet.Balance(call),
         };

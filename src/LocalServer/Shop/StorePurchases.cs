@@ -2,7 +2,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Shop;
 
-/// <summary>Purchases that an app store has already taken the money for. Stores report them until they are answered.</summary>
+/// <summary>Purchases that were paid in an app store. Stores report them until the game confirms them.</summary>
 static class StorePurchases
 {
     public static void AddTo(Api api)

@@ -5,6 +5,6 @@ static class Age
     const int PlayerMinAge = 18;
     const double DaysInYear = 365.2425;
 
-    /// <summary>Only grown-ups may play.</summary>
+    /// <summary>Payouts are only for adults.</summary>
     public static bool IsEnough(DateTime birthday) => (App.Clock.LocalNow.DateTime - birthday).TotalDays / DaysInYear >= PlayerMinAge;
 }

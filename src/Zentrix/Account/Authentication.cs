@@ -3,9 +3,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Account;
 
-/// <summary>
-/// Sees to it that somebody is always signed in: the player whom this device knows, an e-mail account, or else a new guest.
-/// </summary>
+/// <summary>Keeps somebody signed in at all times: the stored player, an e-mail account, or a new guest.</summary>
 public sealed class Authentication : BaseDisposable
 {
     const string UserIdKey = "USER_ID_KEY";
@@ -16,7 +14,7 @@ public sealed class Authentication : BaseDisposable
     readonly Shell _shell;
     Wish _removal = new();
 
-    // As this device had it at the start.
+    // The identity that this device had stored at startup.
     AuthenticationData? _storedIdentity;
     bool _isRemovalAsked;
 
@@ -26,13 +24,13 @@ public sealed class Authentication : BaseDisposable
         Own(shell.Identity.SubscribeToChanges(Store));
     }
 
-    /// <summary>Ends everything that belongs to the last player, and starts over for whoever is signed in by now.</summary>
+    /// <summary>Ends the session and starts again for the current identity.</summary>
     public required Action StartOver { get; init; }
 
-    /// <summary>Ends what belongs to a player who is gone, before anybody else is there.</summary>
+    /// <summary>Ends the session without starting another.</summary>
     public required Action EndSession { get; init; }
 
-    /// <summary>The present guest is only here because this device isn't signed in any more, and hasn't been told so yet.</summary>
+    /// <summary>This device has lost its account and created a guest; the player hasn't been told yet.</summary>
     public bool IsAccountLost
     {
         get => App.Storage.Preferences.Get(AccountLost, false);
@@ -43,7 +41,7 @@ public sealed class Authentication : BaseDisposable
         }
     }
 
-    /// <summary>The player whom this device knows, or a new guest.</summary>
+    /// <summary>Signs in the stored player, or creates a guest.</summary>
     public async Task SignInAsync()
     {
         var (userId, token) = (App.Storage.Secrets.Read(UserIdKey), App.Storage.Secrets.Read(AuthenticationTokenKey));
@@ -56,14 +54,14 @@ public sealed class Authentication : BaseDisposable
         }
 
         var guest = await Keep(CreateGuestAsync());
-        // The start that asked was given up, and the next one has signed somebody in.
+        // A newer start has already signed somebody in.
         if (_shell.Identity.Value is not null) return;
         if (App.Storage.Secrets.AreLost) IsAccountLost = true;
         _shell.Wallet.Update(guest.Balance);
         _shell.Identity.Value = new(guest.Id, guest.Token);
     }
 
-    /// <summary>The account with this address and password. Nothing changes before <see cref="ChangeToAsync"/>.</summary>
+    /// <summary>Signs in to an account by e-mail, without switching to it; see <see cref="ChangeToAsync"/>.</summary>
     public async Task<AuthenticationData> FindAsync(string email, string password)
     {
         var account = await _shell.Server.AskOpenlyAsync<SignInResponseData>(
@@ -71,12 +69,12 @@ public sealed class Authentication : BaseDisposable
         return new(account.ProfId, account.Token);
     }
 
-    /// <summary>Lets an account take the place of the present player; a guest without an e-mail address is removed.</summary>
+    /// <summary>Switches to another account. A guest without an e-mail address is removed.</summary>
     public async Task ChangeToAsync(AuthenticationData account)
     {
         using var loading = _shell.ShowLoading();
         EndSession();
-        // The guest may be gone already if the program ends here.
+        // Store the new account first, in case the program ends after the guest is removed.
         Store(account);
         var oldUserId = _shell.Identity.Value?.UserId;
         if (oldUserId != account.UserId) await TryDeletePreviousUserAsync();
@@ -92,15 +90,15 @@ public sealed class Authentication : BaseDisposable
         StartOver();
     }
 
-    /// <summary>Removes the account for good; then it is time to <see cref="SayGoodbye"/>.</summary>
+    /// <summary>Removes the account permanently. Call <see cref="SayGoodbye"/> afterwards.</summary>
     public Task RemoveAccountAsync()
     {
-        // If the answer is lost, the next start finds out.
+        // If the response is lost, the next start recognises the removal by this value.
         App.Storage.Secrets.Write(RemovedUserIdKey, _shell.Identity.Value!.UserId);
         return RemoveAsync();
     }
 
-    /// <summary>The player's account is removed, and somebody new begins.</summary>
+    /// <summary>Ends the session of a removed account, and starts again with a new guest.</summary>
     public async void SayGoodbye()
     {
         ReportDeletion("manual");
@@ -113,8 +111,8 @@ public sealed class Authentication : BaseDisposable
     }
 
     /// <summary>
-    /// For when the first calls of a start are refused because the server doesn't know the player. An identity that this
-    /// device had gives way to a new guest; the answer is false for any other, since a new guest would fare no better.
+    /// Call this when the server rejects the token at startup. If the identity was stored on this device, it is dropped for a new guest.
+    /// Returns false for a new identity, because another guest would fail too.
     /// </summary>
     public bool TryForgetStoredIdentity()
     {
@@ -140,7 +138,7 @@ public sealed class Authentication : BaseDisposable
             }
             catch (Exception)
             {
-                // The connection has logged it.
+                // Already logged by ServerConnection.
             }
             await _shell.AwaitConnectionAsync();
         }
@@ -160,7 +158,7 @@ public sealed class Authentication : BaseDisposable
         }
     }
 
-    /// <summary>Nobody could ever come back to a guest without an e-mail address. It is no harm if one stays.</summary>
+    /// <summary>Removes a guest without an e-mail address, because nobody could sign in to it again. Errors are only logged.</summary>
     async Task TryDeletePreviousUserAsync()
     {
         try
@@ -184,7 +182,7 @@ public sealed class Authentication : BaseDisposable
         return Keep(_shell.Server.AskAsync("profile/remove", wish: _removal));
     }
 
-    /// <summary>What this device keeps of a player who can't come back. The session writes it at its end, so that comes first.</summary>
+    /// <summary>Deletes the player's local files. End the session first, because it writes them at its end.</summary>
     static void DeleteFiles(string userId)
     {
         foreach (var file in Directory.GetFiles(App.Storage.DataFolder))

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Account;
 
 /// <summary>
-/// Tells a blocked player so: at the start, every five minutes while the server may be polled, and whenever polling goes on.
+/// Tells players that their account is blocked. Checks at the start, every five minutes in the menu, and on each return to it.
 /// </summary>
 public sealed class BlockedAccount : BaseDisposable
 {
@@ -26,7 +26,7 @@ public sealed class BlockedAccount : BaseDisposable
         if ((await Keep(_session.Server.AskAsync<GetProfileStatusResponseData>("profile/get-status"))).IsBanned) Tell();
     }
 
-    /// <summary>Once: the screen can't be closed.</summary>
+    /// <summary>Only once, because the screen can't be closed.</summary>
     void Tell()
     {
         if (_isTold) return;

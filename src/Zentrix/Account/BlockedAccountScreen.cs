@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Account;
 
-/// <summary>Tells that the account is blocked. There is no way on from here but to write to us.</summary>
+/// <summary>Tells the player that the account is blocked. Contacting support is the only option.</summary>
 sealed class BlockedAccountScreen : AppScreen
 {
     public BlockedAccountScreen(string helpUrl)

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Account;
 
-/// <summary>Says goodbye after the player has removed the account.</summary>
+/// <summary>Confirms that the account was deleted.</summary>
 sealed class DeletedAccountScreen() : NoticePopup("sent", "DeletedAccount", MainButton("Universal.Continue"));

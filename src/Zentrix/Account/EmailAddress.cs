@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Velkor.Zentrix.Account;
 
-/// <summary>Which texts are e-mail addresses. The server holds the same rule, so a form lets nothing through that is refused then.</summary>
+/// <summary>Validates e-mail addresses with the same pattern as the server.</summary>
 static partial class EmailAddress
 {
     public static bool IsRight(string text) => Rule().IsMatch(text);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Account;
 
-/// <summary>Things of value, as the server lists them: what a player has, wins or pays.</summary>
+/// <summary>Balances and items in API responses.</summary>
 public record ItemResponseData
 {
     public BalanceServerData? Balance { get; init; }

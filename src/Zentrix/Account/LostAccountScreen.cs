@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Account;
 
-/// <summary>Tells why the player is somebody new. True: they sign in.</summary>
+/// <summary>Explains why the player is a new guest. Returns true to sign in.</summary>
 sealed class LostAccountScreen() : NoticePopup("error", "LostAccount", MainButton("SignIn.Send", "user"), TextButton("Universal.NotNow"));

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.Account;
 
-// Brings the server's profile into the player's record.
+// Copies the server's profile to the player's state.
 public sealed partial class PlayerProfile
 {
     async Task ReadAsync(ProfileGetResponseData profile)
@@ -15,7 +15,7 @@ public sealed partial class PlayerProfile
         player.Cheater.Value = profile.IsCheater;
         player.AdsViewed.Value = profile.AdsViewed;
         player.LifetimeAdsRevenue.Value = profile.LifetimeAdsRevenue;
-        // The first avatar is everybody's until another is chosen.
+        // Players without an avatar get the first one.
         if (string.IsNullOrEmpty(profile.AvatarImage)) await SendAvatarAsync(session.Avatars.Free[0]);
         player.GamesCount.Value = profile.GamesCount;
         player.TutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.OnboardingStatus);
@@ -23,7 +23,7 @@ public sealed partial class PlayerProfile
 
     void ReadItems(ProfileGetResponseData profile)
     {
-        // An account stays one. The answer that made it one may have been lost.
+        // A confirmed address is never unset. It is set here if the response to its confirmation was lost.
         if (profile.Validated) (session.Player.Email.Value, session.Player.EmailValidated.Value) = (profile.Email, true);
         session.Player.Name.Value = profile.Name;
         if (!string.IsNullOrEmpty(profile.AvatarImage)) session.Player.AvatarImage.Value = profile.AvatarImage;
@@ -32,11 +32,11 @@ public sealed partial class PlayerProfile
         session.Player.FreeStopsLeft.Value = profile.FreeStopsLeft;
         session.Player.PaymentsSum.Value = profile.PaymentSum;
         session.Player.WithdrawSum.Value = profile.WithdrawSum;
-        // The server doesn't count a game that is under way.
+        // The server doesn't count a running game yet.
         session.Player.GamesCount.Value = Math.Max(session.Player.GamesCount.Value, profile.GamesCount);
     }
 
-    /// <summary>Those that the player won come first, the latest in front.</summary>
+    /// <summary>Won avatars come first, starting with the latest.</summary>
     void AddAvatars(IEnumerable<string> won)
     {
         var avatars = session.Player.Inventory.OpenedAvatars;

@@ -4,13 +4,13 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Account;
 
-/// <summary>Loads the player's profile, keeps it current, and changes what the player wants changed.</summary>
+/// <summary>Loads and updates the player's profile, and sends the player's changes.</summary>
 public sealed partial class PlayerProfile(Session session, Configuration configuration) : BaseDisposable
 {
     const double MinutesBetweenUpdates = 1;
     const double SecondsBetweenClaims = 60;
 
-    /// <summary>In seconds. A claim that takes longer keeps no other prize waiting.</summary>
+    /// <summary>In seconds. A claim that takes longer no longer delays the next one.</summary>
     const double PatienceWithClaims = 30;
 
     Wish _binding = new();
@@ -20,20 +20,18 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     IDisposable? _updateBalanceTimer;
     UpdateTimer? _updates;
 
-    /// <summary>Prizes are claimed one after the other, so that each is reported with what it alone has brought.</summary>
+    /// <summary>Prizes are claimed one at a time, so that each balance change is reported with its own cause.</summary>
     Task _lastClaim = Task.CompletedTask;
 
-    /// <summary>How often the player has changed their name or face.</summary>
+    /// <summary>Number of name and avatar changes, to detect outdated responses.</summary>
     int _changes;
 
-    /// <summary>What the server said when the player came. Features take from it what is theirs.</summary>
+    /// <summary>The profile as loaded at sign-in.</summary>
     public ProfileGetResponseData Loaded { get; private set; } = null!;
 
-    /// <summary>Whom the player meets, by the games played.</summary>
     public MatchmakingDivision Division => MatchmakingDivision.Find(
         configuration.Global.Value?.AbGroupsConfiguration.DefaultTournamentGroupConfig.MatchmakingDivisions ?? [], session.Player.GamesCount.Value);
 
-    /// <summary>What the server knows by now about whoever is signed in.</summary>
     public static Task<ProfileGetResponseData> FetchAsync(ServerConnection server) => server.AskAsync<ProfileGetResponseData>("profile/info");
 
     public async Task LoadAsync()
@@ -45,7 +43,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         session.OpenStorage(profile.CustomProperties);
         Own(App.Clock.Unscaled.Every(MinutesBetweenUpdates * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
         Own(session.Wallet.Gems.Subscribe(_ => RestartBalanceTimer()));
-        // None comes by itself, but one that fails is tried again.
+        // Has no interval: it only updates on demand, and retries failures.
         _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, UpdateBalanceAsync));
     }
 
@@ -65,7 +63,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         session.Analytics.SetRegistrationDate(App.Clock.UtcNow.UtcDateTime);
     });
 
-    /// <summary>Asks for a mail with a code that allows a new password.</summary>
+    /// <summary>Requests a password reset code by e-mail.</summary>
     public Task<Outcome> ForgetPasswordAsync(string email) => ForAddress(email, () =>
         Keep(session.Server.AskOpenlyAsync("profile/confirm-password-reset", new { email })));
 
@@ -76,7 +74,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     public async Task<Outcome> ChangePasswordAsync(string oldPassword, string newPassword)
     {
-        // A change without an answer may have been made, and then the player's old password is the one from there.
+        // An unanswered change may have succeeded. In that case, its new password is the current one.
         if (_unansweredChange is var (before, after) && (before, after) != (oldPassword, newPassword) && before == oldPassword)
         {
             var earlier = await SendPasswordAsync(before, after);
@@ -94,14 +92,14 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     public Task<Outcome> ChangeAvatarAsync(string avatar) => ChangeAsync(() => SendAvatarAsync(avatar));
 
-    /// <summary>Shows the balance that came with an answer, or the present one when it may be out of date.</summary>
+    /// <summary>Applies the balance of a response, then reloads it if the response may be outdated.</summary>
     public async Task TakeBalanceAsync(BalanceServerData? balance, BalanceChange? change, Wish wish)
     {
         session.Wallet.Update(balance, change);
         if (wish.IsRepeated) await Session.TryAsync(UpdateBalanceAsync);
     }
 
-    /// <summary>Fetches what games and rewards change.</summary>
+    /// <summary>Reloads the balance and everything else that games and rewards change.</summary>
     public Task UpdateBalanceAsync() => UpdateBalanceAsync(null);
 
     /// <inheritdoc cref="UpdateBalanceAsync()"/>
@@ -119,7 +117,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         ReadItems(profile);
     }
 
-    /// <summary>Shows what a claim has brought: the balance that came with its answer, or the present one if there is none or another came since.</summary>
+    /// <summary>Applies the balance after a claim. Reloads it if the response had none, or if another update came in between.</summary>
     /// <param name="known">The wallet's updates before the claim.</param>
     public async Task<Outcome> TakeClaimedAsync(BalanceServerData? balance, BalanceChange? change, int known)
     {
@@ -128,8 +126,8 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         return Outcome.Success;
     }
 
-    /// <summary>Claims a prize that nobody waits for, until the server has answered. Empty when it refuses.</summary>
-    /// <param name="failure">Says in the log, after each try that fails, whose prize it was.</param>
+    /// <summary>Claims a prize in the background, retrying until the server responds. Returns null if it refuses.</summary>
+    /// <param name="failure">The error to log after each failed attempt.</param>
     public async Task<T?> ClaimPrizeAsync<T>(string path, object request, BalanceChange? change = null, string? failure = null)
         where T : PrizeResponseData
     {
@@ -155,7 +153,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
             var known = session.Wallet.Updates;
             using var report = change is null ? null : session.AwaitReport();
             var outcome = await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish)));
-            // Without an answer the player may have it all the same, and a late one may be out of date.
+            // Without a response, the claim may still have succeeded; a repeated response may be outdated.
             if (outcome != Outcome.Refused) await Keep(TakeClaimedAsync(wish.IsRepeated ? null : answer?.Balance, change, known));
             return outcome;
         }
@@ -170,7 +168,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     {
         var outcome = await Session.TryAsync(change);
         _changes++;
-        // The server may have done it all the same.
+        // The server may have applied the change anyway.
         if (outcome == Outcome.NoAnswer) _ = _updates?.UpdateAsync();
         return outcome;
     }
@@ -180,7 +178,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         var wish = _passwordChange = _passwordChange.For((oldPassword, newPassword));
         var outcome = await Session.TryAsync(async () =>
         {
-            // Not kept: the new token counts even if this object has gone meanwhile.
+            // Not wrapped in Keep: the new token must be stored even if this object has been disposed.
             var answer = await session.Server.AskAsync<ChangePasswordResponseData>(
                 "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, wish);
             session.RenewToken(answer.Token);
@@ -209,7 +207,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     async Task UpdateSessionAsync() =>
         session.Player.SessionNum.Value = (await Keep(session.Server.AskAsync<UpdateSessionResponseData>("profile/update-session"))).SessionId;
 
-    /// <summary>On game time: nothing is asked while a game is paused.</summary>
+    /// <summary>Uses game time, so that polling stops while a game is paused.</summary>
     void RestartBalanceTimer()
     {
         _updateBalanceTimer?.Dispose();

@@ -20,7 +20,7 @@ public sealed record ProfileGetResponseData
 
     public uint GamesCount { get; init; }
 
-    /// <summary>So many more games can be broken off today without a loss.</summary>
+    /// <summary>How many more games the player can abandon today for a refund.</summary>
     public uint FreeStopsLeft { get; init; }
 
     public string? OnboardingStatus { get; init; }

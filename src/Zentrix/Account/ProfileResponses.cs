@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Account;
 
-// The short answers about the player and the account.
+// Small responses about the profile and the account.
 
 public sealed record GetProfileStatusResponseData(string? Code)
 {
@@ -17,7 +17,7 @@ public sealed record SetEmailCodeResponseData(string Id, string Token);
 [JsonObject(ItemRequired = Required.Always)]
 public sealed record ChangePasswordResponseData(string Token);
 
-/// <summary>What the player has with a prize that was claimed.</summary>
+/// <summary>Response to the claim of a prize, with the new balance.</summary>
 public record PrizeResponseData
 {
     public BalanceServerData? Balance { get; init; }

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Tournaments.Results;
 
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>Tells how the tournaments ended that were decided since the player last looked.</summary>
+/// <summary>Shows the results of all tournaments that have finished since the player last looked.</summary>
 sealed class ActivitiesResultScreen : AppScreen
 {
     public ActivitiesResultScreen(IEnumerable<TournamentResult> tournaments)

@@ -32,7 +32,7 @@ sealed class ActivityRow : Component
 
     public string Title => _title.Text;
 
-    /// <summary>May be called again for another one.</summary>
+    /// <summary>Rows are recycled: each call shows another activity.</summary>
     public ActivityRow Show(Participation room, Action? open = null)
     {
         var isWaiting = room.State.Value == ParticipationState.InProgress;
@@ -47,7 +47,7 @@ sealed class ActivityRow : Component
     public ActivityRow Show(LeaderboardPeriod challenge, Action? open = null)
     {
         var isWaiting = challenge.State.Value < LeaderboardPeriodState.Results;
-        // Its day or week is the same for players everywhere.
+        // Not converted to local time: the period is the same for players everywhere.
         Show(challenge.Leaderboard.MainGame.Icon, challenge.Leaderboard.Name, challenge.StartTime, "", open);
         ShowStatus(isWaiting, challenge.OwnPlace.Value);
         ShowPrize(isWaiting ? challenge.Leaderboard.TotalPrize : challenge.OwnPrize.Value);

@@ -2,10 +2,10 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>A tournament or leaderboard that is over for the player, with what came out of it.</summary>
+/// <summary>The player's result in a finished tournament or leaderboard.</summary>
 public abstract class CompetitionResult
 {
-    /// <summary>That of the player's participation.</summary>
+    /// <summary>The ID of the participation or leaderboard period.</summary>
     public string Id = "";
 
     /// <summary>A term or plain text.</summary>

@@ -5,11 +5,11 @@ using Velkor.Zentrix.Tournaments;
 namespace Velkor.Zentrix.Activities;
 
 /// <summary>
-/// Lists what the player takes or took part in, and shows each result once: also of what ended while the program was closed.
+/// Lists the player's running and finished competitions, and shows each result once, even if it came while the program was closed.
 /// </summary>
 public sealed class PlayerActivities : BaseDisposable
 {
-    /// <summary>The server may reckon results only when the player comes.</summary>
+    /// <summary>Maximum wait for a result: the server may calculate it only when the player connects.</summary>
     static readonly TimeSpan LongestReckoning = TimeSpan.FromMinutes(1);
 
     readonly DateTime _start = App.Clock.UtcNow.UtcDateTime;
@@ -17,13 +17,16 @@ public sealed class PlayerActivities : BaseDisposable
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
 
-    /// <summary>What was running when the player was last here.</summary>
+    /// <summary>Competitions that were still running when the player was last here.</summary>
     readonly SavedIds _inProgress;
 
-    /// <summary>What is over, but the player hasn't seen the result.</summary>
+    /// <summary>Finished competitions whose result the player hasn't seen.</summary>
     readonly SavedIds _unseen;
 
-    /// <summary>What the player has seen the result of. A late answer may still call it running, and its prize may be long in coming.</summary>
+    /// <summary>
+    /// Competitions whose result the player has seen. A late response may still report them as running, and their prize may be claimed much
+    /// later.
+    /// </summary>
     readonly SavedIds _seen;
 
     readonly ObservableList<Participation> _running = [];
@@ -48,7 +51,7 @@ public sealed class PlayerActivities : BaseDisposable
         foreach (var room in rooms.Values) OnChanged(room);
         foreach (var board in boards.Values) OnChanged(board);
         KeepBestScores();
-        // The server tells only of the latest games.
+        // The server only returns the latest games, so remove the IDs of older ones.
         string[] known = [.. rooms.Keys, .. boards.Keys];
         _inProgress.Keep(known);
         _unseen.Keep(known);
@@ -56,19 +59,19 @@ public sealed class PlayerActivities : BaseDisposable
         AttachComponent(new ResultNews(session, this)).Node.SetParent(ScreensRoot.Find());
     }
 
-    /// <summary>Ends when the player has seen the prizes come in that a screen has told of.</summary>
+    /// <summary>Animates the prizes that a screen has announced. Completes when the animation has ended.</summary>
     public Func<Task> BringPrizes { get; init; } = () => Task.CompletedTask;
 
-    /// <summary>The tournaments' rooms that wait for others to play.</summary>
+    /// <summary>Tournament rooms that are waiting for other players.</summary>
     public ReadOnlyObservableList<Participation> Running => _running;
 
     /// <summary>Tournaments and leaderboards that are over, in the order in which that became known.</summary>
     public ReadOnlyObservableList<CompetitionResult> Finished => _finished;
 
-    /// <summary>Those of them that the player hasn't seen the result of.</summary>
+    /// <summary>Finished competitions with an unseen result.</summary>
     public ReadOnlyObservableList<CompetitionResult> News => _news;
 
-    /// <summary>Something is over, and how it ended will be known in a moment.</summary>
+    /// <summary>True when a competition has just ended, and its result will arrive soon.</summary>
     public bool IsResultDue
     {
         get
@@ -81,8 +84,8 @@ public sealed class PlayerActivities : BaseDisposable
     }
 
     /// <summary>
-    /// Shows the news: all tournaments on one screen, then the leaderboards one after another. Ends when the player has seen
-    /// them.
+    /// Shows all unseen results: first the tournaments on one screen, then one leaderboard after another. Completes when the player has
+    /// seen them.
     /// </summary>
     public Task ShowNewsAsync()
     {
@@ -90,7 +93,7 @@ public sealed class PlayerActivities : BaseDisposable
         return _telling;
     }
 
-    /// <summary>The player has looked at the result of this participation.</summary>
+    /// <summary>Marks the result of this participation or period as seen.</summary>
     public void MarkSeen(string id)
     {
         if (_news.FirstOrDefault(result => result.Id == id) is not { } seen) return;
@@ -108,7 +111,7 @@ public sealed class PlayerActivities : BaseDisposable
 
     async Task TellNewsAsync()
     {
-        // The player may still drag a page, or be about to begin a game: then they come after it.
+        // Wait until the player has stopped dragging. If a game is starting, the results are shown after it.
         while (App.Pointer.IsDown) await Keep(App.Clock.Unscaled.Delay());
         if (_tournaments.IsPlaying) return;
         TournamentResult[] tournaments = [.. _news.OfType<TournamentResult>()];
@@ -118,7 +121,7 @@ public sealed class PlayerActivities : BaseDisposable
             foreach (var tournament in tournaments) MarkSeen(tournament.Id);
             await Keep(BringPrizes());
         }
-        // Once a game has begun, the rest comes after it.
+        // If a game has started, the remaining results are shown after it.
         while (_session.IsInMenu.Value && _news.OfType<LeaderboardResult>().FirstOrDefault() is { } leaderboard)
         {
             MarkSeen(leaderboard.Id);
@@ -127,7 +130,7 @@ public sealed class PlayerActivities : BaseDisposable
         }
     }
 
-    /// <summary>Players had scores before the best ones were kept.</summary>
+    /// <summary>Migration: takes over best scores from before they were stored separately.</summary>
     void KeepBestScores()
     {
         foreach (var room in _tournaments.Participations.Values) _session.KeepBestScore(room.Tournament.Game.Type, room.OwnBestScore);
@@ -159,13 +162,15 @@ public sealed class PlayerActivities : BaseDisposable
         if (state != LeaderboardPeriodState.InProgress && _news.All(result => result.Id != board.Id)) _leaderboards.Active.Forget(board);
     }
 
-    /// <summary>One whose prize was claimed before the player was last here is no news.</summary>
+    /// <summary>
+    /// A claimed result only counts as new if the competition was still running, or its result unseen, when the player was last here.
+    /// </summary>
     void Update(string id, bool isRunning, bool isClaimed, Func<CompetitionResult> create)
     {
         if (isRunning)
         {
             _inProgress.Add(id);
-            // A clock that was ahead had ended it.
+            // If it had already ended, the clock was ahead: remove the early result.
             if (_finished.FirstOrDefault(known => known.Id == id) is { } early)
             {
                 _finished.Remove(early);

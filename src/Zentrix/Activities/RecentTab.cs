@@ -3,7 +3,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>The player's running games and, below a title, the finished ones. Players may hide those, and that is remembered.</summary>
+/// <summary>The player's running games, and below them the finished ones. Players can hide these; the setting is stored.</summary>
 public sealed class RecentTab : Component, IListRows
 {
     const string ShowHistoryTournaments = "SHOW_HISTORY_TOURNAMENTS";
@@ -60,12 +60,12 @@ public sealed class RecentTab : Component, IListRows
         return row.Show(room, () => _tournaments.ShowResult(room));
     }
 
-    // Whoever comes back begins with the newest.
+    // Each time the page opens, it starts with the newest entry.
     protected override void OnEnabled() => _list.Scroll.Offset = default;
 
     void UpdateRows()
     {
-        // What happens during a game shows when it is over.
+        // Changes during a game are shown after it.
         if (!_session.IsInMenu.Value) return;
         object[] running = [.. _activities.Running.OrderDescending()];
         object[] finished = _hideFinished.IsOn ? [] : [.. _activities.Finished.OrderByDescending(result => result.StartedAt).Select(SourceOf)];

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>Says that a result has come while the player was in the menu; a press shows it.</summary>
+/// <summary>A toast about a new result, while the player is in the menu. Pressing it opens the result.</summary>
 sealed class ResultNews : Component
 {
     readonly Session _session;
@@ -23,7 +23,8 @@ sealed class ResultNews : Component
 
     protected override void OnUpdate()
     {
-        // While the points of a game are counted its result may come early. It is shown then, and is no news any more.
+        // A result may arrive while the loading screen after a game is still open. The result screen shows it next, so it needs no
+        // notification.
         if (_latest is not { } result || _session.IsLoading) return;
         _latest = null;
         if (_activities.News.Contains(result)) Tell(result);

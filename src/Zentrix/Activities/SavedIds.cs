@@ -2,7 +2,7 @@ using Velkor.Engine.Storage;
 
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>A set of ids that is there again after a restart.</summary>
+/// <summary>A persistent set of IDs.</summary>
 sealed class SavedIds : IDisposable
 {
     readonly string _path;
@@ -17,13 +17,13 @@ sealed class SavedIds : IDisposable
 
     public bool Contains(string id) => _ids.Contains(id);
 
-    /// <summary>Whether it wasn't there.</summary>
+    /// <summary>Returns false if the ID was already there.</summary>
     public bool Add(string id) => _ids.Add(id) && Save();
 
-    /// <summary>Whether it was there.</summary>
+    /// <summary>Returns false if the ID wasn't there.</summary>
     public bool Remove(string id) => _ids.Remove(id) && Save();
 
-    /// <summary>Forgets all others.</summary>
+    /// <summary>Removes all other IDs.</summary>
     public void Keep(IEnumerable<string> ids)
     {
         var count = _ids.Count;
@@ -31,7 +31,7 @@ sealed class SavedIds : IDisposable
         if (_ids.Count < count) Save();
     }
 
-    /// <summary>Ends when all is saved.</summary>
+    /// <summary>Blocks until everything is saved.</summary>
     public void Dispose() => _saving.Wait();
 
     HashSet<string> Load()
@@ -49,7 +49,7 @@ sealed class SavedIds : IDisposable
         }
     }
 
-    // The disk may be slow, so the game doesn't wait for it; but each change waits for the one before.
+    // Writes in the background, so that a slow disk doesn't block the game. Each write waits for the one before.
     bool Save()
     {
         var json = JsonConverter.SerializeToJson(_ids);
@@ -65,7 +65,7 @@ sealed class SavedIds : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The ids are still known until the program ends.
+            // Ignored: the IDs stay in memory until the program ends.
         }
     }
 }

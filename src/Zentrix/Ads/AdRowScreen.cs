@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Ads;
 
-/// <summary>Counts the advertisements of a row between them.</summary>
+/// <summary>Shown while each ad of a sequence loads, with its number.</summary>
 sealed class AdRowScreen : AppScreen
 {
     readonly uint _count;
@@ -19,10 +19,10 @@ sealed class AdRowScreen : AppScreen
         Column(Spinner(), _text, _leave).Gap(Spacing.Large).Along(Align.Center).Across(Align.Center).On(Palette.Dim).Covers().Fill().Named("RowOfAds").Add(this);
     }
 
-    /// <summary>The player has had enough of waiting.</summary>
+    /// <summary>True when the player no longer wants to wait.</summary>
     public bool IsLeft { get; private set; }
 
-    /// <summary>Begins to wait for one of them.</summary>
+    /// <summary>Starts waiting for the ad with this number.</summary>
     public void Await(uint number)
     {
         _text.Says("Loading.Ads", number, _count);

@@ -7,8 +7,8 @@ using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
 namespace Velkor.Zentrix.Ads;
 
 /// <summary>
-/// Lets the player watch a row of advertisements: it waits for each, offers a way out when that takes long or fails, and
-/// tells the server and analytics what was watched. One row at a time.
+/// Plays a sequence of ads: waits for each one, lets the player leave if that takes long or fails, and reports to the server and analytics
+/// what was watched. One sequence at a time.
 /// </summary>
 public sealed class AdRows : BaseDisposable
 {
@@ -29,12 +29,12 @@ public sealed class AdRows : BaseDisposable
         Own(App.Lifecycle.IsPaused.SubscribeToChanges(OnPaused));
     }
 
-    /// <summary>Tells which tournament game is on, if any; tournaments say so.</summary>
+    /// <summary>Returns the pass ID of the current tournament game, or null. Set by the tournaments.</summary>
     public Func<string?> FindTournamentPassId { private get; set; } = () => null;
 
     double Waited => App.Clock.RealTime - _start;
 
-    /// <summary>Returns how many were watched when all were, or when the player left.</summary>
+    /// <summary>Returns how many ads were watched: fewer than all if one failed or the player gave up.</summary>
     public async Task<uint> WatchAsync(AdRow row, string placement)
     {
         if (row.TotalCount == 0) return 0;
@@ -48,7 +48,7 @@ public sealed class AdRows : BaseDisposable
             {
                 watched++;
                 var counting = CountAsync(_ad, result.Stats);
-                // The player needn't wait for the server once the last one is over.
+                // Don't wait for the server after the last ad.
                 if (watched < row.TotalCount) await counting;
             }
             else if (!await AskToRetryAsync(result.ShowStatus, row.RetryAllowed))
@@ -60,7 +60,7 @@ public sealed class AdRows : BaseDisposable
         return watched;
     }
 
-    /// <summary>Asks for an advertisement until there is one. It comes back without when the player has had enough.</summary>
+    /// <summary>Retries until an ad is ready. Returns without one if the player no longer wants to wait.</summary>
     async Task<AdvertisementShowResult> ShowAsync(AdvertisementType type, AdRowScreen screen)
     {
         _start = App.Clock.RealTime;
@@ -84,7 +84,7 @@ public sealed class AdRows : BaseDisposable
         }
     }
 
-    /// <summary>Tells the player why nothing was watched. True: once more.</summary>
+    /// <summary>Explains why no ad was watched. Returns true to retry.</summary>
     async Task<bool> AskToRetryAsync(AdvertisementShowStatus status, bool retryAllowed)
     {
         if (status != NotReady) _session.Analytics.AdShowFailed(_ad, status.Lower());
@@ -93,7 +93,7 @@ public sealed class AdRows : BaseDisposable
             NoticePopup question = status is Skip or NotReady ? new AdsWarningScreen() : new NoAdsTryAgainScreen();
             return await Keep(_session.Open(question).Answer);
         }
-        // Whoever closed it knows why.
+        // Players who closed the ad themselves need no message.
         if (status is not (NotReady or Skip)) _session.Open(new NoAdsScreen());
         return false;
     }
@@ -115,7 +115,7 @@ public sealed class AdRows : BaseDisposable
         _session.Analytics.AdWatchStart(_ad, stats, _session.Player.LifetimeAdsRevenue.Value);
     }
 
-    // Time spent in other programs is no waiting.
+    // Time in the background doesn't count as waiting.
     void OnPaused(bool isPaused)
     {
         if (!_isWaiting) return;

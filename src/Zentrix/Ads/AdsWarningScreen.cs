@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Ads;
 
-/// <summary>The player left before the end, which costs the score. True: try again.</summary>
+/// <summary>Warns the player that the score is lost unless the ad is watched to the end. Returns true to retry.</summary>
 sealed class AdsWarningScreen : NoticePopup
 {
-    // A slip beside the card mustn't give it up.
+    // No back button: an accidental press beside the popup must not discard the score.
     public AdsWarningScreen() : base("film", "AdsWarning", MainButton("Universal.TryAgain", "restart"), TextButton("AdsWarning.Close")) => BackButton = null;
 }

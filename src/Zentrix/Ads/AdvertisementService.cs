@@ -13,7 +13,7 @@ public sealed class AdvertisementService : BaseDisposable
     const string IosAppKey = "000000001";
     const string AndroidAppKey = "000000002";
 
-    // The game is for grown-ups; each network has its own way of asking.
+    // The game is for adults. Each ad network has its own key for that.
     static readonly Dictionary<string, string> Audience = new()
     {
         ["Meta_Mixed_Audience"] = "false",
@@ -91,7 +91,7 @@ public sealed class AdvertisementService : BaseDisposable
         }
     }
 
-    /// <summary>Tries until there is one, ever more seldom.</summary>
+    /// <summary>Retries until an ad is loaded, with exponential backoff up to 64 seconds.</summary>
     async void Load(AdvertisementType type)
     {
         for (var failures = 1; ; failures++)

@@ -10,7 +10,7 @@ interface IAdMediation : IDisposable
 
     void SetPaused(bool isPaused);
 
-    /// <summary>The networks must know by law who will watch.</summary>
+    /// <summary>By law, the ad networks must know the audience.</summary>
     Task StartAsync(string applicationKey, IReadOnlyDictionary<string, string> audience);
 
     /// <summary>Fetches the next advertisement, or fails with an <see cref="AdException"/>.</summary>
@@ -19,8 +19,8 @@ interface IAdMediation : IDisposable
     bool IsReady(AdvertisementType type);
 
     /// <summary>
-    /// Ends when the advertisement closes, and tells whether it was watched long enough. Fails with an <see cref="AdException"/>
-    /// when it doesn't open.
+    /// Completes when the ad closes, and returns whether it was watched long enough. Throws an <see cref="AdException"/> if it doesn't
+    /// open.
     /// </summary>
     Task<bool> ShowAsync(AdvertisementType type, Action<AdvertisementWatchStats> opened);
 }

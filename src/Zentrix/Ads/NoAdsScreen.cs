@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Ads;
 
-/// <summary>There was nothing to watch, and trying again is for later.</summary>
+/// <summary>Tells the player that no ad is available. The player can try again later.</summary>
 sealed class NoAdsScreen() : NoticePopup("empty-list", "NoAds.Title", "NoAds.LaterMessage", [MainButton("Universal.Understood")]);

@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Browser;
 
 /// <summary>
-/// Shows a web page in the player's own browser, and stands for it in the game until they come back. The page learns from its
-/// parameter return_url where it can tell the game how it ended. True: the player has closed it, and not the game.
+/// Opens a web page in the system's browser, and covers the game until the player returns. The page reports its result to the URL in
+/// return_url. Returns true if the player closed the screen, false if the program did.
 /// </summary>
 sealed class InAppBrowserScreen : AppScreen<bool>
 {

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Browser;
 
-/// <summary>Shows an address that nothing on this computer opens, to be taken elsewhere.</summary>
+/// <summary>Shows a URL that no program could open, so that the player can copy it.</summary>
 sealed class NoBrowserScreen : AppScreen
 {
     public NoBrowserScreen(string address)

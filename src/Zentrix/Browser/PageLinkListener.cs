@@ -6,27 +6,27 @@ using Velkor.Engine.Timing;
 namespace Velkor.Zentrix.Browser;
 
 /// <summary>
-/// A page in the player's browser can't follow the game's links, so it is given an address on this machine: what it
-/// adds to that, as the address of a hidden picture, arrives as a link of the game.
+/// Receives deep links from a page in the system's browser, which can't open them itself. The page loads a hidden image from a URL on this
+/// machine; the end of that URL is the link.
 /// </summary>
 sealed class PageLinkListener : IDisposable
 {
     const string Scheme = "zentrix://";
 
-    // In bytes, far more than a browser sends. Any program on this machine may send without end.
+    // Maximum request size in bytes, because any local program can connect.
     const int LongestRequest = 1 << 16;
 
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     readonly CancellationTokenSource _end = new();
 
-    // Other pages could guess the port.
+    // A random path, because websites could guess the port.
     readonly string _path = $"/{Guid.NewGuid():N}/";
 
     public PageLinkListener()
     {
         _listener.Start();
         Address = $"http://{_listener.LocalEndpoint}{_path}";
-        // Not on the main thread: it stands still while the game is minimised.
+        // Runs on a worker thread, because the main thread stops while the game is minimised.
         Task.Run(ListenAsync);
     }
 
@@ -57,7 +57,7 @@ sealed class PageLinkListener : IDisposable
             var stream = connection.GetStream();
             var link = LinkIn(await ReadRequestAsync(stream));
 
-            // First, for the player may close the page before it has the answer.
+            // Open the link first: responding fails if the page is already closed.
             if (link is not null) MainThread.Post(() => App.Lifecycle.OpenLink(link));
             var answer = link is null ? "404 Not Found" : "204 No Content";
             await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {answer}\r\nConnection: close\r\n\r\n"), _end.Token);
@@ -67,7 +67,7 @@ sealed class PageLinkListener : IDisposable
         }
     }
 
-    /// <summary>The request up to its empty line, or the longest part of it that is read.</summary>
+    /// <summary>Reads the request's headers, up to the maximum size.</summary>
     async Task<string> ReadRequestAsync(NetworkStream stream)
     {
         var request = new byte[LongestRequest];

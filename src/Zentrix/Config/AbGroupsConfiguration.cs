@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Config;
 
-/// <summary>What is being tried out: for each matter the settings of every group, and those of everybody else.</summary>
+/// <summary>A/B tests: the settings of each group, and the default settings.</summary>
 public sealed class AbGroupsConfiguration
 {
     public AdsGroupConfig DefaultAdsGroupConfig { get; init; }

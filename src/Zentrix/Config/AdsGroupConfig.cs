@@ -3,5 +3,5 @@ namespace Velkor.Zentrix.Config;
 /// <summary>The advertisements around a game.</summary>
 public readonly record struct AdsGroupConfig(AdPlacementConfig BeforeGame, AdPlacementConfig AfterGame);
 
-/// <summary>So many advertisements, once the player has played so many games.</summary>
+/// <summary>How many advertisements to show, once the player has played <c>GamesCount</c> games.</summary>
 public readonly record struct AdPlacementConfig(AdvertisementType Type, uint Count, uint GamesCount);

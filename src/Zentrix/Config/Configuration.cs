@@ -2,17 +2,14 @@ using Velkor.Framework.RemoteConfig;
 
 namespace Velkor.Zentrix.Config;
 
-/// <summary>
-/// What the server decides for this player. Some of it is tried out with groups of players; they stay the same until the next
-/// sign-in, while everything else is kept up to date.
-/// </summary>
+/// <summary>Server-side configuration of the player. A/B groups are fixed until the next sign-in; everything else is polled.</summary>
 public sealed class Configuration(Session session, FirebaseRemoteConfigService remoteConfig) : BaseDisposable
 {
     const double MinutesBetweenUpdates = 3;
 
     readonly ObservableValue<GlobalConfiguration?> _global = new();
 
-    /// <summary>Empty until the first one is loaded. One that can't be fetched leaves the last one in force.</summary>
+    /// <summary>Null until it is loaded for the first time. If an update fails, the last value stays.</summary>
     public ReadOnlyObservableValue<GlobalConfiguration?> Global => _global;
 
     public TournamentGroupConfig Tournaments { get; private set; }
@@ -20,7 +17,7 @@ public sealed class Configuration(Session session, FirebaseRemoteConfigService r
     public MiscGroupConfig? Misc { get; private set; }
     public WelcomePushGroupConfig? WelcomePush { get; private set; }
 
-    // The groups
+    // The player's A/B groups.
     public string TournamentGroup { get; private set; } = "";
     public string AdsGroup { get; private set; } = "";
     public string MiscGroup { get; private set; } = "";
@@ -54,7 +51,7 @@ public sealed class Configuration(Session session, FirebaseRemoteConfigService r
         DailyQuestGroup = remoteConfig.GetString(keys.DailyQuestConfigKey, keys.DailyQuestConfigDefaultValue);
     }
 
-    /// <summary>A player of a group that the server doesn't know belongs to the default one.</summary>
+    /// <summary>Uses the default group if the server doesn't know the player's group.</summary>
     (string Group, T Config) Choose<T>(string key, string defaultGroup, IReadOnlyDictionary<string, T>? groups, T defaultConfig)
     {
         var group = remoteConfig.GetString(key, defaultGroup);

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Config;
 
-/// <summary>Takes the server's answer apart.</summary>
+/// <summary>Converts the response to a configuration.</summary>
 static class GlobalConfigReading
 {
     public static GlobalConfiguration Read(this GlobalConfigGetResponseData response) =>
@@ -47,6 +47,6 @@ static class GlobalConfigReading
 
     static bool IsThisVersionAmong(IEnumerable<string> versions) => versions.Select(FirstThreePieces).Contains(FirstThreePieces(new AppMetadata().Version));
 
-    // What is missing counts as zero.
+    // Missing parts count as zero.
     static string FirstThreePieces(string version) => string.Join('.', $"{version}.0.0".Split('.').Take(3));
 }

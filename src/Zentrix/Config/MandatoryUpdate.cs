@@ -4,7 +4,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Config;
 
-/// <summary>Stops the player of a version that the server no longer accepts: its screen leads to the store and nowhere else.</summary>
+/// <summary>Forces an update if the server no longer supports this version. The screen leads only to the store.</summary>
 public sealed class MandatoryUpdate : BaseDisposable
 {
     const double MinutesBetweenChecks = 3;
@@ -18,13 +18,13 @@ public sealed class MandatoryUpdate : BaseDisposable
         Own(new UpdateTimer(MinutesBetweenChecks * 60, shell.IsInMenu, CheckAgainAsync));
     }
 
-    /// <summary>There is no way back into the game but an update.</summary>
+    /// <summary>Never becomes false again: only an update helps.</summary>
     public bool IsRequired { get; private set; }
 
-    /// <summary>Ends the game below the screen.</summary>
+    /// <summary>Ends the session below the screen.</summary>
     public required Action VersionOutdated { get; init; }
 
-    /// <summary>At a start, versions below the soft minimum have to be updated too.</summary>
+    /// <summary>At startup, the soft minimum applies too.</summary>
     public async Task CheckAtStartAsync()
     {
         var minimum = await GetMinimumAsync();
@@ -34,7 +34,7 @@ public sealed class MandatoryUpdate : BaseDisposable
     async Task CheckAgainAsync()
     {
         var minimum = await Keep(GetMinimumAsync());
-        // A game may have begun meanwhile. It is played to its end, and there will be another check.
+        // Don't interrupt a game that began during the request; there will be another check.
         if (_shell.IsInMenu.Value) Check(minimum.Hard);
     }
 

@@ -3,14 +3,14 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Config;
 
-/// <summary>Players meet others who have played about as many games.</summary>
+/// <summary>Matchmaking by the number of games played.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class MatchmakingDivision
 {
     public uint? MinGamesCount;
     public uint? MaxGamesCount;
 
-    /// <summary>The limits say up to how many games each division goes; above the last one lies another without an end.</summary>
+    /// <summary>Each limit is the highest number of games in its division. Above the last limit, there is one more division.</summary>
     public static MatchmakingDivision Find(uint[] limits, uint gamesCount)
     {
         var index = Array.FindIndex(limits, limit => gamesCount <= limit);

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Config;
 
-/// <summary>The remote configuration's keys, each with the group that counts when the key is absent.</summary>
+/// <summary>Keys of the remote config, each with its default group.</summary>
 public sealed class RemoteConfigSettings
 {
     public string TournamentConfigKey { get; init; } = "TournamentConfig";

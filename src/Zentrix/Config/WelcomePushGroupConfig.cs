@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Config;
 
-/// <summary>The notifications that call a new player back, one after the other.</summary>
+/// <summary>Notifications that remind a new player to come back.</summary>
 public sealed record WelcomePushGroupConfig(bool Enabled, double DelayInSeconds, string[] LocalizedKeys);

@@ -5,7 +5,7 @@ static class BestScores
 {
     const string BestScoresSave = "BEST_SCORES_SAVE";
 
-    /// <summary>Empty before the first point.</summary>
+    /// <summary>Null before the first point.</summary>
     public static uint? FindBestScore(this Session session, GameType game) => Load(session).TryGetValue(game.Name, out var best) ? best : null;
 
     public static void KeepBestScore(this Session session, GameType game, uint score)

@@ -8,7 +8,7 @@ public readonly record struct Cell(int X, int Y)
     public static readonly Cell Up = new(0, 1);
     public static readonly Cell Down = new(0, -1);
 
-    /// <summary>In steps to a neighbour.</summary>
+    /// <summary>The Manhattan distance.</summary>
     public int DistanceTo(Cell other) => Math.Abs(X - other.X) + Math.Abs(Y - other.Y);
 
     public static Cell operator +(Cell a, Cell b) => new(a.X + b.X, a.Y + b.Y);

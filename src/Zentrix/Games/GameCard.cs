@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games;
 
-/// <summary>A game to choose: a poster that takes the room there is.</summary>
+/// <summary>A large button for choosing a game; it fills the available space.</summary>
 sealed class GameCard : Component
 {
     public GameCard(GameType game, Action choose)

@@ -7,10 +7,10 @@ public sealed record GameData
 {
     public string Id { get; init; } = "";
 
-    /// <summary>For analytics. Players read the title of the type.</summary>
+    /// <summary>For analytics only; players see <see cref="GameType.Title"/>.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>What the server calls the type; analytics and our own records keep it.</summary>
+    /// <summary>The server's name of the type, also used in analytics and stored data.</summary>
     public string TypeName { get; init; } = "";
 
     public GameType Type => GameType.Find(TypeName);

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Games.Host;
 
 namespace Velkor.Zentrix.Games;
 
-// What becomes of a game whose player hides the window or closes it, or whose program ends.
+// Handles a window that is hidden or closed during a game, and the end of the program.
 public sealed partial class GameHost
 {
     const double LongestHandInSeconds = 5;
@@ -21,7 +21,10 @@ public sealed partial class GameHost
         }));
     }
 
-    /// <summary>Nobody who comes back falls into a running game: there is a pause, or at least the countdown after one.</summary>
+    /// <summary>
+    /// Called when the window is hidden: pauses the game, or at least lets it resume with a countdown, so that nobody returns to a running
+    /// game.
+    /// </summary>
     void StopUnseen()
     {
         if (_times.AreStarted && Rules.PausesWhenHidden)
@@ -29,11 +32,12 @@ public sealed partial class GameHost
             Pause();
             return;
         }
-        // Before the first move there is nothing to miss.
+        // Before the first move the game waits for the player anyway.
         var isWaiting = !_times.AreStarted && !App.Clock.IsHeld;
         if (isWaiting || _standstill.Screen is not null || _phase >= GamePhase.Decided) return;
         _standstill.Begin();
-        // The next frame is the first that is seen again. Whoever came back to close the window is being asked by then.
+        // The next frame comes only when the window is visible again. If the player restored it to close it, the confirmation is open by
+        // then.
         App.Clock.NextFrame(() =>
         {
             if (_standstill.Screen is null) _standstill.CountIn();
@@ -41,8 +45,8 @@ public sealed partial class GameHost
     }
 
     /// <summary>
-    /// To close the window during a game is the same as to end it, so it asks the same. Whoever closes it once more waits
-    /// neither for the question nor for the server.
+    /// Closing the window during a game means giving up, so it asks for the same confirmation. Closing it again quits without waiting for
+    /// the confirmation or the server.
     /// </summary>
     async void CloseWindow()
     {
@@ -63,7 +67,9 @@ public sealed partial class GameHost
         App.Lifecycle.Quit();
     }
 
-    /// <summary>Nobody can come back to the game, so what was reached counts. Before the first move, and in the lessons, that is nothing.</summary>
+    /// <summary>
+    /// The game can't be resumed later, so its current score counts. Before the first move and in the tutorial there is none.
+    /// </summary>
     void EndWithProgram()
     {
         if (_times.AreStarted && _phase == GamePhase.Playing) Finish(gaveUp: true);

@@ -7,8 +7,8 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Games;
 
 /// <summary>
-/// All that lies around a game: clock, pauses, score and result. A game builds itself on the <see cref="Stage"/>, tells its
-/// points, and says when it is over; it goes with the host.
+/// Hosts a game: clock, pauses, score and result. The game adds its nodes to the <see cref="Stage"/>, reports points, calls
+/// <see cref="End"/>, and is destroyed with the host.
 /// </summary>
 public sealed partial class GameHost : AppScreen<GameResultData>
 {
@@ -40,10 +40,10 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         WatchWindow();
     }
 
-    /// <summary>Where the game is; it fills the screen.</summary>
+    /// <summary>The root of the game's nodes; it fills the screen.</summary>
     public Node Stage { get; } = Stack().Fill().Named("Stage");
 
-    /// <summary>For what the game shows above its <see cref="Bar"/>.</summary>
+    /// <summary>The root for what the game shows above its <see cref="Bar"/>.</summary>
     public Node Front { get; } = Stack().Fill().Named("Front");
 
     public GameBar Bar { get; }
@@ -56,38 +56,38 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     /// <inheritdoc cref="GameRequest.Settings"/>
     public JRaw? Settings => _request.Settings;
 
-    /// <summary>What the game tells about itself with its result.</summary>
+    /// <summary>Statistics that are sent to analytics with the result.</summary>
     public Dictionary<string, object> Stats { get; } = [];
 
-    /// <summary>What the player reads about the game at its end: terms and their values, the best first.</summary>
+    /// <summary>Facts for the game-over screen: terms and their values, the most important first.</summary>
     public List<(string Term, string Value)> Story { get; } = [];
 
     public AnalyticsEvents Analytics => _session.Analytics;
 
     public ReadOnlyObservableValue<uint> Score => _score;
 
-    /// <summary>Says how many points count already, though they will be added to the score only later.</summary>
+    /// <summary>Returns the points that are earned, but not yet added to the score.</summary>
     public Func<uint> PointsToCome { get; set; } = () => 0;
 
     /// <inheritdoc cref="Standstill.IsPaused"/>
     public ReadOnlyObservableValue<bool> IsPaused => _standstill.IsPaused;
 
-    /// <summary>Empty in a game without a time limit.</summary>
+    /// <summary>Null in a game without a time limit.</summary>
     public ReadOnlyObservableValue<TimeSpan?> TimeLeft => _clock.TimeLeft;
 
-    /// <summary>The time is up: the game shows its end, then calls <see cref="End"/>. Without it the game ends at once.</summary>
+    /// <summary>Called when time is up: the game shows its ending, then calls <see cref="End"/>. If null, the game ends at once.</summary>
     public Action? TimeIsUp { get; set; }
 
-    /// <summary>The moment for last words and last points. True: the player gave up.</summary>
+    /// <summary>Raised before the host closes, for final points and statistics. True if the player gave up.</summary>
     public IReadOnlyReactiveEvent<bool> Leaving => _leaving;
 
-    /// <summary>What counts if the game ends now.</summary>
+    /// <summary>The score if the game ended now.</summary>
     uint ScoreSoFar => _score.Value + PointsToCome();
 
-    /// <summary>In the lessons, and while a game plays its end, there is nothing to gain by a pause, so it costs nothing.</summary>
+    /// <summary>Pauses are free in the tutorial and while the game shows its ending, since they bring no advantage then.</summary>
     PauseCost NextPauseCost => _phase == GamePhase.Playing && !_clock.IsUp ? Rules.CostOfPause(_pauses) : default;
 
-    /// <summary>Opens a game and ends with its result. Whatever goes wrong while it opens reaches the caller.</summary>
+    /// <summary>Plays a game and returns its result. Throws if the game can't be opened.</summary>
     public static async Task<GameResultData> PlayAsync(Session session, GameRequest request)
     {
         var host = session.Open(new GameHost(session, request));
@@ -103,7 +103,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         }
     }
 
-    /// <summary>The same, but empty when the game couldn't be played; the log says why.</summary>
+    /// <summary>Like <see cref="PlayAsync"/>, but logs errors and returns null if the game couldn't be played.</summary>
     public static async Task<GameResultData?> TryPlayAsync(Session session, GameRequest request)
     {
         try
@@ -118,16 +118,16 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         }
     }
 
-    /// <summary>Another time limit than that of the rules; it counts only before the start.</summary>
+    /// <summary>Overrides the time limit of the rules. Ignored after the start.</summary>
     public void SetTimeLimit(float seconds) => _clock.SetLimit(seconds);
 
     /// <summary>
-    /// A first game explains itself: no time counts, and pauses are free, until <see cref="EndLessons"/>. Whoever leaves
-    /// earlier begins with the lessons again.
+    /// Starts the tutorial of a first game: until <see cref="EndLessons"/> the clock is stopped and pauses are free. If the player leaves
+    /// earlier, it is shown again next time.
     /// </summary>
     public void BeginLessons() => _phase = GamePhase.Lessons;
 
-    /// <summary>The player knows how to play.</summary>
+    /// <summary>Ends the tutorial, and marks it as completed.</summary>
     public void EndLessons()
     {
         if (_phase == GamePhase.Lessons)
@@ -139,7 +139,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         _learned = null;
     }
 
-    /// <summary>The first move is made: from now on time counts. Points start the game too.</summary>
+    /// <summary>Starts the clock. Call this at the first move; <see cref="AddPoints"/> does it too.</summary>
     public void Start()
     {
         _times.Start();
@@ -152,31 +152,33 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         Start();
     }
 
-    /// <summary>Stops the clock while something goes on that must not cost the player time, until what it returns is disposed.</summary>
+    /// <summary>Stops the clock until the returned object is disposed, for animations that must not cost the player time.</summary>
     public IDisposable HoldClock() => _clock.Hold();
 
     /// <summary>
-    /// The rules have ended the game, and its score counts from now on, whatever becomes of the program. Call it first, and
-    /// show the game's end after it.
+    /// Makes the score final, even if the program ends before it is submitted. Call this first, then show the end of the game.
     /// </summary>
-    /// <param name="isSeen">False while the last move is still to be seen: the music plays on until the next call.</param>
+    /// <param name="isSeen">False while the last move is still being shown: the music plays on until the next call.</param>
     public void Decide(bool isSeen = true)
     {
         if (_phase < GamePhase.Decided) TakeFinalScore();
         if (!isSeen || _phase >= GamePhase.Ending) return;
         _phase = GamePhase.Ending;
         App.Sounds.StopAll();
-        // It takes a moment to begin, lies softly below the result, and grows in the menu.
+        // Started early, because it takes a moment to begin. It is quiet below the result; the menu turns it up.
         App.Sounds.Play(Clips.MenuMusic, loop: true, ResultMusicVolume);
         _times.End();
     }
 
-    /// <summary>The game has shown its end, and now comes its score. Whoever has reached the game's goal reads that above it.</summary>
+    /// <summary>
+    /// Shows the score, after the game has shown its ending. <paramref name="victory"/> is the title's term if the player reached the
+    /// game's goal.
+    /// </summary>
     public async void End(string? victory = null)
     {
         if (_phase == GamePhase.Over) return;
         Decide();
-        // Where there are no lessons, a whole game is one.
+        // In games without a tutorial, the first whole game counts as one.
         EndLessons();
         _phase = GamePhase.Over;
         App.Sounds.PlayOnce(Clips.GameOver);
@@ -186,7 +188,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         var screen = new GameOverScreen(title, _finalScore, Story, isBest, isVictory: victory is not null, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
-        // It keeps the name of the game that was once the only one to begin with.
+        // A legacy event name, from when Blocks was the only first game.
         Analytics.TutorialStep("core_blocks_end_score");
         Leave(gaveUp: false);
     }
@@ -201,16 +203,16 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     protected override void OnUpdate()
     {
         if (_standstill.Screen is PauseScreen || !App.Lifecycle.HasFocus.Value) _times.Wait();
-        // The player sees the zero before the game ends.
+        // Checked before the update, so that the player sees 0:00 for one frame.
         var isTimeUp = _clock.IsUp;
         _clock.Update();
         if (isTimeUp) EndTime();
     }
 
-    /// <summary>Lets the game build itself, and begins it.</summary>
+    /// <summary>Creates the game and starts it.</summary>
     void Begin()
     {
-        // Without a menu in between, the last game's result is still to be heard.
+        // The music of the last result is still playing if there was no menu in between.
         App.Sounds.StopAll();
         if (_request.Type.Open is not { } open) throw new InvalidOperationException($"There is no game {_request.Type}");
         _standstill.Begin();
@@ -227,7 +229,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         else _standstill.End();
     }
 
-    /// <summary>Until the game goes on again it is the same pause, however often the player comes back to it.</summary>
+    /// <summary>Reopening the pause screen during the countdown continues the same pause, at no further cost.</summary>
     async void Pause()
     {
         if (_phase == GamePhase.Over || _standstill.Screen is not null) return;
@@ -239,7 +241,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         _clock.Pause(_pauseCost.TakesTime);
         var screen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost, () => ScoreSoFar);
         var pause = _standstill.PauseAsync(screen, _clock.FreePauseSeconds);
-        // What the player was holding has been let go by now, and counts.
+        // By now the game has dropped what the player was dragging, so its points are included.
         if (_clock.UpAt is { } end) _request.Paused?.Invoke(new(ScoreSoFar, App.Clock.UtcNow, end));
         if (await pause) Leave(gaveUp: true);
         else Resume();
@@ -261,19 +263,19 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         _standstill.CountIn();
     }
 
-    /// <summary>It may run out in a pause, too, and then the player comes back to the end of the game.</summary>
+    /// <summary>Time can also run out during a pause; the player then returns to the end of the game.</summary>
     void EndTime()
     {
         _standstill.End();
         if (TimeIsUp is null) End();
         else TimeIsUp();
-        // The game may still be showing a move, whose points count.
+        // The last move may still be animated, and its points count.
         Decide(isSeen: false);
     }
 
     void TakeFinalScore()
     {
-        // Whoever hasn't heard them to the end begins with them again.
+        // An unfinished tutorial starts again in the next game.
         if (_phase == GamePhase.Lessons) _learned = null;
         _phase = GamePhase.Decided;
         _clock.Stop();
@@ -285,7 +287,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
 
     GameResultData Finish(bool gaveUp)
     {
-        // The player's score must not be lost to an error in the game's last words.
+        // An exception in the game's handlers must not lose the score.
         Guard.Run(() => _leaving.Notify(gaveUp && _phase < GamePhase.Decided));
         Decide();
         _phase = GamePhase.Over;

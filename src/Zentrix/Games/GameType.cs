@@ -9,7 +9,7 @@ using Velkor.Zentrix.Games.Vortawing;
 
 namespace Velkor.Zentrix.Games;
 
-/// <summary>A game and all that the product has to know of it. This is the one list of them.</summary>
+/// <summary>A game, with all that the program needs to know about it. This is the only list of games.</summary>
 public sealed class GameType(string name, Action<GameHost>? open = null)
 {
     /// <summary>Stands for all games that this version doesn't know.</summary>
@@ -77,25 +77,25 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     /// <summary>The term of the name that players read.</summary>
     public string Title => $"Games.{name}";
 
-    /// <summary>Lets the game build itself; empty for one that can't be played yet.</summary>
+    /// <summary>Creates the game on its host; null if it can't be played yet.</summary>
     public Action<GameHost>? Open => open;
 
     public GameRules Rules { get; init; } = new();
 
     public IReadOnlyList<HelpPage> Help { get; init; } = [];
 
-    /// <summary>So long the first page of its help can't be turned, so that nobody skips it by accident.</summary>
+    /// <summary>How long the first help page can't be turned, so that players don't skip it by accident.</summary>
     public float FirstHelpSeconds { get; init; }
 
-    /// <summary>Players choose it there as soon as the server has a tournament for it.</summary>
+    /// <summary>The lobby shows the game as soon as the server has a tournament for it.</summary>
     public bool IsInLobby { get; init; } = true;
 
     public Picture Icon => PictureOf("icon");
 
-    /// <summary>Wide, to lie behind a card.</summary>
+    /// <summary>A wide picture for the background of a card.</summary>
     public Picture Cover => PictureOf("cover");
 
-    /// <summary>The game that the server means. The first two may have longer names there, such as "Match-3".</summary>
+    /// <summary>Finds a game by the server's name. Blocks and Match3 may have longer names there, such as "Match-3".</summary>
     public static GameType Find(string text) =>
         All.FirstOrDefault(game => game.Name.Equals(text, StringComparison.OrdinalIgnoreCase))
         ?? (text.Contains("block", StringComparison.OrdinalIgnoreCase) ? Blocks

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Games;
 
-/// <summary>What a paused game ends with if its player doesn't come back: no pause stops the time for ever.</summary>
+/// <summary>The final score of a paused game if the player doesn't return in time: no pause is unlimited.</summary>
 public sealed record PausedScore(uint Score, DateTimeOffset PausedAt, DateTimeOffset TimeIsUpAt);

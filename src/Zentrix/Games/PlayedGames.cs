@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games;
 
-/// <summary>The games that the player has learnt; the first one of each kind explains itself.</summary>
+/// <summary>Stores for which games the player has completed the tutorial.</summary>
 public static class PlayedGames
 {
     const string PlayedGamesSave = "PLAYED_GAMES_SAVE";

@@ -7,8 +7,8 @@ using Velkor.Zentrix.Shop.Withdraw;
 namespace Velkor.Zentrix.Hidden;
 
 /// <summary>
-/// Shows developers what nothing in the game leads to: <c>command Buy tokens_5</c> buys from an app store that takes no money,
-/// <c>command Withdraw 5</c> goes the older way to a payout.
+/// Developer commands for payments that no screen offers: <c>command Buy tokens_5</c> buys from a fake app store, <c>command Withdraw 5</c>
+/// starts the legacy payout flow.
 /// </summary>
 public sealed class HiddenPayments : BaseDisposable
 {

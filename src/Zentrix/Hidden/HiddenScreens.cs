@@ -8,7 +8,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Hidden;
 
-/// <summary>Shows developers what nothing in the menu leads to yet: <c>command Open TournamentRewards</c>.</summary>
+/// <summary>Developer command for screens that the menu doesn't lead to yet: <c>command Open TournamentRewards</c>.</summary>
 public sealed class HiddenScreens : BaseDisposable
 {
     readonly Session _session;
@@ -34,7 +34,7 @@ public sealed class HiddenScreens : BaseDisposable
         }));
     }
 
-    /// <summary>Leads to the page with the events, and finds the button of one there.</summary>
+    /// <summary>Opens the page with the events, and returns the button of one.</summary>
     public required Func<GameEvent, Button?> FindIcon { get; init; }
 
     void Open(string name)

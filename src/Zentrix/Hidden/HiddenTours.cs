@@ -12,8 +12,9 @@ using Velkor.Zentrix.Tournaments.Results;
 namespace Velkor.Zentrix.Hidden;
 
 /// <summary>
-/// Leads developers where the game leads nobody yet: <c>command Tour NAME</c>, with FakeGame, VariantB, Waiting, PlayWhileWaiting,
-/// Withdrawal, DailyQuest, Challenges, Recent, Rounds or RoundResult. Each leads a player only once, and where there is something to see.
+/// Developer command for tutorials and popups that the game doesn't use yet: <c>command Tour NAME</c>, with FakeGame, VariantB, Waiting,
+/// PlayWhileWaiting, Withdrawal, DailyQuest, Challenges, Recent, Rounds or RoundResult. Some run only once per player, or only if there is
+/// something to show.
 /// </summary>
 public sealed class HiddenTours : BaseDisposable
 {
@@ -77,7 +78,7 @@ public sealed class HiddenTours : BaseDisposable
         await Keep(_session.Server.AskAsync("onboarding/complete"));
     }
 
-    /// <summary>No tournament of the server has rounds: the games that the player has played in the first one count as such.</summary>
+    /// <summary>The server has no tournaments with rounds, so the player's games in the first tournament count as such.</summary>
     async Task ShowRoundsAsync()
     {
         if (_tournaments.Entries.FirstOrDefault() is not { } entry) return;
@@ -110,7 +111,9 @@ public sealed class HiddenTours : BaseDisposable
             await _tournaments.PlayAsync(entry);
     }
 
-    /// <summary>The last one again. Nobody is led on before they know why a result takes its time.</summary>
+    /// <summary>
+    /// Returns the entry that was played last, or else the first one. Null until the player has seen why results take time.
+    /// </summary>
     TournamentEntry? FindEntry()
     {
         if (!_session.Storage.Load(TournamentLeaderboardScreen.WaitingScreenTutorialSave, false)) return null;

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Hidden;
 
-/// <summary>The medals that a player has won since the challenge about them began, and what a tournament pays.</summary>
+/// <summary>Shows the medals that the player has won since the start of the medal challenge, and leads to a tournament's prizes.</summary>
 sealed class TournamentTabScreen : AppScreen
 {
     const float FlightSeconds = 1.2f;

@@ -4,8 +4,8 @@ using static Velkor.Zentrix.Leaderboards.LeaderboardPeriodState;
 namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>
-/// Picks the one period of each kind that the menu shows: the latest of those that the player has a place in, or else of
-/// those that are running. It must be about a game that has tournaments on offer.
+/// Selects the period of each leaderboard type that the menu shows: the latest one in which the player is ranked, or else the latest
+/// running one. Its game must have offered tournaments.
 /// </summary>
 public sealed class ActiveLeaderboards : BaseDisposable
 {
@@ -30,14 +30,14 @@ public sealed class ActiveLeaderboards : BaseDisposable
         Own(tournaments.Offered.ObserveReplace().Subscribe(_ => PickAll()));
     }
 
-    /// <summary>Those that the player has a place in, and that are running, or over and not known to them yet.</summary>
+    /// <summary>Periods in which the player is ranked, and that are running or have an unseen result.</summary>
     public ReadOnlyObservableList<LeaderboardPeriod> Recent => _recent;
 
     public ObservableValue<LeaderboardPeriod?> GameScore { get; } = new();
 
     public ObservableValue<LeaderboardPeriod?> Medals { get; } = new();
 
-    /// <summary>The player knows how it ended, so the menu shows the next one.</summary>
+    /// <summary>Call this when the player knows the result, so that the menu shows the next period.</summary>
     public void Forget(LeaderboardPeriod over) => _recent.Remove(over);
 
     void OnChanged(LeaderboardPeriod period)
@@ -61,7 +61,7 @@ public sealed class ActiveLeaderboards : BaseDisposable
         return periods
             .Where(period => period.Leaderboard.Type == type && period.Leaderboard.GameTypes.Overlaps(games))
             .OrderBy(period => period.StartUnixTime)
-            // On Mondays all begin at once, and those about money may be locked.
+            // On Mondays all periods start at once, and cash ones may be locked: prefer an unlocked one.
             .ThenByDescending(period => _leaderboards.IsLocked(period, period.Leaderboard.MainGame))
             .LastOrDefault();
     }

@@ -1,6 +1,8 @@
 namespace Velkor.Zentrix.Leaderboards;
 
-/// <summary>What a leaderboard's prizes are paid in. Games entered with money count for the first, all others for the second.</summary>
+/// <summary>
+/// The currency of a leaderboard's prizes. Games with a cash-only entry count for <see cref="Cash"/>, all others for <see cref="Gems"/>.
+/// </summary>
 public enum ChallengeType : byte
 {
     Cash = 0,

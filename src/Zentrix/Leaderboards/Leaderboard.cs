@@ -15,7 +15,7 @@ public sealed class Leaderboard
     /// <summary>The games whose results count.</summary>
     public readonly HashSet<GameType> GameTypes = [];
 
-    /// <summary>The one that names it to players.</summary>
+    /// <summary>The game that represents the leaderboard to players.</summary>
     public GameType MainGame => GameTypes.FirstOrDefault(GameType.None);
 
     public LeaderboardType Type;

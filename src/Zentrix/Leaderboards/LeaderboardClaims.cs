@@ -13,7 +13,7 @@ public sealed class LeaderboardClaims(
 
     readonly HashSet<string> _underWay = [];
 
-    /// <summary>From now on.</summary>
+    /// <summary>Claims prizes automatically from now on.</summary>
     public void ClaimWhatComes() => Own(periods.ObserveSet().Subscribe(period => _ = ClaimAsync(period)));
 
     public async Task ClaimAllAsync()
@@ -27,7 +27,7 @@ public sealed class LeaderboardClaims(
         var answer = await Keep(profile.ClaimPrizeAsync<PrizeResponseData>(
             "leaderboard/claim", new { lb_id = period.Leaderboard.Id, start_unix_time = period.StartUnixTime }, GetBalanceChange(period.Leaderboard)));
         _underWay.Remove(period.Id);
-        // The next list says what has become of it.
+        // Refused: the next update brings the actual state.
         if (answer is null) return;
         SendAnalytics(period);
         period.State.Value = LeaderboardPeriodState.Claimed;

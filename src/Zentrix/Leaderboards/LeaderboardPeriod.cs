@@ -6,7 +6,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>
-/// One period of a leaderboard, with the player's part in it; kept in a file under these names, in this order. All times are UTC.
+/// One period of a leaderboard, with the player's place in it. Serialized: names and order are part of the file format. All times are UTC.
 /// </summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class LeaderboardPeriod : IDisposable
@@ -15,10 +15,10 @@ public sealed class LeaderboardPeriod : IDisposable
 
     [JsonIgnore] public required Leaderboard Leaderboard { get; set; }
 
-    // All of the leaderboard that stands in the file; the rest is put in afterwards.
+    // Only the leaderboard's ID is serialized; the reference is restored after loading.
     [JsonProperty] string LeaderboardId { get => Leaderboard.Id; set => Leaderboard = new() { Id = value }; }
 
-    /// <summary>Names the period on the server; in seconds since 1970.</summary>
+    /// <summary>Identifies the period on the server. A Unix time in seconds.</summary>
     public long StartUnixTime { get; set; }
 
     public DateTime StartTime { get; set; }
@@ -34,10 +34,10 @@ public sealed class LeaderboardPeriod : IDisposable
     public uint TryCount { get; set; }
     public ObservableValue<LeaderboardPeriodState> State { get; } = new();
 
-    /// <summary>The winner first; empty until they are loaded.</summary>
+    /// <summary>The winner first; null until loaded.</summary>
     [JsonProperty("placements")] public ObservableValue<Standing[]?> Standings { get; } = new();
 
-    /// <summary>In words. The ranking of one that is over may take a moment.</summary>
+    /// <summary>The remaining time as text. A period that is over may stay for a moment until it is ranked.</summary>
     [JsonIgnore]
     public string TimeLeft => FinishTime <= App.Clock.UtcNow ? Translate("Challenge.Over") : Durations.Short(FinishTime - App.Clock.UtcNow);
 

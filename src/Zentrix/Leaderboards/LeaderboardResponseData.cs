@@ -2,8 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-// Its kind, like the state of a period, comes as a name or its number, and is read as a text: one that this version
-// doesn't know yet must not hide all the others.
+// Types and states arrive as names or numbers. They are read as strings, so that an unknown value doesn't hide the other leaderboards.
 public sealed record LeaderboardResponseData
 {
     [JsonRequired]

@@ -2,9 +2,9 @@ using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-// The short answers about leaderboards.
+// Small responses about leaderboards.
 
-/// <summary>The prize of the places up to the low place, which counts from 0.</summary>
+/// <summary>The prize for a range of places. LowPlace is the last one, zero-based.</summary>
 public sealed record LeaderboardRewardResponseData : ItemResponseData
 {
     public uint LowPlace { get; init; }

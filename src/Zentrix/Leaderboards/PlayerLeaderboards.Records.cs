@@ -4,7 +4,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-// Makes records of the server's answers. A record stays the same object for as long as it is held.
+// Maps server responses to models. Models are updated in place, so references to them stay valid.
 public sealed partial class PlayerLeaderboards
 {
     void CreateOrUpdateLeaderboard(LeaderboardResponseData answer)
@@ -38,7 +38,7 @@ public sealed partial class PlayerLeaderboards
         };
         period.TryCount = answer.TryCount;
         var state = GetPeriodState(answer.State);
-        // Only a clock that was ahead can have ended it before.
+        // If the period had already ended, the clock was ahead: reopen it.
         if (state == LeaderboardPeriodState.InProgress)
             period.State.Value = state;
         if (period.State.Value is LeaderboardPeriodState.Prepare or LeaderboardPeriodState.InProgress)

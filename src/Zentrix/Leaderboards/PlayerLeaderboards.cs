@@ -9,12 +9,12 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-/// <summary>The player's part in leaderboards: each period as the server has it, with its ranking, and the prizes.</summary>
+/// <summary>The player's leaderboards: loads their periods and rankings, and claims the prizes.</summary>
 public sealed partial class PlayerLeaderboards : BaseDisposable
 {
     const double MinutesBetweenUpdates = 3;
 
-    /// <summary>What the server needs to rank a period that has ended.</summary>
+    /// <summary>Time that the server needs to rank a finished period.</summary>
     const double RankingSeconds = 10;
 
     const int PageSize = 255;
@@ -39,13 +39,13 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     /// <summary>The periods that the player takes part in, by id. Only the leaderboards change them.</summary>
     public ObservableMap<string, LeaderboardPeriod> Periods { get; } = new();
 
-    /// <summary>The ones that the menu shows.</summary>
+    /// <summary>The periods that the menu shows.</summary>
     public ActiveLeaderboards Active { get; }
 
-    /// <summary>Comes after each answer of the server about them all.</summary>
+    /// <summary>Raised after each complete update from the server.</summary>
     public ReactiveTrigger Updated { get; } = new();
 
-    /// <summary>The player looks at this one's ranking.</summary>
+    /// <summary>Raised when the player opens the ranking of a period.</summary>
     public ReactiveEvent<LeaderboardPeriod> Shown { get; } = new();
 
     public async Task LoadAsync()
@@ -65,10 +65,13 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         Updated.Notify();
     }
 
-    /// <summary>Call it after a game outside of tournaments.</summary>
+    /// <summary>Updates all leaderboards now. Call this after a game outside of tournaments.</summary>
     public Task UpdateAsync() => _updates!.UpdateAsync();
 
-    /// <summary>Challenges about money open for good with the first entry to a tournament of the game that is paid in money.</summary>
+    /// <summary>
+    /// Cash challenges are locked until the player has entered a tournament of the game that has a cash entry. Once unlocked, they stay
+    /// open.
+    /// </summary>
     public bool IsLocked(LeaderboardPeriod challenge, GameType game)
     {
         var openKey = $"CASH_CHALLENGES_OPEN_{game.Name}";
@@ -82,7 +85,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     /// <summary>The player's place when they last looked at the ranking; 0 before that.</summary>
     public uint FindSeenPlace(LeaderboardPeriod period) => _session.LocalStorage.Load(SeenPlaceKey(period), 0u);
 
-    /// <summary>Opens its ranking, and loads more of it.</summary>
+    /// <summary>Opens the ranking of a period, and loads more rows.</summary>
     public AppScreen Show(LeaderboardPeriod period)
     {
         var screen = _session.Open(new ChallengeLeaderboardScreen(
@@ -93,19 +96,21 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         return screen;
     }
 
-    /// <summary>Says that one is over; ends when the player has closed that, and the ranking if they wanted to see it.</summary>
+    /// <summary>
+    /// Tells the player that a period is over. Completes when the player has closed the message, and the ranking if they opened it.
+    /// </summary>
     public async Task TellResultAsync(LeaderboardPeriod period)
     {
         if (await Keep(_session.Open(new ChallengeCompletedScreen(period)).Answer)) await Keep(Show(period).Closed);
         else Active.Forget(period);
     }
 
-    /// <summary>Claims whatever has been won and not claimed yet.</summary>
+    /// <summary>Claims the prizes of all ranked periods.</summary>
     public Task ClaimAllAsync() => _claims.ClaimAllAsync();
 
     protected override void OnDispose()
     {
-        // Before that there is nothing to keep, and the file holds more.
+        // Before loading has finished, the cache contains more data: don't overwrite it.
         if (_updates is not null) FlushCache();
         Clear();
     }
@@ -128,7 +133,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         _leaderboards.Clear();
     }
 
-    // What the server has
+    // Updates from the server
 
     async Task UpdateAllAsync()
     {
@@ -142,7 +147,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         .Select(period => (period.FinishTime - App.Clock.UtcNow.UtcDateTime).TotalSeconds + RankingSeconds)
         .DefaultIfEmpty(double.PositiveInfinity).Min();
 
-    /// <summary>The player keeps their part in one that is gone until the next start.</summary>
+    /// <summary>Periods of a removed leaderboard are kept until the next start.</summary>
     async Task UpdateLeaderboardsAsync()
     {
         var answers = await Keep(_session.Server.AskAsync<List<LeaderboardResponseData>>("leaderboard/list"));
@@ -152,7 +157,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     async Task UpdateAllPeriodsAsync()
     {
-        // All are asked for at once, since on a bad line each answer takes its time, and kept in the server's order.
+        // Requested in parallel to hide latency, but processed in the server's order.
         var leaderboards = _leaderboards.Values.ToArray();
         var answers = leaderboards.Select(FetchPeriodsAsync).ToArray();
         foreach (var (leaderboard, answer) in leaderboards.Zip(answers))
@@ -163,7 +168,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
             }
             catch (ApiResonseException refusal) when (refusal.IsRefusal)
             {
-                // The connection has logged it, and the player can go on with the others.
+                // Already logged by ServerConnection. The other leaderboards still load.
             }
         }
     }
@@ -192,7 +197,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         foreach (var period in gone.ToArray()) Periods.Remove(period.Id);
     }
 
-    /// <summary>Loads the rows from the first place on: so many, or a few more.</summary>
+    /// <summary>Loads the ranking from the first place on: the given number of rows, rounded up to full pages.</summary>
     async Task UpdatePlacementsAsync(LeaderboardPeriod period, int count)
     {
         var size = Math.Min(count, PageSize);
@@ -204,7 +209,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
             {
                 lb_id = period.Leaderboard.Id,
                 start_unix_time = period.StartUnixTime,
-                // The winner's place is 0; the row of the last isn't among them.
+                // Zero-based; to_place is exclusive.
                 from_place = rows.Count,
                 to_place = rows.Count + size,
             }));
@@ -219,12 +224,12 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         try
         {
             await UpdatePlacementsAsync(period, (period.Standings.Value?.Length ?? 0) + MoreRows);
-            // The player may have got a place just now.
+            // Notifies subscribers, because the player may be ranked now.
             if (Periods.ContainsKey(period.Id)) Periods[period.Id] = period;
         }
         catch (Exception)
         {
-            // The connection has logged it, and the old rows stay.
+            // Already logged by ServerConnection. The old rows stay.
         }
     }
 

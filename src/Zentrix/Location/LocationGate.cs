@@ -3,7 +3,7 @@ using Velkor.Framework.Utilities;
 
 namespace Velkor.Zentrix.Location;
 
-/// <summary>Lets players on only where they may play for money, and shows the others why not.</summary>
+/// <summary>Lets players continue only where games for money are allowed, and tells the others why not.</summary>
 public sealed class LocationGate(Session session) : BaseDisposable
 {
     const double SecondsBetweenChecks = 0.1;
@@ -18,13 +18,13 @@ public sealed class LocationGate(Session session) : BaseDisposable
     string SupportAddress => session.Pages.SupportMailUrl;
 
     /// <summary>
-    /// Ends where the server allows the player's network address. Until then nothing else can be done, and it is asked again
-    /// whenever the player comes back to the window.
+    /// Completes when the server allows the player's IP address. If it refuses, everything is blocked, and the check is repeated whenever
+    /// the window gets the focus.
     /// </summary>
     /// <param name="source">Who asks, for analytics.</param>
     public Task AwaitAllowedAsync(string source) => _hardCheck.IsCompleted ? _hardCheck = BlockUntilAllowedAsync(source) : _hardCheck;
 
-    /// <summary>Whether the player may play for money where the device says it is. A refusal is shown, and can be closed.</summary>
+    /// <summary>Whether the player may play for money at the device's location. A refusal is shown, and can be closed.</summary>
     /// <inheritdoc cref="AwaitAllowedAsync"/>
     public async Task<bool> IsAllowedAsync(string source)
     {
@@ -33,7 +33,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         return status == LocationCheckStatus.Allowed;
     }
 
-    /// <summary>From now on the player is checked at each return to the window; if that is during a game, then after it.</summary>
+    /// <summary>From now on, checks the player whenever the window gets the focus; during a game, after it.</summary>
     public void CheckReturns()
     {
         Own(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
@@ -59,7 +59,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         while (true)
         {
             var place = await Keep(AskByAddressAsync());
-            // Who couldn't be checked stays where they are.
+            // If the check fails, nothing changes: blocked players stay blocked, the others continue.
             var isAllowed = place is null ? _block is null : Report(source, place with { Method = null }) == LocationCheckStatus.Allowed;
             if (isAllowed) break;
             _block ??= session.Open(new LocationScreen("blocked", "Location.Rejected", SupportAddress));
@@ -69,7 +69,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         _block = null;
     }
 
-    /// <summary>Empty only when the player goes back to the menu instead.</summary>
+    /// <summary>Returns null if the player goes back to the menu instead of retrying.</summary>
     async Task<LocationResponseData?> AskByAddressAsync()
     {
         if (session.HasMenu) return await session.AskAsync(Ask);
@@ -80,7 +80,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         Task<LocationResponseData> Ask() => session.Server.AskAsync<LocationResponseData>("geocoding/geoip");
     }
 
-    /// <summary>Empty when the server couldn't be asked.</summary>
+    /// <summary>Returns null if the server couldn't be asked.</summary>
     async Task<LocationCheckStatus?> CheckDeviceAsync(string source)
     {
         if (!await Keep(FindPositionAsync())) return Report(source, null);
@@ -94,7 +94,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         return place is null ? null : Report(source, place, position);
     }
 
-    /// <summary>False when the device may not tell, or doesn't know.</summary>
+    /// <summary>Returns false if the device denies access to its location, or doesn't find it in time.</summary>
     async Task<bool> FindPositionAsync()
     {
         _wasAskedBefore = session.LocalStorage.Load(FirstLocationAccessRequested, 0) == 1;
@@ -112,7 +112,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
     /// <summary>Shows a refusal until the player closes it, or comes back and is allowed.</summary>
     async void Refuse(string source, LocationCheckStatus reason)
     {
-        // Nothing that can be closed takes the place of what can't.
+        // A message that can be closed must not replace the one that can't.
         if (_block is not null) return;
         var screen = session.Open(CreateRefusal(reason));
         LocationCheckStatus? status;
@@ -133,7 +133,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         if (reason == LocationCheckStatus.Blocked) return new("blocked", "Location.NoCash", SupportAddress, MainButton("Universal.Close"));
         if (!_wasAskedBefore && !App.Device.Location.IsAllowed) return new("location", "Location.NotAllowed", SupportAddress, MainButton("Universal.Close"));
 
-        // Phones ask only once; after that their settings alone help.
+        // Phones ask for permission only once. After that, it can only be granted in the settings.
         var openSettings = MainButton("Location.OpenSettings", "settings");
         openSettings.Clicked += App.Device.Location.OpenSettings;
         return new("location", "Location.NotAllowed", SupportAddress, openSettings, TextButton("Universal.Close"));
@@ -153,7 +153,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         return status;
     }
 
-    /// <summary>Ends when the player comes back to the window.</summary>
+    /// <summary>Completes when the window gets the focus again.</summary>
     static Task ReturnAsync()
     {
         var returned = new TaskCompletionSource();

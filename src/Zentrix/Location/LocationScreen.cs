@@ -1,6 +1,9 @@
 namespace Velkor.Zentrix.Location;
 
-/// <summary>Says why the player can't go on here, and below it how to reach us. The last button closes it; without any it can't be left.</summary>
+/// <summary>
+/// Explains why the player can't continue, and how to contact support. The last button closes the screen; without buttons it can't be
+/// closed.
+/// </summary>
 sealed class LocationScreen : AppScreen
 {
     public LocationScreen(string picture, string term, string supportAddress, params Button[] buttons)

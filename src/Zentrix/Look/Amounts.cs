@@ -13,6 +13,6 @@ public static class Amounts
     /// <summary>The money if there is any, else the gems.</summary>
     public static string Prize(double cash, uint gems) => cash > 0 ? Cash(cash) : gems > 0 ? Gems(gems) : "";
 
-    /// <summary>A gem and how many there are.</summary>
+    /// <summary>A gem icon and the amount.</summary>
     public static string Gems(uint gems) => $"{Sprites.Gem}{gems:N0}";
 }

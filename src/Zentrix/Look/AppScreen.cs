@@ -3,27 +3,27 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Look;
 
 /// <summary>
-/// The base of all screens and popups. One class each: the constructor puts the parts together and ends by adding the
-/// screen to them. Sizes and the scene are known from <see cref="Component.OnStart"/> on.
+/// The base class of all screens and popups; each has a class of its own. The constructor builds the nodes, and finally adds the screen to
+/// them. Sizes and the scene are known from <see cref="Component.OnStart"/> on.
 /// </summary>
 public abstract class AppScreen : Component
 {
     readonly TaskCompletionSource _closed = new();
 
-    /// <summary>Ends when the screen closes, never when it goes together with its owner.</summary>
+    /// <summary>Completes when the screen closes, but never if it is destroyed together with its owner.</summary>
     public Task Closed => _closed.Task;
 
-    /// <summary>Something has been opened above it that hides its upper strip.</summary>
+    /// <summary>True when another screen above this one hides the app bar.</summary>
     public bool IsCovered => Node.Parent is { } place && place.Children.SkipWhile(node => node != Node).Skip(1)
         .Any(node => node.Get<AppScreen>() is not { LeavesUpperStrip: true });
 
     /// <summary>Nothing has been opened above it.</summary>
     public bool IsTopmost => Node.Parent is not { } place || place.Children[^1] == Node;
 
-    /// <summary>The upper strip of the screen below stays in sight and in use.</summary>
+    /// <summary>Whether the app bar of the screen below stays visible and usable.</summary>
     protected virtual bool LeavesUpperStrip => false;
 
-    /// <summary>What Escape presses; without one the screen can't be left that way.</summary>
+    /// <summary>The button that Escape clicks. Without one, Escape doesn't close the screen.</summary>
     protected Button? BackButton { get; init; }
 
     /// <summary>A back button that does nothing but close.</summary>
@@ -47,7 +47,7 @@ public abstract class AppScreen : Component
         _closed.TrySetResult();
     }
 
-    /// <summary>Does what the player means by Escape; false when the screen takes no notice.</summary>
+    /// <summary>Handles Escape. Returns false if the screen ignores it.</summary>
     public virtual bool GoBack()
     {
         if (BackButton is not { IsRunning: true }) return false;
@@ -55,7 +55,7 @@ public abstract class AppScreen : Component
         return true;
     }
 
-    /// <summary>What <see cref="GoBack"/> does where all buttons lead on.</summary>
+    /// <summary>Closes with a sound. For <see cref="GoBack"/> of screens without a back button.</summary>
     protected bool Leave()
     {
         App.Sounds.PlayOnce(Clips.PopupClose);
@@ -63,14 +63,14 @@ public abstract class AppScreen : Component
         return true;
     }
 
-    /// <summary>Shows a screen above this one; it goes with it.</summary>
+    /// <summary>Opens a screen above this one, and destroys it together with this one.</summary>
     protected T Open<T>(T screen) where T : AppScreen
     {
         screen.Node.SetParent(Node);
         return screen;
     }
 
-    /// <summary>To be awaited in place of the task: what awaits it never goes on once the screen is gone.</summary>
+    /// <summary>Wraps a task so that code awaiting it never continues after the screen has closed.</summary>
     protected Task Keep(Task task) => task.While(() => !IsGone);
 
     /// <inheritdoc cref="Keep(Task)"/>
@@ -79,12 +79,15 @@ public abstract class AppScreen : Component
     private protected virtual void OnClosed() { }
 }
 
-/// <summary>A screen that asks something.</summary>
+/// <summary>A screen that returns an answer.</summary>
 public abstract class AppScreen<T> : AppScreen
 {
     readonly TaskCompletionSource<T?> _answer = new();
 
-    /// <summary>Empty when the screen closes without an answer. Whoever awaits it goes on before the screen has left the scene.</summary>
+    /// <summary>
+    /// Null, or the type's default, if the screen closes without an answer. Awaiting code continues before the screen is removed from the
+    /// scene.
+    /// </summary>
     public Task<T?> Answer => _answer.Task;
 
     protected void Close(T answer)

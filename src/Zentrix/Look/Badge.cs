@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Counts what is new or waits; it is there only while there is something.</summary>
+/// <summary>The number of new or waiting items; hidden if there are none.</summary>
 sealed class Badge : Component
 {
     readonly Label _count = Line("", Styles.Small.In(Palette.White).Centered());

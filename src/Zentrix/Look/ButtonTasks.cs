@@ -2,7 +2,7 @@ namespace Velkor.Zentrix.Look;
 
 public static class ButtonTasks
 {
-    /// <summary>Runs a task when pressed, and can't be pressed again before it ends.</summary>
+    /// <summary>Runs a task when clicked, and disables the button until it completes.</summary>
     public static Button Do(this Button button, Func<Task> task)
     {
         button.Clicked += async () =>

@@ -3,7 +3,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Lets its node appear out of nothing, after a while if it should wait.</summary>
+/// <summary>Fades its node in, after an optional delay.</summary>
 public sealed class FadeIn(double delay = 0) : Component
 {
     readonly FadeGroup _fade = new() { Alpha = 0 };

@@ -2,10 +2,10 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>A dressed text field. Its hint and its error are terms and follow the language.</summary>
+/// <summary>A styled text field. Its placeholder and its error message are localized.</summary>
 public sealed class FormField : Component
 {
-    // Nobody wants to hear at the first letter that it isn't an address.
+    // Debounces the validation: no error message while the player is still typing.
     const double Hesitation = 0.8;
 
     static readonly PanelStyle Written = Framed(Palette.Violet);
@@ -28,15 +28,15 @@ public sealed class FormField : Component
     }
 
     /// <summary>
-    /// Finds the term that says what is wrong with a text, if anything. The player learns it while writing. It is empty where
-    /// that can be seen already.
+    /// Validates the text while the player types. Returns the term of the error message, null if the text is valid, or "" if the error is
+    /// obvious without a message.
     /// </summary>
     public Func<string, string?>? Rule { get; set; }
 
-    /// <summary>There is a text, and nothing is wrong with it.</summary>
+    /// <summary>True when there is a text and it is valid.</summary>
     public bool IsRight => !string.IsNullOrWhiteSpace(Text) && Rule?.Invoke(Text) is null;
 
-    /// <summary>The term that says what is wrong with the text; it goes when the text changes.</summary>
+    /// <summary>The term of the error message; updated when the text changes.</summary>
     public string? Error
     {
         get;
@@ -48,7 +48,7 @@ public sealed class FormField : Component
         }
     }
 
-    /// <summary>Tells whether the text is right by now: at once if it wasn't before, and of a new fault when the player hesitates.</summary>
+    /// <summary>Validates the text. A visible error is updated at once; a new one appears only after a pause in typing.</summary>
     public void Check()
     {
         _hesitating?.Dispose();

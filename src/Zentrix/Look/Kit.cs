@@ -9,13 +9,13 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>The pieces that all screens are put together from; import them with <c>using static</c>.</summary>
+/// <summary>The UI elements that all screens are built from; import them with <c>using static</c>.</summary>
 public static class Kit
 {
-    /// <summary>The text of a term with the values in their places; it follows the language.</summary>
+    /// <summary>A localized text, with the values for its placeholders. It follows changes of the language.</summary>
     public static Label Term(string term, TextStyle style, params object?[] values) => Words("", style).Says(term, values);
 
-    /// <summary>A text that the program fills in.</summary>
+    /// <summary>A text that wraps and isn't localized.</summary>
     public static Label Words(string text, TextStyle style)
     {
         var label = Label(text, style);
@@ -32,7 +32,7 @@ public static class Kit
         return label;
     }
 
-    /// <summary>Keeps a text that follows the language in one line, as <see cref="Line"/> does.</summary>
+    /// <summary>Keeps a localized text on one line, like <see cref="Line"/>.</summary>
     public static Label Fit(Label label)
     {
         label.Wraps = false;
@@ -60,7 +60,7 @@ public static class Kit
 
     public static Button DangerButton(string term, string? icon = null) => Key(term, icon, Surfaces.Coral, Palette.White);
 
-    /// <summary>An action that stays in the background.</summary>
+    /// <summary>A secondary action: a button with only text.</summary>
     public static Button TextButton(string term) =>
         Press(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(Spacing.TextButton).Named(term));
 
@@ -70,7 +70,7 @@ public static class Kit
             Stack(Icon(icon, size * 0.5f)).Size(size, size).On((surface ?? Surfaces.Raised).Rounded).Named(icon),
             icon is "back" or "close" ? Clips.Back : Clips.ButtonPress);
 
-    /// <summary>Makes what it is given a button that can be heard.</summary>
+    /// <summary>Turns a node into a button with a click sound.</summary>
     public static Button Press(IHasNode look, Clip? sound = null)
     {
         var button = Button(look);
@@ -78,7 +78,6 @@ public static class Kit
         return button;
     }
 
-    /// <summary>A switch between on and off.</summary>
     public static Toggle Switch()
     {
         var knob = Stack().Size(64, 64).On(Surfaces.Knob).Named("Knob");
@@ -103,7 +102,7 @@ public static class Kit
             .Add(new FormField { Hint = hint, Input = input, Surface = surface, ErrorText = error });
     }
 
-    /// <summary>One of several texts, chosen from a list that opens.</summary>
+    /// <summary>A drop-down list of texts.</summary>
     public static DropDown Choice(params IReadOnlyList<string> items)
     {
         var caption = Line("", Styles.Strong);
@@ -121,7 +120,7 @@ public static class Kit
         }
     }
 
-    /// <summary>A wheel that turns the chosen text to its middle.</summary>
+    /// <summary>A wheel picker: the selected text turns to its middle.</summary>
     public static WheelPicker Wheel(params IReadOnlyList<string> items)
     {
         const float RowHeight = 96;
@@ -132,10 +131,10 @@ public static class Kit
         return wheel;
     }
 
-    /// <summary>Fills from the left as something goes on.</summary>
+    /// <summary>A progress bar that fills from the left.</summary>
     public static ProgressBar Progress(PanelStyle? surface = null, float height = 36)
     {
-        // It begins beyond the rounded end, which cuts it off, so that a little of it looks right too.
+        // Begins left of the track, which clips its rounded end, so that small values look right too.
         var bar = new Node("Bar").On((surface ?? Surfaces.Gold).Rounded.Flat with { Shadow = default }).Fill(new(-height, 0, 0, 0));
         bar.AnchorMax = new(0, 1);
         var track = new Node("Progress").Height(height).On(Surfaces.Well.Rounded).Masked(height);
@@ -143,7 +142,9 @@ public static class Kit
         return track.Add(new ProgressBar { ProgressBarImage = bar });
     }
 
-    /// <summary>The top of a page: its title, and buttons beside it. The menu's strip covers it when that comes forward.</summary>
+    /// <summary>
+    /// The header of a page: its title, with buttons beside it. The menu's app bar covers it when the bar is brought to the front.
+    /// </summary>
     public static Node Head(params ReadOnlySpan<Node?> children) =>
         Row(children).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Height(Spacing.AppBar).Named("Head");
 
@@ -154,22 +155,23 @@ public static class Kit
     public static Node Card(params ReadOnlySpan<Node?> children) =>
         Column(children).Gap(Spacing.Medium).Pad(Spacing.Large).On(Surfaces.Card).Named("Card");
 
-    /// <summary>A card over the dimmed screen that has to be answered first. A press beside it means the same as Escape.</summary>
+    /// <summary>A modal card over the dimmed screen. A click beside it counts as Escape.</summary>
     public static Node Popup(params ReadOnlySpan<Node?> children)
     {
-        // A button of nothing but words brings room of its own.
+        // A text button has a margin of its own.
         var foot = children[^1] is { } last && last.Get<Button>() is not null && last.Get<Panel>() is null ? Spacing.Medium : Spacing.Huge;
         var card = Column(WithRoomAboveButtons(children)).Gap(Spacing.Medium).Pad(new(Spacing.Large, Spacing.Huge, Spacing.Large, foot)).FitHeight()
             .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen }).Named("Card");
         var around = new PointerArea();
         var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(around).Fill();
         var isMeant = true;
-        // A press may only bring the window to the front, or end the writing in a field; a double click means no more than that, either.
+        // A click that only activates the window or ends text input doesn't close the popup, and neither does the second click of a double
+        // click after it.
         around.Pressed += _ =>
         {
             if (!App.Pointer.IsSecond) isMeant = !App.Lifecycle.IsBackJustNow && !IsWriting();
         };
-        // What nobody takes on the card comes here, too.
+        // Clicks on the card that nothing handles bubble up to here.
         around.Clicked += e =>
         {
             if (isMeant && !card.ScreenRect.Contains(e.PressedAt) && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
@@ -202,18 +204,18 @@ public static class Kit
         Term(title, Styles.Title.Centered()),
         .. content]);
 
-    /// <summary>A popup that must be seen whatever else goes on.</summary>
+    /// <summary>A popup in front of all other screens.</summary>
     public static Node Notice(string picture, string title, params ReadOnlySpan<Node?> content) =>
         PicturePopup(picture, title, content).OnLayer(ScreenLayer.Notice);
 
-    /// <summary>Fills a list anew, with a view for each row. One that can't be shown is left out.</summary>
+    /// <summary>Replaces the rows of a list with new views. Rows that can't be shown are skipped.</summary>
     public static void Refill<T>(Node list, IEnumerable<T> rows, Func<T, IHasNode> build)
     {
         foreach (var old in list.Children.ToList()) old.Destroy();
         foreach (var row in rows) Guard.Run(() => build(row).Node.SetParent(list));
     }
 
-    /// <summary>Stands where a list would be if it had something to show.</summary>
+    /// <summary>The placeholder for an empty list.</summary>
     public static Node EmptyList(string title, IHasNode message) => Column(
         Illustration("empty-list").AlignSelf(Align.Center),
         Term(title, Styles.Heading.Centered()),
@@ -221,11 +223,10 @@ public static class Kit
 
     public static Label Message(string term) => Term(term, Styles.Body.Centered().In(Palette.Soft));
 
-    /// <summary>A ring that turns while something is awaited.</summary>
     public static Node Spinner(float size = 96) =>
         Image(Pictures.Find("Brand/spinner")).Size(size, size).With(new Turning { DegreesPerSecond = -300 });
 
-    /// <summary>Draws the eye to what can be claimed, until the node's tweens are stopped.</summary>
+    /// <summary>Pulses to draw attention to something that can be claimed, until the node's tweens are stopped.</summary>
     public static void Beat(this Node node) => node.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
 
     public static T OnLayer<T>(this T item, int layer) where T : IHasNode

@@ -3,10 +3,12 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>A picture, a title, a message and buttons. The first button answers yes, any other no; the last one is the way back.</summary>
+/// <summary>
+/// A popup with a picture, a title, a message and buttons. The answer is true for the first button. Escape clicks the last one.
+/// </summary>
 public abstract class MessagePopup : AppScreen<bool>
 {
-    /// <summary>The term's title and message are shown.</summary>
+    /// <summary><paramref name="term"/> is the prefix of the terms for title and message.</summary>
     protected MessagePopup(Image picture, string term, params Button[] buttons)
         : this(picture, $"{term}.Title", $"{term}.Message", buttons) { }
 

@@ -4,7 +4,10 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>A short message that slides in from the top, over everything, and leaves by itself or pushed up. It waits while it can't be seen.</summary>
+/// <summary>
+/// A toast: a short message that slides in from the top, above everything, and leaves by itself or when it is swiped up. It waits while it
+/// can't be seen.
+/// </summary>
 sealed class NewsCard : Component
 {
     const float Away = 400;
@@ -16,8 +19,8 @@ sealed class NewsCard : Component
     readonly Action? _left;
     IDisposable? _leaving;
 
-    /// <param name="pressed">The player wants to know more.</param>
-    /// <param name="left">It is out of sight again.</param>
+    /// <param name="pressed">Called when the player taps the message.</param>
+    /// <param name="left">Called when the message has left.</param>
     public NewsCard(Action pressed, Action? left = null)
     {
         _left = left;

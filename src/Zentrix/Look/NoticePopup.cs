@@ -2,10 +2,10 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>A message that must be seen whatever else goes on. One that has to be answered does without its way back.</summary>
+/// <summary>A message in front of all other screens. If it has to be answered, it has no back button.</summary>
 public abstract class NoticePopup : MessagePopup
 {
-    /// <summary>The term's title and message are shown.</summary>
+    /// <summary><paramref name="term"/> is the prefix of the terms for title and message.</summary>
     protected NoticePopup(string picture, string term, params Button[] buttons)
         : this(picture, $"{term}.Title", $"{term}.Message", buttons) { }
 

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Look;
 
-/// <summary>How long movements take. Nothing moves longer unless it celebrates.</summary>
+/// <summary>Durations of animations in seconds. Only celebrations take longer.</summary>
 public static class Pace
 {
     public const float Quick = 0.12f;

@@ -30,6 +30,6 @@ public static class Palette
     public static readonly Color GreenLight = Color.Parse("#7BE26B");
     public static readonly Color Green = Color.Parse("#35B558");
 
-    /// <summary>Lies over what a popup interrupts.</summary>
+    /// <summary>Dims the screen below a popup.</summary>
     public static readonly Color Dim = Deep.WithAlpha(0.82f);
 }

@@ -3,7 +3,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Lets its node arrive with a little spring whenever it appears.</summary>
+/// <summary>Scales its node in with a slight overshoot whenever it appears.</summary>
 public sealed class PopIn : Component
 {
     readonly FadeGroup _fade = new();

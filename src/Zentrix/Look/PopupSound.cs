@@ -2,7 +2,7 @@ using Velkor.Engine.Sound;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Lets its node be heard whenever it appears.</summary>
+/// <summary>Plays a sound whenever its node appears.</summary>
 public sealed class PopupSound : Component
 {
     public required Clip Sound { get; set; }

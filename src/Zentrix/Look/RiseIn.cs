@@ -3,7 +3,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Lets a whole screen arrive from a little below whenever it appears.</summary>
+/// <summary>Slides a screen in from slightly below whenever it appears.</summary>
 public sealed class RiseIn : Component
 {
     readonly FadeGroup _fade = new();

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Look;
 
-/// <summary>How far corners are rounded.</summary>
+/// <summary>Corner radii.</summary>
 public static class Round
 {
     public const float Small = 28;

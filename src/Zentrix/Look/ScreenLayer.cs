@@ -1,9 +1,9 @@
 namespace Velkor.Zentrix.Look;
 
-/// <summary>What lies above all scenes, from bottom to top.</summary>
+/// <summary>The layers above all scenes, from bottom to top.</summary>
 public static class ScreenLayer
 {
-    /// <summary>What the player is given flies over the menu and all that is open above it.</summary>
+    /// <summary>Rewards fly over the menu and all screens above it.</summary>
     public const int Rewards = 3;
 
     public const int Game = 5;

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Look;
 
-/// <summary>The distances between things, from close relatives to strangers.</summary>
+/// <summary>The distances between elements, from closely related to unrelated ones.</summary>
 public static class Spacing
 {
     public const float Tiny = 8;
@@ -12,12 +12,12 @@ public static class Spacing
     /// <summary>Free room at the left and right edge of every screen.</summary>
     public const float Side = 48;
 
-    /// <summary>The menu's upper strip, which some screens leave in use.</summary>
+    /// <summary>The height of the menu's app bar, which some screens leave usable.</summary>
     public const float AppBar = 176;
 
-    /// <summary>The height of a button, and of whatever stands in its place.</summary>
+    /// <summary>The height of a button, and of anything shown in its place.</summary>
     public const float Button = 136;
 
-    /// <summary>The height of a button that is nothing but words.</summary>
+    /// <summary>The height of a button with only text.</summary>
     public const float TextButton = 96;
 }

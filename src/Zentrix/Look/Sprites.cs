@@ -11,7 +11,7 @@ public static class Sprites
     public const string Up = "<sprite index=2>";
     public const string Down = "<sprite index=3>";
 
-    /// <summary>The pictures that the marks above count through.</summary>
+    /// <summary>The images that the sprite indexes above refer to.</summary>
     public static SpriteSet Read() => new(
         Of(Pictures.Item("gem")),
         Of(Pictures.Icon("users"), isTinted: true),

@@ -6,8 +6,8 @@ using Velkor.Engine.Drawing;
 namespace Velkor.Zentrix.Look;
 
 /// <summary>
-/// Rays that turn about the middle of their node. Only their edges move, over light that lies still: without a graphics
-/// card that takes a fifth of the time of turning a picture.
+/// Rotating rays. Only their edges rotate, over a still picture: without a graphics card this takes a fifth of the time of rotating the
+/// picture.
 /// </summary>
 public sealed class SunRays : Graphic
 {
@@ -17,10 +17,10 @@ public sealed class SunRays : Graphic
 
     public int Count { get; init; } = 12;
 
-    /// <summary>What is seen through the rays; without it they have nothing but their colour.</summary>
+    /// <summary>The picture that is visible through the rays; null for a plain colour.</summary>
     public Picture? Light { get; init; }
 
-    /// <summary>What shines behind them.</summary>
+    /// <summary>A glow behind the rays.</summary>
     public Picture? Halo { get; init; }
 
     /// <summary>Counter-clockwise.</summary>
@@ -38,7 +38,7 @@ public sealed class SunRays : Graphic
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
-        // Soft as they are, nobody sees that they lie on whole pixels, which are drawn faster.
+        // Aligns to whole pixels, which draws faster; the rays are too soft for it to show.
         canvas.Scale(1 / PixelScale);
         var place = canvas.TotalMatrix;
         canvas.SetMatrix(place with { TransX = MathF.Round(place.TransX), TransY = MathF.Round(place.TransY) });
@@ -47,7 +47,7 @@ public sealed class SunRays : Graphic
         if (Halo is not null) canvas.DrawImage(Halo.At(pixels, pixels), 0, 0, SKSamplingOptions.Default, Paint);
         using var light = Light?.At(pixels, pixels).ToShader();
         Paint.Shader = light;
-        // One after the other: a graphics card can draw a slice of a circle, but gets a star as a picture that the processor painted.
+        // One arc at a time: a graphics card can draw arcs, but a path with all rays would be rasterized on the processor.
         var width = 180f / Count;
         for (var i = 0; i < Count; i++) canvas.DrawArc(new(0, 0, pixels, pixels), 2 * i * width - _turn, width, useCenter: true, Paint);
         Paint.Shader = null;

@@ -2,7 +2,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>What things are made of: chunky and rounded, lit from above, with a soft shadow below.</summary>
+/// <summary>The styles of panels and buttons: chunky and rounded, lit from above, with a soft shadow below.</summary>
 public static class Surfaces
 {
     static readonly Shadow Soft = new(Palette.Deep.WithAlpha(0.45f), 14, 28);
@@ -34,7 +34,6 @@ public static class Surfaces
         LowerEdge = new(Color.White.WithAlpha(0.07f), 3, 1),
     };
 
-    /// <summary>One of many in a list.</summary>
     public static readonly PanelStyle Row = new()
     {
         Fill = Palette.Card,
@@ -42,7 +41,7 @@ public static class Surfaces
         UpperEdge = new(Color.White.WithAlpha(0.1f), 3, 2),
     };
 
-    /// <summary>The player among the others.</summary>
+    /// <summary>The player's own row in a list.</summary>
     public static readonly PanelStyle OwnRow = new()
     {
         Fill = Gradient.Down(Palette.Violet, Palette.Edge),
@@ -51,7 +50,7 @@ public static class Surfaces
         Shadow = Near,
     };
 
-    /// <summary>Waits for somebody.</summary>
+    /// <summary>An empty place that waits for another player.</summary>
     public static readonly PanelStyle FreeRow = new()
     {
         Fill = Palette.Night,
@@ -60,10 +59,10 @@ public static class Surfaces
         BorderWidth = 3,
     };
 
-    /// <summary>Says on a button what it costs.</summary>
+    /// <summary>The price on a button.</summary>
     public static readonly PanelStyle PriceTag = new() { Fill = Palette.OnGold, Radius = Corners.Full };
 
-    /// <summary>What a knob glides in; it takes its colour from the state.</summary>
+    /// <summary>The track of a switch; its state sets the colour.</summary>
     public static readonly PanelStyle Track = Well with { Fill = Color.White, Radius = Corners.Full };
 
     public static readonly PanelStyle Knob = new()
@@ -88,7 +87,7 @@ public static class Surfaces
     public static readonly PanelStyle Coral = Key(Palette.CoralLight, Palette.Coral, Palette.CoralDark);
     public static readonly PanelStyle Green = Key(Palette.Green, Color.Parse("#1F8A45"), Color.Parse("#14642F"));
 
-    /// <summary>A key to press: light above, a thick darker foot below.</summary>
+    /// <summary>A button: light at the top, with a thick, darker lower edge.</summary>
     public static PanelStyle Key(Color light, Color middle, Color foot) => new()
     {
         Fill = Gradient.Down(light, middle),

@@ -8,7 +8,7 @@ public sealed class Tabs : Component
     readonly Node[] _pages;
     readonly Node[] _marks;
 
-    /// <param name="tabs">What is written on each button, as a term, and the page it leads to.</param>
+    /// <param name="tabs">The term for each button, and the page that it opens.</param>
     public Tabs(params IReadOnlyList<(string Term, Node Page)> tabs)
     {
         _pages = [.. tabs.Select(tab => tab.Page)];
@@ -21,7 +21,7 @@ public sealed class Tabs : Component
         Open(0);
     }
 
-    /// <summary>The player has chosen a page. Those that the program opens aren't told.</summary>
+    /// <summary>Raised when the player selects a tab, but not when the program does.</summary>
     public event Action? Chosen;
 
     /// <summary>Which page is open, from 0.</summary>

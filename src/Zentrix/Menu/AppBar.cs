@@ -7,7 +7,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>The strip above the menu: who the player is, how far they have come, and what they own.</summary>
+/// <summary>The bar above the menu: the player's avatar, level and balances.</summary>
 sealed class AppBar : Component
 {
     public const float Height = Spacing.AppBar;
@@ -41,10 +41,10 @@ sealed class AppBar : Component
         Node.Own(session.Wallet.Cash.Subscribe(amount => cash.Balance = amount));
         flights.Goals = Node.Add(new RewardGoals { Gems = gems, Cash = cash, Level = level, Avatar = avatar });
 
-        // What is claimed flies in, and what comes in behind another screen is counted when the player is back.
+        // While a reward is claimed, the counters wait for its animation. Gains behind other screens are counted when the player is back.
         bool MayRise() => !session.IsLoading && !road.Progress.IsClaiming && flights.Goals is { IsInSight: true };
     }
 
-    /// <summary>Whoever is rich sees smaller digits, so that there is room for both.</summary>
+    /// <summary>Shrinks the balances if there isn't enough room for both.</summary>
     protected override void OnUpdate() => _balances.Scale = new(Math.Min(1, _room.Size.X / _balances.Size.X));
 }

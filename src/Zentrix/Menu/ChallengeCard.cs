@@ -69,8 +69,8 @@ sealed class ChallengeCard : Component
     }
 
     /// <summary>
-    /// Any tournament of the game that takes money and nothing else opens its challenges: the cheapest one, or else the one that
-    /// the player's level opens next.
+    /// Any tournament of the game that costs only cash unlocks its challenges. Offers the cheapest one, or else the next one that the
+    /// player's level unlocks.
     /// </summary>
     async void OfferEntry()
     {

@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>The exact number of gems, once it is switched on; it goes with the next press, wherever that is.</summary>
+/// <summary>A tooltip with the exact number of gems. The next press anywhere hides it.</summary>
 sealed class ExactGems : Component
 {
     public ExactGems(ReadOnlyObservableValue<uint> gems)

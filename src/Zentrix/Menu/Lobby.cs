@@ -7,8 +7,8 @@ using Velkor.Zentrix.Tournaments;
 namespace Velkor.Zentrix.Menu;
 
 /// <summary>
-/// Leads the player to a tournament: first the games that the server offers, then the tournaments of one. The first game of
-/// a kind starts at once, in a tournament that costs nothing.
+/// Leads the player to a tournament: first shows the server's games, then the tournaments of one game. The first game of each type starts
+/// immediately, with a free entry.
 /// </summary>
 sealed class Lobby : Component
 {
@@ -45,7 +45,7 @@ sealed class Lobby : Component
         return true;
     }
 
-    /// <summary>Returns the first one, if there is any.</summary>
+    /// <summary>Returns the first tournament, or null if there is none.</summary>
     public Node? ShowTournaments(GameType game)
     {
         GoBack();
@@ -61,7 +61,7 @@ sealed class Lobby : Component
         else ShowTournaments(game);
     }
 
-    /// <summary>A free way into a game that the player hasn't played yet.</summary>
+    /// <summary>Returns a free entry for a game that the player hasn't played yet, or null.</summary>
     TournamentEntry? FindFirstEntry(GameType type)
     {
         var game = _tournaments.Games.FirstOrDefault(game => game.Type == type);

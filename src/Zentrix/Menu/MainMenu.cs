@@ -11,7 +11,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>The root screen: what the player is and owns above, the pages in the middle, the way to them below.</summary>
+/// <summary>The root screen: the app bar at the top, the pages in the middle, the tab buttons at the bottom.</summary>
 public sealed class MainMenu : AppScreen
 {
     const string StartupScreenKey = "screen";
@@ -60,7 +60,7 @@ public sealed class MainMenu : AppScreen
         Node.Own(gifts.News.Subscribe(count => _buttons[(int)MenuTab.Gift].News = count));
         OnPageOpened();
 
-        // Whoever follows the count sees what it counts, even if finished games are hidden.
+        // The badge counts unseen results, so pressing the button shows them, even if finished games are hidden.
         async void ShowRecent()
         {
             Show(MenuTab.Recent);
@@ -70,12 +70,12 @@ public sealed class MainMenu : AppScreen
 
     public Action? OpenSettings { get; init; }
 
-    /// <summary>The player sees the first page again.</summary>
+    /// <summary>Raised when the first page is opened.</summary>
     public event Action? CameHome;
 
     public MenuTab Tab => (MenuTab)_pages.Current;
 
-    /// <summary>Leads to a page, out of whatever is open above the menu.</summary>
+    /// <summary>Opens a page, and closes all screens above the menu.</summary>
     public void Show(MenuTab tab)
     {
         foreach (var screen in Node.Parent!.Children.Select(node => node.Get<AppScreen>()).ToList())
@@ -85,7 +85,7 @@ public sealed class MainMenu : AppScreen
         if (tab == MenuTab.Wallet) _wallet.ReportView();
     }
 
-    /// <summary>Leads to the events above the games, and finds the button of this one; empty when it isn't there.</summary>
+    /// <summary>Opens the page with the events, and returns the event's button. Null if the event isn't running.</summary>
     public Button? ShowEvent(GameEvent running)
     {
         Show(MenuTab.Main);
@@ -108,7 +108,7 @@ public sealed class MainMenu : AppScreen
         return _lobby.ShowTournaments(game);
     }
 
-    /// <summary>From another page to the first, and there out of what it has opened.</summary>
+    /// <summary>Goes back from another page to the first one, and there from a game's tournaments to the games.</summary>
     public override bool GoBack()
     {
         if (Tab != MenuTab.Main) Show(MenuTab.Main);
@@ -118,7 +118,7 @@ public sealed class MainMenu : AppScreen
 
     protected override void OnStart() => Node.Own(_links.Latest.Subscribe(Follow));
 
-    // The menu is hidden during games. After one its music plays already, softly.
+    // Also called after each game, because the menu is hidden during games. The music may already be playing at a lower volume.
     protected override void OnEnabled()
     {
         App.Sounds.Play(Clips.MenuMusic, loop: true, MusicVolume);
@@ -135,7 +135,7 @@ public sealed class MainMenu : AppScreen
         if (Tab == MenuTab.Main) CameHome?.Invoke();
     }
 
-    /// <summary>Links lead to pages once the player has been shown around.</summary>
+    /// <summary>Deep links open pages only after the onboarding.</summary>
     void Follow(Link link)
     {
         if (_session.Player.TutorialStep.Value != TutorialStep.Completed || link.Target != "open") return;

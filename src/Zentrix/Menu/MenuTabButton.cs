@@ -4,7 +4,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>A button of the menu's foot, with one look for the open page and one for the others.</summary>
+/// <summary>A tab button of the menu, highlighted for the open page.</summary>
 sealed class MenuTabButton : Component
 {
     public const float Height = 192;

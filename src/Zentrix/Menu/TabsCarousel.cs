@@ -3,8 +3,8 @@ using Velkor.Engine.Input;
 namespace Velkor.Zentrix.Menu;
 
 /// <summary>
-/// Pages side by side, one in view; a sideways drag leads to the neighbours. Lists on the pages take only upright drags,
-/// so a sideways one reaches the carousel wherever it begins.
+/// Pages side by side, changed by horizontal drags. Lists on the pages only handle vertical drags, so horizontal ones always reach the
+/// carousel.
 /// </summary>
 public sealed class TabsCarousel : Component
 {
@@ -23,7 +23,7 @@ public sealed class TabsCarousel : Component
         Node.Add(area);
     }
 
-    /// <summary>A drag led to another page.</summary>
+    /// <summary>Raised when a drag has changed the page.</summary>
     public event Action? PageTurned;
 
     public int Current { get; private set; }
@@ -32,7 +32,6 @@ public sealed class TabsCarousel : Component
 
     int Last => Node.Children.Count - 1;
 
-    /// <summary>Glides to a page.</summary>
     public void Show(int page)
     {
         Turn(page - Current);
@@ -45,13 +44,13 @@ public sealed class TabsCarousel : Component
     {
         var offset = Math.Clamp(_offset + way, Current == Last ? 0 : -Width, Current == 0 ? 0 : Width);
         Place(offset);
-        // The page changes under the finger, as soon as more is seen of the next one.
+        // The page changes during the drag, as soon as more than half of the next one is visible.
         if (Math.Abs(offset) <= Width / 2) return;
         Turn(-Math.Sign(offset));
         PageTurned?.Invoke();
     }
 
-    /// <summary>Counts from another page; nothing moves.</summary>
+    /// <summary>Changes the current page without moving anything on the screen.</summary>
     void Turn(int pages)
     {
         Current += pages;

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>The ways into one game's tournaments, below the challenges that it counts for.</summary>
+/// <summary>The entry options of one game's tournaments, below the game's challenges.</summary>
 sealed class TournamentList : Component
 {
     const string ContextSource = "combined_main";

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Tournaments.PlayAgain;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>Says how to get into the challenges about money, and offers a way, if there is one. True: the player takes it.</summary>
+/// <summary>Explains how to unlock cash challenges, and offers an entry, if there is one. Returns true to play it.</summary>
 sealed class UnlockChallengesScreen : AppScreen<bool>
 {
     public UnlockChallengesScreen(TournamentEntry? entry)

@@ -6,10 +6,12 @@ class ApiResponseData
     public bool Success { get; set; }
     public ErrorResponseData Error { get; set; }
 
-    /// <summary>All that was asked for is there.</summary>
+    /// <summary>The request succeeded, and the response is complete.</summary>
     internal virtual bool IsSuccess => Success;
 
-    /// <summary>False when the reply came empty, incomplete or from somebody else: nobody knows then whether the work was done.</summary>
+    /// <summary>
+    /// False if the response was empty, incomplete or not from the server: it is unknown whether the request was processed.
+    /// </summary>
     internal bool IsAnswer => IsSuccess || Error.Code is not null;
 }
 

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Net;
 
-/// <summary>Who is signed in. Each sign-in makes a new one, which differs from the last even for the same player.</summary>
+/// <summary>ID and token of the signed-in player. Each sign-in creates a new instance, even for the same player.</summary>
 public sealed class AuthenticationData(string userId, string token)
 {
     public string UserId { get; } = userId;

@@ -5,20 +5,21 @@ namespace Velkor.Zentrix.Net;
 /// <summary>Makes the program's HTTP clients, which share one pool of connections.</summary>
 static class Connections
 {
-    // In bytes, far more than any answer takes. One without end would fill the memory.
+    // Maximum response size in bytes, so that an endless response can't exhaust the memory.
     const int LongestAnswer = 64 << 20;
 
     static readonly SocketsHttpHandler Pool = new()
     {
-        // Requests carry the player's token, and only the host that the settings name was checked.
+        // Requests contain the player's token, and only the configured host was checked.
         AllowAutoRedirect = false,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-        // A start opens eight, and a server has only so many for all its players. If the server closed idle ones, it could hit a call.
+        // A start opens eight connections, and a server accepts only so many. The client closes idle ones first: if the server did, a
+        // request could hit a connection that is just closing.
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(10),
         Proxy = new OutwardProxy(),
     };
 
-    /// <summary>Whoever sends sets the time-out of each request.</summary>
+    /// <summary>Callers set the timeout of each request.</summary>
     public static HttpClient NewClient(string userAgent)
     {
         var client = new HttpClient(Pool, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer };
@@ -26,7 +27,7 @@ static class Connections
         return client;
     }
 
-    /// <summary>The system's proxy, but not for a server on this machine, which the system would send there too.</summary>
+    /// <summary>Uses the system's proxy, except for servers on this machine.</summary>
     sealed class OutwardProxy : IWebProxy
     {
         public ICredentials? Credentials

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Velkor.Zentrix.Net;
 
-/// <summary>The server answered with a status that means failure.</summary>
+/// <summary>The server responded with an error status.</summary>
 public sealed class DownloadException(string requestUri, string requestBody, HttpStatusCode responseCode, string responseBody)
     : Exception($"""
         Response code: {(int)responseCode} {responseCode}

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Velkor.Zentrix.Net;
 
-/// <summary>Why the server refused; the data is JSON text for those who know the code.</summary>
+/// <summary>Error code and text of a refusal. Data is JSON whose format depends on the code.</summary>
 public record struct ErrorResponseData
 {
     public string? Code { get; set; }

@@ -1,9 +1,9 @@
 namespace Velkor.Zentrix.Net;
 
-/// <summary>The server that everything is asked of, and the stores' pages.</summary>
+/// <summary>The server's address, and the links to the app stores.</summary>
 public sealed class NetworkSettings
 {
-    /// <summary>Ends with "/". Each call carries the player's token, so plain HTTP goes no further than this machine.</summary>
+    /// <summary>Ends with "/". Requests contain the player's token, so plain HTTP is only allowed to this machine.</summary>
     public required string ApiHost { get; init => field = Checked(value); }
 
     public string GooglePlayLink { get; init; } = "https://zentrix.game/android";

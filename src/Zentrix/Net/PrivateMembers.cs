@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Velkor.Zentrix.Net;
 
-/// <summary>Keeps the player's secrets and personal details out of texts that are logged.</summary>
+/// <summary>Masks secrets and personal data in logged requests and responses.</summary>
 static class PrivateMembers
 {
     static readonly string[] Names =
@@ -18,7 +18,7 @@ static class PrivateMembers
     static readonly Regex Member = new(
         $$"""("(?:{{string.Join('|', Names)}})\\*"\s*:\s*)(?:\\*"(?:\\.|[^"\\])*"?|[^\s,\]}]+)""", RegexOptions.IgnoreCase);
 
-    // A mailed code is a number; the code of an error is a word and stays readable.
+    // E-mail codes are numbers and get masked; error codes are words and stay readable.
     static readonly Regex MailedCode = new("""("code\\*"\s*:\s*)\\*"?\d+\b\\*"?""", RegexOptions.IgnoreCase);
 
     public static string Mask(string text) => MailedCode.Replace(Member.Replace(text, "$1***"), "$1***");

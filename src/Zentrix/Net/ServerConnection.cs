@@ -6,7 +6,7 @@ using Velkor.Zentrix.Net.Json;
 
 namespace Velkor.Zentrix.Net;
 
-/// <summary>The way to the game server: a call gets its answer, or fails with an exception that says why.</summary>
+/// <summary>Sends requests to the game server, with timeouts and retries. Failures throw an exception.</summary>
 /// <param name="apiUrl">Ends with "/", since the path of each endpoint is appended as it is.</param>
 public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> player)
 {
@@ -17,26 +17,26 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     static readonly HttpClient _httpClient = Connections.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
     static readonly JsonSerializer _serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
 
-    /// <summary>Hashes of the requests that failed or were refused the last time; the requests themselves may hold passwords.</summary>
+    /// <summary>Hashes of the requests that failed or were refused the last time. The requests themselves may contain passwords.</summary>
     readonly HashSet<int> _failing = [];
 
-    /// <summary>The server doesn't know the player, or not by this token.</summary>
+    /// <summary>The server rejected the player's token.</summary>
     public event Action? IdentityRefused;
 
-    /// <summary>A request that had failed or was refused has gone well this time.</summary>
+    /// <summary>A request that had failed before has succeeded.</summary>
     public event Action? Recovered;
 
-    /// <summary>For the first attempt, up to the last byte of the answer. Each further one has so much more.</summary>
+    /// <summary>Timeout of the first attempt, including the response body. Each retry adds the same amount.</summary>
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(10);
 
-    /// <summary>Speaks for the signed-in player. Fails with an <see cref="ApiResonseException"/> when the server refuses.</summary>
+    /// <summary>Sends a request as the signed-in player. Throws an <see cref="ApiResonseException"/> if the server refuses it.</summary>
     public async Task<T> AskAsync<T>(string path, object? request = null, Wish? wish = null) =>
         (await SendAsync<ApiResponseData<T>>(path, Sign(request), wish)).Result!;
 
     /// <inheritdoc cref="AskAsync{T}"/>
     public Task AskAsync(string path, object? request = null, Wish? wish = null) => SendAsync<ApiResponseData>(path, Sign(request), wish);
 
-    /// <summary>Needs nobody to be signed in.</summary>
+    /// <summary>Sends a request without authentication.</summary>
     public async Task<T> AskOpenlyAsync<T>(string path, object? request = null, Wish? wish = null) =>
         (await SendAsync<ApiResponseData<T>>(path, Read(request), wish)).Result!;
 
@@ -44,7 +44,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     public Task AskOpenlyAsync(string path, object? request = null, Wish? wish = null) =>
         SendAsync<ApiResponseData>(path, Read(request), wish);
 
-    /// <summary>Whether the server is there, whatever it says.</summary>
+    /// <summary>Whether the server responds at all.</summary>
     public async Task<bool> IsReachableAsync()
     {
         try
@@ -59,7 +59,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         }
     }
 
-    /// <summary>A call failed on the way or within the server, and may go well another time.</summary>
+    /// <summary>Whether the failure is temporary (network or server error), so that a retry may help.</summary>
     public static bool IsUnanswered(Exception failure) => failure
         is HttpRequestException or TimeoutException
         or DownloadException { ResponseCode: >= HttpStatusCode.InternalServerError and <= (HttpStatusCode)599 }
@@ -85,7 +85,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         {
             var answer = await RetryAsync(() =>
             {
-                // The player may have got a new token since the last attempt.
+                // The token may have been renewed since the last attempt.
                 if (player() is { } identity && (string?)request?["id"] == identity.UserId) request!["token"] = identity.Token;
                 var body = request?.ToString(Formatting.None);
                 wish.Sent();
@@ -93,7 +93,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
                 return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Key, timeout));
             });
             if (answer.IsAnswer) wish.Answered();
-            // A late answer may be about a player who has left.
+            // The response may come after the player has signed out.
             var isPresent = (string?)request?["token"] == player()?.Token;
             if (isPresent && answer.Error.Code == ErrorResponseCodes.InvalidTokenCode) IdentityRefused?.Invoke();
             if (!answer.IsSuccess) throw new ApiResonseException(apiUrl + path, answer.Error);
@@ -108,7 +108,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         }
     }
 
-    /// <summary>Tries again, after a pause, what failed on the way or within the server; a refused request isn't repeated.</summary>
+    /// <summary>Retries network and server errors after a delay. Refused requests aren't retried.</summary>
     static async Task<T> RetryAsync<T>(Func<Task<T>> attempt)
     {
         for (var retriesLeft = Attempts - 1; ; retriesLeft--)
@@ -119,7 +119,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             }
             catch (Exception failure) when (retriesLeft <= 0 || !IsUnanswered(failure))
             {
-                // Also after a single try: error reports are searched for this text.
+                // Logged even after a single attempt, because error reports are searched for this text.
                 Log.Error($"Max retry count exceeded, last reason: {failure}");
                 throw;
             }
@@ -130,7 +130,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         }
     }
 
-    // On a worker thread, so that an answer is read in time even while the window is minimised and no frames run.
+    // Runs on a worker thread, so that responses are read even while the window is minimised and no frames run.
     async Task<TAnswer> PostAsync<TAnswer>(string url, string? body, string key, TimeSpan timeout) where TAnswer : new()
     {
         using var message = new HttpRequestMessage(HttpMethod.Post, url);
@@ -140,7 +140,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         try
         {
             using var response = await _httpClient.SendAsync(message, end.Token);
-            // JSON is UTF-8, whatever a proxy calls it: with a name that .NET doesn't know, such as "utf8", nothing could be read.
+            // Ignore the charset: JSON is always UTF-8, and .NET throws for unknown names such as "utf8".
             response.Content.Headers.ContentType = null;
             var text = await response.Content.ReadAsStringAsync(end.Token);
             if (!response.IsSuccessStatusCode) throw new DownloadException(url, body ?? "", response.StatusCode, text);

@@ -1,26 +1,26 @@
 namespace Velkor.Zentrix.Net;
 
 /// <summary>
-/// One thing that the player wants, such as an entry, a payout or a reward: however often the server is asked for it, it is
-/// done once. Whoever wants something new makes a new wish.
+/// An idempotency key for one action of the player, such as an entry, a payout or a reward. Retries share it, so the server processes the
+/// action only once. Every new action needs a new instance.
 /// </summary>
-/// <param name="key">Kept with what is wanted, it makes the same wish in a later run.</param>
+/// <param name="key">A stored key, to continue the same action after a restart.</param>
 public sealed class Wish(string? key = null)
 {
     object? _request;
     int _timesSent;
 
-    /// <summary>The server has done it, or refused.</summary>
+    /// <summary>The server has processed or refused the request.</summary>
     public bool IsAnswered { get; private set; }
 
-    /// <summary>The last answer may be one that the server gave before, and tell how things stood then.</summary>
+    /// <summary>The request was sent more than once, so the response may be a stored one with outdated data.</summary>
     public bool IsRepeated => _timesSent > 1;
 
     internal string Key { get; } = key ?? NewKey();
 
     public static string NewKey() => Guid.NewGuid().ToString();
 
-    /// <summary>This one, if the same was asked for last and got no answer; otherwise a new one.</summary>
+    /// <summary>Returns this key if the same request is still unanswered; otherwise a new one.</summary>
     public Wish For(object request) => !IsAnswered && request.Equals(_request) ? this : new() { _request = request };
 
     internal void Sent() => _timesSent++;

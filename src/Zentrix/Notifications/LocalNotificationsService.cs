@@ -5,7 +5,7 @@ using Velkor.Engine.Platform;
 
 namespace Velkor.Zentrix.Notifications;
 
-/// <summary>Notifications that the game sends to its own player. The device shows them while the program runs.</summary>
+/// <summary>Notifications that the game schedules on this device. They are only shown while the program runs.</summary>
 public sealed class LocalNotificationsService : BaseDisposable
 {
     readonly Action<PushNotificationData> _responded;
@@ -18,10 +18,12 @@ public sealed class LocalNotificationsService : BaseDisposable
         AttachComponent(new NotificationCard()).Node.SetParent(ScreensRoot.Find());
     }
 
-    /// <summary>The one that the player came back through. Whoever has counted it empties this, for it counts once.</summary>
+    /// <summary>
+    /// The notification that the player has returned through. Set it to null after reporting it, so that it counts only once.
+    /// </summary>
     public PushNotificationData? LastRespondedPushData { get; set; }
 
-    /// <summary>Takes the place of an earlier one with the same identifier. One that is late comes at once.</summary>
+    /// <summary>Replaces an earlier notification with the same identifier. If the date has passed, it is shown immediately.</summary>
     public void SchedulePushNotification(string identifier, PushNotificationData data, DateTimeOffset date)
     {
         var notification = new Notification(IdOf(identifier), data.Title ?? "", data.Body ?? "")
@@ -32,7 +34,7 @@ public sealed class LocalNotificationsService : BaseDisposable
         App.Device.Notifications.Schedule(notification, date);
     }
 
-    /// <summary>Takes it back. True: in time, the player hasn't seen it.</summary>
+    /// <summary>Cancels a notification. Returns true if the player hasn't seen it yet.</summary>
     public bool ClearPushNotification(string identifier) => App.Device.Notifications.Cancel(IdOf(identifier));
 
     protected override void OnDispose() => App.Device.Notifications.Pressed -= OnPressed;
@@ -43,6 +45,6 @@ public sealed class LocalNotificationsService : BaseDisposable
         _responded(LastRespondedPushData);
     }
 
-    // The same in every run.
+    // The same in every process, unlike string.GetHashCode.
     static int IdOf(string identifier) => BinaryPrimitives.ReadInt32LittleEndian(SHA256.HashData(Encoding.UTF8.GetBytes(identifier)));
 }

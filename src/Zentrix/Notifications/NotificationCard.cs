@@ -2,7 +2,7 @@ using Velkor.Engine.Platform;
 
 namespace Velkor.Zentrix.Notifications;
 
-/// <summary>Shows in the window what the desktop can't show.</summary>
+/// <summary>Shows notifications as toasts in the window if the desktop can't show them.</summary>
 sealed class NotificationCard : Component
 {
     readonly NewsCard _card;

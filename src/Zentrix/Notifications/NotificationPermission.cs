@@ -3,7 +3,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Notifications;
 
-/// <summary>Whether the player wants notifications. It holds for the device, whoever signs in.</summary>
+/// <summary>The player's permission for notifications. Stored per device, not per player.</summary>
 public sealed class NotificationPermission : BaseDisposable
 {
     const string SystemPushShown = "SYSTEM_PUSH_SHOWN";
@@ -26,17 +26,19 @@ public sealed class NotificationPermission : BaseDisposable
         Own(shell.Identity.Subscribe(OnIdentityChanged));
     }
 
-    /// <summary>The player's own switch. To switch notifications on, <see cref="AskAsync"/>.</summary>
+    /// <summary>The player's setting. Use <see cref="AskAsync"/> to turn notifications on.</summary>
     public ObservableValue<bool> IsOff { get; } = new();
 
     public bool WasAsked { get; private set; }
 
-    /// <summary>Ends when no question is open, so that nothing else opens below it.</summary>
+    /// <summary>Completes when no permission question is open, so that nothing else opens below it.</summary>
     public Task Answered { get; private set; } = Task.CompletedTask;
 
     static Preferences Preferences => App.Storage.Preferences;
 
-    /// <summary>Asks the player, who is asked a second time only on their own wish. True when notifications may come.</summary>
+    /// <summary>
+    /// Asks for permission, a second time only if <paramref name="again"/> is set. Returns true if notifications are allowed.
+    /// </summary>
     /// <param name="source">What leads to the question, for analytics.</param>
     public Task<bool> AskAsync(string source, bool again = false)
     {
@@ -64,7 +66,7 @@ public sealed class NotificationPermission : BaseDisposable
         _userId = identity.UserId;
         if (!hasChanged) return;
         App.Device.Notifications.ClearShown();
-        // Who has said no before doesn't have to say so for each account.
+        // Players who have refused aren't asked again for each account.
         if (!WasAsked || !IsOff.Value) _ = AskAsync("account_change", again: true);
     }
 }

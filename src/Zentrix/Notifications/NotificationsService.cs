@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Notifications;
 
-/// <summary>All notifications, those of the game itself and those sent from afar. A pressed one opens its link.</summary>
+/// <summary>Local and remote notifications. Pressing one opens its link.</summary>
 public sealed class NotificationsService : BaseDisposable
 {
     const string LinkScheme = "zentrix://";

@@ -3,8 +3,8 @@ using Velkor.Framework.Console;
 namespace Velkor.Zentrix.Notifications;
 
 /// <summary>
-/// Notifications sent from afar. Until an outside service sends them, developers do, with the console:
-/// <c>push Title | Text | zentrix://open?screen=main</c>. The player is asked within the window.
+/// Remote notifications. Until an external service sends them, developers do, with the console: <c>push Title | Text |
+/// zentrix://open?screen=main</c>. The player is asked for permission within the window.
 /// </summary>
 public sealed class RemoteNotificationsService : BaseDisposable
 {
@@ -28,7 +28,7 @@ public sealed class RemoteNotificationsService : BaseDisposable
         private set => App.Storage.Preferences.Set(PushPermission, value);
     }
 
-    /// <summary>Whether anything is sent to this device. Who wants none any more is rid of the old ones too.</summary>
+    /// <summary>Turns remote notifications for this device on or off. Turning them off also removes those already shown.</summary>
     public void EnablePushSubscription(bool enable)
     {
         if (enable == App.Storage.Preferences.Get(PushOptedIn, false)) return;

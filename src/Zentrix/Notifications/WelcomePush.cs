@@ -4,8 +4,8 @@ using Velkor.Zentrix.Config;
 namespace Velkor.Zentrix.Notifications;
 
 /// <summary>
-/// Calls a new player back with a chain of notifications, one after the other while the game is out of sight. The next time
-/// it goes on after the one that the player pressed, or after those that have come.
+/// Calls new players back with a chain of notifications, sent one after another while the game is in the background. The next time, the
+/// chain continues after the one that was pressed, or after those that were shown.
 /// </summary>
 public sealed class WelcomePush : BaseDisposable
 {
@@ -36,11 +36,11 @@ public sealed class WelcomePush : BaseDisposable
     int Next
     {
         get => _session.Storage.Load(WelcomePushChainStartIndex, 0);
-        // The last one stays, however often the player comes back.
+        // Clamped, so that the last notification is repeated.
         set => _session.Storage.Save(WelcomePushChainStartIndex, Math.Clamp(value, 0, Keys.Length - 1));
     }
 
-    // None comes any more once the program has ended.
+    // Cancels the notifications, because none can be shown after the program has ended.
     protected override void OnDispose() => EndChain();
 
     void StartChain()
@@ -77,14 +77,14 @@ public sealed class WelcomePush : BaseDisposable
         Translations.Find(Keys[index]),
         JsonConverter.SerializeToJson(new WelcomePushMetadata(MetadataType, index, Keys[index])));
 
-    /// <summary>What would wake the player comes in the morning.</summary>
+    /// <summary>Postpones notifications between 23:00 and 8:00 to the morning.</summary>
     static DateTimeOffset OutOfNight(DateTimeOffset moment)
     {
         var local = App.Clock.ToLocal(moment.UtcDateTime);
         if (local.Hour is >= NightEnds and < NightBegins) return moment;
         var morning = local.Date.AddDays(local.Hour < NightEnds ? 0 : 1).AddHours(NightEnds);
         var due = moment + (morning - local);
-        // Summer time may begin or end in this night.
+        // Corrects for a daylight saving change during the night.
         return due + (morning - App.Clock.ToLocal(due.UtcDateTime));
     }
 

@@ -3,6 +3,6 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Notifications;
 
-/// <summary>Goes along with a notification of the welcome chain, to be found again when it is pressed.</summary>
+/// <summary>Attached to the notifications of the welcome chain, to identify them when they are pressed.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed record WelcomePushMetadata(string? Type, int ChainIndex, string? TranslationKey);

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>The player gets a name and a face. Both are suggested, so that one press is enough.</summary>
+/// <summary>Asks a new player for a name and an avatar. Both are preselected, so that one press is enough.</summary>
 sealed class CreateProfileScreen : FormScreen
 {
     const int FacesInRow = 4;
@@ -34,14 +34,14 @@ sealed class CreateProfileScreen : FormScreen
         Node.Own(_face);
     }
 
-    /// <summary>Nobody has to write anything.</summary>
+    /// <summary>Focuses no field, because the suggested name can stay.</summary>
     protected override void OnStart() { }
 
     protected override async Task<Outcome> SendAsync()
     {
         _session.Analytics.TutorialStep("create_profile");
         var naming = _profile.ChangeNameAsync(_name.Text);
-        // A face that the server doesn't get can be chosen again later.
+        // Not awaited: if saving the avatar fails, the player can choose it again later.
         if (_face.Value is { } face && face != _session.Player.AvatarImage.Value) _ = _profile.ChangeAvatarAsync(face);
         var outcome = await naming;
         if (outcome == Outcome.Success) await App.Clock.Unscaled.Delay(SecondsToSeeSuccess);

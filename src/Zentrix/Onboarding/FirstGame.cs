@@ -6,7 +6,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>The game that a new player begins with. Everybody wins something in it; the server takes one score and pays once.</summary>
+/// <summary>The onboarding game. Every place wins a prize. The server accepts one score and pays once.</summary>
 sealed class FirstGame(
     Session session, PlayerProfile profile, PlayerProgress progress, IReadOnlyList<GameData> catalogue,
     string name = "tutorial") : BaseDisposable
@@ -17,20 +17,20 @@ sealed class FirstGame(
     readonly FirstGameResultFile _file = new(name, session.PlayerId);
     FirstGameResult? _result;
 
-    /// <summary>Those that the player can begin with.</summary>
+    /// <summary>The games that the player can choose from.</summary>
     public IReadOnlyList<GameType> Choice => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.Type == type))];
 
-    /// <summary>The one that the player has chosen, as long as the server has it.</summary>
+    /// <summary>The chosen game. Null if there is none, or if the server no longer has it.</summary>
     public GameData? Game => catalogue.FirstOrDefault(game => game.Id == session.Storage.Load(OnboardingGameId, ""));
 
-    /// <summary>There from the end of the game until the server has it.</summary>
+    /// <summary>The score, persisted from the end of the game until the server has accepted it.</summary>
     uint? Score
     {
         get => session.LocalStorage.Load<uint?>(OnboardingScoreSave, null);
         set => session.LocalStorage.Save(OnboardingScoreSave, value);
     }
 
-    /// <summary>Hands in the score of an earlier run, if that ended with the game. False: there is none.</summary>
+    /// <summary>Submits a score that is left from an earlier session. Returns false if there is none.</summary>
     public async Task<bool> TryFinishAsync()
     {
         if (Score is not { } score) return false;
@@ -39,7 +39,7 @@ sealed class FirstGame(
         return true;
     }
 
-    /// <summary>Ends when the score is with the server. False: there was no game, and nothing has changed.</summary>
+    /// <summary>Completes when the score is submitted. Returns false if no game was played; nothing has changed then.</summary>
     public async Task<bool> PlayAsync(GameType type)
     {
         if (!await session.AskAsync(PrepareAsync)) return false;
@@ -55,7 +55,7 @@ sealed class FirstGame(
         return false;
     }
 
-    /// <summary>Who came where; empty when nobody can say.</summary>
+    /// <summary>Returns the ranking, or null if it can't be loaded.</summary>
     public async Task<FirstGameResult?> FindResultAsync()
     {
         _result ??= _file.Read();
@@ -67,7 +67,7 @@ sealed class FirstGame(
         }
         catch (Exception)
         {
-            // The connection has logged it, and the player can do without.
+            // Already logged by ServerConnection. The ranking is optional.
             return null;
         }
     }
@@ -78,7 +78,7 @@ sealed class FirstGame(
         await Keep(session.Server.AskAsync($"onboarding/{name}-game/info"));
     }
 
-    /// <summary>Empty when the game couldn't be played.</summary>
+    /// <summary>Returns null if the game couldn't be played.</summary>
     async Task<uint?> TryPlayAsync(GameData game)
     {
         var playing = GameHost.TryPlayAsync(session, new(session, game)
@@ -115,7 +115,7 @@ sealed class FirstGame(
 
     async Task<PlayerProgressResponseData> CommitAsync(uint score, Wish? wish = null)
     {
-        // The server looks there for the game that the score is from, and the line may have been down when it was chosen.
+        // The server reads the score's game from this property. Saving it may have failed when the game was chosen.
         var choice = JsonConverter.SerializeToJson(session.Storage.Load(OnboardingGameId, ""));
         try
         {
@@ -123,7 +123,7 @@ sealed class FirstGame(
         }
         catch (ApiResonseException refusal) when (refusal.IsRefusal)
         {
-            // That is no reason to lose the score.
+            // Ignored: the score must be submitted anyway.
         }
         return await session.Server.AskAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish);
     }

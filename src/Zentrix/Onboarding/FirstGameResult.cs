@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>How the first game ended, the winner first; kept in a file under these names.</summary>
+/// <summary>The ranking of the first game, the winner first. Serialized: the names are part of the file format.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 sealed record FirstGameResult(IReadOnlyList<FirstGamePlace> Places);
 

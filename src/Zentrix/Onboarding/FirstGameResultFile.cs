@@ -2,7 +2,9 @@ using Velkor.Engine.Storage;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>Keeps the first game's result, so that everybody in it has the same face after a restart. The server knows the rest.</summary>
+/// <summary>
+/// Caches the first game's result, so that all players in it keep their avatars after a restart. The server has the rest.
+/// </summary>
 sealed class FirstGameResultFile(string game, string playerId)
 {
     readonly string _path = Path.Combine(
@@ -20,7 +22,7 @@ sealed class FirstGameResultFile(string game, string playerId)
         }
     }
 
-    /// <summary>Empty when there is none that can be read.</summary>
+    /// <summary>Returns null if there is no valid file.</summary>
     public FirstGameResult? Read()
     {
         if (!File.Exists(_path)) return null;

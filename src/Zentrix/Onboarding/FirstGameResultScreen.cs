@@ -6,7 +6,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>The player's first place among others, and the first prize, which flies to where it is kept.</summary>
+/// <summary>Shows the player's first ranking, and animates the first prize.</summary>
 sealed class FirstGameResultScreen : AppScreen
 {
     const double SecondsToSeePrize = 1;
@@ -46,7 +46,9 @@ sealed class FirstGameResultScreen : AppScreen
         if (_prize is not null && _header?.Prize is { } plate) FlyAsync(_prize, plate);
     }
 
-    /// <summary>After a restart the counter has the prize already. It forgets it again, so that the player sees it arrive.</summary>
+    /// <summary>
+    /// After a restart, the counter already includes the prize. It is subtracted first, so that the animation can add it.
+    /// </summary>
     async void FlyAsync(RewardItem prize, Node plate)
     {
         using var block = _session.BlockInput();

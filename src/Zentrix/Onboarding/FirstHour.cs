@@ -9,8 +9,8 @@ using Velkor.Zentrix.Tournaments;
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>
-/// Leads a new player from the first picture to the real tournaments: a welcome, a game, a name, a prize. The server keeps
-/// how far they are, so whatever breaks it off, it goes on there.
+/// The onboarding: welcome pages, first game, profile, prize, real tournaments. The server stores the current step, so an interrupted
+/// onboarding continues there.
 /// </summary>
 public sealed class FirstHour : BaseDisposable
 {
@@ -35,7 +35,7 @@ public sealed class FirstHour : BaseDisposable
         if (Step < known) Step = known;
     }
 
-    /// <summary>For who has an account already. It takes the place of this new player.</summary>
+    /// <summary>Opens the sign-in for players who already have an account, which replaces the new guest account.</summary>
     public required Action SignIn { get; init; }
 
     /// <summary>Opens a game's tournaments in the menu, and returns the first of them, if there is any.</summary>
@@ -47,14 +47,14 @@ public sealed class FirstHour : BaseDisposable
         set => _session.Storage.Save(OnboardingStepSave, value);
     }
 
-    /// <summary>Ends when the player can find their own way.</summary>
+    /// <summary>Completes when the onboarding is finished.</summary>
     public async Task ShowAsync()
     {
         await WelcomeAsync();
         if (Step == FirstHourStep.TutorialGame)
         {
             await PlayAsync();
-            // The game counts for a challenge.
+            // The game counts for a challenge, so update the leaderboards.
             _ = _leaderboards.UpdateAsync();
             Step = FirstHourStep.Register;
         }
@@ -91,7 +91,7 @@ public sealed class FirstHour : BaseDisposable
         }
     }
 
-    /// <summary>The prize is paid already: whoever leaves now misses only its flight.</summary>
+    /// <summary>The prize is already credited, so complete the step first: leaving now only skips the animation.</summary>
     async Task ShowResultAsync()
     {
         Step = FirstHourStep.ShowPlayRealGames;

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>What a new player does next. The server keeps the number.</summary>
+/// <summary>The steps of the onboarding. Their numbers are stored on the server.</summary>
 enum FirstHourStep : byte
 {
     TutorialGame = 0,

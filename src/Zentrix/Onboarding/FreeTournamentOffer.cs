@@ -3,7 +3,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>Offers a free tournament, once at each start, to players who come back after their first hour, until they have played in one.</summary>
+/// <summary>Offers a free tournament, once per start, to players who return after the onboarding, until they have played in one.</summary>
 public sealed class FreeTournamentOffer : BaseDisposable
 {
     const string ThirdGameScreenTutorialSave = "THIRD_GAME_SCREEN_TUTORIAL_SAVE";
@@ -23,7 +23,7 @@ public sealed class FreeTournamentOffer : BaseDisposable
         Own(tournaments.GameStarted.Subscribe(Finish));
     }
 
-    /// <summary>The player has come that far, or was never in need of it.</summary>
+    /// <summary>True when the player has started a tournament, or never needed the offer.</summary>
     public bool IsDone
     {
         get => _session.Storage.Load(ThirdGameScreenTutorialSave, false);
@@ -49,7 +49,7 @@ public sealed class FreeTournamentOffer : BaseDisposable
         _session.Analytics.TutorialStep("meta_play_third_game");
     }
 
-    /// <summary>The first free way that is open into a tournament of a game that the player knows.</summary>
+    /// <summary>Returns the first open free entry for a game that the player knows, or null.</summary>
     TournamentEntry? FindEntry() => _tournaments.Entries
         .Where(entry => entry.IsFree && entry.IsOpen && _session.HasLearned(entry.Tournament.Game))
         .MinBy(entry => entry.Tournament.OrderIndex);

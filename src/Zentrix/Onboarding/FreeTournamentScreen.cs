@@ -5,7 +5,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>Shows one tournament and how to get into it. True: the player wants to.</summary>
+/// <summary>Offers one tournament and shows how to enter it. Returns true to play.</summary>
 sealed class FreeTournamentScreen : AppScreen<bool>
 {
     const double SecondsToRead = 0.8;

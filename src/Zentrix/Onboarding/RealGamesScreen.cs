@@ -2,17 +2,19 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>Leaves only the first real tournament in the light. Any press closes it; one on the tournament does there what it says.</summary>
+/// <summary>
+/// Highlights the first real tournament. Any press closes the screen; a press on the tournament also works there as usual.
+/// </summary>
 sealed class RealGamesScreen : AppScreen
 {
     public RealGamesScreen(Node tournament)
     {
-        // On a slow line others still come in, and each fills the list anew.
+        // The list is rebuilt while tournaments load, so the first one is looked up each time.
         var first = tournament.Parent!.Children.Take(1);
         var light = new Node("Light").Fill().Add(new Cutout { Targets = first, IsOpen = true, Color = Palette.Dim });
         var anywhere = Press(Stack(light, Card(Term("Onboarding.RealGames", Styles.Heading.Centered())).FitHeight().Size(900, 0).At(Anchor.Center, y: -300).With(new PopIn())).Fill());
         anywhere.PassesThrough = true;
-        // Whoever waits for the end must know what else the press has begun.
+        // Close one frame later, so that the caller knows what else the press has started.
         anywhere.Clicked += () => Node.Own(App.Clock.NextFrame(Close));
         anywhere.Node.With(new FadeIn()).Named("RealGames").Add(this);
     }

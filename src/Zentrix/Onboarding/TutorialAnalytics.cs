@@ -4,8 +4,8 @@ using Velkor.Zentrix.Sessions.Storage;
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>
-/// Decides which steps of the first hour are reported, and under which names: those of the first games only until they are
-/// over, some only once, and after the last one none at all. It is kept with the player.
+/// Decides which onboarding steps are reported to analytics, and under which names. Steps of the first games are only reported until these
+/// are over, some steps only once, and none after the last one. The state is stored with the player.
 /// </summary>
 public sealed class TutorialAnalytics : BaseDisposable
 {
@@ -35,7 +35,7 @@ public sealed class TutorialAnalytics : BaseDisposable
 
     IKeyValueStorage Storage => _session.Storage;
 
-    /// <summary>A tournament's game has a result.</summary>
+    /// <summary>Call this when a tournament game has a result.</summary>
     public void OnGameFinished()
     {
         if (!IsSet(FirstGamePlayed)) Storage.Save(FirstGamePlayed, true);
@@ -44,7 +44,7 @@ public sealed class TutorialAnalytics : BaseDisposable
 
     protected override void OnDispose() => _session.Analytics.NameTutorialStep = null;
 
-    /// <summary>Empty for a step that isn't reported.</summary>
+    /// <summary>Returns null for a step that isn't reported.</summary>
     string? Name(TutorialAnalyticsData step)
     {
         if (IsSet(AllTutorialStepsSend)) return null;
@@ -64,7 +64,7 @@ public sealed class TutorialAnalytics : BaseDisposable
         }
         if (hasPlayed && (name == EndScore || name.StartsWith("core_blocks_square_", StringComparison.Ordinal))) return null;
         if (hasPlayedTwice && step.StepName == "game_start") return null;
-        // Other versions read it as a number.
+        // Saved as a number, because other versions read it as one.
         if (name == LastStep) Storage.Save(AllTutorialStepsSend, 1);
         return name == UfoDiamondArrow && step.GamesCount != 1 ? null : name;
     }

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>Three pictures that say what awaits a new player. Pages that were seen can be seen again.</summary>
+/// <summary>Three pages that introduce the game. Pages that were seen can be opened again.</summary>
 sealed class WelcomeScreen : AppScreen
 {
     const int NotificationsRequestScreenIndex = 2;

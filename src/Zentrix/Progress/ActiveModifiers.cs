@@ -2,7 +2,7 @@ using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>The player's bonuses that run for a limited time, each until it is over.</summary>
+/// <summary>The player's temporary bonuses. Each one is removed when it expires.</summary>
 public sealed class ActiveModifiers : BaseDisposable
 {
     readonly ObservableList<Modifier> _modifiers = new();
@@ -26,7 +26,7 @@ public sealed class ActiveModifiers : BaseDisposable
 
     public void Remove(Modifier modifier) => _modifiers.Remove(modifier);
 
-    // One that lasts longer than the calendar never ends.
+    // Clamped, because very long bonuses exceed the range of dates.
     static DateTimeOffset ReadEnd(ProfileGetResponseData.ActiveModifierResponseData row) =>
         DateTimeOffset.UnixEpoch.AddSeconds(Math.Clamp(row.StartedAt + row.Duration, 0, DateTimeOffset.MaxValue.ToUnixTimeSeconds()));
 }

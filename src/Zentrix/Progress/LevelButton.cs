@@ -4,7 +4,7 @@ using Velkor.Framework.Ui;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>The player's level and how far the next one is filled; leads to the road, and pulses while rewards wait there.</summary>
+/// <summary>Shows the player's level and progress. Opens the list of levels, and pulses while rewards can be claimed.</summary>
 sealed class LevelButton : Component
 {
     const float FillSeconds = 0.7f;
@@ -25,7 +25,7 @@ sealed class LevelButton : Component
         look.Add(this);
     }
 
-    /// <summary>Until it may, nothing moves.</summary>
+    /// <summary>While this returns false, the display doesn't change.</summary>
     public required Func<bool> MayRise { get; init; }
 
     (uint Level, int Rewards, float Part) Present => (
@@ -44,7 +44,7 @@ sealed class LevelButton : Component
         if (present == last || !MayRise()) return;
         Show(present);
         App.Tweens.Kill(_bar);
-        // A new level begins at once.
+        // A new level starts with an empty bar.
         if (present.Level != last.Level) _bar.UpdateProgress(0);
         App.Tweens.To(_bar, bar => bar.State, (bar, part) => bar.UpdateProgress(part), present.Part, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
     }

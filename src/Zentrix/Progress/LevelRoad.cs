@@ -7,7 +7,7 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
 
     public PlayerProgress Progress => progress;
 
-    /// <summary>Lets what a level brings fly from where it is shown to the player.</summary>
+    /// <summary>Animates the rewards of a level, starting at the given nodes.</summary>
     public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? Fly { get; init; }
 
     SeenLevels Seen
@@ -22,13 +22,15 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
         return session.Open(new LevelRoadScreen(session, progress)
         {
             Fly = Fly,
-            // What was claimed elsewhere is seen.
+            // If levels were claimed elsewhere, the next one starts with an empty bar.
             LastProgress = Seen.LastShownProgressLevel == progress.ClaimedLevel.Value ? Seen.LastShownProgressExp : 0,
             ProgressShown = (level, part) => Seen = Seen with { LastShownProgressLevel = level, LastShownProgressExp = part },
         });
     }
 
-    /// <summary>Announces the level that was reached since the last time, and leads whoever wants to its reward. False when there is none.</summary>
+    /// <summary>
+    /// Announces a newly reached level, and opens the levels if the player wants to see the reward. Returns false if there is no new level.
+    /// </summary>
     public async Task<bool> TellNewLevelAsync()
     {
         var level = progress.CurrentLevel.Value;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>
-/// The player's levels, from the first one at the lower end upwards. The next one to claim grows from where the player last
-/// saw it; when it is full, one press claims its reward, and the next one grows.
+/// The player's levels, the first one at the bottom. The next level to claim fills up from where the player last saw it. When it is full, a
+/// button claims its reward, and the next level fills up.
 /// </summary>
 sealed class LevelRoadScreen : AppScreen
 {
@@ -36,7 +36,7 @@ sealed class LevelRoadScreen : AppScreen
     /// <summary>How far the next level to claim was filled when the player last saw it.</summary>
     public float LastProgress { get; init; }
 
-    /// <summary>Learns which level the player has seen, and how far it was filled.</summary>
+    /// <summary>Called with the level that was shown, and its progress.</summary>
     public required Action<uint, float> ProgressShown { get; init; }
 
     public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? Fly { get; init; }
@@ -53,7 +53,7 @@ sealed class LevelRoadScreen : AppScreen
     void OnClaimed()
     {
         ShowLevels(0);
-        // What is claimed here flies first.
+        // After a claim on this screen, the reward animation comes first.
         if (!_isClaiming) _ = GrowAsync();
     }
 
@@ -69,7 +69,7 @@ sealed class LevelRoadScreen : AppScreen
         _claim.Interactable = false;
     }
 
-    /// <summary>Lets the next level to claim grow from what is shown of it, and be claimed once it is full.</summary>
+    /// <summary>Fills the next level to claim up to its current progress. A full one can be claimed.</summary>
     async Task GrowAsync()
     {
         if (Next >= _rows.Length) return;
@@ -84,7 +84,7 @@ sealed class LevelRoadScreen : AppScreen
         ProgressShown((uint)level, progress);
     }
 
-    /// <summary>The rewards come even if the player doesn't wait for them here.</summary>
+    /// <summary>Continues even if the player closes the screen, so that the rewards still arrive.</summary>
     async void Claim()
     {
         (_isClaiming, _claim.Interactable) = (true, false);
@@ -96,7 +96,7 @@ sealed class LevelRoadScreen : AppScreen
         if (IsAlive) _ = GrowAsync();
     }
 
-    /// <summary>Ends when the level stands still in the middle of the road.</summary>
+    /// <summary>Completes when the list has stopped scrolling.</summary>
     async Task ScrollToAsync(LevelRow row)
     {
         BringIntoView(row);

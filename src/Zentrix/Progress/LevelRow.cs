@@ -38,7 +38,7 @@ sealed class LevelRow : Component
         Row(Stack(_way, badge).Width(Way), card).Height(Height).Named($"Level{level.Number}").Add(this);
     }
 
-    /// <summary>What it brings, each for itself.</summary>
+    /// <summary>One node per reward.</summary>
     public IReadOnlyList<Node> Rewards => _rewards.Children;
 
     /// <summary>How far it is filled, from 0 to 1.</summary>
@@ -70,7 +70,7 @@ sealed class LevelRow : Component
 
     public void ShowClaimed() => Show(isCurrent: false, isClaimed: true);
 
-    /// <summary>Lets it grow to what it has become since the player last looked.</summary>
+    /// <summary>Animates the progress up to the new value.</summary>
     public async Task FillAsync(float progress) =>
         await App.Tweens.To(this, row => row.Progress, (row, value) => row.Progress = value, progress, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
 

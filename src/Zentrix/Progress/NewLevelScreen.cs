@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>Celebrates a level that the player has reached. True: they want to see what it brings.</summary>
+/// <summary>Celebrates a new level. Returns true to show its rewards.</summary>
 sealed class NewLevelScreen : AppScreen<bool>
 {
     readonly Node _star;

@@ -2,20 +2,23 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Progress;
 
-// The one way to whatever the player claims with a press.
+// All rewards that the player claims with a button go through here.
 public sealed partial class PlayerProgress
 {
-    /// <summary>For what a claim has changed. It comes later if the line is slow or gone by now.</summary>
+    /// <summary>
+    /// Maximum time in seconds that input stays blocked while the changes of a claim are reloaded. The reload then continues in the
+    /// background.
+    /// </summary>
     const double ReadingPatience = 10;
 
     const double SecondsBetweenReadings = 5;
 
-    /// <summary>The last claim of each kind.</summary>
+    /// <summary>The idempotency key of the latest claim, per path and request.</summary>
     readonly Dictionary<(string, object?), Wish> _claims = [];
 
     readonly Holds _underWay = new();
 
-    /// <summary>From the press until all that was claimed can fly to the player.</summary>
+    /// <summary>True from the press until the rewards can be animated.</summary>
     public bool IsClaiming => _underWay.IsHeld.Value;
 
     /// <summary>Claims the rewards of the next complete level.</summary>
@@ -38,8 +41,8 @@ public sealed partial class PlayerProgress
     }
 
     /// <summary>
-    /// Claims a reward, and returns what the player has got, once the balance has it too. Nothing else can be pressed meanwhile,
-    /// unless that takes long. Without an answer the server says whether it is claimed, so none that gets lost matters.
+    /// Claims a reward. Returns what the player received, after the balance was updated. Input is blocked meanwhile, up to a timeout. If
+    /// the response is lost, the reloaded state shows whether the claim succeeded.
     /// </summary>
     public async Task<IReadOnlyList<RewardItem>> ClaimAsync(RewardClaim claim)
     {
@@ -56,11 +59,12 @@ public sealed partial class PlayerProgress
             isRefused = answer is null && wish.IsAnswered;
             if (answer is not null) claim.MoveOn(answer);
             reading = ReadAsync();
-            // Whoever has given up needn't wait any more.
+            // The player has cancelled the retry, so don't wait.
             if (!wish.IsAnswered) return [];
             await Keep(Task.WhenAny(reading, App.Clock.Unscaled.Delay(ReadingPatience)));
         }
-        // What was refused only because the player has it already comes all the same, unless it is long in coming.
+        // The server may refuse a claim because an earlier attempt succeeded. Offer a retry only if the reloaded state doesn't confirm that
+        // in time.
         if (isRefused && !(reading.IsCompleted && (await reading).Count > 0))
             return await _session.AskRetryAsync() ? await ClaimAsync(claim) : [];
         var rewards = await Keep(reading);
@@ -70,23 +74,23 @@ public sealed partial class PlayerProgress
         async Task<IReadOnlyList<RewardItem>> ReadAsync()
         {
             var (level, state) = (_updates.UpdateAsync(), Session.TryAsync(claim.Reload));
-            // Otherwise it is known, and nobody waits for how things go on.
+            // After a success the new state is known, so don't wait for the reload.
             if (answer is null) await Task.WhenAll(level, state);
-            // Whoever has pressed again meanwhile gets everything from there.
+            // If the same reward was claimed again meanwhile, that call returns the rewards.
             var found = _claims[(claim.Path, claim.Request)] == wish ? claim.FindRewards() : [];
             if (isRefused && found.Count == 0) return found;
-            // The answer doesn't say what that has made of the level.
+            // The response lacks the new level, so wait for the reload.
             if (found.Any(reward => reward.Type == RewardItemType.ExperiencePercent)) await level;
-            // The balance comes last, since the counters rise with what flies from there, and so however long it takes.
+            // Update the balance last, because the counters animate from it. Retried until it succeeds.
             while (await _profile.TakeClaimedAsync(answer?.Balance, claim.Change, known) != Outcome.Success)
                 await Keep(App.Clock.Unscaled.Delay(SecondsBetweenReadings));
-            // For a new avatar.
+            // Reloads the inventory, which may have a new avatar.
             _ = Session.TryAsync(_profile.UpdateBalanceAsync);
             return found;
         }
     }
 
-    /// <summary>Of what the balance doesn't tell.</summary>
+    /// <summary>Reports rewards that aren't part of the balance: avatars and experience.</summary>
     void Tell(RewardItem reward, BalanceChange change, float percentBefore)
     {
         if (reward.Type == RewardItemType.Avatar)

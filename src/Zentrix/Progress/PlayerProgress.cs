@@ -17,7 +17,7 @@ public sealed partial class PlayerProgress : BaseDisposable
         _updates = Own(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, LoadAsync));
     }
 
-    /// <summary>The whole road, the first level first.</summary>
+    /// <summary>All levels, the first one first.</summary>
     public IReadOnlyList<PlayerLevel> Levels { get; private set; } = [];
 
     /// <summary>How many levels are complete, and so the index of the one that is being filled.</summary>
@@ -26,27 +26,27 @@ public sealed partial class PlayerProgress : BaseDisposable
     /// <summary>How many levels have paid their rewards.</summary>
     public ObservableValue<uint> ClaimedLevel { get; } = new();
 
-    /// <summary>What is gathered in the current level.</summary>
+    /// <summary>Experience in the current level.</summary>
     public ObservableValue<uint> CurrentExp { get; } = new();
 
     /// <summary>The same from 0 to 100.</summary>
     public ObservableValue<float> CurrentExpPercent { get; } = new();
 
-    /// <summary>The player has won experience in points. Only the roads of events count those.</summary>
+    /// <summary>Raised when the player wins experience in points. Only events with levels count it.</summary>
     public ReactiveEvent<uint> PointsWon { get; } = new();
 
-    /// <summary>The player has won experience as a part of a level, from 0 to 100.</summary>
+    /// <summary>Raised when the player wins experience in percent of a level, from 0 to 100.</summary>
     public ReactiveEvent<float> PercentWon { get; } = new();
 
     public async Task LoadAsync()
     {
         var claimed = ClaimedLevel.Value;
         var answer = await Keep(_session.Server.AskAsync<PlayerProgressResponseData>("trophy-road/info"));
-        // It may not know yet what was claimed meanwhile. Each claim asks anew.
+        // Ignore outdated responses: if a reward was claimed meanwhile, its claim reloads anyway.
         if (ClaimedLevel.Value == claimed) Apply(answer);
     }
 
-    /// <summary>Takes over what an answer of the server says of the player's level.</summary>
+    /// <summary>Applies the player's level from a response.</summary>
     public void Apply(PlayerProgressResponseData answer)
     {
         if (answer.Levels is not null) Levels = [.. answer.Levels.Select(Read)];
@@ -54,7 +54,9 @@ public sealed partial class PlayerProgress : BaseDisposable
         SetPosition(answer.CurrentLevel, answer.CurrentLevelExperience);
     }
 
-    /// <summary>The player has won a part of a level, from 0 to 100. Only the server adds it up.</summary>
+    /// <summary>
+    /// Reloads the level after the player has won experience, in percent of a level (0 to 100). Only the server adds it up.
+    /// </summary>
     public async Task GainAsync(float percent)
     {
         if (percent <= 0) return;
@@ -80,6 +82,6 @@ public sealed partial class PlayerProgress : BaseDisposable
     static PlayerLevel Read(PlayerLevelResponseData answer) =>
         new(answer.Level, answer.Experience, answer.IsSecret, [.. (answer.Rewards ?? []).Select(TryRead).OfType<RewardItem>()]);
 
-    /// <summary>One that this version doesn't know is given all the same, only not shown.</summary>
+    /// <summary>Rewards of an unknown type aren't shown, but the player still receives them.</summary>
     static RewardItem? TryRead(RewardItemResponseData answer) => Guard.Try(() => RewardItem.Read(answer));
 }

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>Where the player stands. The levels never change, so most answers do without them.</summary>
+/// <summary>The player's level and experience. The list of levels never changes, so most responses omit it.</summary>
 public sealed record PlayerProgressResponseData(
     uint CurrentLevelExperience, uint CurrentLevel, uint ClaimedLevel, PlayerLevelResponseData[]? Levels, BalanceServerData? Balance = null);
 

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>One thing that the player is given, for a level, a day or as a gift.</summary>
+/// <summary>One reward of a level, a daily bonus or a gift.</summary>
 /// <param name="IconId">Which of its pictures a currency is shown with: "soft_1" is a few gems, "hard_3" a heap of money.</param>
 /// <param name="Id">Which avatar.</param>
 public sealed record RewardItem(RewardItemType Type, double Amount, string IconId = "", string Id = "")
@@ -15,7 +15,7 @@ public sealed record RewardItem(RewardItemType Type, double Amount, string IconI
         _ => $"{Type:d}",
     };
 
-    /// <summary>Fails for a type that this version doesn't know.</summary>
+    /// <summary>Throws for an unknown type.</summary>
     public static RewardItem Read(RewardItemResponseData answer) =>
         new(ReadType(answer.Type), answer.Amount, answer.IconId ?? "", answer.ItemId ?? "");
 

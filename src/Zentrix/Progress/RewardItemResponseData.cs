@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>A reward as the server tells it, in many of its answers.</summary>
+/// <summary>A reward in the format that many responses share.</summary>
 public sealed record RewardItemResponseData(string? Type, double Amount, string? IconId, string? ItemId);

@@ -11,7 +11,7 @@ sealed class RateUsScreen : AppScreen<int>
     const float StarSize = 152;
     const float RoomForHand = 56;
 
-    // Where the finger starts and ends, in shares of the room for the stars.
+    // Start and end of the finger's animation, as fractions of the area with the stars.
     static readonly Vector2 FingerFrom = new(-0.1f, 0.55f);
     static readonly Vector2 FingerTo = new(0.9f, 0.55f);
 

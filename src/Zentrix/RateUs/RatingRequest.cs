@@ -23,10 +23,10 @@ public sealed class RatingRequest(
 
     static readonly GameType[] CountedGames = [GameType.Blocks, GameType.Match3];
 
-    /// <summary>Who is still learning the ropes isn't asked.</summary>
+    /// <summary>Beginners aren't asked.</summary>
     public required Func<bool> IsBeginner { get; init; }
 
-    /// <summary>Asks if it is time to. Ends when the player is through with it, whatever they do.</summary>
+    /// <summary>Asks for a rating if it is time to. Completes when the player has answered or closed the question.</summary>
     public async Task AskAsync()
     {
         await Keep(notifications.Answered);
@@ -37,7 +37,7 @@ public sealed class RatingRequest(
         else if (stars > 0) await AskForFeedbackAsync(stars);
     }
 
-    /// <summary>True when it is time to ask; the next time is counted from then on.</summary>
+    /// <summary>Returns true if it is time to ask, and restarts the count for the next time.</summary>
     bool TakeTurn()
     {
         var storage = session.Storage;

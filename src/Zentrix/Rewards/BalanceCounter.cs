@@ -5,14 +5,13 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>
-/// How much the player has of a currency. It counts to each new balance, unless something flies here: then what there is
-/// more comes in with each piece.
+/// Shows the balance of one currency, and counts to each new value. While reward icons are flying in, the gain is added icon by icon.
 /// </summary>
 public sealed class BalanceCounter : Component
 {
     const double CountingSeconds = 0.4;
 
-    /// <summary>Two octaves; then a run begins anew.</summary>
+    /// <summary>Notes of a rising scale before it starts over: two octaves.</summary>
     const int StepsOfRun = 10;
 
     readonly Label _text = Line("", Styles.Number);
@@ -23,8 +22,8 @@ public sealed class BalanceCounter : Component
     double _shown;
     int _step;
 
-    /// <param name="currency">Its picture.</param>
-    /// <param name="rise">Is heard whenever there is more.</param>
+    /// <param name="currency">Name of the item picture.</param>
+    /// <param name="rise">Played when the balance rises.</param>
     public BalanceCounter(string currency, Clip rise, Func<double, string> format)
     {
         (_rise, _format) = (rise, format);
@@ -34,19 +33,21 @@ public sealed class BalanceCounter : Component
 
     public double Balance { get; set; }
 
-    /// <summary>Until it may, nothing is added.</summary>
+    /// <summary>While this returns false, gains aren't counted yet.</summary>
     public required Func<bool> MayRise { get; init; }
 
-    /// <summary>What it hasn't begun to add, but may, unless that is on its way here.</summary>
+    /// <summary>
+    /// The gain that the counter hasn't started to add. 0 while reward icons are flying in, or while counting has to wait.
+    /// </summary>
     public double Gain => _coming == 0 && MayRise() ? Math.Max(0, Balance - _goal) : 0;
 
-    /// <summary>The player sees it count up, or is about to.</summary>
+    /// <summary>True while the counter is counting up, or about to.</summary>
     public bool IsRising => Balance - _shown > 0.001 && MayRise();
 
-    /// <summary>So many pieces are on their way.</summary>
+    /// <summary>Announces reward icons that are on their way.</summary>
     public void Expect(int pieces) => _coming += pieces;
 
-    /// <summary>One of them has arrived. Everything is there with the last one.</summary>
+    /// <summary>Call this when an icon has arrived. The last one completes the gain.</summary>
     public void Receive()
     {
         var part = (Balance - _goal) / _coming;
@@ -54,7 +55,7 @@ public sealed class BalanceCounter : Component
         if (_coming > 0 && part > 0.001 && MayRise()) CountTo(_goal + part);
     }
 
-    /// <summary>Shows so much less than there is, until that flies in. Only for when nobody sees the counter.</summary>
+    /// <summary>Shows the balance without an amount that will fly in later. Call this only while the counter is hidden.</summary>
     public void Forget(double amount) => Show(_goal = Balance - amount);
 
     protected override void OnCreated() => Show(_goal = Balance);
@@ -77,7 +78,7 @@ public sealed class BalanceCounter : Component
         Node.ScaleTo(1.1f, Pace.Slow).From(1).Ease(Ease.OutFlash).Unscaled();
     }
 
-    /// <summary>What arrives in pieces climbs to the sound of the whole.</summary>
+    /// <summary>Arriving icons play a rising scale; the last one, or a gain without icons, plays the full sound.</summary>
     void PlayRise()
     {
         if (_coming > 0)

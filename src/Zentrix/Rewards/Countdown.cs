@@ -14,7 +14,7 @@ sealed class Countdown : Component
         Node.Own(App.Clock.Unscaled.Every(1, Show));
     }
 
-    /// <summary>It has come to its end, or begun anew.</summary>
+    /// <summary>Raised when the countdown ends or restarts.</summary>
     public event Action? Changed;
 
     public bool IsOver { get; private set; }

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>Something for every day on which the player comes, better from day to day.</summary>
+/// <summary>A daily reward that gets better from day to day.</summary>
 public sealed class DailyBonus : BaseDisposable
 {
     const string FirstClaimDateKey = "FIRST_CLAIM_DATE_KEY";
@@ -15,18 +15,18 @@ public sealed class DailyBonus : BaseDisposable
     readonly ObservableValue<DailyBonusWeek?> _week = new();
     DateTimeOffset? _told;
 
-    /// <param name="group">Which bonuses are tried out with this player.</param>
+    /// <param name="group">The player's A/B test group for bonuses.</param>
     public DailyBonus(Session session, PlayerProgress progress, RewardFlights flights, string group)
     {
         (_session, _progress, _flights, _group) = (session, progress, flights, group);
-        // None comes by itself, but one that fails is tried again.
+        // Has no interval: it only updates on demand, and retries failures.
         _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
     }
 
-    /// <summary>Empty until there is one.</summary>
+    /// <summary>Null until loaded.</summary>
     public ReadOnlyObservableValue<DailyBonusWeek?> Week => _week;
 
-    /// <summary>The player has opened the bonus by themselves, and is done with it.</summary>
+    /// <summary>Raised when the player closes a bonus that they have opened themselves.</summary>
     public ReactiveTrigger Left { get; } = new();
 
     int DaysSinceFirstClaim
@@ -41,7 +41,7 @@ public sealed class DailyBonus : BaseDisposable
     public async Task LoadAsync() =>
         Apply(await Keep(_session.Server.AskAsync<DailyBonusStateResponseData>("daily-bonus/get-state", new { abgroup = _group })));
 
-    /// <summary>Shows the bonus once when there is a new one, and ends when the player is done with it.</summary>
+    /// <summary>Shows each new bonus once. Completes when the player has closed it.</summary>
     public async Task TellAsync()
     {
         if (_week.Value is not { } week || week.GamesNeeded > _session.Player.GamesCount.Value) return;
@@ -57,7 +57,9 @@ public sealed class DailyBonus : BaseDisposable
         Left.Notify();
     }
 
-    /// <summary>Today's, once it is open, and what players with a confirmed address have missed.</summary>
+    /// <summary>
+    /// Returns the days that can be claimed: today's once it is available, and missed ones if the player's e-mail address is confirmed.
+    /// </summary>
     public IReadOnlyList<DailyBonusDay> FindOpenDays()
     {
         if (_week.Value is not { } week) return [];
@@ -67,8 +69,8 @@ public sealed class DailyBonus : BaseDisposable
         bool IsTodayOpen(DailyBonusDay today) => isOpen && (hasEmail || !today.NeedsEmail);
     }
 
-    /// <summary>Claims what is open, and ends when it has arrived. False when there was nothing.</summary>
-    /// <param name="from">Where each of their rewards is shown.</param>
+    /// <summary>Claims the given days. Completes when the rewards have arrived. Returns false if there were none.</summary>
+    /// <param name="from">The picture of each reward, where its animation starts.</param>
     public async Task<bool> ClaimAsync(IReadOnlyList<DailyBonusDay> days, IReadOnlyList<Node> from)
     {
         if (_week.Value is not { } week) return false;
@@ -86,7 +88,7 @@ public sealed class DailyBonus : BaseDisposable
         return true;
     }
 
-    /// <summary>Takes over how things stand. What can't be read leaves the last week to look at.</summary>
+    /// <summary>Applies the server's state. If it is invalid, the previous week stays.</summary>
     internal void Apply(DailyBonusStateResponseData answer)
     {
         if (RewardReading.TryRead("\"Daily Rewards\"", () => Read(answer)) is { } week) _week.Value = week;

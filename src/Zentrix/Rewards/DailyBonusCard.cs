@@ -39,7 +39,7 @@ sealed class DailyBonusCard : Component
 
     public bool IsOpen { get; }
 
-    /// <summary>Of each reward.</summary>
+    /// <summary>The pictures of the rewards.</summary>
     public IReadOnlyList<Node> Pictures { get; }
 
     public void ShowClaimed()

@@ -2,12 +2,14 @@ using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>The week of the daily bonus. One press claims what is open, and the screen leaves when that has arrived.</summary>
+/// <summary>
+/// The week of the daily bonus. One press claims all available days, and the screen closes when the rewards have arrived.
+/// </summary>
 sealed class DailyBonusScreen : AppScreen
 {
     const int DaysInRow = 3;
 
-    /// <summary>In seconds. On a slow line the player needn't wait here for what was claimed.</summary>
+    /// <summary>Seconds until a claim on a slow connection shows the close button.</summary>
     const double Patience = 5;
 
     readonly DailyBonus _bonus;
@@ -37,7 +39,7 @@ sealed class DailyBonusScreen : AppScreen
         }));
     }
 
-    /// <summary>What isn't claimed now waits on the page of gifts.</summary>
+    /// <summary>Unclaimed days can still be claimed on the gifts page.</summary>
     public override bool GoBack() => Leave();
 
     async Task ClaimAsync()

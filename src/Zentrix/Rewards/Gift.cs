@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>A present that comes back some time after it was claimed.</summary>
+/// <summary>A gift that can be claimed again after a cooldown.</summary>
 /// <param name="id">What the server and analytics call it.</param>
 /// <param name="name">What the log calls it.</param>
 public sealed class Gift(string id, string name)
@@ -9,18 +9,18 @@ public sealed class Gift(string id, string name)
 
     public string Name => name;
 
-    /// <summary>The item that stands for it.</summary>
+    /// <summary>Name of the item picture.</summary>
     public required string Picture { get; init; }
 
-    /// <summary>Its title and message are shown.</summary>
+    /// <summary>Prefix of the terms for title and message.</summary>
     public required string Term { get; init; }
 
-    /// <summary>What a press on its button does.</summary>
+    /// <summary>Text and icon of the button.</summary>
     public required (string Term, string Icon) Action { get; init; }
 
-    /// <summary>Empty while there is none.</summary>
+    /// <summary>Null if there is no offer.</summary>
     public ObservableValue<GiftOffer?> Offer { get; } = new();
 
-    /// <summary>The offer for which the player has watched what it asks for. A lost claim costs no second time.</summary>
+    /// <summary>The claim date of the offer whose ads were watched, so that a failed claim doesn't require them again.</summary>
     internal DateTimeOffset? Watched { get; set; }
 }

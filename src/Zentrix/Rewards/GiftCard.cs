@@ -3,7 +3,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>A present: it shines and has a button when it can be had, and counts down until then.</summary>
+/// <summary>The card of a gift: glows and has a button when the gift can be claimed, and shows a countdown until then.</summary>
 sealed class GiftCard : Component
 {
     const float PictureSize = 250;
@@ -14,8 +14,8 @@ sealed class GiftCard : Component
     readonly Node _wait;
     readonly Button _button;
 
-    /// <param name="picture">One of the items.</param>
-    /// <param name="term">Its title and message are shown.</param>
+    /// <param name="picture">Name of the item picture.</param>
+    /// <param name="term">Prefix of the terms for title and message.</param>
     public GiftCard(string picture, string term, Node content, Button button)
     {
         _button = button;
@@ -32,12 +32,12 @@ sealed class GiftCard : Component
 
     public event Action? Changed;
 
-    /// <summary>It can be had, and the player hasn't seen that yet.</summary>
+    /// <summary>True when the gift can be claimed and the player hasn't seen that yet.</summary>
     public bool IsNew { get; private set; }
 
     public Node Picture => _picture;
 
-    /// <summary>Nothing moves while nobody sees it.</summary>
+    /// <summary>Nothing is animated while the card isn't visible.</summary>
     public bool IsInView
     {
         get;
@@ -48,7 +48,7 @@ sealed class GiftCard : Component
         }
     }
 
-    /// <summary>When it can be had.</summary>
+    /// <summary>When the gift can be claimed.</summary>
     public DateTimeOffset Opens
     {
         set => _countdown.End = value;

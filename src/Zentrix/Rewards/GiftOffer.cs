@@ -3,8 +3,8 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>What a gift holds, and when.</summary>
-/// <param name="NextClaim">When it can be claimed; long ago for one that never was.</param>
-/// <param name="Cooldown">From one to the next.</param>
-/// <param name="Ads">So many advertisements are watched for it.</param>
+/// <summary>The rewards of a gift, and when they can be claimed.</summary>
+/// <param name="NextClaim">When the gift can be claimed; far in the past if it never was.</param>
+/// <param name="Cooldown">Time between two claims.</param>
+/// <param name="Ads">Number of ads to watch before the claim.</param>
 public sealed record GiftOffer(IReadOnlyList<RewardItem> Rewards, DateTimeOffset NextClaim, TimeSpan Cooldown, uint Ads, AdvertisementType AdKind);

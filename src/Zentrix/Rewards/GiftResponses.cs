@@ -3,7 +3,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>The rest depends on the gift, so a damaged one doesn't spoil the others.</summary>
+/// <summary>Config depends on the gift. It is parsed separately, so that an invalid one doesn't affect the other gifts.</summary>
 sealed record GiftResponseData(string? Id, bool Enabled, RewardItemResponseData[]? Rewards, JRaw? Config);
 
 sealed record GiftConfigResponseData(long NextClaimDate, float CooldownInSeconds, uint AdsCount, string? AdsPlacement);

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>The page of the menu with all that the player can have again and again.</summary>
+/// <summary>The menu page with the daily bonus and all gifts.</summary>
 public sealed class GiftTab : Component
 {
     readonly Session _session;

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>The bonuses that the player holds: what multiplies medals, and for how long, and the games without advertisements.</summary>
+/// <summary>The player's bonuses: medal multipliers with their remaining time, and games without ads.</summary>
 public sealed class InventoryBonuses : Component
 {
     readonly ReadOnlyObservableList<Modifier> _modifiers;

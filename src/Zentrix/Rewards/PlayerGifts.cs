@@ -6,7 +6,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>The gifts that the player can have again and again: one for coming, one for watching advertisements.</summary>
+/// <summary>The repeatable gifts: one is free, the other requires ads.</summary>
 public sealed class PlayerGifts : BaseDisposable
 {
     readonly Session _session;
@@ -18,7 +18,7 @@ public sealed class PlayerGifts : BaseDisposable
     public PlayerGifts(Session session, PlayerProgress progress, RewardFlights flights, AdRows advertisements)
     {
         (_session, _progress, _flights, _advertisements) = (session, progress, flights, advertisements);
-        // None comes by itself, but one that fails is tried again.
+        // Has no interval: it only updates on demand, and retries failures.
         _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
     }
 
@@ -41,8 +41,8 @@ public sealed class PlayerGifts : BaseDisposable
         }
     }
 
-    /// <summary>Claims a gift, after its advertisements, and ends when it has arrived.</summary>
-    /// <param name="from">Where it is shown.</param>
+    /// <summary>Shows the gift's ads, if any, then claims it. Completes when the rewards have arrived.</summary>
+    /// <param name="from">The gift's picture, where the animation starts.</param>
     public async Task ClaimAsync(Gift gift, Node from)
     {
         if (gift.Offer.Value is not { } offer || !await WatchAsync(gift, offer)) return;

@@ -7,7 +7,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>Lets what was won fly from where it was earned to where the player keeps it.</summary>
+/// <summary>Animates rewards: icons fly from where they were won to the player's balances, level or avatar.</summary>
 public sealed class RewardFlights(Session session)
 {
     const int Pieces = 8;
@@ -18,18 +18,21 @@ public sealed class RewardFlights(Session session)
 
     static readonly ParticleStyle Sparks = ParticleStyles.Sparks(90, Palette.White, Palette.GoldLight, Palette.Gold);
 
-    /// <summary>Where they can't be seen, nothing flies.</summary>
+    /// <summary>The targets. While they aren't visible, nothing is animated.</summary>
     public RewardGoals? Goals { get; set; }
 
-    /// <summary>The player has set off for a game, and isn't back yet.</summary>
+    /// <summary>True from the entry into a game until the player is back.</summary>
     public Func<bool> IsPlaying { get; init; } = () => false;
 
-    /// <summary>Lets in what was won behind other screens, and ends when the player has seen it come and has nothing else open.</summary>
+    /// <summary>
+    /// Animates the prizes that were won behind other screens. Completes when the counters have stopped and the player has nothing else
+    /// open.
+    /// </summary>
     public async Task BringPrizesAsync()
     {
-        // The last of those screens may be about to go.
+        // Wait a frame: the last of those screens may be closing.
         await App.Clock.Unscaled.Delay();
-        // Goes on in the moment of arrival, before the counters begin to count by themselves.
+        // Continues synchronously when the prizes have arrived, before the counters start by themselves.
         var arrival = new TaskCompletionSource();
         using (session.Wallet.IsExpecting.Subscribe(isExpecting =>
         {
@@ -38,18 +41,19 @@ public sealed class RewardFlights(Session session)
         if (Goals is not { IsRunning: true } goals) return;
         RewardItem[] prizes = [new(RewardItemType.Gems, goals.Gems.Gain), new(RewardItemType.Cash, goals.Cash.Gain)];
         await FlyAsync([.. prizes.Where(prize => prize.Amount > 0)], [goals.Node.Parent!]);
-        // What follows the loading screen comes at once.
+        // No delay during the loading screen, so that the next screen follows immediately.
         while (goals.IsRunning && (goals.Gems.IsRising || goals.Cash.IsRising || IsBusy(goals)))
             await App.Clock.Unscaled.Delay(session.IsLoading ? 0 : RewardGoals.SecondsToRead);
     }
 
     /// <summary>
-    /// Nobody waits for prizes: the player may have opened something meanwhile, be on the way into a game, or press what leads there.
+    /// True while the player does something else: has a screen open, starts a game, or is pressing a button. Prizes never hold the player
+    /// up.
     /// </summary>
     bool IsBusy(RewardGoals goals) =>
         App.Pointer.IsDown || IsPlaying() || session.IsLoading || session.HasNotices || goals.Node.FindAbove<AppScreen>() is { IsTopmost: false };
 
-    /// <summary>Lets the counters rise with each piece that arrives, by what the balances have gained.</summary>
+    /// <summary>Animates the rewards. With each icon that arrives, the counters rise by a part of the balance's actual gain.</summary>
     public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)
     {
         if (rewards.Count == 0 || Goals is not { IsRunning: true } goals) return;
@@ -60,7 +64,7 @@ public sealed class RewardFlights(Session session)
             FlyAsync(goals, reward, CenterOf(from[Math.Min(i, from.Count - 1)]), sky, i * SecondsBetweenRewards))]);
         sky.Destroy();
 
-        // The player may have closed what showed it before the server answered.
+        // The player may have closed the source before the server responded.
         Vector2 CenterOf(Node shown) => (shown.IsAlive ? shown : sky).ScreenRect.Center;
     }
 
@@ -85,13 +89,15 @@ public sealed class RewardFlights(Session session)
             piece.SetParent(sky);
             await FlyAsync(piece, from, StepOut(i), goal, i * SecondsBetweenPieces);
             counter?.Receive();
-            // The level fills while the others still come in.
+            // The level starts to fill when the first icon arrives.
             experience?.Dispose();
         })]);
         if (counter is null) App.Sounds.PlayOnce(Clips.Success);
     }
 
-    /// <summary>Out of the present first, then to the goal. Time alone says when it is there, so it always arrives.</summary>
+    /// <summary>
+    /// The icon bursts out of the source, then flies to the target. Timers decide when it has arrived, not the tweens, so it always does.
+    /// </summary>
     static async Task FlyAsync(Node piece, Vector2 from, Vector2 step, Node goal, double delay)
     {
         Burst(piece, from, from + step);
@@ -110,7 +116,7 @@ public sealed class RewardFlights(Session session)
         piece.ScaleTo(1, BurstSeconds).From(0.2f).Ease(Ease.OutBack).Unscaled();
     }
 
-    /// <summary>In a bow, faster and faster.</summary>
+    /// <summary>Follows a quadratic Bézier curve, accelerating.</summary>
     static void Fly(Node piece, Vector2 start, Vector2 bend, Vector2 end)
     {
         bend.Y = (start.Y + end.Y) / 2;
@@ -119,7 +125,7 @@ public sealed class RewardFlights(Session session)
         piece.ScaleTo(0.7f, FlightSeconds).Ease(Ease.InQuad).Unscaled();
     }
 
-    /// <summary>All around, but no neat circle.</summary>
+    /// <summary>Spreads the icons irregularly around the source.</summary>
     static Vector2 StepOut(int piece)
     {
         var (sin, cos) = MathF.SinCos(piece * 2.4f);

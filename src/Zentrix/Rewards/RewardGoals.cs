@@ -3,10 +3,10 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>Where rewards fly to. They all lie on this bar, which comes forward while something flies, above whatever is open.</summary>
+/// <summary>The targets of reward animations, all on this bar. During an animation, it comes to the front of any open screen.</summary>
 public sealed class RewardGoals : Component
 {
-    /// <summary>So long the player sees a new balance before anything else moves.</summary>
+    /// <summary>Pause in which the player can read a new balance before anything else moves.</summary>
     public const double SecondsToRead = 0.4;
 
     readonly Holds _flights = new();
@@ -20,18 +20,18 @@ public sealed class RewardGoals : Component
     /// <summary>Held while experience is on its way to the level.</summary>
     public Holds Experience { get; } = new();
 
-    /// <summary>The player can watch what comes in.</summary>
+    /// <summary>Whether the player can see the rewards arrive.</summary>
     public bool IsInSight => IsRunning && (Node.Layer != 0 || !IsCovered);
 
     bool IsCovered => Node.FindAbove<AppScreen>() is { IsCovered: true };
 
-    /// <summary>Until what it returns is disposed.</summary>
+    /// <summary>Brings the bar to the front until the returned object is disposed.</summary>
     public IDisposable BringForward() => _flights.Take();
 
     protected override void OnCreated()
     {
         Node.Add(_ground);
-        // Above another screen it only shows: its buttons belong to the menu below.
+        // In front of another screen the bar is read-only, because its buttons belong to the menu below.
         Node.AddChild("Cover").Fill().Add(new PointerArea { Spares = _ => Node.Layer == 0 || !IsCovered });
         Node.Own(_flights.IsHeld.SubscribeToChanges(isHeld =>
         {
@@ -39,7 +39,7 @@ public sealed class RewardGoals : Component
         }));
     }
 
-    /// <summary>A screen may open over it while rewards are on their way.</summary>
+    /// <summary>Checked every frame, because a screen may open over the bar during an animation.</summary>
     protected override void OnUpdate()
     {
         if (_flights.IsHeld.Value) Come();

@@ -1,10 +1,10 @@
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>What the server offers but this version can't give is logged and left out.</summary>
+/// <summary>Reads offers of the server. Invalid and unsupported ones are logged and skipped.</summary>
 static class RewardReading
 {
-    /// <param name="name">What the log calls it.</param>
-    /// <param name="read">Empty, or fails, when something is missing or unknown.</param>
+    /// <param name="name">Name in log messages.</param>
+    /// <param name="read">Returns null or throws if something is missing or unknown.</param>
     public static T? TryRead<T>(string name, Func<T?> read) where T : class
     {
         var reason = "";

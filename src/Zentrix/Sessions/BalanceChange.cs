@@ -4,7 +4,7 @@ using static Velkor.Zentrix.Sessions.Analytics.AnalyticsValues;
 
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>What caused a change of the balance, whatever applies, and how analytics hears of it.</summary>
+/// <summary>The cause of a balance change, for analytics.</summary>
 public sealed record BalanceChange
 {
     public string? Source { get; init; }
@@ -18,7 +18,7 @@ public sealed record BalanceChange
     public string? RoomId { get; init; }
     public uint? DailyRewardNum { get; init; }
 
-    /// <summary>Tells what was earned or spent: gems, cash and bonus each for themselves.</summary>
+    /// <summary>Reports the changes of gems, cash and bonus as separate events.</summary>
     public void Report(IEventTracker analytics, BalanceServerData before, BalanceServerData now)
     {
         var gems = (double)now.SoftBalance - before.SoftBalance;

@@ -3,7 +3,7 @@ using Velkor.Framework.Utilities;
 
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>The balances as the server tells them in many of its replies.</summary>
+/// <summary>The balance in the format that many responses share.</summary>
 public sealed record BalanceServerData
 {
     public double WithdrawableHardBalance { get; init; }

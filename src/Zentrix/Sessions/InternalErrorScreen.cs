@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>Something went wrong. True: try again.</summary>
+/// <summary>Shows the error popup. Returns true if the player wants to retry.</summary>
 sealed class InternalErrorScreen : NoticePopup
 {
     public InternalErrorScreen(bool canLeave) : base("error", "InternalError", Buttons(canLeave))

@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>What a link asks for: zentrix://open?screen=main has the target "open" and one argument.</summary>
-/// <param name="Target">Null without a link.</param>
-/// <param name="Arguments">Names and values stay as they are written, escapes included.</param>
+/// <summary>A deep link: zentrix://open?screen=main has the target "open" and one argument.</summary>
+/// <param name="Target">Null if there is no link.</param>
+/// <param name="Arguments">Names and values stay URL-encoded.</param>
 public sealed record Link(string? Target, IReadOnlyDictionary<string, string> Arguments)
 {
     public static Link Read(string address)

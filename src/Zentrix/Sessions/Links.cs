@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>The link that the program last followed: it started the program, brought it back, or stood on a notification.</summary>
+/// <summary>The latest deep link: from the launch, from a return to the program, or from a notification.</summary>
 public sealed class Links : BaseDisposable
 {
     readonly ObservableValue<Link> _latest = new(Link.Read(""));
@@ -9,9 +9,9 @@ public sealed class Links : BaseDisposable
 
     public ReadOnlyObservableValue<Link> Latest => _latest;
 
-    /// <summary>It has led the player where it should, and isn't meant for the next one.</summary>
+    /// <summary>Clears the link after use, so that it doesn't affect the next player.</summary>
     public void Forget() => Open("");
 
-    /// <summary>Told even if it is the last one again: the player wants to go there once more.</summary>
+    /// <summary>Notifies subscribers even if the link is the same as before, because the player wants to go there again.</summary>
     public void Open(string address) => _latest.SetAndNotify(Link.Read(address));
 }

@@ -32,7 +32,7 @@ public sealed class LoadingScreen : Component
 
     public bool IsVisible => _overlay.IsVisible;
 
-    /// <summary>Covers everything until what it returns is disposed.</summary>
+    /// <summary>Shows the loading screen until the returned object is disposed.</summary>
     public IDisposable Show(LoadingScreenType type)
     {
         var shown = _variants.GetValueOrDefault(type, _variants[LoadingScreenType.Default]);
@@ -40,7 +40,7 @@ public sealed class LoadingScreen : Component
         return _overlay.Show();
     }
 
-    /// <summary>Whose face goes into a tournament.</summary>
+    /// <summary>Sets the avatar that is shown when entering a tournament.</summary>
     public void ShowAvatar(AvatarPictures pictures, ReadOnlyObservableValue<string?> avatar) => _avatar.Show(pictures, avatar);
 
     static Node Variant(Node hero, string? term) =>

@@ -1,6 +1,5 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>What the loading screen covers, and so how it looks.</summary>
 public enum LoadingScreenType : byte
 {
     Default = 0,

@@ -1,21 +1,21 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>What came of asking the server for something; of several, the last one here says the most.</summary>
+/// <summary>The result of a request. Of several results, the highest value matters most.</summary>
 public enum Outcome
 {
-    /// <summary>The player doesn't want it after all.</summary>
+    /// <summary>The player has cancelled.</summary>
     Left,
 
     Success,
     Refused,
 
-    /// <summary>There is no connection, or the answer can't be read: nobody knows whether it was done.</summary>
+    /// <summary>No connection, or an invalid response: it is unknown whether the request was processed.</summary>
     NoAnswer,
 
-    /// <summary>Refused after too many wrong passwords, whatever this one was.</summary>
+    /// <summary>Refused after too many wrong passwords, even if this one was correct.</summary>
     TooManyTries,
 
-    /// <summary>Refused because too many codes were mailed to the address or typed in, whatever this one was.</summary>
+    /// <summary>Refused after too many codes were requested or entered, even if this one was correct.</summary>
     TooManyCodes,
 
     /// <summary>Refused because the account has another address already.</summary>

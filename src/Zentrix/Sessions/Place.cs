@@ -1,9 +1,9 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>Where the player is.</summary>
+/// <summary>The part of the program that the player is in.</summary>
 public enum Place
 {
-    /// <summary>On the way into the menu.</summary>
+    /// <summary>Starting, before the menu.</summary>
     Start,
     Menu,
     Game,

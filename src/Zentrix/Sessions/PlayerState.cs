@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>
-/// The signed-in player as the running program sees it. The record is passed on by value; all copies share the same
-/// cells. The required one is lent to it and outlives it.
+/// State of the signed-in player. Copies of this record share the same observable values. AvatarImage belongs to the caller and outlives
+/// the record.
 /// </summary>
 public readonly record struct PlayerState : IDisposable
 {
@@ -12,13 +12,13 @@ public readonly record struct PlayerState : IDisposable
     public ObservableValue<string?> Email { get; init; } = new();
     public ObservableValue<bool> IsBanned { get; init; } = new();
 
-    /// <summary>Lives longer than the record: the loading screen shows it too.</summary>
+    /// <summary>Belongs to <see cref="Shell"/>, because the loading screen shows it too.</summary>
     public required ObservableValue<string?> AvatarImage { get; init; }
 
     public ObservableValue<bool> EmailValidated { get; init; } = new();
     public ObservableValue<uint> GamesCount { get; init; } = new();
 
-    /// <summary>So many more games can be broken off today without a loss.</summary>
+    /// <summary>How many more games the player can abandon today for a refund.</summary>
     public ObservableValue<uint> FreeStopsLeft { get; init; } = new();
 
     public ObservableValue<uint> SessionNum { get; init; } = new();

@@ -5,10 +5,12 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>A signed-in player, and what nearly every feature needs. It knows no feature; it owns them, and they go with it.</summary>
+/// <summary>
+/// A signed-in player, with the services that nearly every feature needs. It owns the features and disposes them when the player leaves.
+/// </summary>
 public sealed class Session : BaseDisposable
 {
-    /// <summary>What is answered at once needs no sign.</summary>
+    /// <summary>Delay before the spinner, so that quick responses don't show it.</summary>
     const double SecondsWithoutSign = 0.4;
 
     readonly Shell _shell;
@@ -42,10 +44,10 @@ public sealed class Session : BaseDisposable
 
     public AnalyticsEvents Analytics => _shell.Analytics;
 
-    /// <summary>Small facts about the player, kept on this device.</summary>
+    /// <summary>Key-value store on this device.</summary>
     public PrefsKeyValueStorage LocalStorage => _shell.LocalStorage;
 
-    /// <summary>Small facts about the player, kept by the server; there once the account is loaded.</summary>
+    /// <summary>Key-value store on the server; available once the profile is loaded.</summary>
     public IKeyValueStorage Storage => _storage ?? throw new InvalidOperationException("The account isn't loaded yet");
 
     /// <summary>The players' faces.</summary>
@@ -58,10 +60,10 @@ public sealed class Session : BaseDisposable
     /// <inheritdoc cref="Shell.IsInMenu"/>
     public ReadOnlyObservableValue<bool> IsInMenu => _shell.IsInMenu;
 
-    /// <summary>Whether the player has come into the menu: from then on there is a way back from errors.</summary>
+    /// <summary>Whether the menu was shown; from then on, the player can return to it from errors.</summary>
     public bool HasMenu => _shell.Place != Place.Start;
 
-    /// <summary>The player is being told something that matters more than all news.</summary>
+    /// <summary>Whether an important notice is open. Other popups have to wait for it.</summary>
     public bool HasNotices => _above.Children.Any(node => node.Get<AppScreen>() is not null);
 
     /// <inheritdoc cref="Shell.IsLoading"/>
@@ -70,18 +72,19 @@ public sealed class Session : BaseDisposable
     /// <inheritdoc cref="Shell.Enter"/>
     public IDisposable Enter(Place place) => _shell.Enter(place);
 
-    /// <summary>The server has given the player a new token. It is good even if its answer comes late, but not for the next player.</summary>
+    /// <summary>Stores the player's new token. A late response is still valid, but must not affect the next player.</summary>
     public void RenewToken(string token)
     {
         if (_shell.Identity.Value?.UserId == PlayerId) _shell.Identity.Value = new(PlayerId, token);
     }
 
-    /// <summary>Takes over what the server keeps for the player, as JSON text by key.</summary>
+    /// <summary>Opens the server-side store with the properties from the profile (JSON by key).</summary>
     public void OpenStorage(IReadOnlyDictionary<string, string> properties) =>
         _storage = Own(new RemoteKeyValueStorage(Server, LocalStorage, properties));
 
     /// <summary>
-    /// Shows a screen over the menu, in place of an open one of its kind. During a game it waits until the player is back.
+    /// Opens a screen over the menu, and closes an open one of the same type. During a game, the screen stays hidden until the player
+    /// returns.
     /// </summary>
     public T Open<T>(T screen) where T : AppScreen
     {
@@ -97,7 +100,7 @@ public sealed class Session : BaseDisposable
         return screen;
     }
 
-    /// <summary>Ends when the player has closed the notices that are open now.</summary>
+    /// <summary>Completes when all notices that are open now are closed.</summary>
     public Task AwaitNoticesAsync() => Keep(Task.WhenAll(_above.Children.Select(node => node.Get<AppScreen>()?.Closed ?? Task.CompletedTask)));
 
     /// <inheritdoc cref="Shell.ShowLoading"/>
@@ -106,7 +109,7 @@ public sealed class Session : BaseDisposable
     /// <inheritdoc cref="Wallet.AwaitReport"/>
     public IDisposable AwaitReport() => Own(Wallet.AwaitReport());
 
-    /// <summary>Takes all presses while the server is asked something, and soon says so, until what it returns is disposed.</summary>
+    /// <summary>Blocks input during a request, and shows a spinner after a short delay, until the returned object is disposed.</summary>
     public IDisposable ShowWaiting()
     {
         var wait = new DisposableGroup();
@@ -119,10 +122,10 @@ public sealed class Session : BaseDisposable
     public IDisposable BlockInput() => Own(_shell.BlockInput());
 
     /// <summary>
-    /// Asks the server until it answers. The result is empty when it refuses, or when the player, who has a menu to go back
-    /// to, doesn't want to try again.
+    /// Sends a request, and offers a retry after each failure. Returns null if the server refuses, or if the player cancels (only possible
+    /// once there is a menu).
     /// </summary>
-    /// <param name="refused">Is told the code of a refusal.</param>
+    /// <param name="refused">Receives the error code of a refusal.</param>
     public async Task<T?> AskAsync<T>(Func<Task<T>> call, Action<string>? refused = null) where T : class
     {
         while (true)
@@ -138,23 +141,23 @@ public sealed class Session : BaseDisposable
             }
             catch (Exception)
             {
-                // The connection has logged it.
+                // Already logged by ServerConnection.
             }
             if (!await AskRetryAsync()) return null;
         }
     }
 
-    /// <summary>The same for a call whose answer says nothing more. False: refused, or given up.</summary>
+    /// <summary>The same for a request without a result. Returns false if the server refuses or the player cancels.</summary>
     public async Task<bool> AskAsync(Func<Task> call) => await AskAsync(async () =>
     {
         await call();
         return this;
     }) is not null;
 
-    /// <summary>Tells that something went wrong. True when the player wants to try again.</summary>
+    /// <summary>Shows the error popup. Returns true if the player wants to retry.</summary>
     public Task<bool> AskRetryAsync() => Keep(_shell.AskRetryAsync(canLeave: HasMenu, _errors));
 
-    /// <summary>Asks once, also when nobody is signed in yet, and says how that ended; the connection has logged why it failed.</summary>
+    /// <summary>Sends a request and returns the outcome, without an error popup. Also works without a signed-in player.</summary>
     public static async Task<Outcome> TryAsync(Func<Task> call)
     {
         try
@@ -178,7 +181,7 @@ public sealed class Session : BaseDisposable
         }
     }
 
-    /// <summary>Does steps that the player can't go on without, side by side: each that fails begins again.</summary>
+    /// <summary>Runs the required steps of a start in parallel. The player can retry the failed ones until all succeed.</summary>
     public async Task LoadAsync(params IReadOnlyList<Func<Task>> steps)
     {
         while (true)
@@ -198,6 +201,6 @@ public sealed class Session : BaseDisposable
         }
     }
 
-    /// <summary>The server doesn't know the player any more, and trying again would change nothing.</summary>
+    /// <summary>The server rejects the player's token, so a retry is pointless.</summary>
     public static bool IsIdentityRefused(Exception error) => error is ApiResonseException { Error.Code: ErrorResponseCodes.InvalidTokenCode };
 }

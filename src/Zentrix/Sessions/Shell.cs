@@ -6,7 +6,7 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>What is there before anybody is signed in, and stays when players change: the place for screens, the server, the wallet.</summary>
+/// <summary>App-wide services that outlive the signed-in player: screens, server connection, analytics and wallet.</summary>
 public sealed class Shell : BaseDisposable
 {
     const int MostRetries = 2;
@@ -42,7 +42,7 @@ public sealed class Shell : BaseDisposable
         }));
     }
 
-    /// <summary>All that isn't a game lies below it, and waits there until the player is back from one.</summary>
+    /// <summary>Parent of all screens except games; hidden during a game.</summary>
     public Node Root { get; }
 
     public Node Games { get; }
@@ -51,18 +51,18 @@ public sealed class Shell : BaseDisposable
 
     public WebPages Pages { get; }
 
-    /// <summary>Who is signed in.</summary>
+    /// <summary>The signed-in player; null if there is none.</summary>
     public ObservableValue<AuthenticationData?> Identity { get; } = new();
 
     public Place Place => _games.IsHeld.Value ? Place.Game : _menus.IsHeld.Value ? Place.Menu : Place.Start;
 
-    /// <summary>Only then the server is polled, and the player hears news.</summary>
+    /// <summary>True while the player is in the menu. The server is polled and popups are shown only then.</summary>
     public ReadOnlyObservableValue<bool> IsInMenu => _isInMenu;
 
     /// <summary>Whether the player sees nothing but the loading screen.</summary>
     public bool IsLoading => _loading.IsVisible;
 
-    /// <summary>The player's face; the loading screen shows it too.</summary>
+    /// <summary>The player's avatar; the loading screen shows it too.</summary>
     public ObservableValue<string?> PlayerAvatar { get; } = new();
 
     public ServerConnection Server { get; }
@@ -77,31 +77,34 @@ public sealed class Shell : BaseDisposable
     /// <summary>The players' faces.</summary>
     public AvatarPictures Avatars { get; }
 
-    /// <summary>The player is there until what it returns is disposed; that belongs to what they see there.</summary>
+    /// <summary>
+    /// Sets where the player is until the returned object is disposed. The menu's or the game's node should own that object.
+    /// </summary>
     public IDisposable Enter(Place place) => (place == Place.Game ? _games : _menus).Take();
 
-    /// <summary>Shows a screen above all others; it goes with its place, if it has one of its own.</summary>
+    /// <summary>Opens a screen above all others. It closes with <paramref name="place"/>, if given.</summary>
     public T Open<T>(T screen, Node? place = null) where T : AppScreen
     {
         screen.Node.SetParent(place ?? Root);
         return screen;
     }
 
-    /// <summary>Covers everything until what it returns is disposed.</summary>
+    /// <summary>Shows the loading screen until the returned object is disposed.</summary>
     public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => _loading.Show(type);
 
-    /// <summary>Takes all presses away until what it returns is disposed.</summary>
+    /// <summary>Blocks all input until the returned object is disposed.</summary>
     public IDisposable BlockInput() => _inputBlocks.Take();
 
     /// <summary>
-    /// Tells that something went wrong. True when the player tries again; false, only where there is a way back, when not.
-    /// Without one, the third time within three minutes is the last, if trying again has mended nothing in between.
+    /// Shows the error popup. Returns true if the player retries. With <paramref name="canLeave"/>, the player can also cancel, which
+    /// returns false. Without it, the third failure closes the program, unless a retry has succeeded or three minutes have passed in
+    /// between.
     /// </summary>
-    /// <param name="place">Of whoever asks. The question goes with them.</param>
+    /// <param name="place">The popup's parent node; the popup closes with it.</param>
     public async Task<bool> AskRetryAsync(bool canLeave = false, Node? place = null)
     {
         place ??= Root;
-        // One answer is enough for all that fails at once.
+        // Simultaneous failures share one popup.
         if (_question is { IsAlive: true, Answer.IsCompleted: false } && _question.Node.Parent == place) return await _question.Answer;
         _forgetFailures?.Dispose();
         _forgetFailures = App.Clock.Unscaled.After(MinutesUntilForgotten * 60, () => _failures = 0);
@@ -112,7 +115,7 @@ public sealed class Shell : BaseDisposable
         return false;
     }
 
-    /// <summary>Tells that there is no connection, and ends when the player wants to try again.</summary>
+    /// <summary>Reports a lost connection. Completes when the player wants to retry.</summary>
     public Task AwaitConnectionAsync() => Open(new NoInternetConnectionScreen()).Closed;
 
     protected override void OnDispose() => _forgetFailures?.Dispose();
@@ -123,7 +126,7 @@ public sealed class Shell : BaseDisposable
         _isInMenu.Value = Place == Place.Menu;
     }
 
-    /// <summary>A signed-out player's stores stay open until the next one comes.</summary>
+    /// <summary>After a sign-out, the stores keep the last player's ID until the next sign-in.</summary>
     void OnIdentityChanged(AuthenticationData? identity)
     {
         if (identity is null) return;
@@ -131,7 +134,7 @@ public sealed class Shell : BaseDisposable
         Analytics.SetUserId(identity.UserId);
     }
 
-    /// <summary>Like presses, Escape reaches nothing that is covered.</summary>
+    /// <summary>The topmost screen that isn't covered; it receives Escape.</summary>
     AppScreen? FindTopmost()
     {
         var cover = _inputBlocks.IsHeld.Value ? ScreenLayer.InputBlock : IsLoading ? ScreenLayer.Loading : 0;

@@ -1,9 +1,8 @@
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>
-/// Repeats an update, one at a time. After a failure the next one comes within seconds, and after each further failure it
-/// takes twice as long, up to the usual interval. When the clock is set, or the computer has slept, one comes at once: what was
-/// waited for may have passed, or be further away.
+/// Repeats an update at an interval, never in parallel. Failures are retried with exponential backoff. After a clock change or sleep it
+/// updates immediately, because due times may have changed.
 /// </summary>
 public sealed class UpdateTimer : BaseDisposable
 {
@@ -19,7 +18,8 @@ public sealed class UpdateTimer : BaseDisposable
     Task _last = Task.CompletedTask;
     int _underWay;
 
-    /// <param name="secondsUntilNews">Makes an update come earlier. News that are overdue are waited for as after a failure.</param>
+    /// <param name="secondsUntilNews">Seconds until the next expected change, to update earlier. An overdue change is polled with the same
+    /// backoff as a failure.</param>
     public UpdateTimer(
         double intervalSeconds, ReadOnlyObservableValue<bool> isAllowed, Func<Task> update, Func<double>? secondsUntilNews = null)
     {
@@ -31,14 +31,14 @@ public sealed class UpdateTimer : BaseDisposable
         Own(isAllowed.Subscribe(_ => Start()));
         Own(App.Clock.EachCorrection(() =>
         {
-            // What is under way may still be answered by the old time.
+            // A running update may still use the old time, so another one follows.
             if (_underWay > 0) _ = UpdateAsync();
             _due = App.Clock.UnscaledTime;
             Start();
         }));
     }
 
-    /// <summary>Lets the next update come when it is due. Call it when there may be news earlier than was known.</summary>
+    /// <summary>Schedules the next update. Call this when a change may come earlier than expected.</summary>
     public void Start()
     {
         _timer?.Dispose();
@@ -47,13 +47,13 @@ public sealed class UpdateTimer : BaseDisposable
         _timer = App.Clock.Unscaled.After(_due - App.Clock.UnscaledTime, Update);
     }
 
-    /// <summary>Updates now, unless that is already under way.</summary>
+    /// <summary>Updates now, unless an update is already running.</summary>
     public void Update()
     {
         if (_underWay == 0) _ = UpdateAsync();
     }
 
-    /// <summary>Updates now. What is under way already may be answered with how things stood before, so another one follows it.</summary>
+    /// <summary>Updates now. If an update is already running, another one follows, because the running one may return old data.</summary>
     public Task UpdateAsync() => _last = UpdateAsync(after: _last);
 
     protected override void OnDispose() => _timer?.Dispose();

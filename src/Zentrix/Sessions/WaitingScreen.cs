@@ -3,10 +3,10 @@ using Velkor.Framework.Ui;
 
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>Covers the menu while the server is asked something.</summary>
+/// <summary>The spinner that covers the menu during a request.</summary>
 sealed class WaitingScreen : Component
 {
-    // Keeps it from flashing when the answer comes at once.
+    // Minimum display time, to avoid flickering.
     const float ShortestStay = 0.6f;
     const float FadeDuration = 0.225f;
 

@@ -2,10 +2,10 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>What the player owns. It shows what the server last said and never reckons itself.</summary>
+/// <summary>The player's balances, exactly as the server last reported them.</summary>
 public sealed class Wallet(IEventTracker analytics)
 {
-    /// <summary>In seconds. On a slow line nobody waits longer for a prize.</summary>
+    /// <summary>Maximum wait for a prize in seconds, for slow connections.</summary>
     const double Patience = 10;
 
     readonly Holds _expected = new();
@@ -15,12 +15,12 @@ public sealed class Wallet(IEventTracker analytics)
     readonly ObservableValue<double> _bonus = new();
     readonly ObservableValue<double> _cash = new();
 
-    // What the next report compares with.
+    // The balance at the last analytics report.
     BalanceServerData? _reported;
 
     public ReadOnlyObservableValue<uint> Gems => _gems;
 
-    /// <summary>All of them, the withdrawable and the bonus. When this changes, everything else is up to date.</summary>
+    /// <summary>Withdrawable and bonus cash together. Updated last, so subscribers find all other balances up to date.</summary>
     public ReadOnlyObservableValue<double> Cash => _cash;
 
     /// <summary>The part of the cash that can be paid out.</summary>
@@ -29,13 +29,13 @@ public sealed class Wallet(IEventTracker analytics)
     /// <summary>The part of the cash that can only be played with.</summary>
     public ReadOnlyObservableValue<double> Bonus => _bonus;
 
-    /// <summary>How many balances have come. Whoever asked before the last one may get an older answer.</summary>
+    /// <summary>Number of balance updates. The response to a request that was sent before the latest update may be outdated.</summary>
     public int Updates { get; private set; }
 
-    /// <summary>A prize is on its way here, and will be there in a moment.</summary>
+    /// <summary>A prize is being claimed and will arrive soon.</summary>
     public ReadOnlyObservableValue<bool> IsExpecting => _expected.IsHeld;
 
-    /// <summary>A prize is being claimed until what it returns is disposed.</summary>
+    /// <summary>Marks a prize as being claimed until the returned object is disposed, for at most ten seconds.</summary>
     public IDisposable Expect()
     {
         var hold = _expected.Take();
@@ -44,12 +44,12 @@ public sealed class Wallet(IEventTracker analytics)
     }
 
     /// <summary>
-    /// What a claim or a deposit brings, or an entry or a payout takes, is left for it to report until what this returns is disposed: a
-    /// balance without a cause may have it already.
+    /// Defers analytics reports until the returned object is disposed. A claim, deposit, entry or payout then reports its own change, even
+    /// if another response has brought the new balance first.
     /// </summary>
     public IDisposable AwaitReport() => _awaitedReports.Take();
 
-    /// <summary>To be called with the balance of each answer that may have one. With its cause, the change is reported.</summary>
+    /// <summary>Call this with every balance from the server. If the cause is given, the change is reported to analytics.</summary>
     public void Update(BalanceServerData? balance, BalanceChange? change = null)
     {
         if (balance is null) return;
@@ -66,7 +66,7 @@ public sealed class Wallet(IEventTracker analytics)
         }
         catch (Exception error)
         {
-            // Whoever got this answer has more to do with it.
+            // An error in a subscriber or in analytics must not keep the caller from handling its response.
             Log.Error($"CheckBalance error: {error.Message}");
         }
     }

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>Where players read more, in the language spoken now. The server has the pages.</summary>
+/// <summary>URLs of the game's web pages, in the current language.</summary>
 /// <param name="site">Ends with "/".</param>
 public sealed class WebPages(string site)
 {

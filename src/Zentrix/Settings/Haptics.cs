@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Settings;
 
-/// <summary>Lets the device vibrate, unless the player wants none of it.</summary>
+/// <summary>Plays haptic feedback, unless the player has turned it off.</summary>
 public static class Haptics
 {
     const int NoPattern = -1;

@@ -37,7 +37,7 @@ public sealed class PlayerLanguage : BaseDisposable
 
     static void Save() => App.Storage.Preferences.Set(SavedPreferredLanguage, Translations.Language);
 
-    // Developers see the texts as they are written, or the names of their terms.
+    // Console command for developers: shows the English texts, or the names of the terms.
     static void OnConsoleCommand(string command)
     {
         if (command.Split(' ') is [ChangeLanguageCommand, (English or Test) and var language, ..]) Translations.Language = language;

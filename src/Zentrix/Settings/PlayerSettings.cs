@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Settings;
 
-/// <summary>Whether the player wants sounds and vibrations, which is kept for each player, and in which language, which is kept for the device.</summary>
+/// <summary>The player's settings for sounds and vibrations, stored per player, and for the language, stored per device.</summary>
 public sealed class PlayerSettings : BaseDisposable
 {
     const string SoundsDisabledKey = "SOUNDS_DISABLED";

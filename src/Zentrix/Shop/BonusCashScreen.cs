@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>Says what bonus cash is good for.</summary>
+/// <summary>Explains bonus cash.</summary>
 sealed class BonusCashScreen() : MessagePopup(Item("cash-pile", 260), "BonusCash", MainButton("Universal.Understood"));

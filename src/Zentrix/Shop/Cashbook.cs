@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>Writes down what becomes of purchases: in the wallet, in the shop's list, on this device and for analytics.</summary>
+/// <summary>Records the result of a purchase: in the wallet, the list of packs, local storage and analytics.</summary>
 sealed class Cashbook
 {
     const string StateKey = "PURCHASE_STATE";
@@ -28,31 +28,33 @@ sealed class Cashbook
     /// <summary>Where the purchase was started, for analytics.</summary>
     public ObservableValue<string> Source { get; } = new("");
 
-    /// <summary>A pack that isn't sold any more has nothing but its id.</summary>
+    /// <summary>A pack that is no longer sold has only an ID.</summary>
     public ProductData Find(string id) => _products.FirstOrDefault(pack => pack.Id == id) ?? new() { Id = id };
 
     public void ReportStart(string type, ProductData pack, string? source, string? skuId = null) => _session.Analytics.PurchaseStart(
         type, pack.Id, source, (double)pack.Deposit, (double)pack.BonusCash, pack.BonusGems, pack.Price, pack.LocalCurrency, skuId);
 
-    /// <summary>The pack is the player's, and this is the balance with it.</summary>
+    /// <summary>Records a paid purchase, with the new balance.</summary>
     public void TakePaid(string type, string transactionId, ProductData pack, BalanceServerData? balance, string? skuId = null)
     {
         TakeBalance(type, pack, balance);
         _session.Player.Payer.Value = true;
         if (pack.IsOnlyOnce) _products.Remove(pack);
         Report(type, transactionId, pack, AnalyticsValues.PurchaseBankSuccessStatus, skuId);
-        // The server knows the sum of all payments, and whether the balance has changed since an answer that was lost first.
+        // Reloads the total of all payments, which only the server knows, and the balance, which may be outdated after a retry.
         _ = Session.TryAsync(_profile.UpdateBalanceAsync);
     }
 
-    /// <summary>The pack wasn't paid for, and won't be.</summary>
+    /// <summary>Records a purchase that has failed for good.</summary>
     public void Decline(string type, string transactionId, ProductData pack, BalanceServerData? balance = null, string? skuId = null)
     {
         TakeBalance(type, pack, balance);
         Report(type, transactionId, pack, AnalyticsValues.PurchaseBankDeclineStatus, skuId);
     }
 
-    /// <summary>What it means that the server doesn't sell a pack. One that the player has for good leaves the shop.</summary>
+    /// <summary>
+    /// Converts a refusal to a result. A pack that is sold only once, and that the player already has, is removed from the shop.
+    /// </summary>
     public PurchaseResult Refuse(ProductData pack, string? code)
     {
         if (code != "pack_sold_out") return PurchaseResult.Declined;

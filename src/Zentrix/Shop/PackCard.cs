@@ -2,7 +2,6 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>A pack to buy.</summary>
 sealed class PackCard : Component
 {
     public PackCard(ProductData pack, Action buy)
@@ -21,7 +20,6 @@ sealed class PackCard : Component
         return Press(Row(label.Grow()).Pad(new(Spacing.Medium, 0, Spacing.Medium, 12)).Height(116).On(Surfaces.Gold).Named("Buy"));
     }
 
-    /// <summary>What comes on top of the cash.</summary>
     public static string BonusOf(ProductData pack) => string.Join("  ", new[]
     {
         pack.BonusCash > 0 ? $"+{Amounts.Money(pack.BonusCash)}" : "",

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>The player has bought a pack before that is sold only once.</summary>
+/// <summary>Tells the player that they already own a pack that is sold only once.</summary>
 sealed class PackSoldOutScreen() : MessagePopup(Item("chest-open", 300), "PackSoldOut", MainButton("Universal.Understood"));

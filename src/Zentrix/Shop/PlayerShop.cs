@@ -7,7 +7,7 @@ using Velkor.Zentrix.Shop.Pix;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>Sells packs of cash: it lists them, lets the player choose how to pay, and tells what came of it.</summary>
+/// <summary>The shop: lists packs, asks how to pay and shows the result.</summary>
 public sealed class PlayerShop : BaseDisposable
 {
     readonly Session _session;
@@ -26,7 +26,7 @@ public sealed class PlayerShop : BaseDisposable
         _pix = Own(new PixPurchases(session, Book) { PaidLate = pack => _lateNews = TellLateAsync(pack) });
     }
 
-    /// <summary>Android's store allows no other shop.</summary>
+    /// <summary>Not on Android, whose store forbids other payment methods.</summary>
     public static bool IsAvailable => App.Device.Kind != DeviceKind.Android;
 
     public ReadOnlyObservableList<ProductData> Products => _products;
@@ -45,7 +45,7 @@ public sealed class PlayerShop : BaseDisposable
         _paypal.Recover();
     }
 
-    /// <summary>Ends when the purchase is over, whatever came of it, and the player has been told.</summary>
+    /// <summary>Completes when the purchase is over and the player has seen the result.</summary>
     /// <param name="pack">One of <see cref="Products"/>.</param>
     /// <param name="source">Where the player found it, for analytics.</param>
     public async Task BuyAsync(ProductData pack, string source)
@@ -62,7 +62,7 @@ public sealed class PlayerShop : BaseDisposable
 
     async Task BuyAsync(ProductData pack, string source, PaymentMethod method)
     {
-        // Whoever has paid already is told so, and may not want to pay again.
+        // An earlier purchase may turn out to be paid. Tell the player before they pay again.
         if (await Keep(_paypal.EndEarlierAsync()) is { } earlier && earlier.Result != PurchaseResult.Declined)
         {
             await TellAsync(earlier.Result, earlier.Pack);
@@ -74,10 +74,10 @@ public sealed class PlayerShop : BaseDisposable
         await TellAsync(await Keep(method == PaymentMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
     }
 
-    /// <summary>Waits for the running purchase and for earlier news, or one would hide the other.</summary>
+    /// <summary>Waits for the running purchase and for earlier messages, so that popups don't cover each other.</summary>
     async Task TellLateAsync(ProductData pack)
     {
-        // WhenAll alone would fail with a purchase that has, and the news would be lost.
+        // WhenAny, because WhenAll would rethrow the error of a failed purchase, and the message would be lost.
         await Keep(Task.WhenAny(Task.WhenAll(_purchase, _lateNews)));
         await TellAsync(PurchaseResult.Paid, pack);
     }

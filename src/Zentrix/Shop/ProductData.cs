@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>A pack that the shop sells. Its amounts travel as texts and are read as decimals, so that no cent gets lost.</summary>
+/// <summary>A pack in the shop. Amounts are sent as strings and parsed as decimals, to avoid rounding errors.</summary>
 public sealed record ProductData
 {
     const string HardCurrency = "token";
@@ -15,7 +15,7 @@ public sealed record ProductData
     public string? Title { get; init; }
     public Dictionary<string, string?>? Items { get; init; }
 
-    /// <summary>What comes on top.</summary>
+    /// <summary>The bonus, by currency.</summary>
     public Dictionary<string, string?>? Bonus { get; init; }
 
     public InApp Iap { get; init; }
@@ -25,7 +25,7 @@ public sealed record ProductData
     public bool IsOffer { get; init; }
     public bool IsOnlyOnce { get; init; }
 
-    /// <summary>The pack says how much cash it holds, even if that is none; others aren't sold.</summary>
+    /// <summary>Packs without a cash amount aren't sold; the amount may be 0.</summary>
     [JsonIgnore]
     public bool HasDeposit => Items?.ContainsKey(HardCurrency) == true;
 
@@ -41,11 +41,11 @@ public sealed record ProductData
     [JsonIgnore]
     public decimal Price => Read(LocalPrice);
 
-    /// <summary>What the player pays, in the currency in which they pay.</summary>
+    /// <summary>The price in the player's currency.</summary>
     [JsonIgnore]
     public string PriceText => LocalCurrency is null or "USD" ? Amounts.Money(Price) : $"{Price:N2} {LocalCurrency}";
 
-    /// <summary>Fails for more than anybody can own, and for what isn't a number, so that such a pack is left out of the list.</summary>
+    /// <summary>Throws for invalid or impossible amounts, so that the pack is left out of the list.</summary>
     [OnDeserialized]
     void Check(StreamingContext context) => _ = ((uint)Deposit, (uint)BonusCash, BonusGems, Price);
 
@@ -54,6 +54,6 @@ public sealed record ProductData
     static decimal Read(string? amount) =>
         string.IsNullOrEmpty(amount) ? 0 : decimal.Parse(amount, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture);
 
-    /// <summary>The pack's names in the app stores.</summary>
+    /// <summary>Product IDs in the app stores.</summary>
     public readonly record struct InApp(string? AppStoreProductId, string? GooglePlayProductId);
 }

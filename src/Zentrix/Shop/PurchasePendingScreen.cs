@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>The player may have paid, but the server can't be asked.</summary>
+/// <summary>Tells the player that the result of the payment isn't known yet.</summary>
 sealed class PurchasePendingScreen() : MessagePopup(Item("clock", 300), "PurchasePending", MainButton("Universal.Understood"));

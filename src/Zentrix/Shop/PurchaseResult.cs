@@ -1,9 +1,8 @@
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>What came of a purchase.</summary>
 enum PurchaseResult
 {
-    /// <summary>The player went back, or knows already.</summary>
+    /// <summary>The player cancelled, or already knows the result.</summary>
     Left,
 
     Paid,
@@ -12,6 +11,6 @@ enum PurchaseResult
     /// <summary>The pack is sold only once, and the player has it.</summary>
     SoldOut,
 
-    /// <summary>Nobody knows yet whether it was paid.</summary>
+    /// <summary>The server hasn't confirmed the payment yet.</summary>
     Pending,
 }

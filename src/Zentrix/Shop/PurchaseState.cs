@@ -1,13 +1,12 @@
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>How far the purchase is that the player is making.</summary>
 public enum PurchaseState
 {
     Available = 0,
 
-    /// <summary>There is an order, and the player can pay for it.</summary>
+    /// <summary>An order is open and can be paid.</summary>
     Processing = 1,
 
-    /// <summary>The player may have paid, and the server hasn't said so yet.</summary>
+    /// <summary>Waiting for the server to confirm the payment.</summary>
     Pending = 2,
 }

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Shop;
 /// <summary>The pack is in the wallet.</summary>
 sealed class PurchaseSuccessfulScreen : AppScreen
 {
-    /// <summary>Of a pack that isn't sold any more, only the wallet knows what it held.</summary>
+    /// <summary>Shows no amounts if the pack is no longer sold.</summary>
     public PurchaseSuccessfulScreen(ProductData pack)
     {
         CloseButton = MainButton("Universal.Continue");

@@ -2,7 +2,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>What a sum is, and how much: the line that all money screens are made of.</summary>
+/// <summary>A row with a label and an amount, used on all money screens.</summary>
 static class SumRow
 {
     public static Node Build(string term, string amount, Color? color = null, Node? info = null) =>

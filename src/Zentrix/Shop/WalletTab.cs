@@ -9,7 +9,7 @@ public sealed class WalletTab : Component
     readonly Session _session;
     readonly PackList _packs;
 
-    /// <summary>Empty where there is no shop.</summary>
+    /// <summary>Null if there is no shop.</summary>
     readonly Tabs? _tabs;
 
     public WalletTab(Session session, PlayerShop shop, SpecialOffers offers, Withdrawals withdrawals)
@@ -29,7 +29,7 @@ public sealed class WalletTab : Component
 
     bool IsShopOpen => _tabs is { Current: 0 };
 
-    /// <summary>Makes the shop what is seen when the page opens next.</summary>
+    /// <summary>Selects the shop for the next time the page is shown.</summary>
     /// <param name="source">What leads the player there, for analytics.</param>
     public void PrepareShop(string source)
     {
@@ -37,7 +37,7 @@ public sealed class WalletTab : Component
         _tabs?.Open(0);
     }
 
-    /// <summary>Something has led to this page; a drag to it doesn't count.</summary>
+    /// <summary>Call this when a button has opened the page. Swipes don't count as views.</summary>
     public void ReportView()
     {
         if (IsShopOpen) _session.Analytics.OpenBank();

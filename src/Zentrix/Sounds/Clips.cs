@@ -29,7 +29,9 @@ public static class Clips
     public static IReadOnlyList<Clip> Countdown { get; } = ReadRow("countdown", 3);
     public static Clip CountdownGo { get; } = Read("countdown-go");
 
-    /// <summary>There isn't much time left; then each of the last ten seconds, until the countdown takes over.</summary>
+    /// <summary>
+    /// Played when a minute and when half a minute is left, and for each of the last ten seconds until the countdown takes over.
+    /// </summary>
     public static Clip TimeWarning { get; } = Read("time-warning");
     public static Clip TimeUp { get; } = Read("time-up");
     public static Clip GameOver { get; } = Read("game-over");
@@ -41,7 +43,7 @@ public static class Clips
     /// <summary>One for each clear in a row.</summary>
     public static IReadOnlyList<Clip> LineClear { get; } = ReadRow("line-clear", 6);
 
-    /// <summary>Beside the clear, for two, three and four lines at once.</summary>
+    /// <summary>Played in addition to <see cref="LineClear"/>, for two, three and four or more lines at once.</summary>
     public static IReadOnlyList<Clip> ManyLines { get; } = ReadRow("many-lines", 3);
     public static IReadOnlyList<Clip> Combo { get; } = ReadRow("combo", 6);
     public static Clip BonusRocket { get; } = Read("bonus-rocket");
@@ -52,7 +54,7 @@ public static class Clips
     public static Clip Swap { get; } = Read("swap");
     public static Clip SwapRefused { get; } = Read("swap-refused");
 
-    /// <summary>One for each fall of a cascade.</summary>
+    /// <summary>One for each step of a cascade.</summary>
     public static IReadOnlyList<Clip> Match { get; } = ReadRow("match", 6);
     public static Clip SpecialMade { get; } = Read("special-made");
     public static Clip SpecialRocket { get; } = Read("special-rocket");
@@ -68,7 +70,7 @@ public static class Clips
     public static Clip GoalBlock { get; } = Read("goal-block");
     public static Clip GoalReached { get; } = Read("goal-reached");
 
-    /// <summary>As long as the field takes to light up, and a chord.</summary>
+    /// <summary>Lasts as long as the field takes to light up, and ends in a chord.</summary>
     public static Clip GameWon { get; } = Read("game-won");
     public static Clip GameLost { get; } = Read("game-lost");
 
@@ -77,7 +79,7 @@ public static class Clips
     public static Clip FlyerCrash { get; } = Read("flyer-crash");
     public static Clip FlyerFaster { get; } = Read("flyer-faster");
 
-    /// <summary>The engine's sounds go on for as long as it stands or drives.</summary>
+    /// <summary>Engine sounds, looped while the tank stands or drives.</summary>
     public static Clip TankIdle { get; } = Read("tank-idle");
     public static Clip TankMove { get; } = Read("tank-move");
     public static Clip TankArrived { get; } = Read("tank-arrived");
@@ -103,7 +105,7 @@ public static class Clips
     public static Clip GameMusic { get; } = Read("music-game");
     public static Clip FlightMusic { get; } = Read("music-flight");
 
-    /// <summary>Renders all effects in the background, one after the other, so that even the first press is heard at once.</summary>
+    /// <summary>Renders all effects in the background, one after the other, so that even the first one plays without delay.</summary>
     public static async Task Prepare()
     {
         foreach (var clip in All) await clip.Prepare();

@@ -1,10 +1,10 @@
 namespace Velkor.Zentrix.Sounds;
 
-/// <summary>Lets a clip climb step by step, and stay in the key of the music: D major, without the notes that rub.</summary>
+/// <summary>Raises the pitch of a clip step by step, in the key of the music: D major, without the notes that would clash.</summary>
 public static class Scale
 {
     static readonly int[] HalfTones = [0, 2, 4, 7, 9];
 
-    /// <summary>How fast to play a clip that is written in D, so many steps higher.</summary>
+    /// <summary>Returns the playback speed that raises a clip in D by a number of steps.</summary>
     public static float SpeedOf(int step) => MathF.Pow(2, step / HalfTones.Length + HalfTones[step % HalfTones.Length] / 12f);
 }

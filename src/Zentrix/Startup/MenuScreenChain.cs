@@ -8,7 +8,7 @@ using Velkor.Zentrix.Shop.Offers;
 
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>What the menu tells by itself, one after another: once after the start, and once after each game.</summary>
+/// <summary>Shows the menu's popups one after another: once after the start, and once after each game.</summary>
 public sealed class MenuScreenChain : BaseDisposable
 {
     readonly Session _session;
@@ -42,27 +42,27 @@ public sealed class MenuScreenChain : BaseDisposable
         await GoOnAsync();
     }
 
-    /// <summary>Tells only what the player has won, after all that matters more. The rest can wait until the next round.</summary>
+    /// <summary>Shows only results and prizes, once the open notices are closed. All other popups wait for the next round.</summary>
     public async Task ShowResultsAsync()
     {
         await TryAsync(_session.AwaitNoticesAsync);
         await ShowPrizesAsync();
     }
 
-    /// <summary>What follows the daily bonus, which may just have filled a level.</summary>
+    /// <summary>The steps after the daily bonus, which may have completed a level.</summary>
     async Task GoOnAsync()
     {
-        // Some results come a moment after the start, and no offer comes before a prize.
+        // Results may arrive shortly after the start, and prizes come before offers.
         await ShowPrizesAsync();
         if (_activities.IsResultDue) return;
-        // Whoever has just been led somewhere isn't led on, nor asked for a favour.
+        // Stop once a step has opened something: no further step and no rating request.
         if (await IsLedAsync(_freeTournament.ShowAsync)) return;
         await TryAsync(_offers.ShowStartOfferAsync);
         if (await IsLedAsync(_road.TellNewLevelAsync) || await IsLedAsync(() => _events.TellAsync(_findIcon))) return;
         await TryAsync(_rateUs.AskAsync);
     }
 
-    /// <summary>Nothing else opens before the player has seen them come in.</summary>
+    /// <summary>Completes when the player has seen the prizes, so that nothing else opens before.</summary>
     async Task ShowPrizesAsync()
     {
         await TryAsync(_activities.ShowNewsAsync);
@@ -76,7 +76,7 @@ public sealed class MenuScreenChain : BaseDisposable
         return isLed;
     }
 
-    /// <summary>A step that fails doesn't keep the next ones back. Once a game has begun, they come after it.</summary>
+    /// <summary>Runs a step. Errors are logged and don't stop the next steps. Skipped once a game has begun.</summary>
     async Task TryAsync(Func<Task> step)
     {
         if (!_session.IsInMenu.Value) return;

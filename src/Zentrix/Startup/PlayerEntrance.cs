@@ -11,8 +11,7 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Startup;
 
 /// <summary>
-/// The heart of the program. It owns what outlives any signed-in player, and leads each of them into the menu: at the start,
-/// and whenever somebody signs in or out.
+/// Controls the program: owns everything that outlives the signed-in player, and takes each player through sign-in and loading to the menu.
 /// </summary>
 public sealed class PlayerEntrance : BaseDisposable
 {
@@ -46,7 +45,9 @@ public sealed class PlayerEntrance : BaseDisposable
 
     protected override void OnDispose() => EndSession();
 
-    /// <summary>Leads from nothing to a player in the menu. Whatever fails on the way can be tried again from the beginning.</summary>
+    /// <summary>
+    /// Starts over: connects, signs in, loads and shows the menu. After an error, the player can retry from the beginning.
+    /// </summary>
     async void StartOver()
     {
         EndSession();
@@ -59,7 +60,7 @@ public sealed class PlayerEntrance : BaseDisposable
         }
         catch (Exception error)
         {
-            // Somebody else is being led in by now.
+            // This start was cancelled, or a newer one has replaced it.
             if (start.IsDisposed) return;
             start.Dispose();
             var isForgotten = Session.IsIdentityRefused(error) && Authentication.TryForgetStoredIdentity();
@@ -88,11 +89,11 @@ public sealed class PlayerEntrance : BaseDisposable
         var game = session.Own(new PlayerFeatures(session, Authentication, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
         await start.Keep(game.StartAsync());
         loading.Dispose();
-        // Any earlier, it would only hold up the menu.
+        // Last, because it would delay the menu.
         _ = Clips.Prepare();
     }
 
-    /// <summary>Finds the server, and learns which versions it accepts.</summary>
+    /// <summary>Waits for the server and checks the minimum version.</summary>
     async Task ConnectAsync()
     {
         while (true)
@@ -104,7 +105,7 @@ public sealed class PlayerEntrance : BaseDisposable
         }
     }
 
-    /// <summary>The name of what went wrong, if anything did.</summary>
+    /// <summary>Returns the name of the error for analytics; null on success.</summary>
     async Task<string?> TryConnectAsync()
     {
         if (!await _shell.Server.IsReachableAsync()) return "no_internet_detected";
@@ -115,7 +116,7 @@ public sealed class PlayerEntrance : BaseDisposable
         }
         catch (Exception)
         {
-            // The connection has logged it.
+            // Already logged by ServerConnection.
             return "update_provision_config_failed";
         }
     }
@@ -126,12 +127,15 @@ public sealed class PlayerEntrance : BaseDisposable
         _start = null;
     }
 
-    /// <summary>The password was changed on another device, or the account is gone. A game may end first: there are questions after it, too.</summary>
+    /// <summary>
+    /// The token was revoked: the password was changed on another device, or the account was removed. A game isn't interrupted, because
+    /// requests after it will fail again.
+    /// </summary>
     void OnIdentityRefused()
     {
         if (_shell.IsInMenu.Value) StartOver();
     }
 
-    /// <summary>Owns all that a start has brought forth, and so the session too.</summary>
+    /// <summary>Owns everything that a start creates, including the session.</summary>
     sealed class PlayerStart : BaseDisposable;
 }

@@ -27,14 +27,14 @@ using Velkor.Zentrix.Tournaments.Results;
 namespace Velkor.Zentrix.Startup;
 
 /// <summary>
-/// All features of the signed-in player, in the order in which they need each other; they go with the player. Each is a local
-/// variable, so that the compiler refuses one that is used before its turn. Where one leads to a later one, it is told so here.
+/// Composition root: creates all features of the signed-in player in the order of their dependencies. They are local variables, so the
+/// compiler rejects use before creation. Callbacks connect features to later ones.
 /// </summary>
 sealed class PlayerFeatures(
     Session session, Authentication authentication, StartTimes times, Links links, FirebaseRemoteConfigService remoteConfig,
     NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork) : BaseDisposable
 {
-    /// <summary>Ends when the player is in the menu.</summary>
+    /// <summary>Completes when the menu is shown.</summary>
     public async Task StartAsync()
     {
         var settings = Own(new PlayerSettings(session));
@@ -47,7 +47,7 @@ sealed class PlayerFeatures(
         await location.AwaitAllowedAsync("application_initialize");
         times.Report("startup_check_location");
 
-        // What needs nothing of the others is loaded side by side.
+        // Independent features load in parallel.
         await session.LoadAsync(
             times.Measure("update_common_config", configuration.LoadAsync),
             times.Measure("startup_profile_init", async () =>
@@ -72,7 +72,7 @@ sealed class PlayerFeatures(
         var events = Own(new GameEvents(session, tournaments));
         var trophyRoads = Own(new TrophyRoads(session, progress, events));
 
-        // A game that was still open gets its score first, which counts in all that follows.
+        // Submits the score of a game that was left open, because it affects everything below.
         await session.LoadAsync(tournaments.SettleLastAsync);
         await session.LoadAsync(
             times.Measure("startup_tournaments_repository_initialized", tournaments.LoadAsync),
@@ -80,7 +80,7 @@ sealed class PlayerFeatures(
             times.Measure("startup_trophy_road_events_repository_initialized", trophyRoads.LoadAsync),
             times.Measure("startup_shop_initialized", shop.LoadAsync),
             bonus.LoadAsync, gifts.LoadAsync);
-        // Events ask for their tournaments, which are known now.
+        // Events need the loaded tournaments.
         await session.LoadAsync(times.Measure("startup_tournaments_events_repository_initialized", events.LoadAsync));
 
         var activities = Own(new PlayerActivities(session, tournaments, leaderboards) { BringPrizes = flights.BringPrizesAsync });
@@ -112,7 +112,7 @@ sealed class PlayerFeatures(
         });
         var news = Own(new MenuScreenChain(session, flights, activities, bonus, freeTournament, offers, road, tournamentEvents, rateUs, menu.ShowEvent));
 
-        // What tournaments lead to is there now.
+        // Connects the tournaments to features that were created after them.
         var noMoney = new NoMoneyRouter(session, group, tournaments.Entries, tournaments.Participations)
         {
             Play = Play,
@@ -129,7 +129,7 @@ sealed class PlayerFeatures(
         AddHidden();
         LeadIn();
 
-        // A new player is shown around before the menu tells anything by itself.
+        // The onboarding comes before the menu's popups.
         async void LeadIn()
         {
             if (authentication.IsAccountLost) await OfferSignInAsync();
@@ -140,16 +140,16 @@ sealed class PlayerFeatures(
             });
             await onboarding.ShowAsync();
             await Keep(permission.Answered);
-            // Whoever goes elsewhere first, for gems perhaps, is told the rest back on the first page.
+            // If the player has left the first page, for example to get gems, the popups wait until they return to it.
             menu.CameHome += () => _ = TellNewsAsync();
-            // After a game there will be news again.
+            // A new round of popups follows after the game.
             if (tournaments.IsPlaying) return;
-            // Whoever reads what became of their last game is told of prizes, but isn't asked for more.
+            // If the last game's result is open, show prizes after it, but no offers.
             if (session.HasNotices) await news.ShowResultsAsync();
             else await TellNewsAsync();
         }
 
-        // The password was changed on another device, the account is gone, or this device has lost it.
+        // The account was lost: its password was changed on another device, it was removed, or this device has lost its data.
         async Task OfferSignInAsync()
         {
             await Keep(permission.Answered);
@@ -177,20 +177,21 @@ sealed class PlayerFeatures(
             activities.MarkSeen(room.Id);
             var isDone = await Keep(screen.Answer);
             resultClosed.Notify();
-            // Whoever plays again isn't held up; there will be another result.
+            // The player plays again: don't delay that. Popups follow after the next result.
             if (!isDone || isLedOn) return;
             _ = permission.AskAsync("profile_settings");
             await TellNewsAsync();
         }
 
-        // Nothing opens below the system's question about notifications, and after a game there will be news again.
+        // Waits for the system's notification prompt, which would cover the popups. During a game nothing is shown: the popups follow after
+        // it.
         async Task TellNewsAsync()
         {
             await Keep(permission.Answered);
             if (!tournaments.IsPlaying && !tournaments.IsPlayAgainLocked) await news.ShowAsync();
         }
 
-        // What only the developer console opens.
+        // Only the developer console opens these.
         void AddHidden()
         {
             var ways = new TourWays(

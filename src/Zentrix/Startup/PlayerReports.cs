@@ -2,10 +2,10 @@ using Velkor.Zentrix.Config;
 
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>Tells analytics who the player is, and whatever changes of that.</summary>
+/// <summary>Sends the player's properties to analytics, now and on every change.</summary>
 sealed class PlayerReports(Session session) : BaseDisposable
 {
-    /// <summary>To be called when the profile is there. Each event says from then on how many games and sessions there were.</summary>
+    /// <summary>Call this once the profile is loaded. From then on, events contain the numbers of games and sessions.</summary>
     public void TellOfPlayer()
     {
         var (player, wallet, analytics) = (session.Player, session.Wallet, session.Analytics);
@@ -23,7 +23,7 @@ sealed class PlayerReports(Session session) : BaseDisposable
         Own(player.LifetimeAdsRevenue.Subscribe(analytics.SetUserLifetimeAdsRevenue));
     }
 
-    /// <summary>To be called when the configuration is there, too.</summary>
+    /// <summary>Call this once the configuration is loaded.</summary>
     public void TellOfGroups(Configuration configuration)
     {
         var analytics = session.Analytics;

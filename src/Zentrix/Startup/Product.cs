@@ -5,15 +5,17 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>Where the program hands over to the product.</summary>
+/// <summary>Entry points of the game.</summary>
 public static class Product
 {
     /// <summary>Starts the game on a server.</summary>
     /// <param name="server">Ends with "/".</param>
-    /// <param name="isRestored">Its data were damaged and come from a copy, which the player should know.</param>
+    /// <param name="isRestored">Whether the server's data were restored from a backup; the player is told.</param>
     public static void Start(Uri server, bool isRestored = false) => StartWhenUp(Task.FromResult((server, isRestored)));
 
-    /// <summary>Shows the loading screen until the server is up. If that fails, the program ends, and whoever started it says why.</summary>
+    /// <summary>
+    /// Shows the loading screen until the server is up. If the server fails, the program quits, and the caller reports the reason.
+    /// </summary>
     public static void StartWhenUp(Task<(Uri Address, bool IsRestored)> server)
     {
         Prepare();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>The first code that runs: it shows the loading screen, and builds everything else behind it.</summary>
+/// <summary>Entry point: shows the loading screen and creates everything else.</summary>
 public sealed class Root : BaseDisposable
 {
     readonly LoadingScreen _loading = new();
@@ -12,7 +12,7 @@ public sealed class Root : BaseDisposable
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         _links = Own(new Links());
-        // It lies above all scenes, and ends with the program; so does this object.
+        // Stays across scene changes until the program ends, and owns this object.
         var kept = new Node("IndestructibleUiRoot").Fill();
         _loading.Node.SetParent(kept);
         kept.Own(this);

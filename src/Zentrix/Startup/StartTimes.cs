@@ -2,16 +2,16 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>Reports the steps of the start with the time that each took.</summary>
+/// <summary>Reports the duration of each startup step.</summary>
 public sealed class StartTimes(AnalyticsEvents analytics)
 {
     readonly DateTimeOffset _start = App.Clock.UtcNow;
     DateTimeOffset _lastStep = App.Clock.UtcNow;
 
-    /// <summary>The step that has just ended began with the end of the last one.</summary>
+    /// <summary>Measures from the end of the previous step.</summary>
     public void Report(string step, AnalyticEventType type = AnalyticEventType.System) => Report(step, _lastStep, type);
 
-    /// <summary>For steps side by side: each reports its own time.</summary>
+    /// <summary>Measures a step that runs in parallel with others.</summary>
     public Func<Task> Measure(string step, Func<Task> load) => async () =>
     {
         var start = App.Clock.UtcNow;

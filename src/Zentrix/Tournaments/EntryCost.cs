@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The ways into a tournament and what they cost.</summary>
+/// <summary>The entry options of a tournament and their prices.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public readonly record struct EntryCost(
     [property: JsonProperty("tickets")] uint Gems,
@@ -12,6 +12,6 @@ public readonly record struct EntryCost(
     uint AdCount,
     EntryOption[]? Options)
 {
-    /// <summary>One of the ways in costs money and nothing else.</summary>
+    /// <summary>True when one of the entry options costs only cash.</summary>
     public bool HasCashEntry() => this is { Cash: > 0, Gems: 0 } || Options?.Any(option => option is { Cash: > 0, Gems: 0 }) == true;
 }

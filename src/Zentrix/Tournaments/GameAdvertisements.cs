@@ -5,26 +5,30 @@ using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>What a free entry costs: advertisements before the game, and after it before the score counts.</summary>
+/// <summary>The ads that a free entry requires: before the game, and after it before the score is submitted.</summary>
 sealed class GameAdvertisements(Session session, Configuration configuration, AdRows advertisements)
 {
-    /// <summary>Free entries cost nothing for now.</summary>
+    /// <summary>When true, free games require no ads.</summary>
     public bool AreSkipped { get; set; }
 
-    /// <summary>False for players whose settings have no free entries.</summary>
+    /// <summary>The ad type Banner means that the player's configuration has no free entries.</summary>
     public bool AreFreeEntriesOpen => configuration.Ads.BeforeGame.Type != AdvertisementType.Banner;
 
-    /// <summary>The game says that its score is handed in for an advertisement.</summary>
+    /// <summary>Whether the submit button of a game shows that ads are required.</summary>
     public bool AreVisible => configuration.Global.Value!.AbGroupsConfiguration.DefaultTournamentGroupConfig.IsAdsTournamentsVisible;
 
-    /// <summary>Whether a free entry begins with a video. The first game of a kind doesn't, nor do those that take a no-ads item.</summary>
+    /// <summary>
+    /// Whether ads are required before a free game. Not for the first game of a type, nor while the player has no-ads items.
+    /// </summary>
     public bool AreOwedBefore(GameData game) =>
         session.Player.Inventory.NoAds.Value == 0 && AreOwed(configuration.Ads.BeforeGame, game);
 
-    /// <summary>Whether a free game's score counts only after advertisements. None is owed that nobody can show.</summary>
+    /// <summary>
+    /// Whether ads are required before a free game's score is submitted. False when the configured ad type isn't supported.
+    /// </summary>
     public bool AreOwedAfter(GameData game) => AreOwed(configuration.Ads.AfterGame, game) && CanShow(configuration.Ads.AfterGame, "after_game");
 
-    /// <summary>False when the player doesn't watch them all.</summary>
+    /// <summary>Returns true if the player has watched all ads.</summary>
     public Task<bool> WatchBeforeGameAsync() =>
         WatchAsync(configuration.Ads.BeforeGame, "before_game", "free_tournament", retryAllowed: false);
 
@@ -42,7 +46,7 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
         return false;
     }
 
-    /// <summary>The first game of a kind teaches the player, and costs none.</summary>
+    /// <summary>The first game of each type is a tutorial and requires no ads.</summary>
     bool AreOwed(AdPlacementConfig placement, GameData game) =>
         !AreSkipped && placement.Count > 0 && session.HasLearned(game) && session.Player.GamesCount.Value >= placement.GamesCount;
 }

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>A game was broken off, and the player has back what it cost.</summary>
+/// <summary>Tells the player that an abandoned game was refunded.</summary>
 sealed class GameGivenBackScreen() : NoticePopup("error", "GameGivenBack", MainButton("Universal.Continue"));

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The score of an earlier run has reached the server only now.</summary>
+/// <summary>Tells the player that the score of an earlier game has now been submitted.</summary>
 sealed class GameHandedInScreen() : NoticePopup("sent", "GameHandedIn", MainButton("Universal.Continue"));

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>A game was broken off after too many others, and counts as it is.</summary>
+/// <summary>Tells the player that an abandoned game counts with 0 points, because the day's refunds are used up.</summary>
 sealed class GameLostScreen() : NoticePopup("error", "GameLost", MainButton("Universal.Continue"));

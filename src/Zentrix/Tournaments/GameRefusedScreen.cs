@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The server doesn't accept a game, or its entry; the player has kept what it costs.</summary>
+/// <summary>Tells the player that the server refused an entry or a score, and that this game costs nothing.</summary>
 sealed class GameRefusedScreen() : NoticePopup("error", "GameRefused", MainButton("Universal.Continue"));

@@ -2,7 +2,10 @@ using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>Tells once how a game has ended, and which room it is in as soon as that is known here: before the end of that room is told.</summary>
+/// <summary>
+/// Sends the analytics events of each game once: its end, and the start of its room as soon as the room is loaded. The latter must come
+/// before the room's end.
+/// </summary>
 sealed class GameReports : BaseDisposable
 {
     const string UnreportedGamesSave = "UNREPORTED_GAMES_SAVE";
@@ -18,7 +21,10 @@ sealed class GameReports : BaseDisposable
         Own(store.Updated.Subscribe(ReportRooms));
     }
 
-    /// <summary>A game has its score, whatever becomes of that; one whose time ran out in a pause tells it after the next start.</summary>
+    /// <summary>
+    /// Raised when a game has a final score, even if submitting it fails. If the program ended during a pause and the time ran out, raised
+    /// after the next start.
+    /// </summary>
     public IReadOnlyReactiveTrigger GameFinished => _gameFinished;
 
     UnsettledGame[] Unreported
@@ -33,10 +39,10 @@ sealed class GameReports : BaseDisposable
         _gameFinished.Notify();
     }
 
-    /// <summary>The server has placed the game in a room, which may not be known here yet.</summary>
+    /// <summary>Queues the report until the game's room is loaded. The queue is persisted.</summary>
     public void ReportLater(UnsettledGame game) => Unreported = [.. Unreported, game];
 
-    /// <summary>False when its room isn't known here yet.</summary>
+    /// <summary>Returns false if the game's room isn't loaded yet.</summary>
     public bool TryReport(UnsettledGame game)
     {
         if (!_store.Participations.TryGetValue(game.PassId ?? "", out var room)) return false;

@@ -6,8 +6,8 @@ using Velkor.Zentrix.Progress;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// Tells the server how a game has ended. Until that is done the game is kept on this device, so whatever breaks its road off,
-/// the end is made up for as soon as the server answers, after a restart too.
+/// Reports the result of each game to the server. The game is persisted on this device until the server has confirmed the result, so an
+/// interrupted report is retried, even after a restart.
 /// </summary>
 sealed class GameSettlement : BaseDisposable
 {
@@ -28,14 +28,14 @@ sealed class GameSettlement : BaseDisposable
         Own(store.Updated.Subscribe(ReportRoom));
     }
 
-    /// <summary>Empty when the server knows of all ends.</summary>
+    /// <summary>The game that was entered last, until the server has confirmed its result; then null.</summary>
     public UnsettledGame? Game
     {
         get => _game;
         private set => _session.LocalStorage.Save(OpenGameSave, _game = value);
     }
 
-    /// <summary>A new game. Returns the wish to enter it.</summary>
+    /// <summary>Starts tracking a new game. Returns the idempotency key for entering it.</summary>
     public Wish Enter(string tournamentId)
     {
         Game = new(tournamentId);
@@ -46,45 +46,45 @@ sealed class GameSettlement : BaseDisposable
 
     public void Begin(string startOption) => Game = Game! with { IsSeen = true, StartOption = startOption };
 
-    /// <summary>Empty when the game goes on.</summary>
+    /// <summary>Pass null when the game resumes.</summary>
     public void Pause(PausedScore? score) => Game = Game! with { Paused = score };
 
     public void End(uint score) => Game = Game! with { Score = score, Paused = null, StartOption = null };
 
-    /// <summary>The game couldn't be played after all.</summary>
+    /// <summary>Marks a game that couldn't be opened, so that its entry is refunded.</summary>
     public void TakeBack() => Game = Game! with { IsSeen = false };
 
-    /// <summary>The player doesn't want to pay for it with an advertisement.</summary>
+    /// <summary>Discards the score, because the player didn't watch the required ads.</summary>
     public void DropScore() => Game = Game! with { Score = null };
 
-    /// <summary>Ends what an earlier run, or another device, has left open.</summary>
+    /// <summary>Settles a game that an earlier session or another device has left open.</summary>
     public Task SettleLastAsync()
     {
         if (_profile.Loaded.OpenPass.TournamentId is { Length: > 0 } elsewhere) Game ??= new(elsewhere, IsSeen: true);
         return SettleAsync();
     }
 
-    /// <summary>For whoever wants to play the next game. False when there is no connection and the player has gone back to the menu.</summary>
+    /// <summary>Settles the last game before the next one starts. Returns false if that fails and the player doesn't retry.</summary>
     public async Task<bool> TrySettleAsync()
     {
         if (!_settling.IsCompleted) using (_session.ShowWaiting()) await Keep(_settling);
         return Game is null || await _session.AskAsync(SettleNowAsync);
     }
 
-    /// <summary>The player waits for it.</summary>
+    /// <summary>Settles the game while the player waits, with input blocked.</summary>
     public async Task SettleNowAsync()
     {
         using (_session.ShowWaiting()) await SettleAsync();
     }
 
-    /// <summary>Tries it once, and doesn't bother the player when the server doesn't answer.</summary>
+    /// <summary>Tries once to settle the game in the background. Errors aren't shown.</summary>
     public Task SettleQuietlyAsync()
     {
         if (Game is not null && _settling.IsCompleted) _settling = Session.TryAsync(SettleAsync);
         return _settling;
     }
 
-    /// <summary>Empty when the server refuses the score; then the game is still to be ended without one.</summary>
+    /// <summary>Submits the score. Returns null if the server refuses it; the game must then be ended without a score.</summary>
     public async Task<ParticipationResponseData?> HandInAsync()
     {
         try
@@ -126,7 +126,7 @@ sealed class GameSettlement : BaseDisposable
     async Task StopAsync(UnsettledGame game)
     {
         var end = await AskForEndAsync(game);
-        // A game that is lost has a room, too.
+        // A game that counts with 0 points has a room, too.
         if (!game.IsReported && end.ParticipationId is { } room) _reports.ReportLater(game with { PassId = room, StartOption = null });
         Game = null;
         await Session.TryAsync(_profile.UpdateBalanceAsync);
@@ -136,7 +136,7 @@ sealed class GameSettlement : BaseDisposable
         else if (isKnown && game.IsSeen) _session.Open(new GameGivenBackScreen());
     }
 
-    /// <summary>The answer is empty when the server knows of no such game.</summary>
+    /// <summary>Returns <c>default</c> if the server doesn't know the game.</summary>
     async Task<GameStopResponseData> AskForEndAsync(UnsettledGame game)
     {
         try
@@ -146,17 +146,17 @@ sealed class GameSettlement : BaseDisposable
         }
         catch (ApiResonseException error) when (IsRefusal(error))
         {
-            // Asking for ever would keep the player out.
+            // Retrying forever would lock the player out.
             return default;
         }
     }
 
-    /// <summary>The server may have the score of the open game though its answer got lost.</summary>
+    /// <summary>If the game's room is loaded, the server has the score, even if its response was lost.</summary>
     void ReportRoom()
     {
         if (Game is { Score: not null, IsReported: false } open && _reports.TryReport(open)) Game = open with { IsReported = true };
     }
 
-    /// <summary>A player whom the server doesn't know now may keep the score for later.</summary>
+    /// <summary>An invalid token doesn't count as a refusal: the score is kept and submitted later.</summary>
     static bool IsRefusal(ApiResonseException error) => error.IsRefusal && !Session.IsIdentityRefused(error);
 }

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>From now on a game that is broken off counts with 0 points. True: play.</summary>
+/// <summary>Warns the player that abandoned games now count with 0 points. Returns true to play anyway.</summary>
 sealed class NoFreeStopsScreen() : NoticePopup("error", "NoFreeStops", MainButton("Universal.Continue"), TextButton("Universal.NotNow"));

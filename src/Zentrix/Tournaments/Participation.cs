@@ -5,7 +5,9 @@ using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The player's part in one room of a tournament, kept in a file under these names, in this order. All times are UTC.</summary>
+/// <summary>
+/// The player's participation in one room of a tournament. Serialized: names and order are part of the file format. All times are UTC.
+/// </summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class Participation : IDisposable, IComparable<Participation>
 {
@@ -13,7 +15,7 @@ public sealed class Participation : IDisposable, IComparable<Participation>
 
     [JsonIgnore] public required Tournament Tournament { get; set; }
 
-    // All of the tournament that stands in the file; the store puts in the rest.
+    // Only the tournament's ID is serialized; the store restores the reference after loading.
     [JsonProperty] string TournamentId { get => Tournament.Id; set => Tournament = new() { Id = value, Game = new() }; }
 
     public string RoomId { get; set; } = "";
@@ -46,12 +48,15 @@ public sealed class Participation : IDisposable, IComparable<Participation>
 
     public MatchmakingDivision MatchmakingDivision { get; set; } = new();
 
-    /// <summary>Counts the player's participations in one game, from 1. Old files, which hold all games since the first, lack it.</summary>
+    /// <summary>
+    /// The participation's number among those in the same game type, from 1. Old files lack it, but contain all participations since the
+    /// first.
+    /// </summary>
     public uint Number { get; set; }
 
     public void Dispose() => State.Dispose();
 
-    /// <summary>The further along comes first, then the older room; "My games" begins at the other end.</summary>
+    /// <summary>Sorts by state, the most advanced first, then by the age of the room. "My games" uses the reverse order.</summary>
     public int CompareTo(Participation? other)
     {
         if (other is null) return 1;

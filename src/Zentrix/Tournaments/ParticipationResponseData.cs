@@ -3,7 +3,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The player's seat in a room, and who else is there. All times are in seconds since 1970.</summary>
+/// <summary>The player's participation in a room, and the other players there. All times are Unix times in seconds.</summary>
 public sealed record ParticipationResponseData
 {
     [JsonRequired]

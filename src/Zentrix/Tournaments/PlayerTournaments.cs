@@ -7,7 +7,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>All that the player does in tournaments: what is on offer, the way into a game and out of it, rooms and their prizes.</summary>
+/// <summary>The player's tournaments: offers, games, rooms and prizes.</summary>
 public sealed class PlayerTournaments : BaseDisposable
 {
     readonly TournamentStore _store;
@@ -27,61 +27,65 @@ public sealed class PlayerTournaments : BaseDisposable
         advertisements.FindTournamentPassId = () => PassId;
     }
 
-    /// <summary>The player can't afford an entry. Ends when they have read that; true: it has led them on. To be set before anybody plays.</summary>
+    /// <summary>
+    /// Called when the player can't afford an entry. Completes when the message is closed, and returns true if the player was redirected.
+    /// Must be set before the first game.
+    /// </summary>
     public Func<NoMoneyRequest, Task<bool>> ShowNoMoney { get; set; } = null!;
 
-    /// <summary>Shows how a room stands. To be set before anybody plays.</summary>
+    /// <summary>Shows a room's result or current ranking. Must be set before the first game.</summary>
     public Action<Participation> ShowResult { get; set; } = null!;
 
     /// <summary>The server's catalogue.</summary>
     public ReadOnlyObservableList<GameData> Games => _store.Games;
 
-    /// <summary>Those on offer to this player, by id.</summary>
+    /// <summary>The tournaments offered to this player, by ID.</summary>
     public ReadOnlyObservableMap<string, Tournament> Offered => _offers.Offered;
 
-    /// <summary>The ways into them.</summary>
+    /// <summary>The entry options of the offered tournaments.</summary>
     public ReadOnlyObservableList<TournamentEntry> Entries => _offers.Entries;
 
-    /// <summary>Comes after each change of what is on offer.</summary>
+    /// <summary>Raised after each change of the offers.</summary>
     public IReadOnlyReactiveTrigger EntriesChanged => _offers.Changed;
 
     /// <summary>The player's part in each room, by id.</summary>
     public ReadOnlyObservableMap<string, Participation> Participations => _store.Participations;
 
-    /// <summary>Comes after each answer of the server about tournaments or rooms.</summary>
+    /// <summary>Raised after each update of tournaments or rooms from the server.</summary>
     public IReadOnlyReactiveTrigger Updated => _store.Updated;
 
-    /// <summary>A game has begun.</summary>
     public ReactiveTrigger GameStarted { get; } = new();
 
     /// <inheritdoc cref="GameReports.GameFinished"/>
     public IReadOnlyReactiveTrigger GameFinished => _game.GameFinished;
 
-    /// <summary>A game's score has got its place in a room.</summary>
+    /// <summary>Raised when a game's score has been ranked in a room.</summary>
     public ReactiveEvent<TournamentEntry> ScorePlaced { get; } = new();
 
-    /// <summary>The player wanted to play, and is back in the menu without a result.</summary>
+    /// <summary>Raised when an attempt to play ends in the menu without a result.</summary>
     public ReactiveTrigger BackWithoutResult { get; } = new();
 
     /// <summary>A game is under way, from the entry to the result.</summary>
     public bool IsPlaying => _game.IsPlaying;
 
-    /// <summary>Of the game that is under way, if any.</summary>
+    /// <summary>Pass ID of the current game; null if there is none.</summary>
     public string? PassId => _game.PassId;
 
     /// <summary>The entry that the player last wanted to play.</summary>
     public TournamentEntry? LastEntry { get; private set; }
 
-    /// <summary>No advertisements before and after free games, for as long as the player is led through them.</summary>
+    /// <summary>Skips the ads around free games while the onboarding leads the player through them.</summary>
     public bool AreAdsSkipped
     {
         set => _game.Advertisements.AreSkipped = value;
     }
 
-    /// <summary>Results offer no other game, for as long as somebody leads the player on from there.</summary>
+    /// <summary>True while the onboarding continues after a result: results then don't offer another game.</summary>
     public bool IsPlayAgainLocked { get; set; }
 
-    /// <summary>Ends what an earlier run left open: the server counts its score before it is asked for anything else.</summary>
+    /// <summary>
+    /// Settles a game that an earlier session has left open. Call this before loading other data, because the score affects it.
+    /// </summary>
     public Task SettleLastAsync() => _game.SettleLastAsync();
 
     public async Task LoadAsync()
@@ -91,17 +95,16 @@ public sealed class PlayerTournaments : BaseDisposable
         _offers.Start();
     }
 
-    /// <summary>Any tournament of the server, also one that the lobby doesn't offer.</summary>
+    /// <summary>Returns any tournament of the server, even if the lobby doesn't offer it.</summary>
     public async Task<Tournament> GetAsync(string id) =>
         _store.Tournaments.GetValueOrDefault(id) ?? await _store.FetchTournamentAsync(id);
 
-    /// <summary>New ways into it, for whoever offers it beside the lobby.</summary>
-    /// <param name="tournament">Any one of the server.</param>
+    /// <summary>Creates entry options for a tournament that is offered outside the lobby.</summary>
     /// <param name="source">Where players find them, for analytics.</param>
     public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament, string? source = null) => _offers.CreateEntries(tournament, source);
 
-    /// <summary>Leads through one game, from the entry to its result; ends when the player is back in the menu.</summary>
-    /// <param name="source">Where they found it, for analytics.</param>
+    /// <summary>Plays one game, from the entry to its result. Completes when the player is back in the menu.</summary>
+    /// <param name="source">Where the player found the entry, for analytics.</param>
     public Task PlayAsync(TournamentEntry entry, string? source = null)
     {
         LastEntry = entry;

@@ -3,13 +3,12 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>What can be won.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public readonly record struct Prize
 {
     public uint Experience { get; init; }
 
-    /// <summary>Experience as a part of the level.</summary>
+    /// <summary>Experience in percent of a level.</summary>
     public float ExperiencePercent { get; init; }
 
     [JsonProperty("tickets")] public uint Gems { get; init; }
@@ -22,6 +21,5 @@ public readonly record struct Prize
     /// <summary>The medals with their multiplier.</summary>
     public uint MedalsTotal { get; init; }
 
-    /// <summary>There is more in it than experience and medals.</summary>
     public bool HasCashOrGems() => Cash > 0 || Gems > 0;
 }

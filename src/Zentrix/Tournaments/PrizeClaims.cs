@@ -9,7 +9,10 @@ public sealed class PrizeClaims(
 {
     readonly HashSet<string> _underWay = [];
 
-    /// <summary>From now on. What was there before is left to <see cref="ClaimAllAsync"/>, when the player can be told of it.</summary>
+    /// <summary>
+    /// Claims prizes automatically from now on. Rooms that were ranked before are left to <see cref="ClaimAllAsync"/>, once their results
+    /// can be shown.
+    /// </summary>
     public void ClaimWhatComes() => Own(store.Participations.ObserveSet().Subscribe(ClaimAsync));
 
     public async Task ClaimAllAsync()

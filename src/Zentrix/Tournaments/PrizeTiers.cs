@@ -2,7 +2,7 @@ namespace Velkor.Zentrix.Tournaments;
 
 public static class PrizeTiers
 {
-    /// <summary>The prize of a place, the winner's being 0.</summary>
+    /// <summary>Returns the prize for a zero-based place.</summary>
     public static Prize GetPrize(this IEnumerable<PrizeTier> tiers, int placeIndex) =>
         tiers.FirstOrDefault(tier => placeIndex <= tier.ToPlaceIndex).Prize;
 

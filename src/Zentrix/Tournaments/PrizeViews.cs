@@ -1,11 +1,10 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>How screens show what was won.</summary>
 static class PrizeViews
 {
     const float RowHeight = 104;
 
-    /// <summary>Puts a prize on a plate of its own; without one there is no plate.</summary>
+    /// <summary>Builds a badge with the cash or gems of a prize. Returns null if there are none.</summary>
     public static Node? Plate(Prize prize) => prize switch
     {
         { Cash: > 0 } => Plate("cash", Amounts.Cash(prize.Cash)),
@@ -13,7 +12,7 @@ static class PrizeViews
         _ => null,
     };
 
-    /// <summary>What a place, or several of them, win.</summary>
+    /// <summary>Builds the row for one place or a range of places.</summary>
     public static Node Tier(PrizeTier tier)
     {
         var icon = tier.FromPlaceIndex < 3 ? Item($"place-{tier.FromPlaceIndex + 1}", 80).Node : Stack(Icon("trophy", 44, Palette.Soft)).Size(80, 80);
@@ -23,7 +22,7 @@ static class PrizeViews
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(RowHeight).On(Surfaces.Well).Named("Prize");
     }
 
-    /// <summary>The money, or the gems, if there are any.</summary>
+    /// <summary>Returns the cash or the gems as text, or "-" if there are none.</summary>
     public static string Describe(Prize prize) =>
         Amounts.Prize(prize.Cash, prize.Gems) is { Length: > 0 } text ? text : "-";
 

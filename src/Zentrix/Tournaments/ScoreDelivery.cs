@@ -1,12 +1,12 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>What every game for a place among others has at its end, the first game too.</summary>
+/// <summary>Helpers for submitting a score, shared by tournaments and the onboarding game.</summary>
 static class ScoreDelivery
 {
     const double RankingSeconds = 3;
 
-    /// <summary>There is no way on until the server has answered, if only with a refusal.</summary>
-    /// <param name="handsInScore">The player reads whether the score is kept until then.</param>
+    /// <summary>Retries the call until the server accepts or refuses it. The player can't cancel.</summary>
+    /// <param name="handsInScore">Whether the error message says if the score is saved on this device.</param>
     public static async Task InsistAsync(this Session session, Func<Task> call, bool handsInScore = true)
     {
         while (await Session.TryAsync(() => session.Keep(call())) == Outcome.NoAnswer)

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>Writes a time, which is UTC, as its ticks.</summary>
+/// <summary>Serializes UTC times as ticks.</summary>
 sealed class TicksConverter : JsonConverter<DateTime>
 {
     public override void WriteJson(JsonWriter writer, DateTime time, JsonSerializer serializer) => writer.WriteValue(time.Ticks);

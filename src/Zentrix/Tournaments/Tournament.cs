@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// A tournament as the server offers it. Only the store makes and disposes it, and keeps it in a file under these names, in this order.
+/// A tournament of the server. Only the store creates and disposes it. Serialized: names and order are part of the file format.
 /// </summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class Tournament : IDisposable
@@ -20,15 +20,15 @@ public sealed class Tournament : IDisposable
 
     [JsonIgnore] public required GameData Game { get; set; }
 
-    // All of the game that stands in the file; the store puts in the rest.
+    // Only the game's ID is serialized; the store restores the reference after loading.
     [JsonProperty] string GameId { get => Game.Id; set => Game = new() { Id = value }; }
 
     public bool Enabled { get; set; }
 
-    /// <summary>The place among the other tournaments.</summary>
+    /// <summary>The sort order among the tournaments.</summary>
     [JsonProperty("priority")] public uint OrderIndex { get; set; }
 
-    /// <summary>The player's level from which it is open.</summary>
+    /// <summary>The player level that unlocks the tournament.</summary>
     [JsonIgnore] public uint UnlockLevel { get; set; }
 
     public EntryCost EntryCost { get; set; }

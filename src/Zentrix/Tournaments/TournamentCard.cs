@@ -4,7 +4,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>One way into a tournament: what it costs, what can be won, and whether it is open.</summary>
+/// <summary>The card of one entry option: its fee, the prizes, and whether it is open.</summary>
 sealed class TournamentCard : Component
 {
     const string PlayersTerm = "Tournament.Players";
@@ -23,7 +23,7 @@ sealed class TournamentCard : Component
 
     readonly Modifier? _medalBonus;
 
-    /// <summary>Without its actions the card only shows. It names its game where nothing around it does.</summary>
+    /// <summary>Without actions, the card is read-only. It shows the game's name only where nothing else does.</summary>
     public TournamentCard(TournamentEntry entry, Action? play = null, Action? explain = null, Modifier? medalBonus = null, bool namesGame = false)
     {
         (_entry, _medalBonus) = (entry, medalBonus);
@@ -56,7 +56,9 @@ sealed class TournamentCard : Component
         Update();
     }
 
-    /// <summary>How many play; or what a paid entry brings, when the same tournament can be entered for free, too.</summary>
+    /// <summary>
+    /// Shows the number of players. If the tournament can also be entered for free, a paid entry shows its advantage instead.
+    /// </summary>
     Label BuildFacts()
     {
         var facts = Line("", Styles.Small);
@@ -65,7 +67,7 @@ sealed class TournamentCard : Component
         return FindPaidMedals() is { } medals ? facts.Says(PaidEntryTerm, medals) : facts.Says(NoVideoTerm);
     }
 
-    /// <summary>How many times the medals of a free entry; empty in a tournament that has none.</summary>
+    /// <summary>Returns the medal multiplier of a paid entry, or null if the tournament has no medals.</summary>
     uint? FindPaidMedals()
     {
         var tournament = _entry.Tournament;
@@ -86,7 +88,7 @@ sealed class TournamentCard : Component
     static Node Key(Image icon, Label label) =>
         Row(icon, label).Gap(Spacing.Small).Along(Align.Center).Fill(new(Spacing.Medium, 0, Spacing.Medium, 12));
 
-    /// <summary>Stands in the place of the way in; what can be won stays in sight.</summary>
+    /// <summary>Replaces the play button while the player's level is too low. The prize stays visible.</summary>
     static Node BuildLock(uint level)
     {
         var info = Fit(Term(UnlockInfoKey, Styles.Button.In(Palette.Soft), level));

@@ -5,11 +5,11 @@ namespace Velkor.Zentrix.Tournaments;
 
 static class TournamentEntries
 {
-    /// <summary>The first free way into a tournament of the game that the player's level opens.</summary>
+    /// <summary>Returns the first unlocked free entry for the game, or null.</summary>
     public static TournamentEntry? FindFree(this IEnumerable<TournamentEntry> entries, GameType game) =>
         entries.FirstOrDefault(entry => entry.Tournament.Game.Type == game && entry.IsFree && !entry.IsLocked.Value);
 
-    /// <summary>The way in that led the player into this room, if it is still there.</summary>
+    /// <summary>Returns the entry option that was used for this room, or null if it is no longer available.</summary>
     public static TournamentEntry? FindSame(this IEnumerable<TournamentEntry> entries, Participation room)
     {
         var tournament = room.Tournament;
@@ -21,7 +21,7 @@ static class TournamentEntries
             && (wasFree ? entry.IsFree : !entry.IsFree && (entry.Cash, entry.Gems) == (price.Cash, price.Gems)));
     }
 
-    /// <summary>As many rooms are still open as the player may have when they want another free game.</summary>
+    /// <summary>True when the limit of rooms in progress is reached, so that no other free game can start.</summary>
     public static bool AllowsNoFreeGame(this TournamentGroupConfig group, ReadOnlyObservableMap<string, Participation> rooms)
     {
         var limit = group.ActiveParticipationsLimit;

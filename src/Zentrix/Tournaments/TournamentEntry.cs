@@ -2,7 +2,7 @@ using Velkor.Framework.Ui;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>One way into a tournament, as players see and choose it.</summary>
+/// <summary>An entry option of a tournament, as shown to the player.</summary>
 public sealed class TournamentEntry : IDisposable
 {
     public required Tournament Tournament;
@@ -11,20 +11,20 @@ public sealed class TournamentEntry : IDisposable
     /// <summary>The entry is free: it takes a no-ads item or advertisements.</summary>
     public bool IsFree;
 
-    /// <summary>Whether a video comes before the game now.</summary>
+    /// <summary>Whether an ad is currently required before the game.</summary>
     public Func<bool> HasVideo = () => false;
 
     public double Cash;
     public uint Gems;
     public EntryTheme Theme;
 
-    /// <summary>Where the player found the entry, for analytics; whoever offers or starts it fills it in.</summary>
+    /// <summary>Where the player found the entry, for analytics. Set by the code that offers or starts it.</summary>
     public string? Source;
 
     /// <summary>When a free entry opens again.</summary>
     public TimerData? Timer;
 
-    /// <summary>A free entry opens again some time after it was used; open ones have nothing left.</summary>
+    /// <summary>Time until a free entry opens again; zero if it is open.</summary>
     public TimeSpan TimeLeft
     {
         get

@@ -7,7 +7,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The road of one tournament game: settle the last one, enter, play, hand in the score, see the result.</summary>
+/// <summary>Runs one tournament game: settles the last one, enters, plays, submits the score and shows the result.</summary>
 sealed class TournamentGame : BaseDisposable
 {
     readonly Session _session;
@@ -19,7 +19,7 @@ sealed class TournamentGame : BaseDisposable
     readonly GameSettlement _settlement;
     bool _isWarned;
 
-    /// <summary>Whether a result, or a way to money, leads the player on.</summary>
+    /// <summary>True when the player was redirected to a result, the shop, the gifts or a free game.</summary>
     Task<bool> _isLedOn = Task.FromResult(false);
 
     public TournamentGame(
@@ -50,7 +50,10 @@ sealed class TournamentGame : BaseDisposable
     /// <inheritdoc cref="GameSettlement.SettleLastAsync"/>
     public Task SettleLastAsync() => _settlement.SettleLastAsync();
 
-    /// <summary>One game at a time; it ends when the player is back in the menu and the server has been told.</summary>
+    /// <summary>
+    /// Plays a game, unless another one is running. Completes when the player is back in the menu, after trying to settle what is still
+    /// open.
+    /// </summary>
     public async Task PlayAsync(TournamentEntry entry)
     {
         if (IsPlaying || !entry.IsOpen) return;
@@ -65,7 +68,7 @@ sealed class TournamentGame : BaseDisposable
         {
             Log.Exception(error);
         }
-        // The player can go on in the menu meanwhile.
+        // Settle in the background: the player can already use the menu.
         IsPlaying = false;
         await Keep(_settlement.SettleQuietlyAsync());
         if (!await Keep(_isLedOn)) _tournaments.BackWithoutResult.Notify();
@@ -78,10 +81,12 @@ sealed class TournamentGame : BaseDisposable
         using (_session.ShowWaiting()) return await Keep(_location.IsAllowedAsync("play_in_tournament"));
     }
 
-    /// <summary>Who can't break off a game without a loss any more is told so once, before it matters.</summary>
+    /// <summary>
+    /// Warns the player once that abandoned games now count with 0 points. Returns false if they don't want to play then.
+    /// </summary>
     async Task<bool> CanBreakOffAsync()
     {
-        // A new day may have begun.
+        // A new day may have reset the limit.
         if (Player.FreeStopsLeft.Value == 0 && !_isWarned)
             using (_session.ShowWaiting()) await Session.TryAsync(_profile.UpdateBalanceAsync);
         if (Player.FreeStopsLeft.Value > 0) _isWarned = false;
@@ -89,7 +94,7 @@ sealed class TournamentGame : BaseDisposable
         return true;
     }
 
-    /// <summary>Pays, and gets the pass; empty when the player can't or doesn't want to.</summary>
+    /// <summary>Pays the entry and gets the pass. Returns null if the player can't or doesn't want to.</summary>
     async Task<EntryType?> TryEnterAsync(TournamentEntry entry)
     {
         var isFree = entry.IsFree || entry is { Gems: 0, Cash: 0 };
@@ -110,7 +115,7 @@ sealed class TournamentGame : BaseDisposable
         var (tournament, noAds) = (entry.Tournament, Player.Inventory.NoAds);
         var held = noAds.Value;
         if (!await TryStartAsync(entry)) return false;
-        // The profile may have been read again meanwhile, and know it already.
+        // Not decremented: the profile may have been reloaded meanwhile, with the new value.
         noAds.Value = held - 1;
         _session.Analytics.CurrencySpend(
             entry.Source ?? "", 1, "no_ads", held, noAds.Value, tournament.Id, tournament.EnglishName(), tournament.SystemName,
@@ -138,7 +143,7 @@ sealed class TournamentGame : BaseDisposable
         _settlement.TakePass(answer.TournamentPassId);
         tournament.NextFreeEntryAt = DateTimeOffset.FromUnixTimeSeconds(answer.AdStartAvailableAt);
         entry.Timer?.AvailableTime.Value = tournament.NextFreeEntryAt;
-        // The game doesn't wait for it.
+        // Not awaited, so that the game starts immediately.
         _ = _profile.TakeBalanceAsync(answer.Balance, tournament.ToChange(entry.Source, _profile.Division), wish);
         return true;
     }
@@ -206,7 +211,7 @@ sealed class TournamentGame : BaseDisposable
         return false;
     }
 
-    /// <summary>The score isn't wanted.</summary>
+    /// <summary>Discards the score and ends the game, because the player didn't watch the required ads.</summary>
     Task GiveUpAsync()
     {
         _settlement.DropScore();

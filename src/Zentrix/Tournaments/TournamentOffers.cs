@@ -4,18 +4,18 @@ using Velkor.Zentrix.Games;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// Picks the tournaments on offer, which are those that the player's group has and the server has opened, and lists the ways
-/// into them: the free one, and one for each price.
+/// Selects the tournaments that the player's configuration lists and the server has enabled, and creates their entry options: the free one,
+/// and one for each price.
 /// </summary>
 public sealed class TournamentOffers(
     Configuration configuration, TournamentStore store, ReadOnlyObservableValue<uint> playerLevel) : BaseDisposable
 {
     readonly ReactiveTrigger _changed = new();
 
-    // What screens show of each tournament: the record itself is the same one after a change.
+    // Snapshot of the displayed values of each tournament, to detect changes. The store updates tournaments in place.
     readonly Dictionary<string, string> _shown = [];
 
-    /// <summary>Whether a free entry into a game begins with a video.</summary>
+    /// <summary>Whether an ad is required before a free game.</summary>
     public Func<GameData, bool> HasVideo { get; init; } = _ => false;
 
     public ObservableMap<string, Tournament> Offered { get; } = new();
@@ -26,7 +26,7 @@ public sealed class TournamentOffers(
 
     IReadOnlyList<string> OfferedIds => configuration.Tournaments.Ids ?? [];
 
-    /// <summary>The player needn't wait for all tournaments to see the first.</summary>
+    /// <summary>Lists each tournament as soon as it is loaded, without waiting for the others.</summary>
     public void Start()
     {
         Own(store.Tournaments.ObserveAdd().Subscribe(added => TryOffer(added.Value)));
@@ -66,7 +66,7 @@ public sealed class TournamentOffers(
             if (!store.Tournaments.ContainsKey(id)) await FetchAsync(id);
     }
 
-    /// <summary>One that can't be had now is asked for again with the next configuration.</summary>
+    /// <summary>Errors are logged; the tournament is requested again with the next configuration.</summary>
     async Task FetchAsync(string id)
     {
         try
@@ -96,8 +96,8 @@ public sealed class TournamentOffers(
     }
 
     /// <summary>
-    /// The server is asked every few minutes, but its offers seldom change: screens needn't build their lists anew then. One
-    /// that was closed stays until the next configuration.
+    /// Polling seldom changes the offers, so the entries are only rebuilt if a displayed value has changed. A disabled tournament stays
+    /// until the next configuration.
     /// </summary>
     void OnReplaced(Tournament tournament)
     {
@@ -146,7 +146,7 @@ public sealed class TournamentOffers(
         if (cost.AdAllowed) yield return CreateEntry(tournament, EntryTheme.Yellow, cost.Cash, cost.Gems, isFree: true);
         if (cost.Options is not { Length: > 0 } options)
         {
-            // Where advertisements are allowed, the tournament's own price is the price of a free entry too.
+            // If ads are allowed, the entry at the tournament's own price is free, too.
             if (GetTheme(cost.Cash, cost.Gems) is not EntryTheme.None and var theme)
                 yield return CreateEntry(tournament, theme, cost.Cash, cost.Gems, isFree: cost.AdAllowed);
             yield break;

@@ -4,14 +4,14 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>What analytics is told about tournaments and their rooms.</summary>
+/// <summary>Analytics events of tournaments and their rooms.</summary>
 static class TournamentReports
 {
     public static string EnglishName(this Tournament tournament) => AnalyticsEvents.GetTranslatedTournamentName(tournament.Name);
 
     public static string PoolSize(this MatchmakingDivision? division) => division?.ToAnalyticsString() ?? "";
 
-    /// <summary>What has changed the balance.</summary>
+    /// <summary>Describes the tournament as the cause of a balance change.</summary>
     public static BalanceChange ToChange(this Tournament tournament, string? source, MatchmakingDivision? division) => new()
     {
         Source = source,

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Tournaments;
 
-// Keeps what is known for the next start. The server knows better, so a file that can't be read is no loss.
+// Disk cache for the next start. An invalid file is deleted, because the server has the data.
 public sealed partial class TournamentStore
 {
     const int FinishedGamesKept = 50;
@@ -45,7 +45,7 @@ public sealed partial class TournamentStore
             .GroupBy(participation => participation.Tournament.Game.TypeName);
         foreach (var sameGame in byGame)
         {
-            // The first ones may have left the file.
+            // The oldest participations may have been dropped from the cache.
             var first = Math.Max(1, sameGame.Min(participation => participation.Number));
             foreach (var (index, participation) in sameGame.Index()) participation.Number = first + (uint)index;
         }

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Tournaments;
 
-// Makes records of the server's answers. A record stays the same object for as long as it is held.
+// Maps server responses to models. Tournaments and participations are updated in place, so references to them stay valid.
 public sealed partial class TournamentStore
 {
     void CreateOrUpdateGame(GameResponseData answer)
@@ -96,7 +96,7 @@ public sealed partial class TournamentStore
         for (var place = 0; place < places.Length; place++)
             places[place] = new(default, tournament.Prizes.GetPrize(place) with { ExperiencePercent = 0 });
 
-        // Among equals the order is the server's.
+        // Ties keep the server's order, because the sort is stable.
         foreach (var (index, result) in results.OrderByDescending(result => result.Score).Index())
         {
             var prize = places[index].Prize;
@@ -135,7 +135,7 @@ public sealed partial class TournamentStore
         Medals = total.Medals + prize.MedalsTotal,
     };
 
-    /// <summary>Only where the tournament has prizes by entry option does the entry count.</summary>
+    /// <summary>The entry's multiplier only applies if the tournament has prizes per entry option.</summary>
     static uint MultiplyMedals(Prize prize, uint multiplier) =>
         prize.Options is { Length: > 0 } && multiplier > 0 ? prize.Medals * multiplier : prize.Medals;
 

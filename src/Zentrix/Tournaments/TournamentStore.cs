@@ -4,9 +4,9 @@ using Velkor.Zentrix.Net.Json;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// Keeps the games, the tournaments and the player's participations as the server has them. Others read them, and ask here when
-/// one has to be fetched. Only what is learned elsewhere first is written there: <see cref="TournamentGame"/> knows when the next
-/// free entry opens, and <see cref="PrizeClaims"/> that a prize is paid.
+/// Stores the server's games and tournaments and the player's participations, and keeps them up to date. Other classes read them, or
+/// request missing ones here. They only write what they learn first: <see cref="TournamentGame"/> sets the time of the next free entry, and
+/// <see cref="PrizeClaims"/> marks prizes as claimed.
 /// </summary>
 public sealed partial class TournamentStore(Session session) : BaseDisposable
 {
@@ -42,7 +42,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         _updated.Notify();
     }
 
-    /// <summary>Asks the server now, unless that is already under way.</summary>
+    /// <summary>Polls the server now, unless an update is already running.</summary>
     public void Update() => _updates?.Update();
 
     public async Task<Tournament> FetchTournamentAsync(string id)
@@ -64,7 +64,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     protected override void OnDispose()
     {
-        // Before that there is nothing to keep, and the files hold more.
+        // Before loading has finished, the cache contains more data: don't overwrite it.
         if (_updates is not null) FlushCache();
         Clear();
     }
@@ -78,7 +78,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         Games.Clear();
     }
 
-    /// <summary>The player hears of a result soon after its room has closed.</summary>
+    /// <summary>Returns the time until the next expected result: one second after a room closes.</summary>
     double GetSecondsUntilResults() => Participations.Values
         .Where(room => room.State.Value == ParticipationState.InProgress)
         .Select(room => (room.RoomClosesAt - App.Clock.UtcNow.UtcDateTime).TotalSeconds + 1)
@@ -97,7 +97,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
             Guard.Run(() => CreateOrUpdateGame(answer));
     }
 
-    /// <summary>Only of those known by now: the others come when somebody asks for them.</summary>
+    /// <summary>Updates only loaded tournaments; the others are loaded on demand.</summary>
     async Task UpdateTournamentsAsync()
     {
         if (Tournaments.Count == 0) return;
@@ -111,7 +111,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
     async Task<Tournament> UpdateTournamentAsync(string id)
     {
         var answer = await Keep(session.Server.AskAsync<TournamentResponseData>("multipass-tournament/info", new { tournament_id = id }));
-        // Its game may be newer than the list, or the list came without its rows.
+        // The game may be newer than the loaded list, or the list was incomplete.
         if (Games.All(game => game.Id != answer.GameId)) await UpdateGamesAsync();
         return CreateOrUpdateTournament(answer);
     }
@@ -130,7 +130,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     Task UpdateActiveParticipationsAsync() => UpdateParticipationsAsync("multipass-tournament/participation/active");
 
-    // The player can do without those that are over.
+    // Finished participations are optional, so errors are only logged.
     async Task UpdateHistoryParticipationsAsync()
     {
         try

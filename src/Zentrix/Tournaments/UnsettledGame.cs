@@ -3,33 +3,35 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>A game that was entered, until the server knows its end and analytics its room.</summary>
-/// <param name="IsSeen">The player has seen the game. One that never opened costs nothing.</param>
-/// <param name="Score">There once the game has ended.</param>
+/// <summary>An entered game whose result isn't confirmed by the server, or whose room isn't reported to analytics yet.</summary>
+/// <param name="IsSeen">Whether the game has opened. If not, its entry is refunded.</param>
+/// <param name="Score">Set once the game has ended.</param>
 /// <param name="IsRefused">The server doesn't accept the score.</param>
 sealed record UnsettledGame(string TournamentId, bool IsSeen = false, uint? Score = null, bool IsRefused = false)
 {
-    /// <summary>That of the wishes to enter this game, to hand in its score, and to end it.</summary>
+    /// <summary>Idempotency key of the requests that enter this game, submit its score and end it.</summary>
     public string Key { get; init; } = Wish.NewKey();
 
-    /// <summary>The right to hand in one score, once the server has given it.</summary>
+    /// <summary>Allows submitting one score. Null until the server has accepted the entry.</summary>
     public string? PassId { get; init; }
 
-    /// <summary>What the game was entered with, as analytics calls it. Empty once they know of its end.</summary>
+    /// <summary>How the entry was paid, as analytics names it. Null once the end of the game was reported.</summary>
     public string? StartOption { get; init; }
 
-    /// <summary>Analytics have heard of its room.</summary>
+    /// <summary>Whether the game's room was reported to analytics.</summary>
     public bool IsReported { get; init; }
 
-    /// <summary>There while the player pauses the game and its time runs on.</summary>
+    /// <summary>Set during a pause that doesn't stop the game's time.</summary>
     public PausedScore? Paused { get; init; }
 
-    /// <summary>As it stands once nobody can come back to it any more: the game was over before that, or was broken off.</summary>
+    /// <summary>
+    /// Resolves a pause that the player can't return from: if the time has run out, the score counts; otherwise the game is abandoned.
+    /// </summary>
     public UnsettledGame WithoutPause()
     {
         if (Paused is not { } paused) return this;
         var now = App.Clock.UtcNow;
-        // A clock that was set back proves nothing against the player.
+        // If the clock was set back, decide in the player's favour.
         var isTimeUp = now >= paused.TimeIsUpAt || now < paused.PausedAt;
         return this with { Score = isTimeUp ? paused.Score : null, Paused = null };
     }

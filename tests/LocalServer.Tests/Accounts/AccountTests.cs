@@ -34,7 +34,7 @@ public class AccountTests : ServerTest
 
         var changed = await player.Post("profile/change-password", new { old_pwd = "Secret1!", pwd = "Better2!" });
         Assert.Equal("token_invalid", await elsewhere.Refused("profile/info"));
-        // The answer might have been lost, so the old token ends with the first use of the new one.
+        // In case the response was lost, the old token stays valid until the new one is used.
         var thief = new GameClient(Server) { Id = player.Id, Token = player.Token };
         await thief.Post("profile/info");
         player.Token = changed.GetProperty("token").GetString()!;
@@ -132,7 +132,7 @@ public class AccountTests : ServerTest
             Assert.Equal(key < 4 ? "code_wrong" : "too_many_codes", await Guess("ann@example.com", code: 1, key));
         Assert.Equal("too_many_codes", await Guess("ann@example.com", MailedCode(), key: 5));
 
-        // Refused for its password, the right code alone would tell what it is.
+        // With an empty password, the correct code would be refused by another error, which reveals it.
         Task<string> Guess(string email, uint code, int key) => thief.Refused("profile/reset-password", new { email, code, password = "" }, $"{key}");
     }
 
@@ -146,7 +146,7 @@ public class AccountTests : ServerTest
             await player.Refused("profile/confirm-email-bind", new { code = guess, pwd = "Secret1!" });
         player.SignIn(await player.Post("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }), "id");
 
-        // A right code begins the count anew.
+        // A correct code resets the counter.
         await player.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
         await player.Post("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Better2!" });
     }
@@ -161,7 +161,7 @@ public class AccountTests : ServerTest
         Assert.Equal("too_many_codes", await Reset(MailedCode()));
         await player.Post("profile/login-by-email", new { email = "ann@example.com", password = "Secret1!" });
 
-        // The fifth wrong code came twelve minutes ago; what was asked since makes the hour no longer.
+        // The fifth wrong code came twelve minutes ago. Later attempts don't extend the lock.
         Time.Pass(TimeSpan.FromMinutes(47));
         var mails = Mails.Count;
         Assert.Equal("too_many_codes", await Answer("profile/confirm-password-reset", new { email = "ann@example.com" }));
@@ -227,7 +227,7 @@ public class AccountTests : ServerTest
             """));
         (twin, other) = (new(Server) { Id = twin.Id, Token = twin.Token }, new(Server) { Id = other.Id, Token = other.Token });
 
-        // As the client's field has it, without what can't be seen.
+        // As the client's field shows it, without invisible characters.
         await twin.Post("profile/change-name", new { name = "ЖАННА" });
         Assert.Equal(("Жанна", "ЖАННА"), (await NameOf(ann), await NameOf(twin)));
         Assert.Equal("name_taken", await other.Refused("profile/change-name", new { name = "жанна" }));

@@ -51,7 +51,7 @@ public class LeaderboardTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/set-property", new { key = "ONBOARDING_GAME_ID", value = $"\"{game}\"" });
         await player.Post("onboarding/tutorial-game/commit", new { score });
-        // What is chosen later is another game.
+        // A later choice doesn't change the first game.
         await player.Post("profile/set-property", new { key = "ONBOARDING_GAME_ID", value = "\"vortawing\"" });
         Time.Pass(TimeSpan.FromDays(1));
 
@@ -86,7 +86,7 @@ public class LeaderboardTests : ServerTest
         var rooms = await player.Post("multipass-tournament/participation/active");
         var seen = rooms.EnumerateArray().SelectMany(room => room.GetProperty("room_results").EnumerateArray()).ToList();
         Assert.Equal(3 * 5, seen.Count);
-        // Only a few of those whom newcomers meet play for the day, besides the newcomers themselves.
+        // Of those in the newcomers' games, only the newcomers and some rivals are on the daily leaderboard.
         seen.AddRange(first.Where(row => best.ContainsKey(row.GetProperty("id").GetString()!)));
         Assert.InRange(seen.Count, 3 * 5 + 10 + 1, 3 * 5 + 60);
         Assert.All(seen, row => Assert.True(best[row.GetProperty("id").GetString()!] >= row.GetProperty("score").GetInt64()));
@@ -150,7 +150,7 @@ public class LeaderboardTests : ServerTest
             return PagesRead() - before;
         }
 
-        // SQLite counts them for the server's own connection only.
+        // SQLite counts pages per connection, so use the server's own.
         int PagesRead() => new[] { raw.SQLITE_DBSTATUS_CACHE_HIT, raw.SQLITE_DBSTATUS_CACHE_MISS }.Sum(counter =>
         {
             raw.sqlite3_db_status(ConnectionOf(DatabaseOf(ApiOf(Server))).Handle, counter, out var pages, out _, resetFlg: 0);

@@ -11,7 +11,9 @@ public class RivalsTests
     [Fact]
     public void They_are_called_what_players_may_call_themselves() => Assert.All(Rivals.All, rival => Assert.True(Names.IsAllowed(rival.Name), rival.Name));
 
-    /// <summary>The first two cups are easier; from the third on all are alike. Where ten meet, fewer come first.</summary>
+    /// <summary>
+    /// The first two tournament games are easier; from the third on, the difficulty is constant. In rooms of ten, wins are rarer.
+    /// </summary>
     [Theory]
     [InlineData("sunrise-cup", 0.5, 0.05, 0.15, 0.09)]
     [InlineData("sunrise-cup", 1, 0.1, 0.25, 0.07)]
@@ -58,7 +60,7 @@ public class RivalsTests
         }
     }
 
-    /// <summary>For each cent that the tournament pays to all, in 300 games.</summary>
+    /// <summary>Relative to the average prize, over 300 games.</summary>
     [Theory]
     [MemberData(nameof(CashTournaments))]
     public void The_good_win_a_little_more_cash_than_the_bad_and_nobody_wins_for_ever(string id)
@@ -89,7 +91,9 @@ public class RivalsTests
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second < pair.First, string.Join(" ", places)));
     }
 
-    /// <summary>In cents, when the player makes another score of each that they could have, or breaks the game off, twice a day for nothing.</summary>
+    /// <summary>
+    /// Average win in cents. The callback changes each score, or returns null to abandon the game (refunded twice a day).
+    /// </summary>
     static double AverageWin(Tournament tournament, double skill, Func<int, double, double?> play)
     {
         const int Players = 150, Games = 300, GamesADay = 5;

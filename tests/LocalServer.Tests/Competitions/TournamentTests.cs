@@ -155,7 +155,7 @@ public class TournamentTests : ServerTest
         {
             for (var game = 0; game < 10; game++)
                 Assert.Equal((true, 2), await GiveUp());
-            // From then on it is a game broken off like any other.
+            // From then on it counts as an abandoned game.
             Assert.Equal([(true, 1), (true, 0), (false, 0)], [await GiveUp(), await GiveUp(), await GiveUp()]);
             Time.Pass(TimeSpan.FromDays(1));
         }
@@ -197,7 +197,7 @@ public class TournamentTests : ServerTest
             await player.Post("multipass-tournament/start", GemRush, device);
         Assert.Equal(400, await Gems(player));
 
-        // Neither the start of a third one nor an entry that never arrived from there ends them.
+        // A third device ends neither of them, whether it starts up or its entry never arrived.
         Assert.False((await player.Post("profile/info")).TryGetProperty("tournament_pass", out _));
         await player.Post("multipass-tournament/stop", new { unplayed = true }, key: "third");
         foreach (var (device, score) in new[] { ("second", 20), ("first", 10) })
@@ -222,7 +222,7 @@ public class TournamentTests : ServerTest
         Assert.Equal([true, true, false, false], ends);
         Assert.Equal(350, await Gems(player));
 
-        // Who never says how they ended has two games open at most.
+        // A player has at most two open games.
         for (var device = 3; device < 6; device++)
             await player.Post("multipass-tournament/start", GemRush, key: $"device {device}");
         Assert.Equal(200, await Gems(player));
@@ -305,7 +305,7 @@ public class TournamentTests : ServerTest
         player = await Restart(player);
         Assert.InRange(await AverageOfRivals(), 150_000, 900_000);
 
-        // As in a folder of a former version.
+        // As in the database of an earlier version.
         player = await Restart(player, () => ChangeData("drop table winnings"));
         Assert.InRange(await AverageOfRivals(), 40_000, 100_000);
 

@@ -145,7 +145,7 @@ public class ApiTests : ServerTest
         Assert.Equal((UnixFileMode)0b110_000_000, File.GetUnixFileMode(Path.Combine(folder.FullName, "server.db.copy")));
     }
 
-    // The base class ends it once more.
+    // The base class disposes it again.
     [Fact(Timeout = 10_000)]
     public async Task It_can_be_ended_twice() => await Server.DisposeAsync();
 }

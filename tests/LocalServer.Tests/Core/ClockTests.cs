@@ -33,7 +33,7 @@ public class ClockTests : ServerTest
         await player.Post("multipass-tournament/participation/claim", new { participation_id = room });
         await TakeAll();
 
-        // From now on all of it waits as usual.
+        // From here on, all cooldowns apply as usual.
         Assert.Equal("free_entry_closed", await player.Refused("multipass-tournament/start", LuckyCoin));
         Assert.Equal("gift_not_open", await player.Refused("gifts/claim", new { gift_id = "daily_gift" }));
         Assert.Equal("bonus_not_open", await player.Refused("daily-bonus/claim"));

@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace LocalServer.Tests.Core;
 
-/// <summary>Calls all endpoints with members that nobody thought of.</summary>
+/// <summary>Calls all endpoints with invalid values.</summary>
 public class FuzzTests : ServerTest
 {
     const string Sensible = """
@@ -40,7 +40,9 @@ public class FuzzTests : ServerTest
                 }
     }
 
-    /// <summary>All members are odd at first; those that are refused become sensible one by one, and the others come to their turn.</summary>
+    /// <summary>
+    /// All members start with invalid values. Each one that is refused gets a valid value, until the whole request is accepted.
+    /// </summary>
     static async Task Ask(GameClient player, string path, string odd)
     {
         var sensible = JsonNode.Parse(Sensible)!.AsObject();

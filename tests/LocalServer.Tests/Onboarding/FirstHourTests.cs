@@ -45,7 +45,7 @@ public class FirstHourTests : ServerTest
         Assert.Equal("1", info.GetProperty("custom_properties").GetProperty("WELCOME_SCREEN_SAVE").GetString());
     }
 
-    // Each guest has another luck. As their scores are drawn, the average of 72 rivals leaves these ranges less than once in ten billion runs.
+    // The rivals' scores are random. The average of 72 rivals leaves these ranges less than once in ten billion runs.
     [Theory]
     [InlineData("tutorial-game", "blocks", 0, 10_000, 25_000)]
     [InlineData("tutorial-game", "blocks", 141_670, 70_000, 130_000)]

@@ -22,7 +22,7 @@ public class PayPalPurchaseTests : ServerTest
             Assert.Contains("Paid!", shown);
             Assert.Contains($"<img src=\"{WayBack}paypal-success?token={id}&amp;PayerID={player.Id}\"", shown);
         });
-        // The game may never ask about it: another purchase has taken its place, or the device is gone.
+        // The game may never validate the order: another purchase may have replaced it, or the device may be lost.
         Assert.Equal(3m + 5m + 5m, await player.Cash());
 
         player = await Restart(player);

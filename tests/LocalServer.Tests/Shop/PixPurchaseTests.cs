@@ -14,7 +14,7 @@ public class PixPurchaseTests : ServerTest
         Assert.Equal("new", State(await Status(player, order)));
         Time.Pass(TimeSpan.FromSeconds(1));
 
-        // The code is still unseen when its answer is lost.
+        // If the response is lost, the player hasn't seen the code.
         Server.Faults.Next("payment/pix/purchase/status", Fault.LoseReply);
         await Assert.ThrowsAsync<HttpRequestException>(() => Status(player, order, key: "1"));
         var shown = await Status(player, order, key: "1");

@@ -48,7 +48,7 @@ static class Boards
             "multipass-tournament/commit", new { tournament_id = tournament, score }));
     }
 
-    // What a test puts in is taken for what the server has told.
+    // Test data is put into the collections that normally hold the server's replies.
 
     public static ObservableMap<string, Participation> RoomsOf(PlayerTournaments tournaments) =>
         (ObservableMap<string, Participation>)tournaments.Participations;

@@ -73,7 +73,7 @@ sealed class MenuPage
     /// <summary>The events that are on.</summary>
     public ObservableValue<IReadOnlyList<GameEvent>> Running { get; }
 
-    /// <summary>Not loaded yet, as the gifts.</summary>
+    /// <summary>Not loaded yet, and neither are the gifts.</summary>
     public DailyBonus Bonus { get; }
 
     public PlayerGifts Gifts { get; }

@@ -9,7 +9,7 @@ using Velkor.Zentrix.Sessions;
 
 namespace Zentrix.Tests.Net;
 
-/// <summary>A headless program with a real game server beside it; both go by the program's clock.</summary>
+/// <summary>A headless client with a real game server; both use the client's simulated clock.</summary>
 public sealed class OnlineGame : IDisposable
 {
     const string Submit = "Submit score";
@@ -75,8 +75,8 @@ public sealed class OnlineGame : IDisposable
     }
 
     /// <inheritdoc cref="Await"/>
-    /// <param name="isSo">What to wait for.</param>
-    /// <param name="isHurried">Otherwise the program's clock goes no faster than the one on the wall, and no answer is late.</param>
+    /// <param name="isSo">The condition to wait for.</param>
+    /// <param name="isHurried">Fast-forwards the simulated clock; otherwise it runs in real time, so that no request times out.</param>
     public void Until(Func<bool> isSo, bool isHurried = true)
     {
         var start = Stopwatch.GetTimestamp();
@@ -89,7 +89,10 @@ public sealed class OnlineGame : IDisposable
         }
     }
 
-    /// <summary>Presses whichever of these texts can be seen, the first ones first, and ends each game with some points, until it is so.</summary>
+    /// <summary>
+    /// Clicks through the program until the condition is true: taps the first of these texts that is visible, and ends each game with some
+    /// points.
+    /// </summary>
     public void Walk(Func<bool> isSo, params string[] ways) => Until(() =>
     {
         if (isSo()) return true;
@@ -100,7 +103,7 @@ public sealed class OnlineGame : IDisposable
         return false;
     });
 
-    /// <summary>So many have been ended on the way.</summary>
+    /// <summary>The number of games ended by <see cref="Walk"/>.</summary>
     public int GamesPlayed { get; private set; }
 
     void EndRound(GameHost game)
@@ -145,7 +148,7 @@ public sealed class OnlineGame : IDisposable
         DeleteData();
     }
 
-    /// <summary>Pictures may still be on their way to the disk.</summary>
+    /// <summary>Avatars may still be written to the disk cache.</summary>
     void DeleteData()
     {
         for (var triesLeft = 50; ; triesLeft--)

@@ -16,14 +16,13 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Shop;
 
-/// <summary>One run of the program as far as money goes: the wallet's page, and whatever it opens.</summary>
+/// <summary>Fixture: the wallet page, with everything that it opens, in one run of the program.</summary>
 sealed class WalletRun : IDisposable
 {
     readonly OnlineGame _online;
     readonly Configuration _configuration;
     readonly PlayerProfile _profile;
 
-    /// <param name="online">The program, and its server.</param>
     /// <param name="player">Known from an earlier run; otherwise a new guest.</param>
     public WalletRun(OnlineGame online, AuthenticationData? player = null)
     {
@@ -60,7 +59,7 @@ sealed class WalletRun : IDisposable
         SoftBalance = Page.Session.Wallet.Gems.Value,
     });
 
-    /// <summary>What the server has.</summary>
+    /// <summary>The balance on the server.</summary>
     public (decimal Cash, decimal Bonus, uint Gems) Held => Read(Profile.Items.Balance!);
 
     public ProfileGetResponseData Profile => _online.Await(PlayerProfile.FetchAsync(Page.Session.Server));
@@ -89,7 +88,10 @@ sealed class WalletRun : IDisposable
         _online.Game.Run(0.5);
     }
 
-    /// <summary>Presses a button of the payment page, and loads the picture on the next one, which tells the game, twice.</summary>
+    /// <summary>
+    /// Clicks a button of the payment page. The next page reports the result to the game through an image, which is loaded twice to test
+    /// idempotency.
+    /// </summary>
     public void PressOnPage(string choice)
     {
         var page = _online.Game.Device.OpenedAddresses[^1];

@@ -33,8 +33,7 @@ static class Rooms
         new(new() { Cash = cash, Gems = gems }, from, to);
 
     /// <summary>
-    /// A room in which so many have played; the player has one of the places, or none with 0. The entry was free, or cost one of
-    /// the tournament's prices.
+    /// A room with this many players. The player's place is 0 if they aren't in it. The entry was free, or had the price with this index.
     /// </summary>
     public static Participation Room(
         Tournament tournament, int played, int ownPlace, ParticipationState state = ParticipationState.InProgress, uint? price = null)

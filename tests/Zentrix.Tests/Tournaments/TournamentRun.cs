@@ -12,7 +12,7 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Tournaments;
 
-/// <summary>One run of the program as far as tournaments go; the player sees real games and popups.</summary>
+/// <summary>Fixture: tournaments in one run of the program, with real games and popups.</summary>
 sealed class TournamentRun : IDisposable
 {
     readonly OnlineGame _online;
@@ -21,7 +21,6 @@ sealed class TournamentRun : IDisposable
     readonly PlayerProfile _profile;
     Task _road = Task.CompletedTask;
 
-    /// <param name="online">The program, and its server.</param>
     /// <param name="player">Known from an earlier run; otherwise a new guest.</param>
     public TournamentRun(OnlineGame online, AuthenticationData? player = null)
     {
@@ -57,7 +56,7 @@ sealed class TournamentRun : IDisposable
 
     public NoMoneyRequest? NoMoney { get; private set; }
 
-    /// <summary>So many have got their score in this run.</summary>
+    /// <summary>The number of games with a final score in this run, submitted or not.</summary>
     public int GamesFinished { get; private set; }
 
     public IEnumerable<Participation> Played => Tournaments.Participations.Values;
@@ -67,7 +66,7 @@ sealed class TournamentRun : IDisposable
 
     public bool IsAskedToRetry => _page.Game.Sees("Try again");
 
-    /// <summary>Back in the menu, with nothing over it that turns.</summary>
+    /// <summary>Back in the menu, with no loading indicator.</summary>
     public bool IsInMenu => _road.IsCompleted && !_page.Loading.IsVisible;
 
     /// <summary>The player could press something there.</summary>
@@ -96,7 +95,7 @@ sealed class TournamentRun : IDisposable
         if (_road.IsCompleted) _road = road;
     }
 
-    /// <summary>Ends the round as the rules do; its end has yet to be shown.</summary>
+    /// <summary>Makes the score final; the game hasn't shown its end yet.</summary>
     public void Decide(uint score)
     {
         // The server knows how long a game must last for its score.
@@ -119,7 +118,7 @@ sealed class TournamentRun : IDisposable
 
     public void Tap(string text)
     {
-        // After a slow answer, the sign of waiting still covers it for a moment.
+        // After a slow reply, the loading indicator still covers the screen for a moment.
         _online.Game.Run(1);
         _page.Tap(text);
         _online.Game.Run(0.1);
@@ -128,7 +127,7 @@ sealed class TournamentRun : IDisposable
     public void Dispose()
     {
         _page.Dispose();
-        // What the player saw goes with the frame.
+        // The screens are destroyed at the end of the frame.
         _online.Game.Frame();
     }
 

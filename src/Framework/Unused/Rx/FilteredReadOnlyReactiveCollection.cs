@@ -38,7 +38,7 @@ public sealed class FilteredReadOnlyReactiveCollection<T> : ReadOnlyObservableLi
     public ObservableStream<int> ObserveCountChanged(bool notifyCurrentCount = false) =>
         throw new InvalidOperationException("Observe of count changed operation don't support for dynamic filter.");
 
-    // The other Where would ask this very list again, without end.
+    // Our own Where extension would call this method again, in an endless recursion.
     public IEnumerator<T> GetEnumerator() => Enumerable.Where(_source, item => _filterPredicate(item)).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

@@ -1,6 +1,6 @@
 namespace Velkor.Framework.Unused.Rx;
 
-/// <summary>A request: it carries its input to whoever handles it, and one outcome back to everybody who asks.</summary>
+/// <summary>A request: it carries its input to the handler, and one result back to all subscribers.</summary>
 public class ObservableOperation<TOperationContext, TResult>(TOperationContext context) : IObservable<TResult>, IDisposable
 {
     readonly Lock _lock = new();
@@ -24,7 +24,7 @@ public class ObservableOperation<TOperationContext, TResult>(TOperationContext c
         Finish(observer => observer.OnError(ex));
     }
 
-    /// <summary>Hands over the outcome when it comes, or at once if it is there.</summary>
+    /// <summary>Passes on the result when it is available, or at once if it already is.</summary>
     public IDisposable Subscribe(IObserver<TResult> observer)
     {
         ArgumentNullException.ThrowIfNull(observer);

@@ -11,7 +11,7 @@ public static class OneShotExtensions
         return subscription = trigger.Subscribe(() =>
         {
             subscription!.Dispose();
-            // A signal that is under way also reaches those who have left.
+            // A running notification also reaches handlers that have already unsubscribed.
             (var call, callback) = (callback, null);
             call?.Invoke();
         });

@@ -5,18 +5,20 @@ using Velkor.Framework.Lifetime;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>The base of views: when the node goes, nothing that the view awaited goes on, and its fields are emptied.</summary>
+/// <summary>
+/// Base class for views. Once the node is destroyed, code that awaits through the view never continues, and the fields are cleared.
+/// </summary>
 public abstract class BaseViewBehaviour : Component
 {
     static readonly Dictionary<Type, FieldInfo[]> FieldsByType = [];
 
-    /// <summary>To be awaited in place of the task: what awaits it never goes on once the view is destroyed.</summary>
+    /// <summary>Await this instead of the task: the code after the await never runs once the view is destroyed.</summary>
     public Task Keep(Task task) => task.While(() => IsAlive);
 
     /// <inheritdoc cref="Keep(Task)"/>
     public Task<T> Keep<T>(Task<T> task) => task.While(() => IsAlive);
 
-    /// <summary>An override does its own cleaning up first and calls this last, for then the fields are empty.</summary>
+    /// <summary>Overrides clean up first and call this last, because it clears the fields.</summary>
     protected override void OnDestroyed()
     {
         foreach (var field in FieldsOf(GetType()))
@@ -35,7 +37,7 @@ public abstract class BaseViewBehaviour : Component
 
     static bool IsCollection(Type type) => type.IsAssignableTo(typeof(IList)) || type.IsAssignableTo(typeof(IDictionary));
 
-    // In place, so that whoever shares the collection finds it empty too.
+    // Clears the collection itself, so that others who hold it see it empty too.
     static void Clear(object? collection)
     {
         if (collection is Array array) Array.Clear(array);

@@ -1,13 +1,15 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Takes an e-mail address, and above itself the code that is mailed there. After a restart it goes on with the code.</summary>
+/// <summary>
+/// Asks for an e-mail address, then opens a screen for the code that is sent to it. After a restart, it continues with the code.
+/// </summary>
 abstract class AddressScreen : FormScreen
 {
     readonly MailedCode _code;
 
     protected AddressScreen(MailedCode code, string address = "") => (_code, Address, Email) = (code, address, Fields.Email(address));
 
-    /// <summary>Where the last code was mailed to.</summary>
+    /// <summary>The address that the last code was sent to.</summary>
     public string Address { get; private set; }
 
     protected FormField Email { get; }
@@ -20,7 +22,7 @@ abstract class AddressScreen : FormScreen
     {
         base.OnStart();
         if (_code.Take() is not { } address) return;
-        // Whoever comes with another address has written that since.
+        // If the field holds another address, the player has entered it since the code was sent.
         if (Email.IsRight && !Email.Text.Equals(address, StringComparison.OrdinalIgnoreCase)) return;
         Email.Text = Address = address;
         OnAgreed();

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Takes a code from a mail, and a new password.</summary>
+/// <summary>Asks for an e-mailed code and a new password.</summary>
 abstract class CodeScreen : FormScreen
 {
     readonly MailedCode _sent;
@@ -20,10 +20,9 @@ abstract class CodeScreen : FormScreen
         LayOut(term, "mail", message, [_code, _password, Fields.RepeatedPassword(_password)], MainButton($"{term}.Send"), otherAddress);
     }
 
-    /// <summary>Where the code was mailed to.</summary>
+    /// <summary>The address that the code was sent to.</summary>
     protected string Address { get; }
 
-    /// <summary>What is typed or pasted now goes into the code's field.</summary>
     public void AwaitCode() => _code.Input.Focus();
 
     protected abstract Task<Outcome> SendAsync(uint code, string password);
@@ -31,7 +30,7 @@ abstract class CodeScreen : FormScreen
     protected sealed override async Task<Outcome> SendAsync()
     {
         var outcome = await SendAsync(uint.Parse(_code.Text), _password.Text);
-        // After too many wrong ones, no code that was sent before is good any more.
+        // After too many wrong codes, all earlier codes are invalid.
         if (outcome is not (Outcome.Success or Outcome.TooManyCodes)) return outcome;
         _sent.Forget();
         MailCard.TakeAway();

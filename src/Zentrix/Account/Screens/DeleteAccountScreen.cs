@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Removes the account once the player has written that they want it gone.</summary>
+/// <summary>Removes the account after the player has typed a word to confirm.</summary>
 sealed class DeleteAccountScreen : FormScreen
 {
     readonly Session _session;
@@ -14,7 +14,7 @@ sealed class DeleteAccountScreen : FormScreen
         LayOut("DeleteAccount", "trash", Message("DeleteAccount.Message"), [_word], DangerButton("DeleteAccount.Send"));
     }
 
-    /// <summary>Nobody can go back from it any more.</summary>
+    /// <summary>Blocks input, because the removal can't be cancelled.</summary>
     protected override async Task<Outcome> SendAsync()
     {
         using var waiting = _session.ShowWaiting();

@@ -3,13 +3,13 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>The fields that the account's forms are made of, each with its rule.</summary>
+/// <summary>The form fields of the account screens, each with its validation.</summary>
 static class Fields
 {
     const int LongestCode = 9;
     const int LongestName = 16;
 
-    // Korean writes them where a syllable lacks a part.
+    // Hangul fillers: letters by category, but invisible.
     const string BlankLetters = "\u115F\u1160\u3164\uFFA0";
 
     public static FormField Email(string text = "")
@@ -38,7 +38,7 @@ static class Fields
         return field;
     }
 
-    /// <summary>Hides what is written until the player presses the eye.</summary>
+    /// <summary>Hides the text until the player presses the eye icon.</summary>
     public static FormField Password(string hint = "Account.Password")
     {
         const float EyeSize = 96;
@@ -66,7 +66,7 @@ static class Fields
         return field;
     }
 
-    /// <summary>Has to hold the same as the first one.</summary>
+    /// <summary>Must match the first field.</summary>
     public static FormField RepeatedPassword(FormField first)
     {
         var field = Password("Account.RepeatedPassword");
@@ -89,7 +89,7 @@ static class Fields
         ? char.IsAsciiLetterOrDigit(letter) || letter == '_'
         : !char.IsWhiteSpace(letter) && !char.IsControl(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.OtherPunctuation;
 
-    /// <summary>Emoji, lone accents and what shows nothing can't even be typed.</summary>
+    /// <summary>Rejects emoji, combining marks and invisible characters while typing.</summary>
     static bool IsTypable(char letter) => char.GetUnicodeCategory(letter) is not (
         UnicodeCategory.Format or UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.OtherSymbol
         or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned) && !BlankLetters.Contains(letter);

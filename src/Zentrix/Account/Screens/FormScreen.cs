@@ -4,25 +4,25 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>
-/// Fields, and one button that sends what stands in them once nothing is wrong with it. Enter goes on to what is still to be
-/// written, and then sends. True: the server has agreed.
+/// A form with one submit button, enabled while all fields are valid. Enter focuses the next invalid field, or submits. Returns true once
+/// the server accepts.
 /// </summary>
 abstract class FormScreen : PageScreen
 {
     const float BadgeSize = 190;
 
     readonly Label _problem = Words("", Styles.Small.Centered().In(Palette.CoralLight)).Hidden();
-    // On the button, but not as pale.
+    // Over the button but not its child, so that it doesn't fade while the button is disabled.
     readonly Node _spinner = Stack(Spinner(72)).Size(72, 72).Over(Anchor.BottomRight, -Spacing.Large - Spacing.Medium, Spacing.Large + 38).Hidden();
     IReadOnlyList<FormField> _fields = [];
     Button _send = null!;
     string _refusal = "";
 
-    /// <summary>Where the term's refusal is told.</summary>
+    /// <summary>The field that shows the refusal.</summary>
     protected virtual FormField RefusedField => _fields[0];
 
-    /// <summary>Puts the screen together; its constructor ends with this.</summary>
-    /// <param name="term">Its title, message and refusal are shown.</param>
+    /// <summary>Builds the screen. Call this last in the constructor.</summary>
+    /// <param name="term">Prefix of the terms for title, message and refusal.</param>
     protected void LayOut(string term, string icon, Label message, FormField[] fields, Button send, params ReadOnlySpan<Node?> more) =>
         LayOut($"{term}.Title", [Badge(icon, message), Form(term, fields, send), .. more]);
 
@@ -48,7 +48,7 @@ abstract class FormScreen : PageScreen
         return terms;
     }
 
-    /// <summary>Goes on even if the screen has closed, to keep what the player needs next time.</summary>
+    /// <summary>Continues even if the screen is closed meanwhile, to save what the player needs next time.</summary>
     protected abstract Task<Outcome> SendAsync();
 
     protected virtual void OnAgreed() => Close(true);
@@ -74,7 +74,7 @@ abstract class FormScreen : PageScreen
     async void Send()
     {
         _spinner.Active = true;
-        // It may be right this time.
+        // Clear the previous error before trying again.
         RefusedField.Error = null;
         OnChanged();
         var outcome = await Keep(SendAsync());
@@ -86,7 +86,7 @@ abstract class FormScreen : PageScreen
         else if (outcome != Outcome.Left) TryAgainAfter($"Account.{outcome}");
     }
 
-    /// <summary>Another Enter tries again.</summary>
+    /// <summary>Focuses the last field, so that Enter retries.</summary>
     void TryAgainAfter(string problem)
     {
         ShowProblem(problem);
@@ -102,7 +102,7 @@ abstract class FormScreen : PageScreen
     void GoOn()
     {
         if (_send.Interactable) _send.Click();
-        // Something is still missing, or Enter was pressed twice and a refusal has come in between.
+        // A field is still invalid, or a second Enter came after a refusal.
         if (!_spinner.Active) (_fields.FirstOrDefault(field => !field.IsRight) ?? RefusedField).Input.Focus();
     }
 }

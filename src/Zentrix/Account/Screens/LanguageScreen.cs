@@ -2,7 +2,10 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>The languages, each by its own name, and the others by their name in the present one too. All texts follow a press at once.</summary>
+/// <summary>
+/// Selects the language. Each language shows its own name, and all but the current one also their translated name. All texts change
+/// immediately.
+/// </summary>
 sealed class LanguageScreen : PageScreen
 {
     readonly PlayerSettings _settings;

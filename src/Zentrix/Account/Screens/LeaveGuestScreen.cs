@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Warns a guest who owns money that it goes with them. True: let it go.</summary>
+/// <summary>Warns a guest who owns money that it will be lost. Returns true to continue.</summary>
 sealed class LeaveGuestScreen() : NoticePopup("error", "LeaveGuest", DangerButton("LeaveGuest.Leave"), TextButton("LeaveGuest.Stay"));

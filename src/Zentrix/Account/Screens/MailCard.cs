@@ -1,9 +1,9 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Brings a mail that the program's own server has sent, since nobody else does. A press copies its code.</summary>
+/// <summary>Shows an e-mail from the local server in the game, because it isn't really sent. Pressing it copies the code.</summary>
 public sealed class MailCard : Component
 {
-    // Long enough to read it, go on to the code's field and come back.
+    // Seconds: enough to read it, switch to the code field and come back.
     const double ReadingTime = 30;
 
     MailCard(string address, string code)
@@ -22,13 +22,13 @@ public sealed class MailCard : Component
         void Remove() => Node.Destroy();
     }
 
-    /// <summary>In place of an earlier mail, whose code may not work any more.</summary>
+    /// <summary>Replaces an earlier e-mail, whose code may be invalid.</summary>
     public static void Show(string address, string code)
     {
         TakeAway();
         new MailCard(address, code).Node.SetParent(ScreensRoot.Find());
     }
 
-    /// <summary>Its code has been used.</summary>
+    /// <summary>Removes the e-mail after its code was used.</summary>
     public static void TakeAway() => App.Scenes.Top.Find<MailCard>()?.Node.Destroy();
 }

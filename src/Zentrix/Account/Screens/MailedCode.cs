@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Remembers the address that a code was mailed to, so that the player can go on with it after a restart.</summary>
+/// <summary>Remembers the address that a code was sent to, so that the player can continue after a restart.</summary>
 sealed class MailedCode
 {
     // In seconds, as "Account.CodeSent" says.
@@ -34,7 +34,9 @@ sealed class MailedCode
         _storage.Save(_addressKey, "");
     }
 
-    /// <summary>The address, once: whoever comes a second time may want to write another one. Null when there is no code that is still good.</summary>
+    /// <summary>
+    /// Returns the address only once, so that the player can enter another one the next time. Null if there is no valid code.
+    /// </summary>
     public string? Take()
     {
         if (!_storage.Load(_isSentKey, false)) return null;

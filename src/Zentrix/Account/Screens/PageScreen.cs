@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Covers the menu: the way back and a title above, the content below.</summary>
+/// <summary>A page over the menu, with a back button, a title and scrolling content.</summary>
 abstract class PageScreen : AppScreen<bool>
 {
     protected PageScreen()
@@ -8,10 +8,10 @@ abstract class PageScreen : AppScreen<bool>
         CloseButton = IconButton("back");
     }
 
-    /// <summary>Puts the screen together; its constructor ends with this.</summary>
+    /// <summary>Builds the screen. Call this last in the constructor.</summary>
     protected void LayOut(string title, params ReadOnlySpan<Node?> content) => LayOutBelow(title, pinned: null, content);
 
-    /// <summary>The same, with a part that stays while the content is moved.</summary>
+    /// <summary>The same with a part that doesn't scroll.</summary>
     protected void LayOutBelow(string title, Node? pinned, params ReadOnlySpan<Node?> content)
     {
         var body = Column(content).Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Huge)).FitHeight();

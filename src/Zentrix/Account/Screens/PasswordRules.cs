@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>What a new password needs. The list stands below its field, and ticks off what is there.</summary>
+/// <summary>The rules for new passwords, shown as a checklist below the field.</summary>
 static class PasswordRules
 {
     const int ShortestPassword = 6;

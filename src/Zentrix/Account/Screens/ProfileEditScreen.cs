@@ -30,7 +30,7 @@ sealed class ProfileEditScreen : FormScreen
         Node.Own(_avatar);
     }
 
-    /// <summary>Both are sent, and what the server agrees to is changed.</summary>
+    /// <summary>Sends both changes. Each one is applied if the server accepts it.</summary>
     protected override async Task<Outcome> SendAsync()
     {
         var name = _profile.ChangeNameAsync(_name.Text);

@@ -5,7 +5,6 @@ using static Velkor.Zentrix.Account.Screens.SettingsRows;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Who the player is, and how they want the game to be.</summary>
 sealed class ProfileSettingsScreen : PageScreen
 {
     public ProfileSettingsScreen(
@@ -45,7 +44,7 @@ sealed class ProfileSettingsScreen : PageScreen
         return card;
     }
 
-    /// <summary>Guests lose everything with their device.</summary>
+    /// <summary>Invites guests to add an e-mail address, because they would lose their account with the device.</summary>
     static Node SignUpCard(Action signUp)
     {
         var button = MainButton("ProfileSettings.SignUp", "mail");

@@ -3,15 +3,13 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>The rows that the settings are made of.</summary>
 static class SettingsRows
 {
     const float Height = 102;
 
-    /// <summary>Rows that belong together.</summary>
     public static Node Group(params ReadOnlySpan<Node?> rows) => Column(rows).Gap(Spacing.Small).Pad((0, Spacing.Small));
 
-    /// <summary>Leads to another screen; a value may say how things stand.</summary>
+    /// <summary>A row that opens another screen. The value shows the current setting.</summary>
     public static Button Way(string icon, string term, Action open, Label? value = null)
     {
         var row = Press(Look(icon, term, value, Icon("chevron-right", 44, Palette.Soft)));
@@ -19,7 +17,7 @@ static class SettingsRows
         return row;
     }
 
-    /// <summary>Leads to a page in the player's browser.</summary>
+    /// <summary>A row that opens a web page.</summary>
     public static Button Page(string icon, string term, Func<string> address)
     {
         var row = Press(Look(icon, term, Icon("link", 40, Palette.Soft)));
@@ -33,7 +31,7 @@ static class SettingsRows
         return Task.CompletedTask;
     });
 
-    /// <summary>Only the player's system can allow notifications, so the switch may go back.</summary>
+    /// <summary>Only the operating system can allow notifications, so the switch may turn itself off again.</summary>
     /// <param name="source">Where that happens, for analytics.</param>
     public static Node Switched(string term, NotificationPermission notifications, string source) => Switched("bell", term, notifications.IsOff, async wanted =>
     {
@@ -41,7 +39,10 @@ static class SettingsRows
         else notifications.IsOff.Value = true;
     });
 
-    /// <summary>The whole row turns it over. Shows how things stand, also when the task, which learns whether the player wants it on, didn't change them.</summary>
+    /// <summary>
+    /// A row with a switch; a press anywhere on the row toggles it. Once the task has ended, the switch shows the actual state, even if the
+    /// task didn't change it.
+    /// </summary>
     public static Node Switched(string icon, string term, ReadOnlyObservableValue<bool> isOff, Func<bool, Task> turn)
     {
         var toggle = Switch();
@@ -54,14 +55,14 @@ static class SettingsRows
         toggle.Node.Own(isOff.Subscribe(Show));
         return Button(Look(icon, term, toggle), toggle.TurnOver).Node;
 
-        // A knob that is on its way there isn't disturbed.
+        // Don't interrupt the switch's animation.
         void Show(bool isOff)
         {
             if (toggle.IsOn == isOff) toggle.IsOn = !isOff;
         }
     }
 
-    /// <summary>The number that support asks for; a press copies it.</summary>
+    /// <summary>The player ID for support. Pressing it copies the ID.</summary>
     public static Button PlayerId(string id)
     {
         var text = Fit(Term("ProfileSettings.ProfileId", Styles.Small, id));

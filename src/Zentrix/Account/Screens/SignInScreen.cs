@@ -2,7 +2,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Lets a player come back to their account. The present guest goes, which one who owns money has to agree to.</summary>
+/// <summary>Signs in to an existing account. The current guest is removed; if it owns money, the player has to confirm that.</summary>
 sealed class SignInScreen : FormScreen
 {
     readonly Session _session;
@@ -17,7 +17,7 @@ sealed class SignInScreen : FormScreen
         (_session, _authentication) = (session, authentication);
         var forgotten = TextButton("SignIn.Forgotten");
         forgotten.Clicked += () => SetPasswordAsync(new(session, profile, _email.Text));
-        // After signing out there is a guest too, but one that the player has never met.
+        // After a sign-out, the guest is a new one that the player has never used.
         var message = session.Player.GamesCount.Value == 0 ? "SignIn.WelcomeBack" : "SignIn.Message";
         LayOut("SignIn", "user", Message(message), [_email, _password], MainButton("SignIn.Send"), forgotten, TermsAndPrivacy(session));
     }

@@ -1,12 +1,12 @@
 namespace Velkor.Zentrix.Ads.Local;
 
-/// <summary>How the local advertisements go. Players get the first; developers choose with the console: <c>ads skip</c>.</summary>
+/// <summary>The simulated outcome of local ads. Players get the first one; developers choose with the console: <c>ads skip</c>.</summary>
 enum AdOutcome
 {
     /// <summary>The reward comes when the time is up.</summary>
     Success,
 
-    /// <summary>One with a reward closes before there is any, as if the player were impatient.</summary>
+    /// <summary>A rewarded ad closes before the reward, as if the player had skipped it.</summary>
     Skip,
 
     /// <summary>It doesn't open.</summary>

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Ads.Local;
 
-/// <summary>A full-screen picture in praise of a product, which moves and can be poked.</summary>
+/// <summary>The full-screen picture of an ad. It is animated and reacts to presses.</summary>
 static class AdPoster
 {
     const float PictureSize = 800;
@@ -16,7 +16,7 @@ static class AdPoster
         var air = new Node("Air").With(new Particles { Style = product.Air, AutoPlay = true, IsUnscaled = true });
         var praise = Column(Name(product), Term($"Ads.{product.Name}Line", Styles.Heading.Centered())).Gap(Spacing.Small).Pad((Spacing.Huge, 0));
 
-        // What stands still on a node of its own needn't be painted again with the rest.
+        // Static parts have their own nodes, so that they aren't redrawn with the rest.
         return Stack(
             new Node("Sky").On(Gradient.Down(product.Light, product.Dark)).Fill(),
             new Node("Rays").With(rays).Size(2420, 2420).At(Anchor.Center, y: -110),

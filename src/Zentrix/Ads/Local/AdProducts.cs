@@ -57,7 +57,7 @@ static class AdProducts
         },
     ];
 
-    /// <summary>Each time another one.</summary>
+    /// <summary>Returns another product each time.</summary>
     public static AdProduct Next() => All[_next++ % All.Count];
 
     static ParticleStyle Drift(Picture picture, params Color[] colors) => new()

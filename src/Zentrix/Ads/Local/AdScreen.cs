@@ -7,14 +7,14 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Ads.Local;
 
 /// <summary>
-/// An advertisement. One with a reward may be left at any time, the others when their time is up. True: it was watched until then.
+/// An ad. Rewarded ads can be closed at any time, others only when their time is up. Returns true if the ad was watched until then.
 /// </summary>
 sealed class AdScreen : AppScreen<bool>
 {
     const float RewardedTime = 8;
     const float InterstitialTime = 4;
 
-    // The first frame after the game was hidden takes as long as that did.
+    // Limits the frame time: the first frame after the game was hidden includes all that time.
     const float LongestFrame = 0.1f;
 
     static readonly PanelStyle Glass = new() { Fill = Palette.Deep.WithAlpha(0.55f), Radius = Corners.Full };

@@ -29,10 +29,10 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
         set => App.Storage.Preferences.Set(OutcomeKey, (int)value);
     }
 
-    // Nobody is followed here, and the products suit everybody.
+    // Nothing to do: local ads aren't tracked or targeted.
     public void SetUserId(string userId) { }
 
-    // A hidden program shows no frames, and its advertisements count those.
+    // Nothing to do: the time of a local ad only advances with rendered frames, and a hidden program renders none.
     public void SetPaused(bool isPaused) { }
 
     public Task StartAsync(string applicationKey, IReadOnlyDictionary<string, string> audience) => App.Clock.Unscaled.Delay(StartTime);

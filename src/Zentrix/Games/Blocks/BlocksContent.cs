@@ -4,8 +4,8 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 namespace Velkor.Zentrix.Games.Blocks;
 
 /// <summary>
-/// The blocks, figures and bonuses of the game. Points are multiples of ten, and so is every score. The server's <c>Games</c>
-/// judges the scores: look there when these numbers change.
+/// The blocks, figures and bonuses of the game. All points are multiples of ten, and so is every score. The server's <c>Games</c> validates
+/// the scores: check it when you change these numbers.
 /// </summary>
 public static class BlocksContent
 {

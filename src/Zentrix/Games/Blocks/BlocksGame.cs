@@ -10,12 +10,12 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Games.Blocks;
 
 /// <summary>
-/// One game of blocks, and its referee: the first drop starts it, used slots bring the next wave, and the end comes without
-/// time or room.
+/// Runs a game of Blocks: the first drop starts the clock, and the next wave comes when all slots are empty. The game ends when time is up,
+/// or when nothing fits and <c>FieldClearEnabled</c> is off.
 /// </summary>
 public sealed class BlocksGame : BaseDisposable
 {
-    // Points and lines of a drop come first.
+    // Lets a drop's points and lines be processed before the next wave or game over.
     const double CheckDelay = 0.1;
 
     readonly Slots _slots = new();
@@ -61,7 +61,6 @@ public sealed class BlocksGame : BaseDisposable
 
     public HapticsQueue Haptics { get; }
 
-    /// <summary>What a figure or a bonus does once it is taken from its slot.</summary>
     internal FigurePlay Figures { get; }
 
     internal BonusPlay Bonuses { get; }
@@ -72,7 +71,7 @@ public sealed class BlocksGame : BaseDisposable
 
     internal int LinesCleared { get; set; }
 
-    /// <summary>Nothing can be taken or placed: the field is being cleared, or the lessons or the game are ending.</summary>
+    /// <summary>True when nothing can be taken or placed: the field is being cleared, or the tutorial or the game is ending.</summary>
     public bool IsLocked { get; private set; }
 
     internal bool IsOver { get; private set; }
@@ -125,7 +124,7 @@ public sealed class BlocksGame : BaseDisposable
             Spawn();
         }
         Scene.Slots.Update();
-        // While the field is being cleared it is full, but not for long.
+        // While the field is being cleared it is full on purpose, so this isn't game over.
         if (IsLocked || !_slots.AreStuck(Field)) return;
         if (Settings.FieldClearEnabled) ClearField();
         else End("Blocks/GameOver.NoPlace", Clips.GameLost);
@@ -175,7 +174,7 @@ public sealed class BlocksGame : BaseDisposable
         if (IsOver) return;
         IsLocked = true;
         _clearing?.Dispose();
-        // A bonus in the player's hand still goes off, as the last drop.
+        // A bonus that is being dragged still takes effect, as the last drop.
         Scene.Slots.Release();
         IsOver = true;
         Host.Decide();

@@ -9,10 +9,10 @@ using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
-/// <summary>What the player sees of the game, and what its parts move.</summary>
+/// <summary>The view of the game: field, slots, combo and messages.</summary>
 public sealed class BlocksScene : Component
 {
-    /// <summary>How many units of the screen a cell takes.</summary>
+    /// <summary>The size of a cell in screen units.</summary>
     public const float CellSize = 120;
 
     const float FieldSize = Field.Side * CellSize;

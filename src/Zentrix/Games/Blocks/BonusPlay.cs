@@ -8,12 +8,12 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
-/// <summary>A bonus in the player's hand shows what it would hit; let go, it clears that.</summary>
+/// <summary>Handles dragging and dropping of a bonus: previews the cells that it would hit, then clears them.</summary>
 sealed class BonusPlay(BlocksGame game)
 {
     const float FlightDuration = 0.4f;
 
-    /// <summary>How much later each further block of a line goes.</summary>
+    /// <summary>Delay between neighbouring blocks of a line, in seconds.</summary>
     const float Delay = 0.05f;
 
     static readonly ParticleStyle SmokeStyle = ParticleStyles.Smoke(3, Palette.Gold, Palette.Violet, Palette.Coral) with { Picture = Shapes.Glow, Glows = true };
@@ -38,7 +38,7 @@ sealed class BonusPlay(BlocksGame game)
 
     public void Drag(BonusView bonus) => ShowPreview(bonus.Data.Type, TargetOf(bonus));
 
-    /// <summary>False when it stays in its slot.</summary>
+    /// <summary>Returns false if the bonus isn't over the field; it then stays in its slot.</summary>
     public bool Drop(BonusView bonus)
     {
         ShowPreview(bonus.Data.Type, null);
@@ -50,7 +50,7 @@ sealed class BonusPlay(BlocksGame game)
         else game.PendingPoints.Add(points, blocks, "", FieldView.CenterOf(target));
         game.Haptics.Play(HapticTypes.LightImpact);
         Shake();
-        // What falls from above hits harder.
+        // The UFO comes from above and hits harder.
         if (bonus.Data.Type == BonusType.Ufo && points > 0) Shake();
         return true;
     }
@@ -75,7 +75,7 @@ sealed class BonusPlay(BlocksGame game)
         _ => target,
     };
 
-    /// <summary>The field is empty there already; this only shows it.</summary>
+    /// <summary>Plays the effects only; the blocks have already been removed from the field.</summary>
     void Show(BonusType type, Cell target, IReadOnlyList<ClearedBlock> blocks)
     {
         var start = StartOf(type, target);

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
-/// <summary>Keeps the combo: its bar fills with each clear in a row, and burns once it is full.</summary>
+/// <summary>Tracks and shows the combo: the bar fills with each clearing drop in a row, and gets a flame when it is full.</summary>
 public sealed class ComboBar : Component
 {
     const int FullCombo = 6;
@@ -48,7 +48,7 @@ public sealed class ComboBar : Component
         App.Sounds.PlayOnce(Clips.Combo[(int)Math.Min(Series - 2, Clips.Combo.Count - 1)]);
     }
 
-    /// <summary>A drop has cleared nothing.</summary>
+    /// <summary>Call this after a drop that has cleared nothing.</summary>
     public void Fail() => Change(_combo.Fail);
 
     public void Reset() => Change(_combo.Reset);

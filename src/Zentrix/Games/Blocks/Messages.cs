@@ -9,7 +9,7 @@ using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
-/// <summary>Shows what the game has to say, where it belongs.</summary>
+/// <summary>Shows the game's messages: points, combos, field clearing and game over.</summary>
 public sealed class Messages(GameHost host, Camera camera)
 {
     static readonly TextStyle Points = GameMessage.Loud(Styles.Title with { Size = 84, Color = Palette.GoldLight });
@@ -23,7 +23,7 @@ public sealed class Messages(GameHost host, Camera camera)
     readonly Node _points = host.Front.AddChild("Points").Fill();
     readonly FadeGroup _news = host.Front.AddChild("News").Fill().Add(new FadeGroup { BlocksPointer = false });
 
-    /// <summary>Points and a word of praise or nothing, at a place in the world.</summary>
+    /// <summary>Shows points at a world position, with a word of praise if it isn't empty.</summary>
     public void ShowPoints(uint points, string praise, Vector2 position)
     {
         // Never over the outermost columns, where they would be cut off.
@@ -37,24 +37,24 @@ public sealed class Messages(GameHost host, Camera camera)
     {
         var message = new GameMessage(text, GameMessage.Large, multiplier < 2 ? "" : $"x{multiplier}", Multiplier);
         message.Node.Rotation = 5;
-        // The last seconds are counted in the middle.
+        // Leaves the middle free for the countdown of the last seconds.
         if (host.TimeLeft.Value < LastSeconds) message.Node.AnchoredPosition += new Vector2(0, 330);
         message.Node.Add(new Particles { AutoPlay = true, Style = ParticleStyles.Sparks(160, Palette.GoldLight, Palette.Gold, Palette.White) });
         message.Node.SetParent(_news.Node);
     }
 
-    /// <summary>Whoever looks for a place sees the field through the news.</summary>
+    /// <summary>Fades the messages while an item is dragged, so that the player can see the field.</summary>
     public void LetFieldThrough(bool isHeld)
     {
         App.Tweens.Kill(_news);
         _news.FadeTo(isHeld ? 0.3f : 1, Pace.Quick);
     }
 
-    /// <summary>Over the field while it is filled and emptied.</summary>
+    /// <summary>Shows a message over the field while it is being filled and cleared.</summary>
     public void ShowOnField(string text, float seconds) =>
         new GameMessage(text, GameMessage.Large) { Seconds = seconds }.OnBand().Node.SetParent(_news.Node);
 
-    /// <summary>The end is announced in place of other news.</summary>
+    /// <summary>Shows the game-over message in place of others.</summary>
     public void ShowEnd(string text, Action gone)
     {
         _news.Node.Active = false;

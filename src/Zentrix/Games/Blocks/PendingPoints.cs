@@ -4,12 +4,12 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
-/// <summary>Points that were earned and haven't been added to the score yet: first the combo grows, then they follow.</summary>
+/// <summary>Points that are earned, but not yet added to the score. The combo grows first, then they follow.</summary>
 sealed class PendingPoints(BlocksGame game) : BaseDisposable
 {
     const double ComboDelay = 0.5;
 
-    /// <summary>The points let the combo's message go first.</summary>
+    /// <summary>Lets the combo's message appear before the points.</summary>
     const double MessageDelay = 1.2;
 
     readonly List<Points> _pending = [];
@@ -30,17 +30,19 @@ sealed class PendingPoints(BlocksGame game) : BaseDisposable
         });
     }
 
-    /// <summary>A moment after a clear, so that the player sees it, but before the next drop, which may end the combo.</summary>
+    /// <summary>
+    /// Runs shortly after a clear, so that the player sees the combo grow, but always before the next drop, which may end the combo.
+    /// </summary>
     public void GrowCombo()
     {
         if (_growth is null) return;
         _growth.Dispose();
         _growth = null;
-        // The lessons pay like any game that begins, and after the end there is nothing left to multiply.
+        // The tutorial has no combo, and after game over there is nothing left to multiply.
         if (game.Lessons is null && !game.IsOver) game.Scene.Combo.Grow();
     }
 
-    /// <summary>Also for a clear that it hasn't grown by yet.</summary>
+    /// <summary>Ends the combo, and cancels an increase that is still pending.</summary>
     public void EndCombo()
     {
         _growth?.Dispose();
@@ -48,7 +50,7 @@ sealed class PendingPoints(BlocksGame game) : BaseDisposable
         game.Scene.Combo.Reset();
     }
 
-    /// <summary>For the end of the game: none comes after it.</summary>
+    /// <summary>Adds all pending points at once, at the end of the game.</summary>
     public void ScoreAll()
     {
         foreach (var points in _pending) game.Host.AddPoints(points.Amount);

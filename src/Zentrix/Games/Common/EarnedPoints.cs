@@ -9,7 +9,7 @@ public static class EarnedPoints
     const float Way = 75;
     const float Seconds = 1;
 
-    /// <param name="scale">Of its texts; a world counts in other units than the interface.</param>
+    /// <param name="scale">Scale of the text: world units differ from interface units.</param>
     public static void Show(long points, Node parent, Vector2 place, float scale = 1)
     {
         var text = Line($"+{points:N0}", GameMessage.Small).Size(240, 90);

@@ -19,7 +19,7 @@ public sealed class GameMessage : Component
     {
         var second = secondText == "" ? null : Line(secondText, secondStyle ?? Small);
         var first = Line(text, style);
-        // In some languages it is long, and nobody may miss its end.
+        // Long translations are shrunk rather than cut off.
         first.MinSize = style.Size * 0.45f;
         Column(first, second).Gap(-Spacing.Small).FitHeight().Size(960, 0).Named("Message").With(_fade).Add(this);
         Node.AnchorMin = Node.AnchorMax = default;
@@ -28,16 +28,16 @@ public sealed class GameMessage : Component
 
     public float Seconds { get; init; } = 0.45f;
 
-    /// <summary>Where it flies at the end, on the screen; it just fades without one.</summary>
+    /// <summary>The screen position that it flies to at the end; if null, it just fades out.</summary>
     public Vector2? Goal { get; init; }
 
-    /// <summary>Called when it is gone by itself.</summary>
+    /// <summary>Called when the message has run its course, but not if it is destroyed earlier.</summary>
     public Action? Gone { get; init; }
 
-    /// <summary>Says why the game is over, and then goes on with it.</summary>
+    /// <summary>Creates the game-over message, which gives the reason. <paramref name="gone"/> is called when it has disappeared.</summary>
     public static GameMessage Ending(string text, Action gone) => new GameMessage(text, Last) { Seconds = 1.4f, Gone = gone }.OnBand();
 
-    /// <summary>Readable on whatever lies below.</summary>
+    /// <summary>Adds an outline and a shadow, so that the text is readable on any background.</summary>
     public static TextStyle Loud(TextStyle style) => style.Centered() with
     {
         OutlineColor = Palette.Deep,

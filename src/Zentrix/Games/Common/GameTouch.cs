@@ -2,7 +2,7 @@ using Velkor.Engine.Input;
 
 namespace Velkor.Zentrix.Games.Common;
 
-/// <summary>The player's finger on a game. A pause takes it away, and nothing more is felt of it when the game goes on.</summary>
+/// <summary>Touch input for a game. A pause cancels the current touch, which stays ignored when the game resumes.</summary>
 sealed class GameTouch : Component
 {
     bool _isDown;
@@ -33,10 +33,10 @@ sealed class GameTouch : Component
 
     public event Action<PointerEvent>? Moved;
 
-    /// <summary>The player has let go, and neither a pause nor another window has.</summary>
+    /// <summary>Raised when the player lifts the finger, not when a pause or another window cancels the touch.</summary>
     public event Action<PointerEvent>? Released;
 
-    /// <summary>The finger is gone, whatever took it away.</summary>
+    /// <summary>Raised when the touch ends or is cancelled.</summary>
     public event Action? Gone;
 
     void LetGo()

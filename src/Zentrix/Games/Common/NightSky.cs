@@ -3,7 +3,7 @@ using Velkor.Engine.World;
 
 namespace Velkor.Zentrix.Games.Common;
 
-/// <summary>What lies behind the field of a game: the night, with lights that drift up through it.</summary>
+/// <summary>The background of a game: a night sky with lights that drift upwards.</summary>
 static class NightSky
 {
     static readonly ParticleStyle Lights = new()

@@ -4,7 +4,6 @@ using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 namespace Velkor.Zentrix.Games.FallingBlocks;
 
-/// <summary>The colours of levels and pieces.</summary>
 static class FallingBlocksArt
 {
     static readonly Color[] Colors =

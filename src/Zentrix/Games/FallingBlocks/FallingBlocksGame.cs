@@ -11,7 +11,9 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.FallingBlocks;
 
-/// <summary>Plays with a tower on its host: moves time on, hands over the points, and ends when there is no room or no time.</summary>
+/// <summary>
+/// Runs the simulation on its host: advances time, adds points, and ends the game when time is up or the tower reaches the top.
+/// </summary>
 public sealed class FallingBlocksGame : Component
 {
     static readonly TextStyle Points = GameMessage.Loud(Styles.Title with { Color = Palette.GoldLight });
@@ -66,7 +68,7 @@ public sealed class FallingBlocksGame : Component
 
     void Hold()
     {
-        // A finger that was on the button already lifts in the pause.
+        // The click can arrive during a pause if the button was pressed before it.
         if (_isOver || _host.IsPaused.Value) return;
         App.Sounds.PlayOnce(Tower.Hold() ? Clips.PieceHold : Clips.BlockRefused);
         _haptics.Play(HapticTypes.RigidImpact);
@@ -83,7 +85,7 @@ public sealed class FallingBlocksGame : Component
         if (rows == 0) return;
         App.Sounds.PlayOnce(Clips.LineClear[rows - 1]);
         for (var i = 0; i < rows; i++) _haptics.Play(HapticTypes.LightImpact);
-        // The next ones would cover them.
+        // The old message would overlap the new one.
         if (_points is { IsAlive: true }) _points.Node.Destroy();
         _points = new GameMessage($"+{points:N0}", Points with { Size = 60 + 20 * rows }) { Goal = _host.Bar.Score.ScreenRect.Center };
         var place = _field.OnScreen(landing.Piece.Place + new Cell(1, 1));

@@ -51,7 +51,7 @@ sealed class FieldView : Component
         ShowLevel();
     }
 
-    /// <summary>Where a cell's middle is, as seen from the middle of the field.</summary>
+    /// <summary>The centre of a cell, relative to the centre of the field.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) + new Vector2(0.5f) - new Vector2(Field.Width, Field.Height) / 2) * CellSize;
 
     public Vector2 OnScreen(Cell cell) => _tiles.LocalToWorld(CenterOf(cell));
@@ -72,7 +72,7 @@ sealed class FieldView : Component
 
     static Image[] CreateBlocks(Node parent) => [.. Enumerable.Range(0, 4).Select(_ => parent.Instantiate(CreateBlock))];
 
-    /// <summary>Blocks above the field can't be seen yet.</summary>
+    /// <summary>Places the blocks of a piece, and hides those above the field.</summary>
     static void Place(Image[] blocks, Piece piece)
     {
         foreach (var (block, cell) in blocks.Zip(piece.Cells))
@@ -97,7 +97,7 @@ sealed class FieldView : Component
         foreach (var block in _piece.Concat(_shadow)) block.Node.Active = false;
         foreach (var cell in landing.Piece.Cells.Where(Field.Contains))
         {
-            // At the top a piece may come in where blocks lie already.
+            // At the top, a new piece may overlap existing blocks.
             if (_blocks[cell.X, cell.Y] is { } covered) _pool.ReturnItem(covered);
             _blocks[cell.X, cell.Y] = Take(landing.Piece.Kind, cell);
         }
@@ -115,7 +115,7 @@ sealed class FieldView : Component
         return block;
     }
 
-    /// <summary>The piece leaves light behind, and the field feels its weight.</summary>
+    /// <summary>Leaves a trail of light and shakes the field.</summary>
     void ShowDrop(Landing landing)
     {
         var light = FallingBlocksArt.ColorOf(_tower.LevelNumber);
@@ -156,7 +156,7 @@ sealed class FieldView : Component
         }
     }
 
-    /// <summary>All that lies above rows that are gone comes down.</summary>
+    /// <summary>Moves down all blocks above the cleared rows.</summary>
     void Sink(IReadOnlyList<int> rows)
     {
         for (var y = rows[0] + 1; y < Field.Height; y++)

@@ -26,12 +26,12 @@ sealed class PieceInput : Component
         touch.Node.Add(this);
         tower.Landed += _ =>
         {
-            // The finger came down for a piece that has landed by itself: a swipe that ends only now doesn't mean the next one.
+            // If the piece landed by itself during the touch, the swipe must not drop the next one.
             if (!tower.IsDropping) _mayDrop = false;
         };
     }
 
-    /// <summary>Asks for the keys of this frame.</summary>
+    /// <summary>Handles the keys that were pressed in this frame.</summary>
     public void ReadKeys()
     {
         var keys = App.Keyboard;
@@ -39,11 +39,11 @@ sealed class PieceInput : Component
         if (keys.WasPressed(Key.Z)) Steer(_tower.TurnLeft);
         if (keys.WasPressed(Key.Left)) Steer(() => _tower.Move(Cell.Left));
         if (keys.WasPressed(Key.Right)) Steer(() => _tower.Move(Cell.Right));
-        // Held on, it doesn't drop the next piece too.
+        // Only on key down: holding the key must not drop the next piece too.
         if (keys.WasPressed(Key.Down)) _tower.Drop();
     }
 
-    /// <summary>Each step can be heard, unless the piece is stuck.</summary>
+    /// <summary>Runs a step, with a sound if it has moved or turned the piece.</summary>
     void Steer(Action step)
     {
         var before = _tower.Piece;

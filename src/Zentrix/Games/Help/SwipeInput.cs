@@ -3,7 +3,7 @@ using Velkor.Engine.Input;
 
 namespace Velkor.Zentrix.Games.Help;
 
-/// <summary>Feels quick drags over its node; each counts once.</summary>
+/// <summary>Detects swipes over its node; each drag counts once.</summary>
 sealed class SwipeInput : Component
 {
     bool _isDragStarted;
@@ -21,7 +21,7 @@ sealed class SwipeInput : Component
         area.Dragged += e => _way += e.Delta;
     }
 
-    // Not with each movement: a good mouse tells of one in many small steps.
+    // Once per frame rather than per event: a precise mouse reports many small movements.
     protected override void OnUpdate()
     {
         var way = _way;

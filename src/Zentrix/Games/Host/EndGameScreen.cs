@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Asks whether to give up a game, and says with how many points. True: yes.</summary>
+/// <summary>Asks whether to give up the game, and shows its score. The answer is true if the player does.</summary>
 sealed class EndGameScreen : AppScreen<bool>
 {
     public EndGameScreen(uint score)

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Games.Host;
 /// <summary>The bar above a game: the time left, the score, and the way to a pause.</summary>
 public sealed class GameBar : Component
 {
-    /// <summary>How much of the screen's upper end it takes.</summary>
+    /// <summary>The height it takes at the top of the screen.</summary>
     public const float Height = 300;
 
     /// <summary>Leaves room beside the clock; a longer score is written smaller.</summary>

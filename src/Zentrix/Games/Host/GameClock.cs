@@ -1,6 +1,8 @@
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Counts a game's time down, in real seconds from the first move on. It stands still in free pauses, and while the game holds it.</summary>
+/// <summary>
+/// Counts down a game's time in real seconds, from the first move on. It stops in free pauses, and while the game holds it.
+/// </summary>
 sealed class GameClock
 {
     const double Never = double.PositiveInfinity;
@@ -19,15 +21,15 @@ sealed class GameClock
         _holds.IsHeld.SubscribeToChanges(_ => Update());
     }
 
-    /// <summary>Empty without a limit.</summary>
+    /// <summary>Null without a time limit.</summary>
     public ReadOnlyObservableValue<TimeSpan?> TimeLeft => _timeLeft;
 
     public bool IsUp => _isStarted && _timeLeft.Value <= TimeSpan.Zero;
 
-    /// <summary>When the time will be up if nothing changes; empty while the clock stands still for good.</summary>
+    /// <summary>When time runs out if nothing changes; null while the clock is stopped indefinitely.</summary>
     public DateTimeOffset? UpAt => _runsFrom == Never ? null : App.Clock.UtcNow.AddSeconds(IsUp ? 0 : Math.Max(0, _runsFrom - _lastUpdate) + _secondsLeft);
 
-    /// <summary>How much longer pauses can be free. From the first one on that takes time, none is.</summary>
+    /// <summary>The time left for free pauses; 0 from the first pause that lets the clock run.</summary>
     public double FreePauseSeconds { get; private set; } = 3600;
 
     public void SetLimit(float seconds)
@@ -65,7 +67,7 @@ sealed class GameClock
 
     public IDisposable Hold() => _holds.Take();
 
-    /// <summary>Counts the time since the last update, and then finds out from when on the next one counts.</summary>
+    /// <summary>Subtracts the time since the last update, then determines from when on time counts next.</summary>
     public void Update()
     {
         var now = App.Clock.RealTime;

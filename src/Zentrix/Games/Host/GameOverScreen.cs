@@ -5,7 +5,7 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>The end of a game: the score, which runs up from zero, and the way out with it.</summary>
+/// <summary>The game-over screen: counts the score up from zero, and has the button to submit it.</summary>
 sealed class GameOverScreen : AppScreen
 {
     const float CountingSeconds = 1;
@@ -14,13 +14,13 @@ sealed class GameOverScreen : AppScreen
     readonly Button _submit;
     readonly uint _score;
 
-    /// <param name="isBest">More than ever before, which is celebrated as a victory is.</param>
+    /// <param name="isBest">A new best score, which is celebrated like a victory.</param>
     public GameOverScreen(string title, uint score, IReadOnlyList<(string Term, string Value)> story, bool isBest, bool isVictory, bool isForAds)
     {
         _score = score;
         _submit = MainButton("GameOver.Submit", isForAds ? "ad" : "trophy");
         _submit.Clicked += Submit;
-        // Whoever still taps or swipes means the game.
+        // Ignores taps and swipes that are still meant for the game.
         _submit.Interactable = false;
         var content = Column(
             Term(title, Styles.Title.Centered()), Space(Spacing.Large),

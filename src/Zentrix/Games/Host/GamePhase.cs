@@ -1,9 +1,9 @@
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>How far a game has come. Pauses are possible in all phases but the last.</summary>
+/// <summary>The phases of a game. Pauses are possible in all but the last.</summary>
 enum GamePhase
 {
-    /// <summary>A first game explains itself: no time counts, and pauses are free.</summary>
+    /// <summary>The tutorial of a first game: the clock is stopped, and pauses are free.</summary>
     Lessons,
 
     Playing,

@@ -5,15 +5,15 @@ using Velkor.Zentrix.Settings;
 namespace Velkor.Zentrix.Games.Host;
 
 /// <summary>
-/// Covers a game while it is paused: what the pause costs, settings, help, and the ways on and out. It hides the field
-/// entirely, for a pause isn't for planning the next move.
+/// The pause screen: cost of the pause, settings, help, and buttons to continue or give up. It hides the field, so that pauses can't be
+/// used to plan the next move.
 /// </summary>
 sealed class PauseScreen : StandstillScreen
 {
     public PauseScreen(Session session, GameType game, PauseCost cost, PauseCost nextCost, Func<uint> score) : base(score)
     {
         var costs = Words(Translate("GamePause.Costs", Describe(cost), Describe(nextCost)), Styles.Body.Centered().In(Palette.Soft));
-        // What costs nothing needs no words.
+        // Hidden if pauses are free.
         costs.Node.Active = (cost, nextCost) != default;
         var card = Card(
             Term("GamePause.Title", Styles.Title.Centered()), costs,

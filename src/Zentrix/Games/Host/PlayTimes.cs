@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Measures what a player's time went into, to be told with the result of the game.</summary>
+/// <summary>Measures how the player's time was spent, for the statistics of the result.</summary>
 sealed class PlayTimes
 {
     const int NoTimeLimit = 999;
@@ -21,7 +21,7 @@ sealed class PlayTimes
 
     public void CountPause() => _pauses++;
 
-    /// <summary>To be called for each frame in which the player pauses or does something else.</summary>
+    /// <summary>Call this in each frame in which the game is paused or the window has no focus.</summary>
     public void Wait() => _waited += App.Clock.UnscaledDeltaTime;
 
     public void WriteTo(Dictionary<string, object> stats, TimeSpan? timeLeft)

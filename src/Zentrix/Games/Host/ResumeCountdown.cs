@@ -4,7 +4,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Counts down before the game goes on. The field can be seen below, but not touched yet, and Escape means the game.</summary>
+/// <summary>Counts down before the game starts or resumes. The field is visible but blocked, and Escape opens the pause screen.</summary>
 sealed class ResumeCountdown : AppScreen
 {
     readonly Label _seconds = Line("", Styles.Display.Centered() with { Size = 220 }).Size(300, 260).At(Anchor.Center);

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Lets a game stand still, before it begins and in its pauses, until it has been counted in.</summary>
+/// <summary>Stops the game before it starts and during pauses, until the countdown has ended.</summary>
 sealed class Standstill : Component
 {
     readonly ObservableValue<bool> _isPaused = new();
@@ -13,10 +13,10 @@ sealed class Standstill : Component
         Stack(_countdown).Fill().Named("Standstill").Add(this);
     }
 
-    /// <summary>From the moment when the player stops the game until it really goes on.</summary>
+    /// <summary>True from the moment when the player pauses the game until it really resumes.</summary>
     public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
 
-    /// <summary>Where the player decides how the game goes on: its start, or a pause. Empty in the countdown after it.</summary>
+    /// <summary>The open start or pause screen; null if there is none, as during the countdown.</summary>
     public StandstillScreen? Screen { get; private set; }
 
     public void Begin()
@@ -28,14 +28,14 @@ sealed class Standstill : Component
     /// <inheritdoc cref="ShowAsync"/>
     public Task<bool> PauseAsync(PauseScreen screen, double freeSeconds)
     {
-        // Nobody may stop a game for ever, so once it goes on by itself.
+        // Pauses are limited: when the free time is used up, the game resumes by itself.
         if (freeSeconds > 0) screen.Node.Own(App.Clock.Unscaled.After(freeSeconds, screen.Close));
         Begin();
         _isPaused.Value = true;
         return ShowAsync(screen);
     }
 
-    /// <summary>Ends when the player leaves the screen; true: to give up.</summary>
+    /// <summary>Completes when the player leaves the screen. Returns true if they give up.</summary>
     public async Task<bool> ShowAsync(StandstillScreen screen)
     {
         Screen = screen;
@@ -47,7 +47,7 @@ sealed class Standstill : Component
 
     public void CountIn() => _countdown.Run(End);
 
-    /// <summary>The game goes on at once, whatever the player sees.</summary>
+    /// <summary>Resumes the game at once, and closes any screen or countdown.</summary>
     public void End()
     {
         _countdown.Stop();

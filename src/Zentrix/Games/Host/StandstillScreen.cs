@@ -1,10 +1,11 @@
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>What the player sees while a game stands still, before it begins or in a pause. True: they give it up.</summary>
-/// <param name="score">What counts if they do.</param>
+/// <summary>
+/// A screen during which the game is stopped: before it starts, or in a pause. The answer is true if the player gives up.
+/// </summary>
+/// <param name="score">Returns the score that counts if the player gives up.</param>
 abstract class StandstillScreen(Func<uint> score) : AppScreen<bool>
 {
-    /// <summary>Whether they really want to end the game.</summary>
     public Task<bool> AskToEndAsync() => Keep(Open(new EndGameScreen(score())).Answer);
 
     protected async void GiveUp()

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Waits for the player before a game begins. Whoever has never begun it reads first how to play.</summary>
+/// <summary>Waits for the player to start the game. Shows the help first if the game was never started on this device.</summary>
 sealed class StartScreen : StandstillScreen
 {
     readonly GameType _game;
@@ -27,7 +27,7 @@ sealed class StartScreen : StandstillScreen
         Stack(card).Fill().On(Palette.Dim).Covers().Named("Start").Add(this);
     }
 
-    /// <summary>Whether it was ever begun on this device.</summary>
+    /// <summary>Whether the game was ever started on this device.</summary>
     public static bool HasBegun(GameType game) => App.Storage.Preferences.Get(KeyOf(game), 0) != 0;
 
     public override bool GoBack()

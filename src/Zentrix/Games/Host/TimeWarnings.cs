@@ -7,12 +7,12 @@ namespace Velkor.Zentrix.Games.Host;
 /// <summary>Tells the player when a minute is left, and when half of it is, and counts the last seconds.</summary>
 sealed class TimeWarnings : Component
 {
-    // Later than this many seconds the news would no longer be true.
+    // Warnings that would be more than this many seconds late are skipped.
     const int Latest = 5;
 
     const int CountedSeconds = 10;
 
-    /// <summary>Below the score, and above all that games show of themselves.</summary>
+    /// <summary>Below the score, and above the game's own messages.</summary>
     const float NewsTop = 220;
 
     static readonly (int Moment, string Term, int Amount)[] News =
@@ -28,13 +28,16 @@ sealed class TimeWarnings : Component
         {
             if (time is not { Ticks: > 0 } left) return;
             var second = (int)left.TotalSeconds;
-            // Nothing is told while the game stands still: it would be old when the game goes on.
+            // No warnings while the game is stopped: they would be outdated when it resumes.
             if (!App.Clock.IsHeld) Tell(second);
             _second = second;
         }));
     }
 
-    /// <summary>Above what the game itself has to say, but within the bar, where it hides nothing; the last seconds lie below it.</summary>
+    /// <summary>
+    /// The root of the warnings: in front of the game's own messages, but within the bar, where they hide nothing. The last seconds are
+    /// drawn behind the bar.
+    /// </summary>
     public Node NewsPlace { get; } = Stack().Fill().Named("News");
 
     void Tell(int seconds)
@@ -46,7 +49,7 @@ sealed class TimeWarnings : Component
             App.Sounds.PlayOnce(Clips.TimeWarning);
             ShowNews(Translate(term, amount));
         }
-        // Only as it begins: whoever comes back in the middle of one hears the next, on the beat.
+        // Only when a second begins: after a pause in the middle of one, the next one is shown.
         if (seconds < _second && seconds <= CountedSeconds) ShowSecond(seconds);
     }
 
@@ -54,7 +57,7 @@ sealed class TimeWarnings : Component
         Row(Icon("clock", 48, Palette.OnGold), Line(text, Styles.Strong.In(Palette.OnGold))).Gap(Spacing.Small).Pad((Spacing.Large, 0)).FitWidth().Height(72)
             .On(Surfaces.Gold.Rounded).At(Anchor.Top, 0, -NewsTop));
 
-    /// <summary>Large, but pale enough to play on. The zero has a second too, and the bell comes after it.</summary>
+    /// <summary>Large, but translucent enough to play on. Zero is shown for a second too, before the final bell.</summary>
     void ShowSecond(int second)
     {
         App.Sounds.PlayOnce(second < Clips.Countdown.Count ? Clips.Countdown[^(second + 1)] : Clips.TimeWarning);

@@ -4,12 +4,11 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3;
 
-/// <summary>What the blocks and boosters look like.</summary>
 static class Match3Art
 {
     public static Picture? PictureOf(BlockColor color) => color == BlockColor.Empty ? null : Find($"{color}");
 
-    /// <summary>Lies over a special block and tells what it does.</summary>
+    /// <summary>The overlay that shows what a special block does; null for other blocks.</summary>
     public static Picture? MarkOf(BlockType type) => type switch
     {
         BlockType.SpecialVerticalRocket => Find("vertical-rocket"),

@@ -3,8 +3,8 @@ using Velkor.Zentrix.Games.Match3.Rules;
 namespace Velkor.Zentrix.Games.Match3;
 
 /// <summary>
-/// What comes into the field, and how often. A careful player wins half of the games by it. The server's <c>Games</c> judges
-/// the scores: look there when these numbers change.
+/// The blocks and their spawn chances. With these, a careful player wins half of the games. The server's <c>Games</c> validates the scores:
+/// check it when you change these numbers.
 /// </summary>
 public static class Match3Content
 {
@@ -15,8 +15,8 @@ public static class Match3Content
         [BlockColor.Blue, BlockColor.Green, BlockColor.Orange, BlockColor.Purple, BlockColor.Red, BlockColor.Yellow];
 
     /// <summary>
-    /// A row for each colour, a chance for each column: a colour comes often in columns that lie together, so it meets its like.
-    /// All rows have the same sum, and all columns. Which colour has which row is drawn for each game.
+    /// Spawn chances: a row for each colour, a value for each column. A colour is frequent in neighbouring columns, so that it forms
+    /// matches. All rows have the same sum, and so have all columns. Each game assigns the colours to the rows at random.
     /// </summary>
     public static readonly IReadOnlyList<int[]> DropChances =
     [

@@ -10,8 +10,7 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Games.Match3;
 
 /// <summary>
-/// One game and its referee. The puzzle knows the end of a move at once; here it is shown step by step, and meanwhile
-/// nothing can be touched.
+/// Runs a game of Match-3. The <see cref="Puzzle"/> resolves a move at once; it is then shown step by step, with input blocked.
 /// </summary>
 public sealed class Match3Game : BaseDisposable
 {
@@ -62,7 +61,7 @@ public sealed class Match3Game : BaseDisposable
             CheckEnd();
             AwaitIdea();
         }));
-        // Whoever comes back much later, with a click somewhere on the window, neither swaps nor strikes anything by it.
+        // When the window loses focus, cancel the selection: the click that activates it later must not swap blocks or use a booster.
         Own(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
         {
             if (hasFocus) return;
@@ -76,7 +75,7 @@ public sealed class Match3Game : BaseDisposable
 
     public GameHost Host { get; }
 
-    /// <summary>All that the game shows lies there, and above the host's bar.</summary>
+    /// <summary>The root of the game's nodes behind the host's bar; <see cref="Front"/> is the one in front of it.</summary>
     internal Node Stage { get; }
 
     internal Node Front { get; }
@@ -87,17 +86,17 @@ public sealed class Match3Game : BaseDisposable
 
     public HapticsQueue Haptics { get; }
 
-    /// <summary>Only tries something out: it brings no points.</summary>
+    /// <summary>A game for trying something out, which earns no points.</summary>
     internal bool IsTrial { get; init; }
 
     int Unpaid => IsTrial ? 0 : Puzzle.Score - _paid;
 
     internal bool IsHolding => _input.IsHolding;
 
-    /// <summary>The player may do something.</summary>
+    /// <summary>True when the player can make a move.</summary>
     public bool IsFree => !_isOver && !_inputHolds.IsHeld.Value;
 
-    /// <summary>A block has gone: it flies from there to where it counts.</summary>
+    /// <summary>Counts a cleared block, and lets it fly to the goal, the score or a booster.</summary>
     internal void Count(PlacedBlock placed, Cell from)
     {
         Pay(1);
@@ -106,12 +105,12 @@ public sealed class Match3Game : BaseDisposable
         else Scene.Flights.SendLight(Match3Art.LightOf(color), place, Scene.Boosters.TargetFor(color) ?? Scene.ScorePlace, () => Scene.Boosters.Charge(color));
     }
 
-    /// <summary>Nothing can be touched until what it returns is disposed.</summary>
+    /// <summary>Blocks input until the returned object is disposed.</summary>
     internal IDisposable HoldInput() => _inputHolds.Take();
 
     internal void Pay(int points)
     {
-        // What was paid at the end can't come once more.
+        // Points that were added at the end must not be added twice.
         points = Math.Min(points, Unpaid);
         if (points <= 0) return;
         _paid += points;
@@ -135,7 +134,7 @@ public sealed class Match3Game : BaseDisposable
         AwaitIdea();
     }
 
-    /// <summary>Whoever has none for a while gets a hint.</summary>
+    /// <summary>Starts the hint timer if the player can move.</summary>
     void AwaitIdea()
     {
         if (IsFree && _lessons is null && _input.Picked is null) _hints.Await();
@@ -187,11 +186,11 @@ public sealed class Match3Game : BaseDisposable
     {
         if (steps.Count == 0) return;
         using var hold = HoldInput();
-        // A refused swap costs no move: if it stopped the clock, time to think would be free.
+        // An invalid swap costs no move: if it stopped the clock, time to think would be free.
         using var clock = steps[0] is SwapStep { IsKept: false } ? null : Host.HoldClock();
         Host.Start();
         Scene.Flights.Land();
-        // Those of a victory come in its finale.
+        // Read before the victory bonus is added, which the finale shows.
         var points = Puzzle.Score;
         if (Puzzle.TryFinish()) Host.Decide(isSeen: false);
         try
@@ -207,7 +206,7 @@ public sealed class Match3Game : BaseDisposable
         Pay(points - _paid);
     }
 
-    /// <summary>Something went wrong on the way: shows at once where the move led.</summary>
+    /// <summary>Shows the result of a move at once, after an error in its animation.</summary>
     void Restore()
     {
         App.Tweens.Kill(Scene);
@@ -251,7 +250,7 @@ public sealed class Match3Game : BaseDisposable
         Host.End(Puzzle.FinishReason == Match3FinishReason.GoalDone ? "Match3/FinishGame.Win" : null);
     }
 
-    /// <summary>Whoever leaves while blocks still fly has earned them, too.</summary>
+    /// <summary>Blocks that are still flying count, even if the player leaves now.</summary>
     void Leave(bool hasGivenUp)
     {
         Puzzle.TryFinish(_isTimeUp);

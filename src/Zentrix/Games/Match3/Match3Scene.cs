@@ -11,7 +11,6 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3;
 
-/// <summary>All that the player sees of the game.</summary>
 public sealed class Match3Scene : Component
 {
     static readonly TextStyle News = GameMessage.Loud(Styles.Heading with { Size = 72, Color = Palette.GoldLight });
@@ -48,10 +47,12 @@ public sealed class Match3Scene : Component
 
     public Vector2 ScorePlace => _host.Bar.Score.ScreenRect.Center;
 
-    /// <summary>Calls it on game time, unless the game is gone by then.</summary>
+    /// <summary>Runs an action after a delay in game time, unless the scene has been destroyed.</summary>
     public void After(float seconds, Action action) => this.Sequence().Interval(seconds).Call(action);
 
-    /// <summary>Above the special that brought it, or below one in the highest row; never beyond the edge.</summary>
+    /// <summary>
+    /// Shows the message above the special block that earned the move, or below it in the top row; never beyond the edge of the screen.
+    /// </summary>
     public void ShowExtraMove(Cell special)
     {
         var message = new GameMessage(Translate("Match3/Message.ExtraMove"), News);
@@ -60,7 +61,7 @@ public sealed class Match3Scene : Component
         message.Node.SetParent(_messages);
     }
 
-    /// <summary>Points of a victory fly to the score, and count there.</summary>
+    /// <summary>Shows points of a victory, which are added when they reach the score.</summary>
     public void ShowPoints(int points, Vector2 place, bool isLarge, Action landed)
     {
         var message = new GameMessage($"+{points:N0}", isLarge ? LargePoints : SmallPoints) { Seconds = isLarge ? 0.5f : 0.1f, Goal = ScorePlace, Gone = landed };

@@ -10,13 +10,13 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.SlidingTiles;
 
-/// <summary>Plays with a board on its host: swipes and arrow keys push the tiles until nothing moves any more.</summary>
+/// <summary>Runs the simulation on its host: swipes and arrow keys push the tiles until no move is left.</summary>
 public sealed class SlidingTilesGame : Component
 {
     const float ShortestSwipe = 60;
     const int Compliments = 3;
 
-    /// <summary>After so many moves players know how.</summary>
+    /// <summary>After more moves than this, players no longer need the hint.</summary>
     const int MovesWithHint = 2;
 
     static readonly (Key Key, Cell Way)[] Keys = [(Key.Left, Cell.Left), (Key.Right, Cell.Right), (Key.Up, Cell.Up), (Key.Down, Cell.Down)];
@@ -39,7 +39,7 @@ public sealed class SlidingTilesGame : Component
         Stack(
             background, touch,
             new BoostPanel(board.Boost).Size(BoardView.Size, 136).At(Anchor.Top, 0, -GameBar.Height),
-            // Praise has its place above the tiles.
+            // Leaves room for praise above the tiles.
             new BoardView(board).At(Anchor.Bottom, 0, SwipeHint.Height),
             _hint.At(Anchor.Bottom))
             .Fill().Named("SlidingTiles").Add(this);
@@ -58,7 +58,7 @@ public sealed class SlidingTilesGame : Component
         Board.Step(App.Clock.DeltaTime);
         foreach (var (key, way) in Keys)
         {
-            // Held on, it pushes for as long as that moves anything.
+            // Holding a key repeats the move as long as it changes something.
             if (!App.Keyboard.WasPressed(key) && !(App.Keyboard.IsHeld(key) && Board.HasChanged)) continue;
             Push(way);
             break;

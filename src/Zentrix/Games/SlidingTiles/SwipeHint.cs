@@ -4,7 +4,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Games.SlidingTiles;
 
-/// <summary>Shows whoever hesitates at the beginning how tiles are moved.</summary>
+/// <summary>Shows how to move tiles if the player hesitates at the start.</summary>
 sealed class SwipeHint : Component
 {
     public const float Height = 236;
@@ -33,7 +33,7 @@ sealed class SwipeHint : Component
     public void Hide()
     {
         _timer?.Dispose();
-        // Unseen it would move on, and every frame would be painted for it.
+        // Stopped while invisible, otherwise it would cause a redraw in every frame.
         FadeTo(0).OnComplete(() => App.Tweens.Kill(_hand));
     }
 

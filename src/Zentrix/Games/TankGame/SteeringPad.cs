@@ -4,7 +4,7 @@ using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.TankGame;
 
-/// <summary>Steers from wherever the finger comes down. Its base follows a finger that goes too far.</summary>
+/// <summary>A virtual joystick that starts wherever the finger touches. Its base follows a finger that moves too far.</summary>
 sealed class SteeringPad : Component
 {
     const float LeastWay = 24;

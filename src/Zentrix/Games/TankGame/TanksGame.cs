@@ -4,10 +4,10 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.TankGame;
 
-/// <summary>Plays a battle on its host: moves it on with the clock, hands over its points, and ends with it.</summary>
+/// <summary>Runs the simulation on its host: advances time, adds points, and ends the game when the battle is over.</summary>
 public sealed class TanksGame : Component
 {
-    /// <summary>A slow frame is played in several steps, so that nothing flies through a wall.</summary>
+    /// <summary>Slow frames are split into several steps, so that nothing passes through a wall.</summary>
     const float LongestStep = 1 / 50f;
 
     readonly GameHost _host;

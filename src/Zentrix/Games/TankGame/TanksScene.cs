@@ -7,7 +7,6 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Velkor.Zentrix.Games.TankGame;
 
-/// <summary>All that the player sees of the game.</summary>
 sealed class TanksScene : Component
 {
     readonly Node _messages = new Node("Messages").Fill();
@@ -25,7 +24,7 @@ sealed class TanksScene : Component
         };
     }
 
-    /// <summary>Tells the reason of the end, then goes on with it.</summary>
+    /// <summary>Shows why the game is over, then calls back.</summary>
     public void ShowMessage(string term, Action gone) => Show(GameMessage.Ending(Translate(term), gone));
 
     void Show(GameMessage message) => message.Node.SetParent(_messages);

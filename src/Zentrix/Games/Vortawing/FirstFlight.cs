@@ -6,20 +6,20 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 namespace Velkor.Zentrix.Games.Vortawing;
 
 /// <summary>
-/// Teaches a newcomer to fly: whoever gets too low for what comes next is caught, and everything stands still until the next
-/// tap. Taps at these moments alone lead past the first obstacles and through the diamonds behind them, and so do too many.
+/// The tutorial: when the flyer gets too low for the next obstacle, the game freezes until the player taps. Tapping only then leads past
+/// the first obstacles and through the diamonds behind them. Taps that would lead too high are ignored.
 /// </summary>
 sealed class FirstFlight : Component
 {
     const float LowestHeight = -3;
 
-    /// <summary>So far above or below the middle of an opening there is room for another jump.</summary>
+    /// <summary>How far above or below the middle of an opening the flyer can still jump.</summary>
     const float Leeway = 1;
 
-    /// <summary>So far the flyer comes until it is as low again as before a jump.</summary>
+    /// <summary>The distance that a jump covers until the flyer is back at its old height.</summary>
     const float JumpWay = 2 * VortawingContent.JumpSpeed / VortawingContent.Gravity * VortawingContent.FlightSpeed;
 
-    /// <summary>The flyer is still beside a rock when its middle is past it, and touches a diamond before it is there.</summary>
+    /// <summary>Allows for the flyer's length: it is past a rock later, and reaches a diamond earlier, than its centre.</summary>
     const float Reach = 0.75f;
 
     readonly GameHost _host;
@@ -30,7 +30,7 @@ sealed class FirstFlight : Component
     public FirstFlight(GameHost host, Flight flight, Diamond firstDiamond)
     {
         (_host, _flight) = (host, flight);
-        // In the ground, where nothing flies.
+        // On the ground, where nothing flies.
         var hand = Item("hand", 150).At(Anchor.Bottom, 0, 140);
         hand.ScaleTo(0.85f, 0.4f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
         var hint = Fit(Term("Vortawing/Hint", GameMessage.Large with { Size = 76 })).Size(980, 120).At(Anchor.Bottom, 0, 20);
@@ -41,15 +41,15 @@ sealed class FirstFlight : Component
         };
     }
 
-    /// <summary>The newcomer flies alone from now on, also when nothing of the first diamonds is left to see.</summary>
+    /// <summary>True once the flyer has passed the first pattern of diamonds, or has crashed.</summary>
     public bool IsOver { get; private set; }
 
     bool IsPastDiamonds => _flight.Course.Obstacles.Any(obstacle => obstacle.Plan.IsPattern && obstacle.End < _flight.Position.X);
 
-    /// <summary>A jump would lead too high for what comes next.</summary>
+    /// <summary>True when another jump would lead too high for the next opening.</summary>
     public bool IsHighEnough => _flight.Position.Y > Next.Height + Leeway + Math.Max(0, Next.Way - JumpWay);
 
-    /// <summary>Further away there is more time to rise.</summary>
+    /// <summary>The further away the next opening is, the lower the flyer may be.</summary>
     bool IsTooLow => _flight.Position.Y <= Math.Max(LowestHeight, Next.Height - Leeway - Next.Way);
 
     /// <summary>The height of the next opening or diamond, and how far away it is.</summary>

@@ -5,8 +5,8 @@ using static Velkor.Zentrix.Games.Vortawing.Rules.RockPlan;
 namespace Velkor.Zentrix.Games.Vortawing;
 
 /// <summary>
-/// How the flyer flies, what lies on its course, and what it pays. Lengths are in units of the world, a hundred pixels each.
-/// The server's <c>Games</c> judges the scores: look there when these numbers change.
+/// The physics, obstacles and points of a flight. Lengths are in world units of a hundred screen units. The server's <c>Games</c> validates
+/// the scores: check it when you change these numbers.
 /// </summary>
 public static class VortawingContent
 {
@@ -19,7 +19,7 @@ public static class VortawingContent
 
     public const float Ground = -6.6f;
 
-    /// <summary>Before the first obstacle.</summary>
+    /// <summary>The distance before the first obstacle.</summary>
     public const float FreeStart = 8.5f;
 
     public const float BuiltAhead = 16;
@@ -28,7 +28,7 @@ public static class VortawingContent
     /// <summary>How far up or down an obstacle may lie.</summary>
     public const float HeightRange = 2.1f;
 
-    /// <summary>After so many obstacles comes a pattern of diamonds.</summary>
+    /// <summary>The number of obstacles between two patterns of diamonds.</summary>
     public const int SeasonLength = 4;
 
     public const float RocketSpeed = 5;
@@ -36,10 +36,10 @@ public static class VortawingContent
     public const uint DiamondPoints = 10;
     public const uint PatternPoints = 100;
 
-    /// <summary>Seconds from one payment for time to the next.</summary>
+    /// <summary>Seconds between two time bonuses.</summary>
     public const float BonusInterval = 2;
 
-    /// <summary>What each pays, from so many seconds on.</summary>
+    /// <summary>The points of a time bonus, by seconds since the start.</summary>
     static readonly (float Time, uint Points)[] Bonuses = [(2, 5), (20, 10), (40, 15), (60, 20), (90, 25)];
 
     public static readonly IReadOnlyList<Stage> Stages =
@@ -91,7 +91,7 @@ public static class VortawingContent
         Diamonds = [new(0.5f, 0)],
     };
 
-    /// <summary>They begin out of sight, so that the signs at the edge come first; who gets past them finds diamonds.</summary>
+    /// <summary>They start off-screen, so that the warnings come first. Diamonds reward the player for passing them.</summary>
     static readonly ObstaclePlan Rockets = new("Rockets", 14)
     {
         Stage = 3,
@@ -123,15 +123,15 @@ public static class VortawingContent
 
     public static float GapAt(float time) => Math.Max(3.8f, 5.8f - 0.035f * time);
 
-    /// <summary>Free between two obstacles.</summary>
+    /// <summary>The distance between two obstacles.</summary>
     public static float DistanceAt(float time) => Math.Max(3.8f, 5.6f - 0.025f * time);
 
-    /// <summary>How many quarters of its way there and back a moving rock covers in a second.</summary>
+    /// <summary>The speed of moving rocks, in quarter periods per second.</summary>
     public static float SwingSpeedAt(float time) => Math.Min(0.8f + 0.01f * time, 1.6f);
 
     public static uint BonusAt(float time) => Bonuses.LastOrDefault(bonus => bonus.Time <= time).Points;
 
-    /// <summary>A first game never ends with nothing.</summary>
+    /// <summary>The minimum score of a first game, which never ends with 0.</summary>
     public static uint Consolation => Bonuses[0].Points;
 
     static RockPlan[] Pair(float x, float y = 0) => [Standing(x, y), Hanging(x, y)];

@@ -9,7 +9,7 @@ namespace Velkor.Zentrix.Games.Vortawing;
 /// <summary>Flies a saucer through a field of crystals: each tap lifts it, the first touch ends the game.</summary>
 public sealed class VortawingGame : Component
 {
-    // Diamonds that come faster one after the other sound higher and higher.
+    // Diamonds that are collected within this time of each other sound higher and higher.
     const float RowSeconds = 1.2f;
 
     const int MostInRow = 10;
@@ -102,7 +102,7 @@ public sealed class VortawingGame : Component
 
     void Crash()
     {
-        // Pauses may have taken all that a newcomer had.
+        // Pauses may have cost a new player all points; a first game never ends with 0.
         _host.AddPoints(_host.PointsToCome());
         _host.Decide();
         App.Sounds.PlayOnce(Clips.FlyerCrash);

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Shop;
 
 namespace Velkor.Zentrix.Hidden.Store;
 
-/// <summary>Stands in for an app store: whoever wants something gets it, and pays nothing.</summary>
+/// <summary>A fake app store: every purchase succeeds without payment.</summary>
 sealed class FakeStore(IKeyValueStorage storage) : IAppStore
 {
     const string PendingKey = "FAKE_STORE_PENDING";

@@ -8,7 +8,7 @@ interface IAppStore
     /// <summary>Paid for but not confirmed, from earlier runs of the program too.</summary>
     IReadOnlyList<StorePurchase> Pending { get; }
 
-    /// <summary>Lets the player pay. Empty when they don't.</summary>
+    /// <summary>Lets the player pay. Returns null if they don't.</summary>
     Task<StorePurchase?> BuyAsync(ProductData pack);
 
     void Confirm(StorePurchase purchase);

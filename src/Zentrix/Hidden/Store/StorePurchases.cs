@@ -5,8 +5,8 @@ using Velkor.Zentrix.Shop;
 namespace Velkor.Zentrix.Hidden.Store;
 
 /// <summary>
-/// Purchases through the device's app store. The store has the money before the server knows, so it goes on telling of a
-/// purchase until the server has taken note.
+/// Purchases through the device's app store. The store charges the player before the server knows, so it reports each purchase again until
+/// the server has acknowledged it.
 /// </summary>
 sealed class StorePurchases(Session session, PlayerShop shop, IAppStore store) : BaseDisposable
 {
@@ -37,7 +37,9 @@ sealed class StorePurchases(Session session, PlayerShop shop, IAppStore store) :
         session.Open(new PurchaseFailedScreen());
     }
 
-    /// <summary>Shows the server the receipt. False when it can't be reached; the store will tell again.</summary>
+    /// <summary>
+    /// Sends the receipt to the server. Returns false if the server can't be reached; the store will report the purchase again.
+    /// </summary>
     async Task<bool> DeliverAsync(StorePurchase purchase)
     {
         Book.State.Value = PurchaseState.Pending;

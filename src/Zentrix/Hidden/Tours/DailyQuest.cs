@@ -4,15 +4,15 @@ using Velkor.Zentrix.Rewards;
 
 namespace Velkor.Zentrix.Hidden.Tours;
 
-/// <summary>Promises a reward for the first games, pays it, and shows what it is good for.</summary>
-/// <param name="group">Which quests are tried out with this player.</param>
+/// <summary>The daily quest: announces a reward for the first games, pays it, and then starts the withdrawal tutorial.</summary>
+/// <param name="group">The player's A/B test group.</param>
 sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourWays ways, string group)
 {
     const string DailyQuestFirstStepsShown = "DAILY_QUEST_FIRST_STEPS_SHOWN";
     const uint GamesOfNewcomers = 3;
     const uint GamesForReward = 3;
 
-    /// <summary>Does what is next: the promise, the reward, or the tour that follows it.</summary>
+    /// <summary>Runs the next step: the announcement, the reward, or the tutorial after it.</summary>
     public async Task ShowAsync()
     {
         var state = await session.AskAsync(AskStateAsync);
@@ -21,7 +21,6 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
         var (isPromised, gamesCount) = (session.Storage.Load(DailyQuestFirstStepsShown, false), session.Player.GamesCount.Value);
         if (state.IsClaimed) await CompleteAsync();
         else if (isPromised && gamesCount >= GamesForReward) await ClaimAsync(reward);
-        // The quest is for beginners.
         else if (!isPromised && gamesCount <= GamesOfNewcomers) await PromiseAsync(reward);
     }
 

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Hidden.Tours;
 
-/// <summary>What the daily quest brings, or has brought. True: the player goes on to the games.</summary>
+/// <summary>Shows the reward of the daily quest, before or after it is earned. The answer is true if the player continues.</summary>
 sealed class DailyQuestScreen : AppScreen<bool>
 {
     public DailyQuestScreen(RewardItem reward, string term, string button)
@@ -15,7 +15,6 @@ sealed class DailyQuestScreen : AppScreen<bool>
         Popup(Picture, Term(term, Styles.Title.Centered(), amount), goOn).Named("DailyQuest").Add(this);
     }
 
-    /// <summary>Shows the reward.</summary>
     public Node Picture { get; }
 
     public override bool GoBack() => Leave();

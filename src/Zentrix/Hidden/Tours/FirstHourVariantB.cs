@@ -7,7 +7,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Hidden.Tours;
 
-/// <summary>Another first hour: it begins with Blocks at once, and two tournaments belong to it.</summary>
+/// <summary>Variant B of the onboarding: it starts with a game of Blocks, and includes two tournaments.</summary>
 sealed class FirstHourVariantB(
     Session session, PlayerProfile profile, RewardFlights flights, FirstGame game, PlayerTournaments tournaments,
     DailyBonus bonus, LevelRoad road, TourWays ways) : BaseDisposable
@@ -56,7 +56,7 @@ sealed class FirstHourVariantB(
         Current = Step.Completed;
     }
 
-    /// <summary>Ends when the player has seen how one more tournament went.</summary>
+    /// <summary>Completes when the player has seen the result of one more tournament.</summary>
     async Task PlayTournamentAsync(Step next)
     {
         var seen = new TaskCompletionSource();

@@ -4,7 +4,9 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Hidden.Tours;
 
-/// <summary>Two short tours of the menu, each shown until it was followed to its end: to a challenge, and to a running game.</summary>
+/// <summary>
+/// Two short menu tutorials, one about challenges and one about running games. Each is shown until the player has completed it.
+/// </summary>
 sealed class MenuTutorials(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, TourWays ways)
 {
     const string EventsTabTutorialSave = "EVENTS_TAB_TUTORIAL_SAVE";
@@ -37,7 +39,7 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
         tournaments.ShowResult(room);
     }
 
-    /// <summary>Older versions kept it for the whole device.</summary>
+    /// <summary>Migrates the flag from older versions, which stored it per device.</summary>
     bool IsDone(string tour)
     {
         DeviceFlags.Move(tour, session.Storage);

@@ -3,14 +3,14 @@ using Velkor.Zentrix.Tournaments.PlayAgain;
 
 namespace Velkor.Zentrix.Hidden.Tours;
 
-/// <summary>The rivals still play; meanwhile there may be another game. The answer is the player's way into it.</summary>
+/// <summary>Offers another game while the rivals are still playing. The answer is the entry that the player chose.</summary>
 sealed class PlayWhileWaitingScreen : AppScreen<TournamentEntry>
 {
     readonly Func<TournamentEntry?> _findEntry;
     readonly EntryButton _play = new("PlayNewTournament.Play");
 
-    /// <param name="findEntry">Empty while there is none.</param>
-    /// <param name="entriesChanged">Comes when there may be another.</param>
+    /// <param name="findEntry">Returns null while there is none.</param>
+    /// <param name="entriesChanged">Raised when the entry may have changed.</param>
     public PlayWhileWaitingScreen(Func<TournamentEntry?> findEntry, IReadOnlyReactiveTrigger entriesChanged)
     {
         _findEntry = findEntry;

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Hidden.Tours;
 
 /// <summary>One stage of a tournament that is played in several.</summary>
-/// <param name="Index">From 0.</param>
+/// <param name="Index">Zero-based.</param>
 sealed record RoundData(int Index, uint EntryGems, float ScoreMultiplier, RoundState State);
 
 enum RoundState : byte

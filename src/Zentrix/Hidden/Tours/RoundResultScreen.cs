@@ -2,7 +2,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Hidden.Tours;
 
-/// <summary>How a round ended: its first three, and the player, if they aren't among them.</summary>
+/// <summary>The result of a round: the first three places, and the player's own.</summary>
 sealed class RoundResultScreen : AppScreen
 {
     public const uint Winners = 3;

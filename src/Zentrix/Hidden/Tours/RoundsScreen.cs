@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Hidden.Tours;
 
-/// <summary>A tournament of several rounds, and how far the player is. True: the player wants to play the next one.</summary>
+/// <summary>The rounds of a tournament, and the player's progress. The answer is true if the player starts the next one.</summary>
 sealed class RoundsScreen : AppScreen<bool>
 {
     public RoundsScreen(string tournament, IReadOnlyList<RoundData> rounds)

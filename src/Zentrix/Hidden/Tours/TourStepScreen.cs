@@ -1,6 +1,9 @@
 namespace Velkor.Zentrix.Hidden.Tours;
 
-/// <summary>One stop of a tour: says why to go on, and its only button leads there. Whoever is in a hurry needn't wait for the words. False: enough of the tour.</summary>
+/// <summary>
+/// A step of a menu tutorial, with a text and a button that continues. The button works before the text has faded in. The answer is false
+/// if the player leaves the tutorial.
+/// </summary>
 sealed class TourStepScreen : AppScreen<bool>
 {
     public const double SecondsBeforeWords = 1;

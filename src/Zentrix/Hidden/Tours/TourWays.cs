@@ -2,10 +2,10 @@ using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Hidden.Tours;
 
-/// <summary>Where tours can lead.</summary>
+/// <summary>Navigation for the menu tutorials.</summary>
 /// <param name="OpenGames">The menu's first page.</param>
-/// <param name="ShowTournaments">Those of one game; returns the first.</param>
-/// <param name="ResultClosed">The player has seen how a game went.</param>
+/// <param name="ShowTournaments">Shows the tournaments of a game, and returns the node of the first one.</param>
+/// <param name="ResultClosed">Raised when the player has seen the result of a game.</param>
 public sealed record TourWays(
     Action OpenGames, Action OpenRecent, Action OpenWallet, Func<GameType, Node?> ShowTournaments, IReadOnlyReactiveTrigger ResultClosed,
     Action SignUp, Action Withdraw);

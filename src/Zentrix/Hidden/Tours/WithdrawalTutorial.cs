@@ -8,8 +8,8 @@ sealed class WithdrawalTutorial : BaseDisposable
     readonly string _waitingSave;
     readonly string _completeSave;
 
-    /// <param name="waitingSave">Where is stored that only the payout is left to show.</param>
-    /// <param name="completeSave">Where is stored that it was shown.</param>
+    /// <param name="waitingSave">The storage key of the flag that only the payout is left to show.</param>
+    /// <param name="completeSave">The storage key of the flag that the payout was shown.</param>
     public WithdrawalTutorial(
         Session session, TourWays ways, string waitingSave = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
         string completeSave = "WITHDRAWAL_TUTORIAL_COMPLETE")

@@ -2,7 +2,9 @@ using Velkor.Zentrix.Shop.Withdraw;
 
 namespace Velkor.Zentrix.Hidden.Withdraw;
 
-/// <summary>The way to a payout from when there was only PayPal: who the player is, where the money goes, and no more questions.</summary>
+/// <summary>
+/// The legacy payout flow, from when PayPal was the only method: asks for the player's address and PayPal account, and nothing else.
+/// </summary>
 sealed class OlderWithdrawals(Session session, Payouts payouts) : BaseDisposable
 {
     public async Task WithdrawAsync(decimal amount)

@@ -4,13 +4,13 @@ using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Leaderboards.Screens;
 
-/// <summary>One period of a challenge: its prize, how long it runs, and how everybody stands. It shows the players known when it was opened.</summary>
+/// <summary>One period of a challenge: its prize, the remaining time and the ranking, which is a snapshot.</summary>
 sealed class ChallengeLeaderboardScreen : AppScreen
 {
     const string EndTimeTerm = "ChallenegeLeaderboard.EndTime";
     const string EndedTimeTerm = "ChallenegeLeaderboard.EndedTime";
 
-    /// <summary>A running challenge shows at least so many places.</summary>
+    /// <summary>Minimum number of places that a running challenge shows.</summary>
     const int LeastPlaces = 10;
 
     readonly LeaderboardPeriod _challenge;
@@ -56,7 +56,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
     void ShowTime() =>
         _time.Text = Translate(HasEnded ? EndedTimeTerm : EndTimeTerm, Durations.Short((_challenge.FinishTime - App.Clock.UtcNow).Duration()));
 
-    /// <summary>The cheapest game that counts: one whose entry is paid in what the prizes are.</summary>
+    /// <summary>Returns the cheapest entry that counts for the leaderboard: one that is paid in the currency of the prizes.</summary>
     static TournamentEntry? FindEntry(Leaderboard leaderboard, IEnumerable<TournamentEntry> entries)
     {
         var counting = entries.Where(entry => leaderboard.GameTypes.Contains(entry.Tournament.Game.Type) && !entry.IsLocked.Value);

@@ -5,10 +5,10 @@ using Velkor.Engine.Storage;
 
 namespace Velkor.Zentrix.Look.Avatars;
 
-/// <summary>Pictures of earlier runs, as PNG files. Works on any thread, and better not on the main one.</summary>
+/// <summary>A disk cache for avatars, as PNG files. Works on any thread, but blocks: keep it off the main thread.</summary>
 public sealed class AvatarFiles
 {
-    // Sharp wherever players are shown, and still quickly read.
+    // Large enough to be sharp everywhere, small enough to load quickly.
     const float LongestSide = 384;
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -48,14 +48,14 @@ public sealed class AvatarFiles
         }
     }
 
-    /// <summary>Null when the address would lead out of the folder.</summary>
+    /// <summary>Null if the URL would lead out of the cache folder (path traversal).</summary>
     string? FileOf(string url)
     {
         var file = Path.GetFullPath(_folder + new Uri(url).LocalPath + ".png");
         return file.StartsWith(_folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : null;
     }
 
-    /// <summary>Null unless the file holds a whole picture.</summary>
+    /// <summary>Null unless the file contains a complete picture.</summary>
     static Picture? Decode(string file)
     {
         using var codec = SKCodec.Create(file);

@@ -2,20 +2,20 @@ using Velkor.Engine.Art;
 
 namespace Velkor.Zentrix.Look.Avatars;
 
-/// <summary>Finds the picture at an address: in memory, among the files of earlier runs, or built in.</summary>
+/// <summary>Loads avatars by URL and caches them in memory. They come from the disk cache, or are built in.</summary>
 public sealed class AvatarPictures(BuiltInAvatars builtIn) : BaseDisposable
 {
     readonly Dictionary<string, Picture> _loaded = [];
     readonly Dictionary<string, Task<Picture>> _loading = [];
     readonly AvatarFiles _files = new();
 
-    /// <summary>The addresses of the pictures that everybody may wear.</summary>
+    /// <summary>The URLs of the avatars that are free for all players.</summary>
     public IReadOnlyList<string> Free => builtIn.Free;
 
-    /// <summary>Done when all pictures found so far are in their files.</summary>
+    /// <summary>Completes when all avatars loaded so far are in the disk cache.</summary>
     internal Task Saving { get; private set; } = Task.CompletedTask;
 
-    /// <summary>An empty address has no picture; one that leads nowhere fails.</summary>
+    /// <summary>Returns null for an empty URL. Throws if there is no picture at the URL.</summary>
     public async Task<Picture?> FindAsync(string? address)
     {
         if (string.IsNullOrEmpty(address)) return null;
@@ -24,7 +24,7 @@ public sealed class AvatarPictures(BuiltInAvatars builtIn) : BaseDisposable
         return await loading;
     }
 
-    /// <summary>The file that is being written gets done; the others can wait for the next run.</summary>
+    /// <summary>Waits for the file that is being written; the others are written in a later run.</summary>
     protected override void OnDispose() => Saving.Wait();
 
     async Task<Picture> LoadAsync(string address)
@@ -32,7 +32,7 @@ public sealed class AvatarPictures(BuiltInAvatars builtIn) : BaseDisposable
         try
         {
             var picture = _loaded[address] = await Keep(Task.Run(() => Find(address)));
-            // One after another, or a page of new avatars would keep all processors busy.
+            // One file at a time, otherwise a page of new avatars would occupy all cores.
             Saving = Saving.ContinueWith(_ =>
             {
                 if (!IsDisposed) _files.Save(address, picture);

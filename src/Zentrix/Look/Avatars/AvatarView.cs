@@ -15,14 +15,14 @@ public sealed class AvatarView : Component
 
     public Image AvatarImage { get; } = Image(null).Fill();
 
-    /// <summary>Shows the picture at an address; may be called again for another player.</summary>
+    /// <summary>Shows the avatar at a URL. Can be called again for another player.</summary>
     public void Show(AvatarPictures pictures, string? address) => Show(pictures, new ObservableValue<string?>(address));
 
-    /// <summary>Shows a player's picture and follows its changes.</summary>
+    /// <summary>Shows a player's avatar, and updates it when it changes.</summary>
     public void Show(AvatarPictures pictures, ReadOnlyObservableValue<string?> address)
     {
         _following?.Dispose();
-        // The next player in a row of a list never wears the face of the last one.
+        // List rows are reused: don't show the previous player's avatar while the new one loads.
         AvatarImage.Picture = null;
         _following = address.Subscribe(address => LoadAsync(pictures, address));
     }

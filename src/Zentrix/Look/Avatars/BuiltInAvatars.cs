@@ -2,7 +2,7 @@ using Velkor.Engine.Art;
 
 namespace Velkor.Zentrix.Look.Avatars;
 
-/// <summary>The pictures that the program brings along, by their full address.</summary>
+/// <summary>The avatars that ship with the program, by URL.</summary>
 public sealed class BuiltInAvatars
 {
     const string ImagesUrl = "https://art.zentrix.game/images/";
@@ -11,7 +11,7 @@ public sealed class BuiltInAvatars
 
     public required IReadOnlyDictionary<string, Picture> Images { get; init; }
 
-    /// <summary>Those that everybody may wear; the others have to be won.</summary>
+    /// <summary>The avatars that are free for all players; the others have to be won.</summary>
     public IReadOnlyList<string> Free { get; init; } = [];
 
     public static BuiltInAvatars Create() => new()
@@ -20,7 +20,7 @@ public sealed class BuiltInAvatars
         Free = [.. Enumerable.Range(1, FreeAvatarCount).Select(AddressOf)],
     };
 
-    /// <summary>The address of an avatar's picture; most ids are one already.</summary>
+    /// <summary>Returns the URL of an avatar. Most IDs are URLs already.</summary>
     public static string AddressOf(string id) => id.StartsWith("http", StringComparison.Ordinal) ? id : ImagesUrl + id;
 
     static string AddressOf(int number) => $"https://art.zentrix.game/avatars/{number:00}.png";

@@ -2,12 +2,11 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Look.Avatars;
 
-/// <summary>One of several avatars to choose from.</summary>
 public sealed class SelectAvatarButton : Component
 {
     const float Size = 208;
 
-    /// <param name="chosen">The chosen one, shared by all buttons.</param>
+    /// <param name="chosen">The selected avatar, shared by all buttons.</param>
     public SelectAvatarButton(AvatarPictures pictures, string avatar, ObservableValue<string?> chosen)
     {
         var view = new AvatarView(Size);

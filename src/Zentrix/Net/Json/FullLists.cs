@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Net.Json;
 
-/// <summary>Leaves empty elements out of the lists that are read.</summary>
+/// <summary>Removes null elements from deserialized lists.</summary>
 sealed class FullLists : MemberNames
 {
     protected override JsonArrayContract CreateArrayContract(Type objectType)

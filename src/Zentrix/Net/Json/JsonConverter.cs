@@ -16,7 +16,7 @@ public static class JsonConverter
     public static Task<T?> DeserializeFromJsonAsync<T>(string jsonSource, JsonSerializerSettings? settings = null) =>
         Task.Run(() => DeserializeFromJson<T>(jsonSource, settings));
 
-    /// <summary>Members that the text lacks keep their value.</summary>
+    /// <summary>Members that are missing in the JSON keep their value.</summary>
     public static void PopulateObject(object target, string value, JsonSerializerSettings? settings = null) =>
         JsonConvert.PopulateObject(value, target, settings);
 }

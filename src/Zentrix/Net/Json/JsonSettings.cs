@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Net.Json;
 
-/// <summary>How members are named: in snake case to and from the server, as declared everywhere else.</summary>
+/// <summary>Naming conventions: snake case for the server, declared names everywhere else.</summary>
 public static class JsonSettings
 {
     public static readonly DefaultContractResolver DefaultContractResolver = new MemberNames();
@@ -11,7 +11,7 @@ public static class JsonSettings
     public static readonly JsonSerializerSettings SnakeCaseSerializerSettings = new()
     {
         ContractResolver = new FullLists { NamingStrategy = new SnakeCaseNamingStrategy { ProcessDictionaryKeys = true } },
-        // Texts of unknown meaning stay as they came, even if they look like dates.
+        // Don't convert strings that look like dates.
         DateParseHandling = DateParseHandling.None,
     };
 

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Net.Json;
 
-/// <summary>A record is read by the names that its members are written with, even where these aren't those of its parameters.</summary>
+/// <summary>Matches the constructor parameters of records by the JSON names of their properties.</summary>
 class MemberNames : DefaultContractResolver
 {
     protected override IList<JsonProperty> CreateConstructorParameters(ConstructorInfo constructor, JsonPropertyCollection members) =>

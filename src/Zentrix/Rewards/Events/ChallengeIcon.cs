@@ -3,7 +3,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>Leads to the challenge of its kind that matters now, and marks what has changed for the player since they last looked.</summary>
+/// <summary>Opens the current challenge of one type. A mark shows changes since the player last looked.</summary>
 sealed class ChallengeIcon : Component
 {
     const uint TopPlaces = 10;
@@ -50,7 +50,7 @@ sealed class ChallengeIcon : Component
         }));
     }
 
-    /// <summary>Better, out of the top ten, or another one of the best.</summary>
+    /// <summary>Marks the icon when the player climbs, drops out of the top 10, or gets another place in the top 5.</summary>
     void OnPlaceChanged(uint place)
     {
         if (place == 0) return;

@@ -2,12 +2,12 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>A small card that leads to something that is on for a while. It can have a mark when something has happened there.</summary>
+/// <summary>A small card that opens something available for a limited time. It can have a mark for news.</summary>
 sealed class EventIcon : Component
 {
     public const float Height = 208;
 
-    /// <summary>At least; four fill the row.</summary>
+    /// <summary>The minimum width: four icons fill the row.</summary>
     public const float Width = 234;
 
     const float PictureSize = 80;
@@ -17,7 +17,7 @@ sealed class EventIcon : Component
     readonly Func<string> _describe;
     readonly Node _mark = Stack().Size(40, 40).On(Surfaces.Coral.Rounded.Flat).Over(Anchor.TopRight, 10, 10).Hidden();
 
-    /// <param name="describe">Says more below, and is asked again as time goes by.</param>
+    /// <param name="describe">Returns the text below the title. Called every second.</param>
     public EventIcon(Node picture, Label title, Func<string> describe, Action open, Label? prize = null)
     {
         _describe = describe;
@@ -39,6 +39,6 @@ sealed class EventIcon : Component
         set => _mark.Active = value;
     }
 
-    /// <summary>Says at once what is new.</summary>
+    /// <summary>Updates the text immediately.</summary>
     public void Update() => _text.Says(_describe);
 }

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>A row with all that is on for a while: the challenges, the shop's offer, then the events.</summary>
+/// <summary>A row with the current challenges, the shop's offer and the events.</summary>
 public sealed class EventIcons : Component
 {
     readonly TournamentEvents _tournaments;
@@ -28,7 +28,7 @@ public sealed class EventIcons : Component
         Node.Own(App.Clock.Unscaled.Every(1, Arrange));
     }
 
-    /// <summary>The event's button, brought into sight; empty when the event isn't on.</summary>
+    /// <summary>Scrolls to the event's button and returns it. Null if the event isn't running.</summary>
     public Button? Find(GameEvent running)
     {
         if (!_icons.TryGetValue(running, out var icon)) return null;
@@ -48,12 +48,12 @@ public sealed class EventIcons : Component
 
     void Arrange()
     {
-        // The server tells a little later that an event is over.
+        // Hide events that are over: the server reports this a little later.
         foreach (var (running, icon) in _icons) icon.Node.Active = running.IsOn;
         _events.Active = _events.Children.Any(icon => icon.Active);
         List<Node> shown = [.. _all.Children.Where(icon => icon != _events).Concat(_events.Children).Where(icon => icon.Active)];
         Node.Active = shown.Count > 0;
-        // A few share the whole row.
+        // A few icons share the full width.
         var room = Screen.Size.X - 2 * Spacing.Side - (shown.Count - 1) * Spacing.Small;
         foreach (var icon in shown) icon.Width(Math.Max(EventIcon.Width, room / shown.Count));
     }
@@ -67,7 +67,7 @@ public sealed class EventIcons : Component
     EventIcon Build(TournamentEvent running) => new(
         Item("event"), Term(running.Name, Styles.Strong), () => running.TimeLeft, () => _tournaments.Show(running));
 
-    /// <summary>Its levels have no screen of their own.</summary>
+    /// <summary>The event's levels have no screen of their own, so the icon opens the player's levels.</summary>
     EventIcon Build(TrophyRoadEvent running, TrophyRoad part)
     {
         var level = Line("", Styles.Small.Centered().In(Palette.OnGold));

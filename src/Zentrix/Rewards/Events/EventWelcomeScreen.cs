@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>Tells of a new event. True: the player wants to see it.</summary>
+/// <summary>Announces a new event. Returns true to open it.</summary>
 sealed class EventWelcomeScreen() : MessagePopup(Item("event", 300), "Events.Welcome", MainButton("Events.Welcome.Show"))
 {
     public override bool GoBack() => Leave();

@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>Something special that is on for a while. When it comes again it may have the same id, but not the same start.</summary>
+/// <summary>A limited-time event. If it is repeated, it may have the same ID, but not the same start.</summary>
 /// <param name="Name">A term.</param>
-/// <param name="End">The greatest date for one without an end.</param>
+/// <param name="End"><see cref="DateTimeOffset.MaxValue"/> if the event has no end.</param>
 public abstract record GameEvent(string Id, string Name, DateTimeOffset Start, DateTimeOffset End)
 {
     public string TimeLeft => End == DateTimeOffset.MaxValue ? "" : Durations.Short(End - App.Clock.UtcNow);

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>What the data hold depends on the type. Dates are in seconds since 1970, and 0 is no end.</summary>
+/// <summary>The format of Data depends on the type. Dates are Unix times in seconds; an end of 0 means none.</summary>
 sealed record GameEventResponseData(string Id, string? Name, string? Type, long StartDate, long EndDate, bool Enabled, JToken? Data);
 
 sealed record TournamentGameEventResponseData(string TournamentId);
@@ -15,5 +15,5 @@ sealed record TrophyRoadLevelResponseData(RewardItemResponseData[] Rewards);
 sealed record TrophyRoadParticipationResponseData(
     string EventId, uint MinGamesCount, uint Experience, TrophyRoadLevelParticipationResponseData[]? Levels);
 
-/// <summary>The experience counts from the beginning of the road.</summary>
+/// <summary>Experience is cumulative, starting with the first level.</summary>
 sealed record TrophyRoadLevelParticipationResponseData(uint Experience);

@@ -4,12 +4,12 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>What is on now, as the server has it.</summary>
+/// <summary>The running events, polled from the server.</summary>
 public sealed class GameEvents(Session session, PlayerTournaments tournaments) : BaseDisposable
 {
     const double MinutesBetweenUpdates = 3;
 
-    /// <summary>The next event has begun by then.</summary>
+    /// <summary>Delay after the end of an event until the next one has started.</summary>
     const double SecondsAfterEnd = 10;
 
     readonly ObservableValue<IReadOnlyList<GameEvent>> _running = new([]);
@@ -31,7 +31,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
         var events = new List<GameEvent>();
         foreach (var answer in answers.Where(answer => answer.Enabled))
             if (await AnswerReader.TryReadAsync(() => ReadAsync(answer)) is { IsOn: true } running) events.Add(running);
-        // Who looks at them isn't disturbed while nothing changes.
+        // Notify subscribers only of changes, so that the player isn't disturbed.
         if (!events.SequenceEqual(_running.Value)) _running.Value = events;
     }
 
@@ -39,7 +39,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
         .Select(running => (running.End - App.Clock.UtcNow).TotalSeconds + SecondsAfterEnd)
         .DefaultIfEmpty(double.PositiveInfinity).Min();
 
-    /// <summary>Empty for an event that can't be offered.</summary>
+    /// <summary>Returns null for an event that can't be offered.</summary>
     async Task<GameEvent?> ReadAsync(GameEventResponseData answer)
     {
         var start = DateTimeOffset.FromUnixTimeSeconds(answer.StartDate);

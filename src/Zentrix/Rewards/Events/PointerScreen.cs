@@ -4,7 +4,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>Points at a button, and leaves only that in the light. True: the player has pressed it.</summary>
+/// <summary>Points at a button and dims everything else. Returns true if the player presses the button.</summary>
 sealed class PointerScreen : AppScreen<bool>
 {
     readonly FadeGroup _fade = new();
@@ -20,7 +20,7 @@ sealed class PointerScreen : AppScreen<bool>
         Stack(light, Card(Term(term, Styles.Strong.Centered())).FitHeight().Size(860, 0).At(Anchor.Center), _hand).Fill().With(_fade).Named("Pointer").Add(this);
     }
 
-    /// <summary>Nobody has to look.</summary>
+    /// <summary>The player can skip the hint.</summary>
     public override bool GoBack() => Leave();
 
     protected override void OnStart()
@@ -30,7 +30,7 @@ sealed class PointerScreen : AppScreen<bool>
         _hand.ScaleTo(0.86f, 0.5f).Ease(Ease.InOutSine).BackAndForth();
     }
 
-    // Its page may still be on the way.
+    // Follow the button: its page may still be sliding in.
     protected override void OnLateUpdate()
     {
         if (!_target.IsRunning)

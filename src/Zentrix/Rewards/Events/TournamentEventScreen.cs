@@ -4,8 +4,8 @@ using Velkor.Zentrix.Tournaments;
 namespace Velkor.Zentrix.Rewards.Events;
 
 /// <summary>
-/// The ways into an event's tournament. The menu's upper strip stays in use above it. It closes when the event is over, and
-/// when a game begins; true: one has begun.
+/// The entry options of an event's tournament. The app bar above it stays usable. Closes when the event is over or a game begins; returns
+/// true if a game has begun.
 /// </summary>
 sealed class TournamentEventScreen : AppScreen<bool>
 {
@@ -52,7 +52,7 @@ sealed class TournamentEventScreen : AppScreen<bool>
 
     protected override bool LeavesUpperStrip => true;
 
-    /// <summary>Says what to do here.</summary>
+    /// <summary>Shows a hint to choose an entry.</summary>
     public bool HasHint
     {
         set => _hint.Active = value;

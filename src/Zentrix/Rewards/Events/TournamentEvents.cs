@@ -20,15 +20,15 @@ public sealed class TournamentEvents(
     public void Show(TournamentEvent running) =>
         _screen = session.Open(new TournamentEventScreen(session, running, modifiers, tournaments.CreateEntries(running.Tournament, Source), Play));
 
-    /// <summary>Closes the event that is open, if any: whoever goes elsewhere comes back to the menu.</summary>
+    /// <summary>Closes the event screen, if open, so that a player who goes elsewhere comes back to the menu.</summary>
     public void Leave() => _screen?.Close();
 
-    /// <summary>The ways into the event that the tournament belongs to; empty when none is on.</summary>
+    /// <summary>Returns entry options for the event that the tournament belongs to, or null if no such event is running.</summary>
     public IReadOnlyList<TournamentEntry>? FindEntries(Tournament tournament) =>
         events.Running.Value.OfType<TournamentEvent>().Any(running => running.Tournament == tournament) ? tournaments.CreateEntries(tournament, Source) : null;
 
-    /// <summary>Welcomes the player to a new event, and leads them into it. False when there was nothing to tell.</summary>
-    /// <param name="findIcon">Leads to the page with the events, and finds the button of one there.</param>
+    /// <summary>Announces a new event, and guides the player into it. Returns false if there was nothing to show.</summary>
+    /// <param name="findIcon">Opens the page with the events, and returns the event's button.</param>
     public async Task<bool> TellAsync(Func<GameEvent, Button?> findIcon)
     {
         if (_hasPlayedFirst)
@@ -40,7 +40,7 @@ public sealed class TournamentEvents(
         }
         if (events.Running.Value.OfType<TournamentEvent>().FirstOrDefault() is not { } running || !TryWelcome(running)) return false;
         _hasPlayedFirst = await session.Open(new EventWelcomeScreen()).Answer && await LeadAsync(running, findIcon);
-        // Whoever goes their own way knows enough.
+        // Players who leave the introduction don't see it again.
         if (!_hasPlayedFirst) session.Storage.Save(TournamentEventTutorialStateKey, true);
         return true;
     }
@@ -49,16 +49,19 @@ public sealed class TournamentEvents(
     async Task<bool> LeadAsync(TournamentEvent running, Func<GameEvent, Button?> findIcon)
     {
         if (findIcon(running) is not { } icon || !await session.Open(new PointerScreen(icon, "Events.Find")).Answer) return false;
-        // The press has opened it.
+        // The press on the icon has opened the screen.
         _screen!.HasHint = true;
         return await _screen.Answer;
     }
 
-    /// <summary>Once for each event, and for every new one; again and again until the player has been led into one.</summary>
+    /// <summary>
+    /// Returns true once per event; a repeated event counts as new. Until the player has gone through the introduction, returns true every
+    /// time.
+    /// </summary>
     bool TryWelcome(TournamentEvent running)
     {
         if (session.Player.GamesCount.Value < GamesNeeded || group.AllowsNoFreeGame(tournaments.Participations)) return false;
-        // Who has found it alone knows it.
+        // Players who have already entered the event's tournament need no introduction.
         if (running.Tournament.Participations.Any(room => room.CreatedAt >= running.Start.UtcDateTime)) return false;
         var seen = session.Storage.Load<EventRun[]>(GameEventsTutorialStatesKey, []);
         var run = new EventRun(running.Id, running.Start.UtcTicks, IsWelcomeScreenShown: true);

@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>The player's part in an event with levels of its own.</summary>
-/// <param name="gamesNeeded">Experience counts after so many games.</param>
-/// <param name="thresholds">At so much experience, from the beginning of the road, each level is complete.</param>
+/// <summary>The player's progress in an event with its own levels.</summary>
+/// <param name="gamesNeeded">Number of games before experience counts.</param>
+/// <param name="thresholds">Total experience at which each level is complete.</param>
 public sealed class TrophyRoad(string eventId, uint gamesNeeded, IReadOnlyList<uint> thresholds, uint experience)
 {
     public string EventId => eventId;
@@ -28,7 +28,7 @@ public sealed class TrophyRoad(string eventId, uint gamesNeeded, IReadOnlyList<u
         if (!IsComplete) Experience.Value = (uint)Math.Min((ulong)Experience.Value + points, thresholds[^1]);
     }
 
-    /// <summary>Adds a part of the level; what is too much for it counts as the same part of the next.</summary>
+    /// <summary>Adds experience in percent of the current level. The excess counts as the same percentage of the next level.</summary>
     public void AddPercent(float percent)
     {
         var rest = percent;

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>The roads of all running events; what experience the player wins counts on each of them.</summary>
+/// <summary>The player's progress in all running events with levels. Experience counts for each of them.</summary>
 public sealed class TrophyRoads : BaseDisposable
 {
     readonly Session _session;
@@ -16,11 +16,11 @@ public sealed class TrophyRoads : BaseDisposable
         Own(progress.PercentWon.Subscribe(percent => Gain(road => road.AddPercent(percent))));
     }
 
-    /// <summary>Once: from then on the player's own games move them.</summary>
+    /// <summary>Loaded only once. After that, the progress is calculated from the player's own games.</summary>
     public async Task LoadAsync() =>
         Apply(await Keep(_session.Server.AskAsync<List<TrophyRoadParticipationResponseData>>("trophy-road/participations/active")));
 
-    /// <summary>Empty when the player has no part in the event.</summary>
+    /// <summary>Returns null if the player doesn't take part in the event.</summary>
     public TrophyRoad? Find(TrophyRoadEvent running) => _roads.FirstOrDefault(road => road.EventId == running.Id);
 
     internal void Apply(IEnumerable<TrophyRoadParticipationResponseData> answers) => _roads = [.. answers.Select(answer => new TrophyRoad(

@@ -1,7 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics;
 
 /// <summary>
-/// Which advertisement of a row an event is about, counted from 1. The source type tells what the player watches it for, the
-/// placement where in the game it comes.
+/// Identifies an advertisement in a series, counted from 1. The source type is its purpose, the placement its position in the game.
 /// </summary>
 public readonly record struct AdInfo(uint Number, string? SourceType, string? TournamentPassId, string Type, string Placement);

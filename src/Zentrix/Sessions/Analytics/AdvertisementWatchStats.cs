@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-/// <summary>What the advertising network tells about one showing of an advertisement.</summary>
+/// <summary>The ad network's data about one impression.</summary>
 public readonly record struct AdvertisementWatchStats
 {
     public string? AuctionId { get; init; }

@@ -2,14 +2,14 @@ using Velkor.Zentrix.Sessions.Analytics.Services;
 
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-// Where the player came from, as the attribution service finds out.
+// Attribution: which campaign brought the player.
 public sealed partial class AnalyticsEvents
 {
     const string FirstConversionDataProcessed = "FIRST_CONVERSION_DATA_PROCESSED";
 
     AppsFlyerConversionData? _conversionData;
 
-    /// <summary>The service learns more over time; what it leaves out this time stays known.</summary>
+    /// <summary>The service sends more data over time. Missing fields keep their value.</summary>
     public void OnConversionData(string json)
     {
         _conversionData ??= new() { Id = AppsflyerAnalyticsService.DeviceId };
@@ -22,6 +22,6 @@ public sealed partial class AnalyticsEvents
         Remember(FirstConversionDataProcessed);
     }
 
-    /// <summary>Every player came without an advertisement.</summary>
+    /// <summary>Simulated attribution: every install is organic.</summary>
     void LearnOrigin() => OnConversionData("""{ "af_status": "Organic" }""");
 }

@@ -3,10 +3,10 @@ using Velkor.Zentrix.Sessions.Analytics.Services;
 
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-// Every logged error is an event too. Reports are searched for these texts, so even the odd ones stay as they are.
+// Every logged error is also sent as an event. Reports are searched for the texts of logged errors, so don't reword them.
 public sealed partial class AnalyticsEvents
 {
-    // On whatever thread the error happened.
+    // Called on any thread.
     void OnLogWritten(string message, string stack, LogLevel level)
     {
         if (level is not (LogLevel.Error or LogLevel.Exception) || Sending.IsUnderWay) return;

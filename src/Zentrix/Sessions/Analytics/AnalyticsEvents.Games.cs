@@ -16,7 +16,7 @@ public sealed partial class AnalyticsEvents
             ("start_option", startOption), ("tour_try_id", participationId), ("score", score),
             ("game_type", gameScene), ("pool_size", poolSize));
 
-    /// <summary>What the game counted itself; a game without statistics sends nothing.</summary>
+    /// <summary>The game's own statistics. Without any, nothing is sent.</summary>
     public void GameStats(
         string tournamentId, string tourName, string tourSystemName, string participationId,
         string gameName, uint score, string poolSize, IReadOnlyDictionary<string, object>? stats)

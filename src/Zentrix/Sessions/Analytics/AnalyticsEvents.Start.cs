@@ -1,9 +1,9 @@
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-// The start of the program, and where and for whom it runs.
+// Startup, location and notification events.
 public sealed partial class AnalyticsEvents
 {
-    /// <summary>A step of the start is done. In seconds: since the step before, and since the start.</summary>
+    /// <summary>A startup step is complete. Durations in seconds: since the previous step, and since the start.</summary>
     public void FirstLoadingTime(string stepName, double duration, double durationTotal, AnalyticEventType type)
     {
         Track("first_loading_time", type, new Dictionary<string, object?>
@@ -17,7 +17,7 @@ public sealed partial class AnalyticsEvents
         }, isDefaultDataEnabled: true);
     }
 
-    /// <summary>The raw timestamp is 0 when the device had no position to tell.</summary>
+    /// <summary>The raw timestamp is 0 if the device had no position.</summary>
     public void CheckLocation(
         string source, string result, string? method, string? country, string? region,
         float latitude, float longitude, double timestampRaw, DateTime timestamp) =>

@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Sessions.Analytics;
 // Tutorials: all their steps are one event.
 public sealed partial class AnalyticsEvents
 {
-    /// <summary>Sent if the onboarding allows it, under the name that it answers.</summary>
+    /// <summary>Sent under the name that <see cref="NameTutorialStep"/> returns, if any.</summary>
     public void TutorialStep(string stepName)
     {
         var gamesCount = _userProperties.GetValueOrDefault(GamesCount) as uint? ?? 0;

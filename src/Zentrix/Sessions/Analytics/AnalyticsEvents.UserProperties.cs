@@ -2,13 +2,13 @@ using Velkor.Framework.Utilities;
 
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-// What is known about the player. Each change sends all of it again.
+// User properties. Each change sends all of them again.
 public sealed partial class AnalyticsEvents
 {
     const string GamesCount = "games_count";
     const string SessionNum = "session_num";
 
-    // They go with events too.
+    // Also sent with events.
     static readonly string[] DefaultProperties = [GamesCount, SessionNum];
 
     readonly Dictionary<string, object?> _userProperties = [];
@@ -39,7 +39,7 @@ public sealed partial class AnalyticsEvents
 
     public void SetUserLifetimeAdsRevenue(double revenue) => Set("lifetime_ads_revenue", revenue);
 
-    // The receiving side knows this name with a Cyrillic letter: the c of "core".
+    // The backend expects this name with a Cyrillic letter: the c of "core".
     public void SetTournamentAbTestGroup(string? group) => Set("ab_\u0441ore_tournament", group);
 
     public void SetAdsAbTestGroup(string? group) => Set("ab_ads", group);
@@ -50,7 +50,7 @@ public sealed partial class AnalyticsEvents
 
     public void SetRegistrationDate(DateTime date) => Set("registration_date", date.ToAnalyticsUniversalTime());
 
-    /// <summary>The next player's values aren't known yet, and those of the last one would be wrong.</summary>
+    /// <summary>Removes the previous player's values; the next player's aren't known yet.</summary>
     public void TryClearDefaultUserProperties()
     {
         foreach (var name in DefaultProperties) _userProperties.Remove(name);

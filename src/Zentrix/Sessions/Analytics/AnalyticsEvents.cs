@@ -5,7 +5,7 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-/// <summary>Tells the outside services what happens in the game: one method for each event, and one for each fact about the player.</summary>
+/// <summary>Sends events and user properties to the analytics services, with one method for each.</summary>
 public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
 {
     const string FirstLaunchProcessed = "FIRST_LAUNCH_PROCESSED";
@@ -16,7 +16,7 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
     readonly AnalyticsServices _analytics;
     readonly bool _isFirstLaunch;
 
-    /// <summary>Who is here for the first time. They stay new until the program ends, however often they sign in.</summary>
+    /// <summary>Players in their first session. They count as new until the program ends, even after another sign-in.</summary>
     readonly HashSet<string> _newcomers = [];
 
     string? _userId;
@@ -30,19 +30,19 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
         var log = new EventLog();
         _firebase = Own(new FirebaseAnalyticsService(new LocalFirebase(log)));
         _analytics = new(new AmplitudeAnalyticsService(log), _firebase, new AppsflyerAnalyticsService(log), new FacebookAnalyticsService(log));
-        // The service finds it out a moment after the device's first start.
+        // Attribution data arrive shortly after the first start on a device.
         if (IsFirstTime(FirstConversionDataProcessed)) Own(App.Clock.Unscaled.After(1, LearnOrigin));
         else LearnOrigin();
         Log.Written += OnLogWritten;
     }
 
-    /// <summary>The service that also carries the remote configuration can be asked.</summary>
+    /// <summary>Whether Firebase is initialized. It also provides the remote config.</summary>
     public ReadOnlyObservableValue<bool> FirebaseInitialized => _firebase.IsInitialized;
 
-    /// <summary>Says under which name a tutorial step is reported, if at all.</summary>
+    /// <summary>Returns the name under which a tutorial step is reported, or null to skip it.</summary>
     public Func<TutorialAnalyticsData, string?>? NameTutorialStep { get; set; }
 
-    /// <summary>The name of a tournament as analysts read it, whatever language the player speaks.</summary>
+    /// <summary>The English name of a tournament, for analysts.</summary>
     public static string GetTranslatedTournamentName(string term) =>
         Translations.Find(term, "English") is { Length: > 0 } name ? name : term;
 
@@ -69,7 +69,7 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
         _storage.Save(FirstSessionProcessed, true);
     }
 
-    /// <summary>An event that the server saw, with what it knows about the player.</summary>
+    /// <summary>An event that the server recorded, with its properties.</summary>
     public void ProcessServerAnalyticEvent(
         string eventName, IReadOnlyDictionary<string, object?>? userProperties, IReadOnlyDictionary<string, object?>? eventProperties)
     {
@@ -79,7 +79,7 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
 
     protected override void OnDispose() => Log.Written -= OnLogWritten;
 
-    /// <summary>Where the device's first player came from stays true for everybody; nothing else does.</summary>
+    /// <summary>Attribution belongs to the device and is kept; all other properties are reset.</summary>
     void ChangeUser(string userId)
     {
         _userId = userId;
@@ -89,7 +89,7 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
         _analytics.SetUserProperties(_userProperties);
     }
 
-    // Some numbers mean "unknown" when they are 0.
+    // Omits zeros, which mean "unknown" here.
     static object? UnlessZero<T>(T number) where T : INumber<T> => T.IsZero(number) ? null : number;
 
     static bool IsFirstTime(string key) => !App.Storage.Preferences.Has(key);

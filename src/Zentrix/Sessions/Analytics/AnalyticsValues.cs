@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-/// <summary>Values that callers give as parameters.</summary>
+/// <summary>Constants for event parameters.</summary>
 public static class AnalyticsValues
 {
     public const string CurrencyGems = "gems_currency";

@@ -2,6 +2,6 @@ namespace Velkor.Zentrix.Sessions.Analytics;
 
 public interface IEventTracker
 {
-    /// <summary>Parameters without a value or with an empty text are left out. Default data tells how long the player has been with us.</summary>
+    /// <summary>Omits empty parameters. Default data are the player's numbers of games and sessions.</summary>
     void Track(string eventName, AnalyticEventType type, IReadOnlyDictionary<string, object?>? parameters, bool isDefaultDataEnabled);
 }

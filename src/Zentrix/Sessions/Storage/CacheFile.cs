@@ -3,10 +3,10 @@ using Velkor.Engine.Storage;
 
 namespace Velkor.Zentrix.Sessions.Storage;
 
-/// <summary>Keeps a list for the next start. The server knows better, so a file that can't be read is no loss.</summary>
+/// <summary>Caches a list for the next start. An invalid file is deleted, because the server has the data.</summary>
 public sealed class CacheFile<T>(BaseDisposable owner, string name, string content)
 {
-    // All times are UTC, and the files don't say so.
+    // Times are UTC but stored without a time zone.
     static readonly JsonSerializerSettings _writing = new()
     {
         Converters = [new ObservableValueConverter()],
@@ -29,7 +29,7 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
         }
     }
 
-    /// <summary>Hands over one element after the other; those before a bad one stay.</summary>
+    /// <summary>Adds the elements one by one. If one is invalid, those before it stay.</summary>
     public async Task ReadAsync(Action<T> add)
     {
         if (!File.Exists(_path)) return;

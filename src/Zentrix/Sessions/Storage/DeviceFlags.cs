@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Storage;
 
-/// <summary>Moves flags that were once kept for the whole device into a player's store.</summary>
+/// <summary>Migration: moves flags from the device's store to the player's store.</summary>
 public static class DeviceFlags
 {
     public static void Move(string key, IKeyValueStorage storage)

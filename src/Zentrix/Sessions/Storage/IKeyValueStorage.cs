@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Storage;
 
-/// <summary>Small facts about the player, kept by key.</summary>
+/// <summary>A player's key-value store.</summary>
 public interface IKeyValueStorage
 {
     void Save<T>(string key, T value);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Sessions.Storage;
 
-/// <summary>Writes an observable value as what it holds.</summary>
+/// <summary>Serializes an observable value as its current value.</summary>
 sealed class ObservableValueConverter : Newtonsoft.Json.JsonConverter
 {
     public override bool CanConvert(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ObservableValue<>);

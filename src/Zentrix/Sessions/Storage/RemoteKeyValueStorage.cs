@@ -3,8 +3,8 @@ using Velkor.Zentrix.Net;
 namespace Velkor.Zentrix.Sessions.Storage;
 
 /// <summary>
-/// Keeps facts with the player's profile on the server. What the server hasn't confirmed stays on this device too, and the
-/// next session sends it again.
+/// Key-value store in the player's profile on the server. Unconfirmed changes are also stored on this device, and sent again in the next
+/// session.
 /// </summary>
 public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
 {
@@ -16,8 +16,8 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
     readonly List<string> _propertiesToSync = [];
     readonly HashSet<string> _sending = [];
 
-    /// <param name="localStorage">The player's own one, for what the server doesn't know yet.</param>
-    /// <param name="properties">What the server had when the profile was loaded, as JSON text by key.</param>
+    /// <param name="localStorage">The player's local store, for unconfirmed changes.</param>
+    /// <param name="properties">The server's properties from the profile, as JSON by key.</param>
     public RemoteKeyValueStorage(ServerConnection server, PrefsKeyValueStorage localStorage, IReadOnlyDictionary<string, string> properties)
     {
         (_server, _localStorage, _customProperties) = (server, localStorage, new(properties));
@@ -48,7 +48,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
     public T Load<T>(string key, T defaultValue) =>
         _customProperties.TryGetValue(key, out var text) ? StoredText.Read(key, text, defaultValue) : defaultValue;
 
-    /// <summary>One call at a time for a key, so that an older value never overtakes the newest.</summary>
+    /// <summary>Sends one request at a time per key, so that an older value can't overwrite a newer one.</summary>
     async void SendAsync(string key)
     {
         if (!_sending.Add(key)) return;
@@ -68,7 +68,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
         SavePropertiesToSync();
     }
 
-    /// <summary>Never ends once the player has gone.</summary>
+    /// <summary>Never completes once the player has signed out.</summary>
     async Task<bool> TrySendAsync(string key, string text)
     {
         try
@@ -78,7 +78,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
         }
         catch (Exception)
         {
-            // The connection has logged it.
+            // Already logged by ServerConnection.
             return false;
         }
     }

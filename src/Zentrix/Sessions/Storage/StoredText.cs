@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Sessions.Storage;
 
-/// <summary>Reads the JSON text that a store keeps for a key.</summary>
+/// <summary>Parses a stored JSON value.</summary>
 static class StoredText
 {
-    /// <summary>A damaged text counts as absent.</summary>
+    /// <summary>Invalid JSON counts as missing.</summary>
     public static T Read<T>(string key, string text, T defaultValue)
     {
         try

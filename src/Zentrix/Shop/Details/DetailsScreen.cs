@@ -1,13 +1,13 @@
 namespace Velkor.Zentrix.Shop.Details;
 
-/// <summary>Asks for what a payment provider wants to know. It can be saved once everything will do and something is new.</summary>
+/// <summary>A form for payment details. It can be saved when all fields are valid and something has changed.</summary>
 abstract class DetailsScreen<T> : AppScreen<T>
 {
     readonly FormField[] _fields;
     readonly string[] _before;
     readonly Button _save;
 
-    /// <param name="term">Its title and message are shown.</param>
+    /// <param name="term">Prefix of the terms for title, message and button.</param>
     protected DetailsScreen(string term, FormField[] fields, Node? extra = null)
     {
         (_fields, _before) = (fields, [.. fields.Select(field => field.Text)]);
@@ -21,7 +21,7 @@ abstract class DetailsScreen<T> : AppScreen<T>
         Check();
     }
 
-    /// <summary>Takes the texts of the fields, in their order.</summary>
+    /// <summary>Converts the texts of the fields, in their order.</summary>
     protected abstract T Read(string[] texts);
 
     protected virtual bool CanBeEmpty(FormField field) => false;

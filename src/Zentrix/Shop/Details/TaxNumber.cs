@@ -5,10 +5,10 @@ namespace Velkor.Zentrix.Shop.Details;
 /// <summary>The Brazilian taxpayer number of a person (CPF, 11 digits) or a company (CNPJ, 14 digits).</summary>
 static partial class TaxNumber
 {
-    /// <summary>Either nothing but digits or with all of its separators. Nobody checks whose it is.</summary>
+    /// <summary>Accepts digits only, or the full format with separators. Doesn't verify the number itself.</summary>
     public static bool IsValid(string text) => Written().IsMatch(text);
 
-    /// <summary>Puts the separators in, if the digits are all there.</summary>
+    /// <summary>Adds the separators if the number is complete.</summary>
     public static string Tidy(string text) => Bare().IsMatch(text)
         ? text.Length == 11
             ? $"{text[..3]}.{text[3..6]}.{text[6..9]}-{text[9..]}"

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Rewards.Events;
 
 namespace Velkor.Zentrix.Shop.Offers;
 
-/// <summary>Leads to the special offer from among the events, while there is one.</summary>
+/// <summary>The special offer's icon among the events; hidden if there is no offer.</summary>
 public sealed class OfferIcon : Component
 {
     public OfferIcon(SpecialOffers offers)

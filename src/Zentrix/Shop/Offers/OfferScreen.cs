@@ -2,10 +2,10 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Shop.Offers;
 
-/// <summary>Offers a pack for once. True: the player wants it.</summary>
+/// <summary>Offers a pack. Returns true if the player wants to buy it.</summary>
 sealed class OfferScreen : AppScreen<bool>
 {
-    /// <param name="reason">A term that says why, if the player hasn't asked for it.</param>
+    /// <param name="reason">Term that explains why the offer is shown, if the player hasn't asked for it.</param>
     public OfferScreen(ProductData pack, string? reason = null)
     {
         var accept = PackCard.BuyButton(pack).Height(Spacing.Button);

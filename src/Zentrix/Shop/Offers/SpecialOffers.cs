@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Shop.Offers;
 
-/// <summary>Knows the special offer, and when to show it: once a day after the first games, and to whoever runs out of money.</summary>
+/// <summary>The special offer: shown once a day after the first games, and when the player runs out of money.</summary>
 public sealed class SpecialOffers : BaseDisposable
 {
     const string StarterPackOfferID = "special_offer_1";
@@ -19,10 +19,10 @@ public sealed class SpecialOffers : BaseDisposable
             _active.Value = PlayerShop.IsAvailable ? shop.Products.FirstOrDefault(pack => pack.Id == StarterPackOfferID) : null));
     }
 
-    /// <summary>Empty when there is nothing to offer.</summary>
+    /// <summary>Null if there is no offer.</summary>
     public ReadOnlyObservableValue<ProductData?> Active => _active;
 
-    /// <summary>Ends when the player has seen the offer and what came of it, or at once when it isn't time for one.</summary>
+    /// <summary>Completes when the player has seen the offer and its result, or immediately if no offer is due.</summary>
     public async Task ShowStartOfferAsync()
     {
         var today = App.Clock.UtcNow.DayOfYear;
@@ -31,8 +31,8 @@ public sealed class SpecialOffers : BaseDisposable
         await ShowAsync();
     }
 
-    /// <summary>True: the player took the offer, and by now knows what came of it.</summary>
-    /// <param name="reason">A term for whoever didn't ask for an offer.</param>
+    /// <summary>Returns true if the player accepted the offer; its result has been shown by then.</summary>
+    /// <param name="reason">Term that explains why the offer is shown, if the player hasn't asked for it.</param>
     public async Task<bool> ShowAsync(string? reason = null)
     {
         if (_active.Value is not { } pack) return false;

@@ -4,8 +4,8 @@ using Velkor.Zentrix.Net;
 namespace Velkor.Zentrix.Shop.Paypal;
 
 /// <summary>
-/// Purchases that are paid on a web page. Nothing but the server's answer ends an order: until that comes the order is kept
-/// with the player, and asked for again at the next start or before the next purchase.
+/// PayPal purchases, paid on a web page. An open order is stored until the server has confirmed its result, and checked again at the next
+/// start or before the next purchase.
 /// </summary>
 sealed class PaypalPurchases(Session session, Links links, Cashbook book) : BaseDisposable
 {
@@ -17,21 +17,21 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     Wish _creation = new();
     Task<(PurchaseResult, ProductData)?> _recovery = Task.FromResult<(PurchaseResult, ProductData)?>(null);
 
-    /// <summary>Empty when there is none. It may have been opened on another device.</summary>
+    /// <summary>Empty if there is none. The order may come from another device.</summary>
     string UnfinishedOrder => session.Storage.Load(NotFinishedTransactionIdKey, "");
 
     ProductData UnfinishedPack => book.Find(session.Storage.Load(NotFinishedProductIdKey, ""));
 
-    /// <summary>Ends, in silence, an order that was left open when the program was.</summary>
+    /// <summary>Checks an order that was left open when the program ended, without showing the result.</summary>
     public void Recover() => _recovery = RecoverAsync();
 
-    /// <summary>Says what became of the last purchase, if that isn't known yet.</summary>
+    /// <summary>Returns the result of an unfinished purchase, if there is one.</summary>
     public async Task<(PurchaseResult Result, ProductData Pack)?> EndEarlierAsync()
     {
         if (!_recovery.IsCompleted)
         {
             using var waiting = session.ShowWaiting();
-            // Silence is for those who don't wait for it.
+            // The player is waiting for it now, so the result is shown after all.
             if (await Keep(_recovery) is { } ended) return ended;
         }
         if (UnfinishedOrder == "") return null;
@@ -73,7 +73,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         }
         catch (Exception)
         {
-            // The connection has logged it, and there will be another time.
+            // Already logged by ServerConnection. It is checked again later.
             return null;
         }
     }
@@ -86,7 +86,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
             () => session.Server.AskAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.Id }, _creation), refused);
     }
 
-    /// <summary>Ends when the page tells that the order is over, or when the player comes back from it.</summary>
+    /// <summary>Completes when the page reports its result, or when the player closes the screen.</summary>
     async Task CheckOutAsync(PaypalCreateOrderResponseData order)
     {
         var page = session.Open(new InAppBrowserScreen(order.CheckoutUrl));
@@ -97,7 +97,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         await Keep(page.Closed);
     }
 
-    /// <summary>Asks what became of the order, for as long as the player wants to know.</summary>
+    /// <summary>Requests the order's result until the server answers or the player cancels.</summary>
     async Task<PurchaseResult> EndOrderAsync()
     {
         book.State.Value = PurchaseState.Pending;
@@ -134,7 +134,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         session.Storage.Save(NotFinishedTransactionIdKey, order);
     }
 
-    /// <summary>Players pay only on secure pages; the local server's never leave this machine.</summary>
+    /// <summary>Payment pages need HTTPS, except for the local server's.</summary>
     bool IsSafe(string page) =>
         Uri.TryCreate(page, UriKind.Absolute, out var address)
         && (address.Scheme == Uri.UriSchemeHttps || page.StartsWith(session.Network.ApiHost, StringComparison.Ordinal));

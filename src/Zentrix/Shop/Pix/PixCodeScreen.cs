@@ -4,7 +4,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Shop.Pix;
 
-/// <summary>The code to pay with: to scan or to copy, for a quarter of an hour.</summary>
+/// <summary>Shows the payment code as QR code and text, for 15 minutes.</summary>
 sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
 {
     const double MinutesUntilExpiry = 15;
@@ -13,7 +13,7 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
     readonly Label _timer = Line("", Styles.Number.Centered());
     readonly Node _copied = Term("PixPurchase.QrCode.SuccessfullyCopy", Styles.Small.Centered().In(Palette.GreenLight)).Node;
 
-    /// <param name="code">What the bank's program reads.</param>
+    /// <param name="code">The Pix code for the banking app.</param>
     public PixCodeScreen(string code, string price)
     {
         BackButton = TextButton("Universal.Close");

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Shop.Pix;
 
-/// <summary>Who pays, as the bank wants to know them; the document's number is nothing but digits.</summary>
+/// <summary>The payer's details for the bank. Document contains digits only.</summary>
 sealed record PixPayer(string FirstName, string LastName, string Document, string Email);

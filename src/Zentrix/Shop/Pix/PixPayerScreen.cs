@@ -2,12 +2,12 @@ using Velkor.Zentrix.Shop.Details;
 
 namespace Velkor.Zentrix.Shop.Pix;
 
-/// <summary>Asks who pays. It is empty every time, and nothing of it is kept, unless the server has refused it just now.</summary>
+/// <summary>Asks for the payer's details, which are never stored. After a refusal, the form keeps them.</summary>
 sealed class PixPayerScreen : DetailsScreen<PixPayer>
 {
     public PixPayerScreen() : this(new("", "", "", "")) { }
 
-    /// <param name="code">Why it won't do.</param>
+    /// <param name="code">The server's error code.</param>
     public PixPayerScreen(PixPayer refused, string code) : this(refused)
     {
         var isEmail = code == "email_wrong";

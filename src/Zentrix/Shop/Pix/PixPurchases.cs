@@ -3,8 +3,8 @@ using Velkor.Zentrix.Net;
 namespace Velkor.Zentrix.Shop.Pix;
 
 /// <summary>
-/// Purchases that are paid with a code in the player's bank. What was paid reaches the wallet whether or not anybody asks, so
-/// no answer means "not yet", and never "failed".
+/// Pix purchases, paid with a code in a banking app. The server credits payments without further requests, so a missing response means
+/// "pending", not "failed".
 /// </summary>
 sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
 {
@@ -17,7 +17,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
 
     Wish _creation = new();
 
-    /// <summary>A payment has arrived that the player didn't want to wait for any more.</summary>
+    /// <summary>Called when a payment arrives after the player has stopped waiting.</summary>
     public required Action<ProductData> PaidLate { get; init; }
 
     public async Task<PurchaseResult> BuyAsync(ProductData pack)
@@ -49,8 +49,8 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
     }
 
     /// <summary>
-    /// Opens an order and waits until the bank has made its code; empty when there is no order. It doesn't go on once the player
-    /// has closed the screen.
+    /// Creates an order and polls until its code is ready. The status is null if the server refuses or the player cancels. Stops when the
+    /// player closes the screen.
     /// </summary>
     async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting, Action<string> refused)
     {
@@ -67,7 +67,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
 
         while (true)
         {
-            // Whoever asks again after getting the code pays, so asking again for a lost answer must not count.
+            // The server counts the next request after the code as payment, so retries must share one idempotency key.
             var status = await AskAsync<PixStatus>("status", new(), new { order.OrderId });
             if (status is not { IsNew: true } || App.Device.IsDevelopmentEditor) return (order.OrderId, status);
             await Keep(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
@@ -77,7 +77,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
             () => session.Server.AskAsync<T>($"payment/pix/purchase/{path}", request, wish).While(() => !waiting.Closed.IsCompleted), refused);
     }
 
-    /// <summary>Closes the screen when the work is done. False when the player has closed it before.</summary>
+    /// <summary>Waits for the task, then closes the screen. Returns false if the player has closed it first.</summary>
     async Task<bool> TryAwaitAsync(Task work, PixWaitingScreen waiting)
     {
         await Keep(Task.WhenAny(work, waiting.Closed));
@@ -85,7 +85,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
         return work.IsCompleted;
     }
 
-    /// <summary>Asks again and again whether the payment has arrived, until the player has waited long enough.</summary>
+    /// <summary>Polls for the payment until it arrives or the player stops waiting.</summary>
     async Task<PurchaseResult> VerifyAsync(string order, ProductData pack)
     {
         using var report = session.AwaitReport();
@@ -123,7 +123,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
             }
             catch (Exception)
             {
-                // The connection has logged it.
+                // Already logged by ServerConnection.
                 return null;
             }
             start ??= App.Clock.UnscaledTime;

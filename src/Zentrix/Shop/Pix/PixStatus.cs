@@ -5,8 +5,8 @@ namespace Velkor.Zentrix.Shop.Pix;
 [JsonObject(ItemRequired = Required.Always)]
 sealed record PixOrder(string OrderId);
 
-/// <summary>How an order stands. Whatever is neither waited for nor paid has failed.</summary>
-/// <param name="QrCodeData">What the bank's program reads, once there is a code.</param>
+/// <summary>State of an order. Anything that is neither new, awaited nor paid has failed.</summary>
+/// <param name="QrCodeData">The Pix code for the banking app, once it is ready.</param>
 sealed record PixStatus([property: JsonRequired] string Status, string? QrCodeData, BalanceServerData? Balance)
 {
     [JsonIgnore]

@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Shop.Pix;
 
-/// <summary>Says what the player is waiting for. It closes by itself, or when they don't want to wait.</summary>
+/// <summary>Shows a spinner with a message. The caller or the player closes it.</summary>
 sealed class PixWaitingScreen : AppScreen
 {
     /// <summary>The term's title and message are shown.</summary>

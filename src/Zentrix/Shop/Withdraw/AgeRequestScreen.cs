@@ -5,12 +5,12 @@ using Velkor.Zentrix.Notifications;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Asks for the player's birthday. True: they are old enough.</summary>
+/// <summary>Asks for the date of birth. Returns true if the player is old enough.</summary>
 sealed class AgeRequestScreen : AppScreen<bool>
 {
     const int OldestAge = 100;
 
-    // The wheels begin where nobody is old enough yet, and everybody who is has a short way.
+    // The selection starts at an age just below the limit, so that adults don't have to scroll far.
     const int FirstAge = 17;
 
     static readonly string[] Months =
@@ -41,7 +41,7 @@ sealed class AgeRequestScreen : AppScreen<bool>
         _tooYoung.Node.Active = false;
     }
 
-    /// <summary>Empty for days that the calendar doesn't have.</summary>
+    /// <summary>Null for invalid dates, such as February 30.</summary>
     DateTime? Birthday
     {
         get

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>A sum as players write it: digits, and perhaps a comma or a point with the cents behind it.</summary>
+/// <summary>Parses an amount: digits, optionally followed by a comma or point and cents.</summary>
 static partial class AmountText
 {
     public static bool TryRead(string text, out decimal amount)

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>The payout was asked for, but no answer came.</summary>
+/// <summary>Tells the player that the result of the payout is unknown.</summary>
 sealed class PayoutPendingScreen() : MessagePopup(Item("clock", 300), "PayoutPending", MainButton("Universal.Understood"));

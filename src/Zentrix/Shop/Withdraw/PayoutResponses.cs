@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>What may be paid out; the balance, if there is one, says it in more detail.</summary>
+/// <summary>The withdrawable amount. The balance, if present, has the details.</summary>
 sealed record GetWithdrawalAvailableItemsResponseData(
     [property: JsonProperty("token"), JsonRequired] decimal Cash,
     [property: JsonProperty("ticket")] decimal Gems,

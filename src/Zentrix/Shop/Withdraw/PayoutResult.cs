@@ -4,9 +4,9 @@ enum PayoutResult
 {
     Sent,
 
-    /// <summary>The server said no, and the player knows why.</summary>
+    /// <summary>The server refused, and the player has been told why.</summary>
     Refused,
 
-    /// <summary>Nobody knows whether it was sent.</summary>
+    /// <summary>It is unknown whether the payout was made.</summary>
     NoAnswer,
 }

@@ -3,13 +3,13 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Asks the server to pay the player. One press is one payout: nothing else can be pressed before the answer.</summary>
+/// <summary>Requests payouts. Input is blocked until the server responds, so one press is one payout.</summary>
 sealed class Payouts(Session session, PlayerProfile profile)
 {
     Wish _payout = new();
     (PayoutAccount, decimal)? _unanswered;
 
-    /// <summary>Empty when the player doesn't want to wait for the answer.</summary>
+    /// <summary>Null if the server refuses or the player cancels.</summary>
     public async Task<CashAmounts?> FindAmountsAsync()
     {
         var answer = await session.AskAsync(() => session.Server.AskAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
@@ -19,7 +19,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
             : new((decimal)session.Wallet.Cash.Value - answer.Cash, answer.Cash);
     }
 
-    /// <summary>Ends when the player knows what came of it.</summary>
+    /// <summary>Completes when the player has seen the result.</summary>
     public async Task<PayoutResult> PayAsync(PayoutAccount account, decimal amount)
     {
         var isEarlier = _unanswered == (account, amount);
@@ -27,7 +27,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
         var (answer, refusal) = await AskAsync(account, amount);
         if (refusal is not null)
         {
-            // The wallet may show what was spent on another device.
+            // The balance may have changed on another device.
             _ = Session.TryAsync(profile.UpdateBalanceAsync);
             await session.Open(PayoutRefusedScreen.For(refusal)).Closed;
             return PayoutResult.Refused;
@@ -36,11 +36,12 @@ sealed class Payouts(Session session, PlayerProfile profile)
         {
             _unanswered = (account, amount);
             await session.Open(new PayoutPendingScreen()).Closed;
-            // The player has just been told that the wallet knows.
+            // The popup tells the player to check the wallet, so update it.
             _ = Session.TryAsync(profile.UpdateBalanceAsync);
             return PayoutResult.NoAnswer;
         }
-        // Before the balance, after which the sum may be read again. The player hears of the payout at once, and can't ask for another.
+        // Change the sum before the balance, whose update may reload it. Don't wait for the balance, so that the player sees the result at
+        // once.
         session.Player.WithdrawSum.Value += (double)amount;
         _ = profile.TakeBalanceAsync(answer.Balance, new() { Source = "withdraw" }, _payout);
         session.Analytics.WithdrawRequest((double)amount, answer.TransactionId, account.Method);
@@ -48,7 +49,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
         return PayoutResult.Sent;
     }
 
-    /// <summary>A refusal is an answer; only where there is none the same payout is asked for again.</summary>
+    /// <summary>Retries share the idempotency key; after a refusal, the next request gets a new one.</summary>
     async Task<(WithdrawResponseData? Answer, string? Refusal)> AskAsync(PayoutAccount account, decimal amount)
     {
         using var waiting = session.ShowWaiting();

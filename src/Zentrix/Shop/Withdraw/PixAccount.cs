@@ -4,7 +4,7 @@ using Velkor.Zentrix.Shop.Details;
 namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <param name="FirstName">As the bank knows the player.</param>
-/// <param name="PixKey">What the bank finds the account by.</param>
+/// <param name="PixKey">Identifies the account at the bank.</param>
 sealed record PixAccount(string FirstName, string LastName, string Document, string PixKey, string Email) : PayoutAccount(WithdrawMethod.Pix)
 {
     public override IReadOnlyList<(string, string)> Details =>

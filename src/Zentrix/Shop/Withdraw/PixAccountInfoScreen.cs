@@ -2,10 +2,10 @@ using Velkor.Zentrix.Shop.Details;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Asks for what a bank needs to pay the player.</summary>
+/// <summary>Asks for the player's bank details for Pix.</summary>
 sealed class PixAccountInfoScreen : DetailsScreen<PayoutAccount>
 {
-    /// <param name="email">The account's address, for the first time.</param>
+    /// <param name="email">The account's e-mail address, filled in the first time.</param>
     public PixAccountInfoScreen(PixAccount? known, string email) : this(
     [
         PaymentFields.Plain("Payment.FirstName", known?.FirstName ?? ""), PaymentFields.Plain("Payment.LastName", known?.LastName ?? ""),

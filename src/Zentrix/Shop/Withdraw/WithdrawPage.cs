@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>How much the player may have paid out, and the way there. It begins with an e-mail address.</summary>
+/// <summary>Shows the withdrawable amount and starts a payout. Requires a confirmed e-mail address.</summary>
 sealed class WithdrawPage : Component
 {
     readonly Session _session;
@@ -27,7 +27,7 @@ sealed class WithdrawPage : Component
         Node.Own(session.Player.EmailValidated.Subscribe(_ => Show()));
     }
 
-    /// <summary>Leads to what PayPal takes for itself.</summary>
+    /// <summary>Opens PayPal's page about its fees.</summary>
     public static Button FeesButton(Session session)
     {
         var fees = TextButton("Wallet.Fees");

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 /// <summary>The payout was made.</summary>
 sealed class WithdrawResultScreen : AppScreen
 {
-    /// <param name="isEarlier">It was asked for before, when no answer came, and asking again has brought no second one.</param>
+    /// <param name="isEarlier">Whether this repeats a request that got no response. The payout was made only once.</param>
     public WithdrawResultScreen(decimal amount, bool isEarlier)
     {
         CloseButton = MainButton("Universal.Continue");

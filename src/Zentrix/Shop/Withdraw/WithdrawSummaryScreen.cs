@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>The last look before a payout: where the money goes, how much there is, how much is wanted, and the limits.</summary>
+/// <summary>Confirmation of a payout: destination, balance, amount and limits.</summary>
 sealed class WithdrawSummaryScreen : AppScreen
 {
     readonly Session _session;
@@ -19,7 +19,7 @@ sealed class WithdrawSummaryScreen : AppScreen
     readonly Button _withdraw = MainButton("WithdrawSummary.Withdraw", "check");
     int _method;
 
-    // Nothing can be withdrawn before the server has said how much.
+    // 0 until the server has returned the amount.
     decimal _withdrawable;
 
     public WithdrawSummaryScreen(Session session, Withdrawals flow, WithdrawMethod method)
@@ -34,7 +34,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         _amount.Input.MaxLength = 10;
         _amount.Rule = FindFault;
         _amount.Input.Changed += _ => Check();
-        // Enter leads nowhere from here, and what is typed on must not be lost.
+        // Enter keeps the focus, so that further input isn't lost.
         _amount.Input.Submitted += _ => _amount.Input.Focus();
         _withdraw.Clicked += Withdraw;
         CloseButton = IconButton("close");
@@ -61,7 +61,7 @@ sealed class WithdrawSummaryScreen : AppScreen
     protected override async void OnStart()
     {
         _amount.Input.Focus();
-        // Nobody can say how much of it is possible.
+        // Without the withdrawable amount, the player can't request a payout.
         if (!await TryFindAmountsAsync()) Close();
     }
 
@@ -74,7 +74,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         return true;
     }
 
-    /// <summary>What was possible may be too much by now, or the other way round.</summary>
+    /// <summary>Validates the amount again after a change of the balance.</summary>
     void CheckLimits()
     {
         _amount.Error = _amount.Text == "" ? null : FindFault(_amount.Text);
@@ -96,7 +96,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         _withdraw.Interactable = _amount.IsRight;
     }
 
-    /// <summary>A way to be paid that the player hasn't told anything about asks first.</summary>
+    /// <summary>Asks for the account details first if the player hasn't entered any for this method.</summary>
     async void ChooseMethod()
     {
         var method = _tabs.Current;
@@ -110,13 +110,13 @@ sealed class WithdrawSummaryScreen : AppScreen
         if (await Keep(_flow.EditAsync(_methods[method]))) ShowAccounts();
     }
 
-    /// <summary>Goes on even if the screen is closed meanwhile: the player must learn what came of it.</summary>
+    /// <summary>Continues even if the screen is closed meanwhile, because the player must see the result.</summary>
     async void Withdraw()
     {
         if (!AmountText.TryRead(_amount.Text, out var amount)) return;
         _withdraw.Interactable = false;
         var result = await _flow.Payouts.PayAsync(_flow.Accounts[_methods[_method]], amount);
-        // Who doesn't know whether there was a payout looks at the wallet before asking for another.
+        // Also closes if the result is unknown: the player should check the wallet before trying again.
         if (result != PayoutResult.Refused) Close();
         else await TryFindAmountsAsync();
         Check();
@@ -136,7 +136,7 @@ sealed class WithdrawSummaryScreen : AppScreen
             foreach (var row in _accounts[i].Children.ToList()) row.Destroy();
             foreach (var (term, text) in _flow.Accounts.GetValueOrDefault(_methods[i])?.Details ?? [])
             {
-                // To the last letter: a wrong one would send the money elsewhere.
+                // Never shortened, so that the player can check every character: a wrong one would send the money to somebody else.
                 var value = Words("", Styles.Strong with { Horizontal = HorizontalAlignment.Right });
                 value.SetPlain(text);
                 Row(Fit(Term(term, Styles.Body.In(Palette.Soft))), value.Grow()).Gap(Spacing.Medium).Named(term).SetParent(_accounts[i]);

@@ -7,13 +7,13 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Leads the player to their money: who they are, where they are, how old, and where it should go.</summary>
+/// <summary>The payout flow: e-mail address, location, age, method and account.</summary>
 public sealed class Withdrawals(
     Session session, Configuration configuration, LocationGate location, NotificationPermission notifications, PlayerProfile profile) : BaseDisposable
 {
     const string AgeConfirmedSave = "AgeConfirmed";
 
-    /// <summary>Lets a player without a confirmed e-mail address get one. False: they still have none.</summary>
+    /// <summary>Lets the player confirm an e-mail address. Returns false if they don't.</summary>
     public required Func<Task<bool>> ConfirmEmailAsync { get; init; }
 
     /// <summary>The smallest payout.</summary>
@@ -21,7 +21,7 @@ public sealed class Withdrawals(
 
     internal Payouts Payouts { get; } = new(session, profile);
 
-    /// <summary>What the player has told while the program runs.</summary>
+    /// <summary>Accounts that the player has entered. Kept in memory only.</summary>
     internal Dictionary<WithdrawMethod, PayoutAccount> Accounts { get; } = [];
 
     internal IReadOnlyList<WithdrawMethod> Methods { get; } =
@@ -33,14 +33,14 @@ public sealed class Withdrawals(
         if (!await IsAllowedHereAsync() || !await IsGrownUpAsync()) return;
         while (await Keep(session.Open(new WithdrawMethodScreen(Methods)).Answer) is { } method)
         {
-            // Whoever leaves the form chooses again.
+            // Closing the form leads back to the choice of the method.
             if (!Accounts.ContainsKey(method) && !await EditAsync(method)) continue;
             session.Open(new WithdrawSummaryScreen(session, this, method));
             return;
         }
     }
 
-    /// <summary>False when the player leaves things as they are.</summary>
+    /// <summary>Returns false if the player cancels.</summary>
     internal async Task<bool> EditAsync(WithdrawMethod method)
     {
         var known = Accounts.GetValueOrDefault(method);

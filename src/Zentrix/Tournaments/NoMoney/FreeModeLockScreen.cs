@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Tournaments.NoMoney;
 
-/// <summary>As many free games are still running as are allowed at once.</summary>
+/// <summary>Tells the player that too many games are in progress to start another free one.</summary>
 sealed class FreeModeLockScreen() : MessagePopup(Item("clock", 300), "NoMoney.FreeModeLock", MainButton("Universal.Understood"));

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Config;
 
 namespace Velkor.Zentrix.Tournaments.NoMoney;
 
-/// <summary>Decides what a player sees who can't pay an entry, and leads them on.</summary>
+/// <summary>Handles an entry fee that the player can't afford: shows a message, and opens the shop, the gifts or a free game.</summary>
 public sealed class NoMoneyRouter(
     Session session, TournamentGroupConfig group, ReadOnlyObservableList<TournamentEntry> entries,
     ReadOnlyObservableMap<string, Participation> participations)
@@ -13,13 +13,13 @@ public sealed class NoMoneyRouter(
 
     public required Action OpenGifts { get; init; }
 
-    /// <summary>Shows a special offer, if there is one, with a term that says why. True: the player took it.</summary>
+    /// <summary>Shows a special offer, if there is one, with a term that explains why. Returns true if the player accepts it.</summary>
     public Func<string, Task<bool>> ShowOffer { get; init; } = _ => Task.FromResult(false);
 
-    /// <summary>Learns where the player comes from, for analytics. Empty where there is no shop to lead to.</summary>
+    /// <summary>Opens the shop. Takes the source for analytics. Null where there is no shop.</summary>
     public Action<string>? OpenShop { get; init; }
 
-    /// <summary>Ends when the player has read it. True: it has led them on.</summary>
+    /// <summary>Completes when the message is closed. Returns true if the player was redirected, e.g. to the shop or a free game.</summary>
     public async Task<bool> ShowAsync(NoMoneyRequest request)
     {
         var game = request.Entry.Tournament.Game.Type;
@@ -38,7 +38,7 @@ public sealed class NoMoneyRouter(
         return true;
     }
 
-    /// <summary>Who is short of both hears of one and the other in turn.</summary>
+    /// <summary>If both cash and gems are missing, alternates between the two messages.</summary>
     bool IsAboutGems(TournamentEntry entry)
     {
         var isShortOfCash = session.Wallet.Cash.Value < entry.Cash;

@@ -2,7 +2,10 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Tournaments.PlayAgain;
 
-/// <summary>The foot of a ranking: another game, or the way out when there is none to be had. A free entry may have to open first.</summary>
+/// <summary>
+/// The footer of a ranking: a button to play again while an entry is open, otherwise a close button, with a countdown to the next free
+/// entry.
+/// </summary>
 sealed class PlayAgainBar : Component
 {
     readonly Func<TournamentEntry?> _findEntry;
@@ -11,7 +14,7 @@ sealed class PlayAgainBar : Component
     readonly Label _timer = Line("", Styles.Strong with { TabularDigits = true });
     readonly Node _wait;
 
-    /// <summary>Looks for an entry each second.</summary>
+    /// <summary>Checks every second which entry is available.</summary>
     public PlayAgainBar(string term, Func<TournamentEntry?> findEntry, Action<TournamentEntry> play, Action close)
     {
         (_findEntry, _play) = (findEntry, new(term));

@@ -11,7 +11,7 @@ sealed class ResultHeader : Component
 
     static readonly string[] Metals = ["gold", "silver", "bronze"];
 
-    /// <param name="isPraised">Also without a trophy.</param>
+    /// <param name="isPraised">Congratulates the player even without a trophy.</param>
     public ResultHeader(Session session, uint place, int players, Prize prize, bool isPraised = false)
     {
         var trophy = FindTrophy(place, players);
@@ -30,13 +30,13 @@ sealed class ResultHeader : Component
     /// <summary>Where the prize is shown, if there is one.</summary>
     public Node? Prize { get; }
 
-    /// <summary>The picture of what the first three win. Who lost a duel is second too, and wins none.</summary>
+    /// <summary>Returns the trophy for the first three places, or null. The last place gets none, e.g. the second in a duel.</summary>
     public static string? FindTrophy(uint place, int players) => place is 1 or 2 or 3 && place < players ? $"trophy-{Metals[place - 1]}" : null;
 
-    /// <summary>Stands above results that have no such picture, too.</summary>
+    /// <summary>The large picture above a result: the trophy, or an icon if there is none.</summary>
     public static Image Emblem(string? trophy) => trophy is null ? Icon("leaderboard", 220, Palette.Violet) : Item(trophy, 280);
 
-    /// <summary>The light that a place deserves; it lies behind the whole screen.</summary>
+    /// <summary>The background glow, in the colour of the place.</summary>
     public static Node Light(uint place)
     {
         var color = place switch { 1 => Palette.Gold, 2 => Palette.Soft, 3 => Palette.GoldDark, _ => Palette.Edge };

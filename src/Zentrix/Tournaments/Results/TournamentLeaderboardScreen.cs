@@ -4,18 +4,18 @@ using Velkor.Zentrix.Tournaments.Standings;
 namespace Velkor.Zentrix.Tournaments.Results;
 
 /// <summary>
-/// The result of one tournament: the player's place and prize, or who is still awaited, among the others. It shows how
-/// things stood when it was opened. True: the player is done with it, and hasn't gone on to a game or elsewhere.
+/// The result of one tournament: the ranking with the player's place and prize, or with the number of players so far. It is a snapshot.
+/// Returns true if the player closes it, false if they go on to a game or elsewhere.
 /// </summary>
 sealed class TournamentLeaderboardScreen : AppScreen<bool>
 {
-    /// <summary>Where is stored that the player knows why a result takes its time.</summary>
+    /// <summary>Storage key: whether the player has seen why a result can take a while.</summary>
     public const string WaitingScreenTutorialSave = "WAITING_SCREEN_TUTORIAL_SAVE";
 
     readonly Session _session;
     readonly bool _isInProgress;
 
-    /// <param name="play">Empty: the result leads back, and to no other game.</param>
+    /// <param name="play">Starts another game. If null, there is only a button to continue.</param>
     public TournamentLeaderboardScreen(
         Session session, Participation room, IReadOnlyList<TournamentEntry> entries, bool hasFreeEntries,
         Action<TournamentEntry>? play)
@@ -47,7 +47,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
             return Column(goOn).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge));
         }
 
-        // A player who sees no free entries isn't led to a paid one in their place.
+        // If free entries are hidden, don't offer a paid one instead.
         TournamentEntry? FindEntry()
         {
             var entry = entries.FindSame(room);
@@ -55,7 +55,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         }
     }
 
-    /// <summary>Once for each player: why there is no result yet.</summary>
+    /// <summary>Explains once per player why there is no result yet.</summary>
     protected override void OnStart()
     {
         if (!_isInProgress || _session.Storage.Load(WaitingScreenTutorialSave, false)) return;

@@ -1,5 +1,5 @@
 namespace Velkor.Zentrix.Tournaments.Results;
 
-/// <summary>Why there is no result yet.</summary>
+/// <summary>Explains why there is no result yet.</summary>
 sealed class WaitingHelpScreen()
     : MessagePopup(Illustration("notifications"), "TournamentWaiting.HelpTitle", "TournamentWaiting.HelpMessage", [MainButton("Universal.Understood")]);

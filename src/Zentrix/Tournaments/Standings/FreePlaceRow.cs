@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Tournaments.Standings;
 
-/// <summary>A place that nobody has taken yet, and what it would bring.</summary>
+/// <summary>A free place in a ranking, and its prize.</summary>
 sealed class FreePlaceRow : Component
 {
     readonly Label _rank = Line("", Styles.Number.In(Palette.Soft).Centered()).Width(PlayerRow.RankWidth);
@@ -13,7 +13,7 @@ sealed class FreePlaceRow : Component
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(PlayerRow.Height).On(Surfaces.FreeRow).Named("FreeRow").Add(this);
     }
 
-    /// <summary>May be called again for another place.</summary>
+    /// <summary>Rows are recycled: each call shows another place.</summary>
     public FreePlaceRow Show(int place, Prize prize)
     {
         _rank.Text = $"{place}";

@@ -2,10 +2,9 @@ using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.Tournaments.Standings;
 
-/// <summary>A player's row in a ranking.</summary>
 sealed class PlayerRow : Component
 {
-    /// <summary>Of all rows of a ranking.</summary>
+    /// <summary>The height of all rows in a ranking.</summary>
     public const float Height = 148;
 
     public const float RankWidth = 96;
@@ -28,13 +27,13 @@ sealed class PlayerRow : Component
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(Height).On(isOwn ? Surfaces.OwnRow : Surfaces.Row).Named("Row").Add(this);
     }
 
-    /// <summary>May be called again for another player.</summary>
+    /// <summary>Rows are recycled: each call shows another player.</summary>
     public PlayerRow Show(RankedPlayer player, Prize prize)
     {
         for (var i = 0; i < _medals.Length; i++) _medals[i].Active = player.Place == i + 1;
         _rank.Node.Active = player.Place > _medals.Length;
         _rank.Text = $"{player.Place}";
-        // The player has today's name and face, whatever the server remembers.
+        // Use the player's current name and avatar: the server's ranking may have old ones.
         var own = _session.Player;
         _avatar.Show(_session.Avatars, player.IsOwn ? own.AvatarImage : new ObservableValue<string?>(player.AvatarImage));
         _name.SetPlain((player.IsOwn ? own.Name.Value : player.Name) ?? "");

@@ -3,7 +3,6 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Tournaments.Standings;
 
-/// <summary>Somebody's row in a ranking.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public readonly record struct RankedPlayer
 {
@@ -16,7 +15,7 @@ public readonly record struct RankedPlayer
 
     public uint Score { get; init; }
 
-    /// <summary>It is the player.</summary>
+    /// <summary>True for the signed-in player.</summary>
     public bool IsOwn { get; init; }
 
     /// <summary>The entry was free.</summary>

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Tournaments.Standings;
 
-/// <summary>A ranking of any length. The player's own row never leaves the sight: it rests at the edge behind which it lies.</summary>
+/// <summary>A ranking of any length. The player's own row is sticky: it stays visible at the top or bottom edge.</summary>
 sealed class Ranking : Component, IListRows
 {
     readonly ListView _list = List(gap: 12, padding: (Spacing.Side, Spacing.Small));
@@ -10,12 +10,12 @@ sealed class Ranking : Component, IListRows
     readonly IEnumerable<PrizeTier> _prizes;
     readonly int _own;
 
-    // The list knows its rows by these.
+    // The list recycles rows per template instance, so create each template only once.
     readonly Template<PlayerRow> _newRow;
     readonly Template<FreePlaceRow> _newFreePlace = () => new();
     readonly Template<Node> _newGap = () => new("Gap");
 
-    /// <summary>Shows who has a place, the winner first, and after them the free places up to a number of places.</summary>
+    /// <summary>Shows the players, the winner first, then free places up to the given number of places.</summary>
     public Ranking(Session session, IEnumerable<Standing> players, int places, IEnumerable<PrizeTier> prizes)
     {
         _players = [.. players.Where(player => !string.IsNullOrEmpty(player.Player.Id))];
@@ -53,7 +53,7 @@ sealed class Ranking : Component, IListRows
         node.AnchoredPosition = new(node.AnchoredPosition.X, -Math.Clamp(top, 0, lowest));
         _list.Scroll.Covered = new(0, Cover(-top), 0, Cover(top - lowest));
 
-        // The others fade out towards the row as soon as it leaves its place.
+        // While the player's row is sticky, the other rows fade out next to it.
         static float Cover(float way) => Math.Clamp(3 * way, 0, PlayerRow.Height);
     }
 }

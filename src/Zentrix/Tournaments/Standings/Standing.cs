@@ -3,7 +3,9 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Tournaments.Standings;
 
-/// <summary>One place of a ranking and its prize; nobody has taken it yet when the player has no id. Kept in files under these names.</summary>
+/// <summary>
+/// One place of a ranking, and its prize. The place is free if the player has no ID. Serialized: the names are part of the file format.
+/// </summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public readonly record struct Standing(
     [property: JsonProperty("user")] RankedPlayer Player,

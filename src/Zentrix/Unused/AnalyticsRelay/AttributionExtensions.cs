@@ -6,7 +6,7 @@ public static class AttributionExtensions
 {
     const string FirstAttributionDataProcessed = "FIRST_ATTRIBUTION_DATA_PROCESSED";
 
-    /// <summary>An advertisement's link opened the program; it is told once on this device.</summary>
+    /// <summary>Reports that an ad's link has opened the program, once per device.</summary>
     public static void OnAttributionData(this IEventTracker analytics, string data)
     {
         var preferences = App.Storage.Preferences;

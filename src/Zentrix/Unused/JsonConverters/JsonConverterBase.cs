@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Unused.JsonConverters;
 
-/// <summary>Reads and writes values of one type.</summary>
 public abstract class JsonConverterBase<T> : Newtonsoft.Json.JsonConverter
 {
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)

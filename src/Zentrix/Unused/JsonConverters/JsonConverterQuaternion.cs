@@ -24,7 +24,7 @@ public sealed class JsonConverterQuaternion : JsonConverterBase<Quaternion>
     static Vector3 Angles(Quaternion q)
     {
         var sineOfX = 2 * (q.W * q.X - q.Y * q.Z);
-        // Looking straight up or down, y and z turn around the same axis.
+        // Gimbal lock: when looking straight up or down, y and z turn around the same axis.
         if (MathF.Abs(sineOfX) > 0.99999f) return new(MathF.CopySign(MathF.PI / 2, sineOfX), 2 * MathF.Atan2(q.Y, q.W), 0);
         return new(
             MathF.Asin(sineOfX),

@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Unused.Notifications;
 
-/// <summary>Tells what notifications are good for. Who says no is told once more what there is to miss.</summary>
+/// <summary>Explains what notifications are good for, and once more after a refusal.</summary>
 sealed class NotificationsRequestScreen : AppScreen<bool>
 {
     public NotificationsRequestScreen()

@@ -4,7 +4,7 @@ namespace Velkor.Zentrix.Unused.Progress;
 
 public static class ModifierGainExtensions
 {
-    /// <summary>More of the same makes a bonus longer, another amount takes its place.</summary>
+    /// <summary>Adds a bonus. The same amount extends the current bonus; another amount replaces it.</summary>
     public static void AddOrUpdate(this ActiveModifiers active, ModifierGain gain)
     {
         var last = active.Modifiers.FirstOrDefault(modifier => modifier.Type == gain.Type);

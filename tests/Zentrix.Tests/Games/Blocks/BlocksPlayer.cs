@@ -8,7 +8,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Zentrix.Tests.Games.Blocks;
 
-/// <summary>Somebody with one finger, who sees the screen and plays.</summary>
+/// <summary>A bot that plays Blocks through the screen, with one finger.</summary>
 sealed class BlocksPlayer(Headless game, BlocksScene scene)
 {
     public IEnumerable<FigureView> Figures => scene.Slots.Figures.Where(figure => figure.Node.Active);
@@ -32,7 +32,7 @@ sealed class BlocksPlayer(Headless game, BlocksScene scene)
         foreach (var _ in Drag(view, cell, frames)) Frame();
     }
 
-    /// <summary>The same, for those who let the frames pass themselves: one after each step.</summary>
+    /// <summary>Like <see cref="Hold"/>, but the caller advances the frames, one after each step.</summary>
     public IEnumerable<Vector2> Drag(SlotView view, Cell cell, int frames = 12)
     {
         var from = view.Node.WorldPosition;

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Zentrix.Tests.Games.Blocks;
 
-/// <summary>The game on its host, after the first countdown.</summary>
+/// <summary>Fixture: Blocks on its host, after the first countdown.</summary>
 sealed class BlocksTable : IDisposable
 {
     readonly TestSession _page = new();
@@ -34,7 +34,7 @@ sealed class BlocksTable : IDisposable
 
     public bool HasLearned { get; private set; }
 
-    /// <summary>Known as soon as the rules have ended the game.</summary>
+    /// <summary>Set as soon as the score is final.</summary>
     public uint? FinalScore { get; private set; }
 
     public BlocksScene Scene => _game.Scene;

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Zentrix.Tests.Games.Blocks;
 
-/// <summary>Plays by the rules alone: whatever fits best, with a slip now and then. After each drop all must add up.</summary>
+/// <summary>A bot that plays without graphics: the best move, except for random slips. Checks the field after each drop.</summary>
 sealed class SimulatedGame
 {
     readonly GameConfig _config = BlocksContent.Config;

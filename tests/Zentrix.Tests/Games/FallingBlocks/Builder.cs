@@ -3,7 +3,7 @@ using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 namespace Zentrix.Tests.Games.FallingBlocks;
 
-/// <summary>Somebody who puts each piece where the tower stays low and without holes.</summary>
+/// <summary>A bot that keeps the tower low and without holes.</summary>
 static class Builder
 {
     const float SecondsToThink = 0.7f;

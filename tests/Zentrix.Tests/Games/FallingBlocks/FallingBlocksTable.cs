@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 namespace Zentrix.Tests.Games.FallingBlocks;
 
-/// <summary>The game on its host.</summary>
+/// <summary>Fixture: FallingBlocks on its host.</summary>
 sealed class FallingBlocksTable : IDisposable
 {
     readonly TestSession _page = new();

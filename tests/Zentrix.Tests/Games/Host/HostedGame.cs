@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games;
 
 namespace Zentrix.Tests.Games.Host;
 
-/// <summary>A game that does only what a test tells it to, and what the application around it would see.</summary>
+/// <summary>Fixture: a game that does only what a test tells it to, and records the host's callbacks.</summary>
 sealed class HostedGame : IDisposable
 {
     public HostedGame(GameRules rules, Action<GameHost>? open = null, bool isForAds = false, uint? bestScore = null)
@@ -36,18 +36,18 @@ sealed class HostedGame : IDisposable
 
     public GameHost Host { get; private set; } = null!;
 
-    /// <summary>Known as soon as the game is decided.</summary>
+    /// <summary>Set as soon as the score is final.</summary>
     public uint? FinalScore { get; private set; }
 
-    /// <summary>When the player closed the program; no server answers.</summary>
+    /// <summary>Scores submitted when the player closed the program; the server never answers.</summary>
     public List<uint> HandedIn { get; } = [];
 
-    /// <summary>What counts if the player never comes back from the pause.</summary>
+    /// <summary>The score that counts if the player never returns from the pause.</summary>
     public PausedScore? PausedScore { get; private set; }
 
     public double SecondsLeft => Host.TimeLeft.Value!.Value.TotalSeconds;
 
-    /// <summary>The application is as if there had never been a game.</summary>
+    /// <summary>True when the game has been removed completely, and the clock runs again.</summary>
     public static bool HasLeftNothing => App.Scenes.Top.Find<GameHost>() is null && !App.Clock.IsHeld;
 
     public bool Shows(string text) => App.Scenes.Top.FindAll<Label>().Any(label => label.Node.ActiveInHierarchy && label.Text == text);
@@ -60,7 +60,7 @@ sealed class HostedGame : IDisposable
         while (App.Clock.IsHeld) Run(1 / 60.0);
     }
 
-    /// <summary>Lets so much time pass within one frame.</summary>
+    /// <summary>Advances the time within a single frame.</summary>
     public void Skip(double seconds)
     {
         Page.Game.Time.Advance(seconds - 1 / 60.0);

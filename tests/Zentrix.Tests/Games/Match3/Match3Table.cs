@@ -6,7 +6,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Zentrix.Tests.Games.Match3;
 
-/// <summary>The game on its host, and somebody with one finger who plays it.</summary>
+/// <summary>Fixture: Match-3 on its host, played with one finger.</summary>
 sealed class Match3Table : IDisposable
 {
     readonly TestSession _page = new();
@@ -65,7 +65,7 @@ sealed class Match3Table : IDisposable
 
     public void Tap(Cell cell) => Game.Tap(Match.Scene.Field.OnScreen(cell));
 
-    /// <summary>Plays unseen up to the swap that reaches the goal, and makes that one with the finger.</summary>
+    /// <summary>Simulates the game up to the winning swap, and makes that one with the finger.</summary>
     public void Win()
     {
         var rehearsal = new Puzzle(_seed);

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Zentrix.Tests.Games.Match3;
 
-/// <summary>Follows a game by its steps alone, as a view does. A block that is lost or doubled shows at once.</summary>
+/// <summary>Replays a game from its steps, as a view does, and fails if a block is lost or doubled.</summary>
 sealed class Replay(BlocksField start)
 {
     int _moves = Puzzle.MostMoves;

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Games.SlidingTiles.Rules;
 
 namespace Zentrix.Tests.Games.SlidingTiles;
 
-/// <summary>Somebody who keeps great tiles in a corner, as far as that goes.</summary>
+/// <summary>A bot that keeps high tiles in a corner where it can.</summary>
 static class Pusher
 {
     static readonly Cell[] Ways = [Cell.Down, Cell.Left, Cell.Right, Cell.Up];

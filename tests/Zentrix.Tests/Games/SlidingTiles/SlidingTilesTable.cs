@@ -7,7 +7,7 @@ using Velkor.Zentrix.Games.SlidingTiles.Rules;
 
 namespace Zentrix.Tests.Games.SlidingTiles;
 
-/// <summary>The game on its host, and somebody who swipes.</summary>
+/// <summary>Fixture: SlidingTiles on its host, played by swipes.</summary>
 sealed class SlidingTilesTable : IDisposable
 {
     readonly TestSession _page = new();

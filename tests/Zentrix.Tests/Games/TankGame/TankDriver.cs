@@ -4,7 +4,7 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Zentrix.Tests.Games.TankGame;
 
-/// <summary>Somebody who fetches fuel in time, and otherwise goes after the nearest enemy.</summary>
+/// <summary>A bot that fetches fuel in time, and otherwise hunts the nearest enemy.</summary>
 static class TankDriver
 {
     static readonly Vector2 Finger = new(540, 300);

@@ -7,7 +7,7 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Zentrix.Tests.Games.TankGame;
 
-/// <summary>The game on its host, and somebody with one finger who plays it.</summary>
+/// <summary>Fixture: TankGame on its host, played with one finger.</summary>
 sealed class TanksTable : IDisposable
 {
     readonly TestSession _page = new();

@@ -5,7 +5,8 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 namespace Zentrix.Tests.Games.Vortawing;
 
 /// <summary>
-/// Decides ten times a second whether to jump, so that there is a way on. An unsteady one misjudges its height by up to so much.
+/// A bot that decides ten times a second whether to jump, looking ahead for a free path. An unsteady one misjudges its height by up to
+/// <paramref name="unsteadiness"/>.
 /// </summary>
 sealed class Pilot(Flight flight, int seed = 1, float unsteadiness = 0)
 {
@@ -70,7 +71,7 @@ sealed class Pilot(Flight flight, int seed = 1, float unsteadiness = 0)
 
     bool Wishes(float height, float climb) => climb < 2 && height + climb * Beat < _goal - 0.65f * flight.Speed;
 
-    /// <summary>Whether there is a way on from a height, by jumps at the right beats.</summary>
+    /// <summary>Whether a free path exists from this height, by recursive search.</summary>
     bool IsOpen(float time, float height, float climb)
     {
         if (time > Foresight) return true;

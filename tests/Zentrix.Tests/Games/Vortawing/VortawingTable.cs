@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 
 namespace Zentrix.Tests.Games.Vortawing;
 
-/// <summary>The game on its host, and somebody with one finger who plays it.</summary>
+/// <summary>Fixture: Vortawing on its host, played with one finger.</summary>
 sealed class VortawingTable : IDisposable
 {
     readonly TestSession _page = new();

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
 
-/// <summary>A bonus in its slot, with its name below, or in the player's hand.</summary>
+/// <summary>A bonus in its slot, with its name below, or being dragged.</summary>
 public sealed class BonusView : SlotView
 {
     // The root is shown at half its size.

@@ -5,10 +5,12 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
 
-/// <summary>A figure in the player's hand shows where it would land; let go, it lands there and clears the lines that it completes.</summary>
+/// <summary>
+/// Handles dragging and dropping of a figure: previews where it would land, then places it and clears the lines that it completes.
+/// </summary>
 sealed class FigurePlay(BlocksGame game)
 {
-    /// <summary>By the number of lines; more than the last are praised like it.</summary>
+    /// <summary>Indexed by the number of cleared lines; higher counts use the last entry.</summary>
     static readonly string?[] PraiseTerms =
         [null, null, "Blocks/Message.Good", "Blocks/Message.Great", "Blocks/Message.Great", "Blocks/Message.Excellent"];
 
@@ -19,7 +21,7 @@ sealed class FigurePlay(BlocksGame game)
     public void Drag(FigureView figure) =>
         ShowPreview(figure.Data, View.GetFigureProjection(figure) is { } anchor && game.Field.CanPlaceFigureAtPosition(figure.Data, anchor) ? anchor : null);
 
-    /// <summary>False when it stays in its slot.</summary>
+    /// <summary>Returns false if the figure can't be placed there; it then stays in its slot.</summary>
     public bool Drop(FigureView figure)
     {
         ShowPreview(figure.Data, null);
@@ -41,7 +43,7 @@ sealed class FigurePlay(BlocksGame game)
         View.Refresh();
         if (anchor is not { } corner) return;
 
-        // Lines that would go take the figure's colour; diamonds keep their looks.
+        // Lines that would be cleared take the figure's colour; diamonds keep theirs.
         var lines = game.Field.GetDestroyedLinesBlocksPositionsByFigure(figure, corner);
         foreach (var cell in lines)
             if (game.Field[cell].Type != BlockType.Diamond) View[cell].SetSprite(SpriteOf(figure.MainBlockId));

@@ -5,14 +5,14 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
 
-/// <summary>A figure in its slot, or in the player's hand.</summary>
+/// <summary>A figure in its slot, or being dragged.</summary>
 public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
 {
     static readonly Vector2 ShadowOffset = new(0.05f, -0.35f);
 
     readonly List<BlockView> _blocks = [];
 
-    // Lifts the held figure off the field.
+    // Makes the dragged figure seem to float above the field.
     Node? _shadow;
 
     public FigureData Data { get; private set; } = null!;
@@ -46,10 +46,10 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
         foreach (var block in _blocks) block.Alpha = alpha;
     }
 
-    /// <summary>Where this cell of the held figure is in the world.</summary>
+    /// <summary>The world position of a cell of the dragged figure.</summary>
     public Vector2 PositionOf(Cell cell) => CurrentPosition + OffsetOf(cell);
 
-    /// <summary>Where the player sees it.</summary>
+    /// <summary>The same for the visible figure, which may still be moving.</summary>
     public Vector2 SeenPositionOf(Cell cell) => Shown.WorldPosition + OffsetOf(cell);
 
     protected override void OnTaken()

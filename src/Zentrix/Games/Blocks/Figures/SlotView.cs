@@ -6,10 +6,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
 
-/// <summary>
-/// What waits in a slot to be dragged onto the field. Its place changes at once, for the rules; what the player sees
-/// glides after it.
-/// </summary>
+/// <summary>A draggable item in a slot. Its logical position changes at once; the visible node follows with a tween.</summary>
 public abstract class SlotView : Component
 {
     const float SpawnStateScale = 0.25f;
@@ -49,23 +46,23 @@ public abstract class SlotView : Component
         _area.Moved += Drag;
         _area.Released += e =>
         {
-            // Another window has taken it out of the player's hand: back in its slot it can't be used.
+            // The drag was cancelled by another window: return the item to its slot first, so that it isn't used.
             if (_isHeld && !e.IsMeant) GlideHome();
             Release();
         };
     }
 
-    /// <summary>Where it is, and not where it still seems to be.</summary>
+    /// <summary>The logical position; the visible node may still be moving there.</summary>
     public Vector2 CurrentPosition => _dynamicRoot.WorldPosition;
 
     protected BlocksGame Game { get; }
 
-    /// <summary>What the player sees.</summary>
+    /// <summary>The visible node.</summary>
     protected Node Shown { get; } = new("Shown");
 
     protected virtual float DragStateScale => NormalStateScale;
 
-    /// <summary>Lets it fall where it is; it may be used there.</summary>
+    /// <summary>Drops the item where it is, and uses it if that is possible there.</summary>
     public void Release()
     {
         if (!_isHeld) return;
@@ -74,11 +71,14 @@ public abstract class SlotView : Component
         if (TryUse()) Node.Active = false;
         else if (!Game.IsLocked) App.Sounds.PlayOnce(Clips.BlockRefused);
         GlideHome();
-        // Otherwise it would hang in the air until the game goes on.
+        // Otherwise it would stay in mid-air until the game resumes.
         if (Game.Host.IsPaused.Value) App.Tweens.Complete(Shown);
     }
 
-    /// <summary>Grows into the slot, one slot after the other. The first ones come while the game is counted in.</summary>
+    /// <summary>
+    /// Scales the item up; each slot starts a little later than the one before. Uses unscaled time, since the first wave appears during the
+    /// countdown.
+    /// </summary>
     protected void Appear() => Node.Own(App.Clock.Unscaled.After(_slot * SpawnDelay, () =>
     {
         Node.Active = true;
@@ -114,7 +114,7 @@ public abstract class SlotView : Component
         OnDragged();
     }
 
-    /// <summary>On whole pixels: between them, pictures cost seven times as much.</summary>
+    /// <summary>Rounds to whole pixels: between them, pictures take seven times as long to draw.</summary>
     Vector2 PlaceFor(PointerEvent e)
     {
         var place = (Game.Scene.Camera.ScreenToWorld(e.Position) + _grip) * BlocksScene.CellSize * App.Screen.PixelScale;

@@ -29,7 +29,7 @@ public sealed class SlotsPanel : Component
         foreach (var figure in Figures) figure.Update();
     }
 
-    /// <summary>Lets what the player holds fall where it is.</summary>
+    /// <summary>Drops the item that is being dragged.</summary>
     public void Release()
     {
         foreach (var figure in Figures) figure.Release();

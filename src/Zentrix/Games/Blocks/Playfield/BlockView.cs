@@ -23,7 +23,7 @@ public sealed class BlockView : Component
         node.SetParent(parent);
     }
 
-    /// <summary>The field's own record for a block of the field.</summary>
+    /// <summary>The field's own object, if this is a block of the field.</summary>
     public BlockData BlockData { get; }
 
     public Picture? Sprite => _sprite.Picture;
@@ -38,7 +38,7 @@ public sealed class BlockView : Component
         }
     }
 
-    /// <summary>Less than 1 is for what isn't there yet, or can't be placed.</summary>
+    /// <summary>Below 1 for previews and for figures that can't be placed.</summary>
     public float Alpha
     {
         set => _sprite.Color = Color.White.WithAlpha(value);
@@ -46,7 +46,7 @@ public sealed class BlockView : Component
 
     public void SetSprite(Picture? sprite, float alpha = 1) => (_sprite.Picture, Alpha) = (sprite, alpha);
 
-    /// <summary>Comes from the place where it was held, and gives a little as it sets down.</summary>
+    /// <summary>Moves from where it was dropped into its cell, with a small bounce.</summary>
     public void Land(Vector2 way)
     {
         App.Tweens.Kill(Node);

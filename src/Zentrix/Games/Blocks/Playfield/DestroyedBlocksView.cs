@@ -46,7 +46,7 @@ public sealed class DestroyedBlocksView : Graphic
     readonly List<Piece> _pieces = [];
     readonly List<Beam> _beams = [];
 
-    /// <summary>The block stays in its place for a moment, so that many go one after another.</summary>
+    /// <summary>Blocks stay in place during the delay, so that many can go one after another.</summary>
     public void Throw(Picture sprite, Vector2 position, float delay)
     {
         var up = (0.5f + Random.Shared.NextSingle() / 2) * VerticalForce;
@@ -95,14 +95,14 @@ public sealed class DestroyedBlocksView : Graphic
         _sparks.Emit(SparksPerBlock);
     }
 
-    /// <summary>It shoots out beyond the field and grows thin.</summary>
+    /// <summary>The beam extends beyond the field and gets thinner.</summary>
     void Draw(SKCanvas canvas, in Beam beam)
     {
         var left = 1 - beam.Age / BeamTime;
         var size = new Vector2(Field.Side * (1.5f - 0.4f * left * left), 1.8f * left);
         if (beam.IsUpright) size = new(size.Y, size.X);
         _paint.Color = Color.White.WithAlpha(left);
-        // Laid over the picture and not added to it, which would take five times as long.
+        // Alpha blending: additive blending takes five times as long.
         canvas.DrawImage(Shapes.Glow.At(64, 64, Palette.GoldLight), SKRect.Create(beam.Middle.X - size.X / 2, -beam.Middle.Y - size.Y / 2, size.X, size.Y), Smooth, _paint);
     }
 

@@ -3,8 +3,8 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 namespace Velkor.Zentrix.Games.Blocks.Playfield;
 
 /// <summary>
-/// The rescue when nothing fits any more: fills the field row by row from the bottom, then empties it from the top; with no
-/// time for that, it is emptied at once.
+/// Clears the field when nothing fits: fills it row by row from the bottom, then empties it from the top. With a duration of 0 it is
+/// emptied at once.
 /// </summary>
 sealed class FieldClearing : BaseDisposable
 {
@@ -54,6 +54,6 @@ sealed class FieldClearing : BaseDisposable
         }
     }
 
-    // A message takes as long as its half of the animation, with its coming and going.
+    // A message lasts for half of the animation, including its fade-in and fade-out.
     void ShowMessage(string term, float seconds) => _game.Scene.Messages.ShowOnField(Translate(term), Math.Max(0.2f, seconds - 0.4f));
 }

@@ -17,7 +17,6 @@ public sealed class FieldView : Component
     readonly Field _field;
     readonly GameConfig _config;
 
-    // Takes the blocks that are cleared.
     readonly DestroyedBlocksView _destroyedBlocks;
 
     public FieldView(Field field, GameConfig config, DestroyedBlocksView destroyedBlocks) =>
@@ -53,7 +52,10 @@ public sealed class FieldView : Component
         return Field.Contains(cell) ? this[cell] : null;
     }
 
-    /// <summary>Where the lower left corner of the figure's box would be: its first block snaps to the cell below it.</summary>
+    /// <summary>
+    /// Returns the cell for the lower left corner of the figure's box, derived from the cell below its first block. Null if that block is
+    /// outside the field.
+    /// </summary>
     public Cell? GetFigureProjection(FigureView figure)
     {
         var first = figure.Data.Cells[0];
@@ -87,7 +89,7 @@ public sealed class FieldView : Component
         if (cell is { } marked) _marker.Node.Position = CenterOf(marked);
     }
 
-    /// <summary>The figure's blocks glide from the player's hand into the field.</summary>
+    /// <summary>Moves the figure's blocks from where it was dropped into the field.</summary>
     public void Land(FigureView figure, Cell anchor)
     {
         foreach (var cell in figure.Data.Cells)
@@ -98,7 +100,7 @@ public sealed class FieldView : Component
         }
     }
 
-    /// <summary>Throws off what is seen on a cell, now or a little later.</summary>
+    /// <summary>Throws the visible block off a cell, after an optional delay.</summary>
     public void Burst(Cell cell, float delay = 0)
     {
         var block = this[cell];
@@ -106,7 +108,9 @@ public sealed class FieldView : Component
         block.SetSprite(null);
     }
 
-    /// <summary>Throws off full lines, beginning where the figure completed them; all but diamonds take its colour.</summary>
+    /// <summary>
+    /// Throws full lines off the field, starting where the figure completed them. All blocks but diamonds take its colour.
+    /// </summary>
     public void Burst(IReadOnlyList<ClearedBlock> lines, Vector2 origin, Picture? color)
     {
         foreach (var line in lines.Chunk(Field.Side)) _destroyedBlocks.Flash(CenterOf(line[0].Cell), CenterOf(line[^1].Cell));

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Games.Blocks.RemoteConfig;
 
-/// <summary>How the server wants a game to be played.</summary>
+/// <summary>The game's settings from the server.</summary>
 public sealed class BlocksSettings
 {
     public float GameDurationSeconds { get; init; }
@@ -13,20 +13,20 @@ public sealed class BlocksSettings
     /// <summary>How many waves pass between two with a bonus.</summary>
     public uint WavesBeforeBonusSpawns { get; init; }
 
-    /// <summary>So many clearing drops in a row turn combo mode on.</summary>
+    /// <summary>The number of clearing drops in a row that starts combo mode.</summary>
     public uint ComboModeActivationSeries { get; init; }
 
-    /// <summary>So many drops without a clear turn it off.</summary>
+    /// <summary>The number of drops in a row without a clear that ends combo mode.</summary>
     public uint ComboModeShutdownSeries { get; init; }
 
     public uint ComboMultiplier { get; init; }
 
-    /// <summary>A field without room is cleared, and the game goes on.</summary>
+    /// <summary>When nothing fits, clears the field and continues, instead of ending the game.</summary>
     public bool FieldClearEnabled { get; init; }
 
     public float FieldClearDuration { get; init; }
 
-    /// <summary>By name of the figure.</summary>
+    /// <summary>By figure name.</summary>
     public Dictionary<string, FigureSpawnWeightData[]> FiguresSpawnWeightData { get; init; } = [];
 
     public static BlocksSettings Parse(string json) =>

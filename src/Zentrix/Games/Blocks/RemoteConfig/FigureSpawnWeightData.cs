@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Games.Blocks.RemoteConfig;
 
-/// <summary>How often a figure comes from a wave on.</summary>
+/// <summary>The spawn weight of a figure after a wave; for wave 0, from the first wave on.</summary>
 public sealed record FigureSpawnWeightData(uint WaveNumber, uint Weight);

@@ -2,14 +2,13 @@ using Velkor.Engine.Art;
 
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>A kind of block.</summary>
 public sealed class BlockConfig
 {
     public required int Id { get; init; }
 
     public required BlockType Type { get; init; }
 
-    /// <summary>Empty cells have none: the field shows through.</summary>
+    /// <summary>Null for empty cells, so that the field shows through.</summary>
     public Picture? Sprite { get; init; }
 
     public uint PlacePoints { get; init; }

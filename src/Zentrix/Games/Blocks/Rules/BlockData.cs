@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Games.Blocks.Rules;
 /// <summary>A cell of the field, or a filled cell of a figure. The field's cells stay the same objects all game long.</summary>
 public sealed class BlockData
 {
-    /// <summary>The <see cref="BlockConfig"/> that it looks like.</summary>
+    /// <summary>The ID of its <see cref="BlockConfig"/>.</summary>
     public int Id { get; set; }
 
     public BlockType Type { get; set; }
@@ -14,7 +14,7 @@ public sealed class BlockData
 
     public uint DestroyPoints { get; set; }
 
-    /// <summary>Becomes a block like the other one, where it is.</summary>
+    /// <summary>Copies everything but the position.</summary>
     public void Become(BlockData other) =>
         (Id, Type, PlacePoints, DestroyPoints) = (other.Id, other.Type, other.PlacePoints, other.DestroyPoints);
 }

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>Clears what a bonus hits, whatever it is, and says what that is worth.</summary>
+/// <summary>Clears all cells that a bonus hits, and returns their points.</summary>
 public static class BonusStrike
 {
     public static (uint Points, IReadOnlyList<ClearedBlock> Blocks) Hit(Field field, BonusData bonus, Cell target)

@@ -1,6 +1,8 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>Cells of the field, one bit each: whole lines are compared in one go, which makes looking ahead cheap.</summary>
+/// <summary>
+/// A bitboard of the field: one bit per cell, so that whole lines are tested in one operation and looking ahead is cheap.
+/// </summary>
 public readonly record struct CellSet(ulong Bits)
 {
     const ulong Row = 0xFF;

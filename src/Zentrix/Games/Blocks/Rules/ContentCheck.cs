@@ -2,10 +2,10 @@ using Velkor.Zentrix.Games.Blocks.RemoteConfig;
 
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>Refuses content and settings that would let a game fail in the middle.</summary>
+/// <summary>Validates content and settings, so that no game fails halfway.</summary>
 public static class ContentCheck
 {
-    /// <summary>The messages of a cleared field take this long to come and go.</summary>
+    /// <summary>The messages need this long to fade in and out.</summary>
     const float ShortestFieldClear = 0.8f;
 
     public static void Run(GameConfig config, BlocksSettings settings)

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>The square that figures are placed on, and what fits on it.</summary>
+/// <summary>The square field, with the checks for what fits on it.</summary>
 public sealed class Field
 {
     /// <summary>How many cells a row or column has.</summary>
@@ -42,7 +42,7 @@ public sealed class Field
     /// <summary>Whether it fits anywhere.</summary>
     public bool CanPlaceFigure(FigureData figure) => CanPlaceFigure(figure, withLine: false);
 
-    /// <summary>Whether it fits anywhere where it completes a line.</summary>
+    /// <summary>Whether it can complete a line anywhere.</summary>
     public bool CanPlaceFigureWithDestroyLines(FigureData figure) => CanPlaceFigure(figure, withLine: true);
 
     /// <summary>How many rows and columns are full.</summary>
@@ -51,7 +51,7 @@ public sealed class Field
     /// <summary>The cells of all full rows, then those of all full columns; where two cross, the cell comes twice.</summary>
     public List<Cell> GetDestroyedLinesBlocksPositions() => CellsOfLines(FilledCells());
 
-    /// <summary>The same, as if the figure lay there.</summary>
+    /// <summary>The same, as if the figure were placed there.</summary>
     public List<Cell> GetDestroyedLinesBlocksPositionsByFigure(FigureData figure, Cell anchor) =>
         CellsOfLines(FilledCells() | figure.Shape.At(anchor));
 
@@ -84,7 +84,7 @@ public sealed class Field
 
     CellSet TakenCells() => CellsFrom(BlockType.Blocked);
 
-    /// <summary>Those that count towards a full line.</summary>
+    /// <summary>The cells that count towards a full line.</summary>
     CellSet FilledCells() => CellsFrom(BlockType.Simple);
 
     CellSet CellsFrom(BlockType lowest)

@@ -1,6 +1,5 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>A shape that figures come in.</summary>
 public sealed class FigureConfig
 {
     public required string FigureName { get; init; }

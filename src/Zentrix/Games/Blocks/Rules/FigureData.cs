@@ -14,7 +14,7 @@ public sealed class FigureData
 
     public string Name { get; }
 
-    /// <summary>The <see cref="FigureConfig"/> that it comes from.</summary>
+    /// <summary>The ID of its <see cref="FigureConfig"/>.</summary>
     public int Id { get; }
 
     public int Width { get; }
@@ -26,13 +26,13 @@ public sealed class FigureData
     /// <summary>The filled cells: row by row from the bottom, each from the left.</summary>
     public Cell[] Cells { get; }
 
-    /// <summary>The same cells, for comparing them with the field's.</summary>
+    /// <summary>The same cells as a bitboard.</summary>
     public CellSet Shape { get; }
 
-    /// <summary>A block for each filled cell, once the figure has its colour.</summary>
+    /// <summary>One block per filled cell, set by <see cref="FillWith"/>.</summary>
     public BlockData?[,] BlocksData { get; }
 
-    /// <summary>The <see cref="BlockConfig"/> of its colour.</summary>
+    /// <summary>The ID of the <see cref="BlockConfig"/> of its colour.</summary>
     public int MainBlockId { get; private set; }
 
     public void FillWith(BlockConfig color)
@@ -41,7 +41,7 @@ public sealed class FigureData
         foreach (var cell in Cells) BlocksData[cell.X, cell.Y] = color.GetData(cell);
     }
 
-    /// <summary>The same shape after so many quarter turns counter-clockwise.</summary>
+    /// <summary>Returns the same shape after a number of quarter turns counter-clockwise.</summary>
     public FigureData Turned(int quarters)
     {
         var mask = Mask;

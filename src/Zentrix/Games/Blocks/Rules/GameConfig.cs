@@ -11,10 +11,10 @@ public sealed class GameConfig
 
     public required IReadOnlyList<BonusConfig> BonusConfigs { get; init; }
 
-    /// <summary>For each line that a drop clears.</summary>
+    /// <summary>The points for each line that a drop clears.</summary>
     public uint DestroyedLinePoints { get; init; }
 
-    /// <summary>More for each of them, by how many there are at once.</summary>
+    /// <summary>Extra points for each line, indexed by the number of lines cleared at once.</summary>
     public required IReadOnlyList<uint> DestroyedLinesBonuses { get; init; }
 
     /// <summary>How far above the finger a figure or bonus floats, in world units.</summary>
@@ -24,7 +24,7 @@ public sealed class GameConfig
 
     public Ease SpawnFigureEase { get; init; } = Ease.OutBack;
 
-    // Asked for all cells whenever a preview changes, so it leaves nothing to collect.
+    // Called for every cell whenever the preview changes, so it must not allocate.
     public BlockConfig FindBlock(int id)
     {
         for (var i = 0; i < BlockConfigs.Count; i++)

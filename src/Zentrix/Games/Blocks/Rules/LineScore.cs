@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>Clears full lines and says what they are worth.</summary>
+/// <summary>Clears full lines and returns their points.</summary>
 public static class LineScore
 {
     public static ClearedLines Clear(Field field, GameConfig config)
@@ -20,5 +20,5 @@ public static class LineScore
     }
 }
 
-/// <summary>The lines that went with one drop; a block where two of them crossed comes twice.</summary>
+/// <summary>The lines that one drop has cleared. Blocks where two lines cross are listed twice.</summary>
 public sealed record ClearedLines(int Count, uint Points, IReadOnlyList<ClearedBlock> Blocks);

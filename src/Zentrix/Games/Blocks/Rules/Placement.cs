@@ -1,9 +1,8 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>Lays figures onto the field.</summary>
 public static class Placement
 {
-    /// <summary>The field takes the figure's blocks over; the result is the points for them.</summary>
+    /// <summary>Copies the figure's blocks into the field, and returns the points for them.</summary>
     public static uint Place(Field field, FigureData figure, Cell anchor)
     {
         var points = 0u;

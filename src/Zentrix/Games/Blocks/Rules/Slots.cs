@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>What waits in the panel to be used: one figure or bonus a slot.</summary>
+/// <summary>The contents of the slots: each holds a figure, a bonus or nothing.</summary>
 public sealed class Slots
 {
     public const int Count = 3;
@@ -14,13 +14,13 @@ public sealed class Slots
 
     public void Put(BonusData bonus, int slot) => (_figures[slot], _bonuses[slot]) = (null, bonus);
 
-    /// <summary>False when it isn't there.</summary>
+    /// <summary>Returns false if it isn't in a slot.</summary>
     public bool Take(FigureData figure) => Take(_figures, figure);
 
     /// <inheritdoc cref="Take(FigureData)"/>
     public bool Take(BonusData bonus) => Take(_bonuses, bonus);
 
-    /// <summary>Nothing is left that could be used on this field.</summary>
+    /// <summary>True when nothing in the slots can be used on this field.</summary>
     public bool AreStuck(Field field) =>
         !HasBonus && !Array.Exists(_figures, figure => figure is not null && field.CanPlaceFigure(figure));
 

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>What comes into the slots together.</summary>
+/// <summary>The figures and bonuses that fill the slots together.</summary>
 public sealed class Wave
 {
     public FigureData?[] Figures { get; } = new FigureData?[Slots.Count];

@@ -3,8 +3,8 @@ using Velkor.Zentrix.Games.Blocks.RemoteConfig;
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
 /// <summary>
-/// Chooses what comes into the slots. There is always a figure that clears a line or at least fits, if there can be
-/// one; the others come by their weights. No shape and no colour comes twice in a wave or in two waves in a row.
+/// Generates the waves. If possible, each has a figure that clears a line, or at least one that fits; the others are drawn by weight. No
+/// shape or colour repeats within a wave or in two waves in a row.
 /// </summary>
 public sealed class Waves(Field field, GameConfig config, BlocksSettings settings, Random random)
 {
@@ -21,7 +21,7 @@ public sealed class Waves(Field field, GameConfig config, BlocksSettings setting
         (_colors, _lastColors) = ([.. config.BlockConfigs.Where(block => block.Type == BlockType.Simple).Except(_lastColors)], []);
 
         var wave = new Wave();
-        // On an empty field there is nothing for it to hit.
+        // On an empty field a bonus would have nothing to clear.
         if (!field.IsEmpty && IsDue(number, settings.WavesBeforeBonusSpawns)) wave.Bonuses[random.Next(Slots.Count)] = Any(config.BonusConfigs).GetData();
         AddHelpfulFigure(wave, number);
         for (var slot = 0; slot < Slots.Count; slot++)
@@ -30,14 +30,16 @@ public sealed class Waves(Field field, GameConfig config, BlocksSettings setting
         return wave;
     }
 
-    /// <summary>Only the figure's earliest row counts, from the wave after the one it names; the first wave has those that name it.</summary>
+    /// <summary>
+    /// Only the entry with the lowest wave number counts, and only after that wave; an entry for wave 0 includes the first wave.
+    /// </summary>
     public uint WeightOf(string figureName, int wave)
     {
         var first = settings.FiguresSpawnWeightData[figureName].MinBy(row => row.WaveNumber)!;
         return first.WaveNumber < wave || (wave == 0 && first.WaveNumber == 0) ? first.Weight : 0;
     }
 
-    /// <summary>The first item may come even without a weight: the draw starts at 0.</summary>
+    /// <summary>The first item may be drawn even with a weight of 0, since the random number starts at 0.</summary>
     public T ByWeight<T>(IReadOnlyList<T> items, Func<T, uint> weightOf)
     {
         var draw = random.NextInt64(items.Sum(item => weightOf(item)));
@@ -51,7 +53,7 @@ public sealed class Waves(Field field, GameConfig config, BlocksSettings setting
         return items[0];
     }
 
-    // The largest number means never.
+    // uint.MaxValue means never.
     static bool IsDue(int wave, uint wavesBefore) => (wave + 1) % (wavesBefore + 1L) == 0;
 
     void AddHelpfulFigure(Wave wave, int number)

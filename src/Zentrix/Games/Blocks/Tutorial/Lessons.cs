@@ -2,19 +2,19 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 
-/// <summary>A first game begins with three waves that show how it is played, while the clock stands still.</summary>
+/// <summary>The tutorial: a first game starts with three waves that show how to play, while the clock is stopped.</summary>
 sealed class Lessons : BaseDisposable
 {
     public const int Count = 3;
 
-    /// <summary>In the others the player already knows where the figure goes.</summary>
+    /// <summary>The last wave has no hand: by then the player knows where the figure goes.</summary>
     const int CountWithHand = 2;
 
     const int Square = 6;
     const int Slot = 1;
     const double FieldDelay = 0.1;
 
-    /// <summary>The points of the last lesson fly first: they are the player's first big ones.</summary>
+    /// <summary>Lets the points of the last wave reach the score first: they are the player's first big ones.</summary>
     const double EndDelay = 2.6;
 
     static readonly Cell Hole = new(3, 3);
@@ -69,7 +69,7 @@ sealed class Lessons : BaseDisposable
 
     TutorialHandView Hand => _game.Scene.TutorialHand;
 
-    /// <summary>One square, and a field whose lines it completes.</summary>
+    /// <summary>Returns a wave with a single square, and sets up a field whose lines it completes.</summary>
     public Wave Next(int lesson)
     {
         _lesson = lesson;
@@ -88,7 +88,7 @@ sealed class Lessons : BaseDisposable
 
     public void HideHand() => Hand.Node.Active = false;
 
-    /// <summary>As long as the hand shows where, figures go nowhere else.</summary>
+    /// <summary>While the hand is shown, the figure can only be placed where it points.</summary>
     public bool Allows(Cell anchor) => _lesson >= CountWithHand || anchor == Hole;
 
     public void Tell(int drops)
@@ -96,7 +96,7 @@ sealed class Lessons : BaseDisposable
         if (drops <= Count) _game.Host.Analytics.TutorialStep($"core_blocks_square_{drops}");
     }
 
-    /// <summary>Ends when the player wants to begin the real game.</summary>
+    /// <summary>Completes when the player starts the real game.</summary>
     public async Task EndAsync()
     {
         await Keep(App.Clock.Game.Delay(EndDelay));

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 
-/// <summary>Says how long the game takes that begins now.</summary>
+/// <summary>Shown after the tutorial, with the duration of the game that starts now.</summary>
 sealed class LessonsOverScreen : AppScreen
 {
     readonly GameHost _host;

@@ -24,7 +24,7 @@ public sealed class ClockBar : Component
             return;
         }
         if (time > _longest) _longest = time;
-        // It moves far too slowly to have every frame painted for it.
+        // The bar moves so slowly that it needn't be redrawn in every frame.
         else if (!App.Clock.MovesDecoration) return;
         _bar.UpdateProgress((float)(time / _longest));
     }

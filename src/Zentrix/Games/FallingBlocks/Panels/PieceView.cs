@@ -3,7 +3,7 @@ using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 namespace Velkor.Zentrix.Games.FallingBlocks.Panels;
 
-/// <summary>A piece that doesn't fall yet.</summary>
+/// <summary>A piece in the side panel: a next one, or the held one.</summary>
 sealed class PieceView : Component
 {
     const float CellSize = 48;

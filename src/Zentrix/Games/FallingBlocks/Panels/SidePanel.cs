@@ -4,7 +4,7 @@ using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 namespace Velkor.Zentrix.Games.FallingBlocks.Panels;
 
-/// <summary>Beside the field: what comes next, what was put aside, and how far the player is.</summary>
+/// <summary>The panel beside the field: the next pieces, the held piece, and the player's level.</summary>
 sealed class SidePanel : Component
 {
     readonly Tower _tower;

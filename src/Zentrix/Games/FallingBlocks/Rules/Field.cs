@@ -10,14 +10,14 @@ public sealed class Field
 
     public static IEnumerable<Cell> Cells { get; } = [.. from y in Enumerable.Range(0, Height) from x in Enumerable.Range(0, Width) select new Cell(x, y)];
 
-    /// <summary>What the block there was a part of.</summary>
+    /// <summary>The kind of piece that the block belonged to; null for an empty cell.</summary>
     public PieceKind? this[Cell cell]
     {
         get => _blocks[cell.X, cell.Y];
         set => _blocks[cell.X, cell.Y] = value;
     }
 
-    /// <summary>No more pieces can come in.</summary>
+    /// <summary>True when a block has reached the top row.</summary>
     public bool IsFull => Enumerable.Range(0, Width).Any(x => _blocks[x, Height - 1] is not null);
 
     public static bool Contains(Cell cell) => cell is { X: >= 0 and < Width, Y: >= 0 and < Height };
@@ -43,7 +43,7 @@ public sealed class Field
             if (Contains(cell)) this[cell] = piece.Kind;
     }
 
-    /// <summary>Takes the full rows away, and tells which they were, from the bottom.</summary>
+    /// <summary>Removes the full rows, and returns their indexes from the bottom.</summary>
     public IReadOnlyList<int> ClearRows()
     {
         List<int> cleared = [];

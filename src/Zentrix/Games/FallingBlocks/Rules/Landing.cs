@@ -1,6 +1,5 @@
 namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
 
-/// <summary>A piece has come to rest.</summary>
-/// <param name="Rows">Those that it has filled, from the bottom; they are gone.</param>
-/// <param name="Dropped">Over how many rows the player let it drop.</param>
+/// <param name="Rows">The rows that it completed, from the bottom; they are already removed.</param>
+/// <param name="Dropped">The number of rows that it fell after the player dropped it.</param>
 public sealed record Landing(Piece Piece, IReadOnlyList<int> Rows, int Dropped);

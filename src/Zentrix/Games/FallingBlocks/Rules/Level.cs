@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
 
-/// <param name="Score">From which on it is played.</param>
+/// <param name="Score">The score at which it begins.</param>
 /// <param name="Speed">How much faster than in the first level pieces fall.</param>
-/// <param name="Bonus">Multiplies what quick pieces earn.</param>
+/// <param name="Bonus">Multiplies the points for quick pieces.</param>
 public sealed record Level(int Score, float Speed, int Bonus);

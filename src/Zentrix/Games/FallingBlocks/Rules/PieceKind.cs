@@ -5,7 +5,7 @@ public sealed class PieceKind
 {
     readonly Cell[][] _turns = new Cell[4][];
 
-    /// <param name="rows">From the top. It turns within this square.</param>
+    /// <param name="rows">From the top row down. The piece rotates within this square.</param>
     public PieceKind(string color, params string[] rows)
     {
         (Color, Size) = (color, rows.Length);
@@ -15,9 +15,9 @@ public sealed class PieceKind
 
     public string Color { get; }
 
-    /// <summary>The sides of its square.</summary>
+    /// <summary>The side length of its square.</summary>
     public int Size { get; }
 
-    /// <summary>Its blocks within the square after so many turns to the right.</summary>
+    /// <summary>Its blocks within the square after a number of turns to the right.</summary>
     public IReadOnlyList<Cell> this[int turn] => _turns[turn];
 }

@@ -3,14 +3,14 @@ using static Velkor.Zentrix.Games.FallingBlocks.Rules.FallingBlocksContent;
 namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 /// <summary>
-/// One game without its pictures: pieces fall, full rows vanish, and the tower mustn't reach the top. Time goes on only in
-/// <see cref="Step"/>.
+/// Simulates a game without graphics: pieces fall, full rows disappear, and the game is over when the tower reaches the top. Time advances
+/// only in <see cref="Step"/>.
 /// </summary>
 public sealed class Tower
 {
     const float DropRowsPerSecond = 240;
 
-    // Where a piece looks for room when it can't turn where it is.
+    // Wall kicks: the column offsets to try when a piece turns.
     static readonly int[] Shifts = [0, -1, 1, -2, 2];
 
     readonly Bag _bag;
@@ -29,7 +29,7 @@ public sealed class Tower
 
     public event Action<Landing>? Landed;
 
-    /// <summary>Another piece begins to fall.</summary>
+    /// <summary>Raised when another piece begins to fall.</summary>
     public event Action? PieceChanged;
 
     public event Action? LevelReached;
@@ -42,7 +42,7 @@ public sealed class Tower
 
     public PieceKind? Held { get; private set; }
 
-    /// <summary>From 0 on.</summary>
+    /// <summary>Zero-based.</summary>
     public int LevelNumber { get; private set; }
 
     public Level Level => Levels[LevelNumber];
@@ -51,7 +51,7 @@ public sealed class Tower
 
     public int RowsCleared { get; private set; }
 
-    /// <summary>Until it lands, the piece can't be moved or turned to the right.</summary>
+    /// <summary>True while a dropped piece is falling; it can't be moved or turned to the right then.</summary>
     public bool IsDropping { get; private set; }
 
     public bool IsOver { get; private set; }
@@ -78,19 +78,21 @@ public sealed class Tower
             if (TryPut(Piece.Turned(1).Moved(new(shift, 0)))) return;
     }
 
-    /// <summary>Works even while the piece drops, but looks for no room beside it.</summary>
+    /// <summary>Has no wall kicks, but also works while a dropped piece is falling.</summary>
     public void TurnLeft() => TryPut(Piece.Turned(-1));
 
-    /// <summary>Lets the piece go: it falls as fast as it can.</summary>
+    /// <summary>Drops the piece at full speed.</summary>
     public void Drop() => IsDropping = !IsOver;
 
-    /// <summary>For the end of the time: a piece that was let go before still lands.</summary>
+    /// <summary>Lands a piece that was dropped before time was up.</summary>
     public void FinishDrop()
     {
         if (IsDropping && !IsOver) DropFurther(Field.Height);
     }
 
-    /// <summary>Puts the piece aside, for the one that lies there or the next one. That works once for each landing.</summary>
+    /// <summary>
+    /// Holds the piece, and continues with the one held before, or else the next one. Works once per landing; returns false otherwise.
+    /// </summary>
     public bool Hold()
     {
         if (!_canHold || IsOver) return false;
@@ -103,11 +105,11 @@ public sealed class Tower
 
     void Fall()
     {
-        // The rest counts for the next row: without it, pieces would fall more slowly where frames take longer.
+        // Keep the remainder, otherwise pieces would fall more slowly at a low frame rate.
         _sinceFall -= SecondsPerRow / Level.Speed;
         if (TryPut(Piece.Moved(Cell.Down))) return;
         Land();
-        // The next one is on its way already.
+        // The next piece falls by one row at once.
         TryPut(Piece.Moved(Cell.Down));
     }
 
@@ -160,7 +162,7 @@ public sealed class Tower
 
     void Begin(PieceKind kind)
     {
-        // Its highest blocks are in the highest row.
+        // Puts its highest blocks into the top row.
         var top = kind[0].Max(cell => cell.Y);
         Piece = new(kind, new((Field.Width - kind.Size) / 2, Field.Height - 1 - top));
         _age = 0;

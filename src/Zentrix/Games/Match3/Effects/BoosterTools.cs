@@ -5,13 +5,13 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Effects;
 
-/// <summary>The hammer and the magnet, as large as the player would like to have them.</summary>
+/// <summary>Animates the hammer and the magnet.</summary>
 sealed class BoosterTools(FieldView field)
 {
     const float Size = FieldView.CellSize * 2.3f;
     const float Tilt = 6;
 
-    /// <summary>Swings, and hits when so many seconds are over.</summary>
+    /// <summary>Swings the hammer, which hits after the given seconds.</summary>
     public void Strike(Cell cell, float seconds)
     {
         var hammer = Add(BoosterType.Hammer, FieldView.CenterOf(cell) + new Vector2(Size * 0.34f, Size * 0.3f));
@@ -24,11 +24,11 @@ sealed class BoosterTools(FieldView field)
             .OnComplete(hammer.Node.Destroy);
     }
 
-    /// <summary>Comes down, trembles while it pulls, and goes.</summary>
+    /// <summary>Shows the magnet, which shakes while it pulls, and then removes it.</summary>
     public void Pull(Cell cell, float arrival, float seconds)
     {
         var magnet = Add(BoosterType.Magnet, FieldView.CenterOf(cell));
-        // Its ends point at the blocks.
+        // Turned upside down, so that its poles point at the blocks.
         magnet.Node.Rotation = 180 - Tilt;
         magnet.ScaleTo(1, arrival).From(0).Ease(Ease.OutBack);
         magnet.Sequence()

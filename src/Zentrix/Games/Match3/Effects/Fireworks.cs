@@ -9,7 +9,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Effects;
 
-/// <summary>The lights above the field: what blocks, specials and boosters look like when they go off.</summary>
+/// <summary>Light effects above the field, for blocks, special blocks and boosters.</summary>
 sealed class Fireworks
 {
     const float Cell = FieldView.CellSize;
@@ -68,7 +68,7 @@ sealed class Fireworks
         ring.FadeTo(0, seconds).Ease(Ease.InQuad).OnComplete(ring.Node.Destroy);
     }
 
-    /// <summary>Two blocks have rushed past each other.</summary>
+    /// <summary>Shows a flash of light between two swapped blocks.</summary>
     public void Trail(Cell from, Cell to)
     {
         var way = FieldView.CenterOf(to) - FieldView.CenterOf(from);
@@ -76,7 +76,7 @@ sealed class Fireworks
         Spark(to, 6);
     }
 
-    /// <summary>Lays a plate over each line of a match, while its blocks become one.</summary>
+    /// <summary>Highlights each line of a match while its blocks merge.</summary>
     public void Cover(IEnumerable<Cell> match, BlockColor color, float seconds)
     {
         foreach (var line in match.GroupBy(cell => (cell.X, -1)).Concat(match.GroupBy(cell => (-1, cell.Y))).Where(line => line.Count() > 1))
@@ -143,7 +143,7 @@ sealed class Fireworks
         emitter.Emit(count);
     }
 
-    // One cell wide, and made larger by its scale: soft lights need no more pixels.
+    // Rendered at the size of one cell and scaled up: soft lights need no higher resolution.
     Image Add(Picture picture, Cell cell, Color color)
     {
         var image = Image(picture).Tint(color);

@@ -6,7 +6,7 @@ using Velkor.Engine.World;
 
 namespace Velkor.Zentrix.Games.Match3.Effects;
 
-/// <summary>What flies across the screen to where it counts: blocks to the goal, lights to the score. All are drawn by this one.</summary>
+/// <summary>Draws everything that flies across the screen: blocks to the goal, lights to the score or to a booster.</summary>
 public sealed class Flights : Graphic
 {
     const int Ghosts = 5;
@@ -19,7 +19,7 @@ public sealed class Flights : Graphic
 
     public Flights() => new Node("Flights").Fill().Add(this);
 
-    /// <summary>Both places count from the lower left corner of the screen.</summary>
+    /// <summary>Both positions are relative to the lower left corner of the screen.</summary>
     public void Send(Picture picture, Vector2 from, Vector2 to, float size, Action landed) => Send(picture, Color.White, from, to, size, landed);
 
     public void SendLight(Color color, Vector2 from, Vector2 to, Action landed) => Send(Shapes.Glow, color, from, to, LightSize, landed);
@@ -27,7 +27,7 @@ public sealed class Flights : Graphic
     void Send(Picture picture, Color tint, Vector2 from, Vector2 to, float size, Action landed)
     {
         var way = to - from;
-        // In a bow over the middle of the screen, so that many fan out and meet again.
+        // Flies in an arc over the middle of the screen, so that many fan out and meet again.
         var bend = new Vector2(-way.Y, way.X) * 0.28f;
         if (bend.X > 0 != from.X < Screen.Size.X / 2) bend = -bend;
         var seconds = 0.32f + way.Length() / 4200;
@@ -35,7 +35,7 @@ public sealed class Flights : Graphic
         Redraw();
     }
 
-    /// <summary>Ends all flights at once: something new begins.</summary>
+    /// <summary>Completes all flights at once, before something new starts.</summary>
     public void Land() => Move(float.PositiveInfinity);
 
     protected override void OnUpdate() => Move(App.Clock.DeltaTime);
@@ -76,7 +76,7 @@ public sealed class Flights : Graphic
 
         public (Vector2 Place, float Width) At(float share)
         {
-            // Slow off, then drawn in.
+            // Starts slowly and accelerates.
             var t = share * share * (1.6f - 0.6f * share);
             var place = Vector2.Lerp(Vector2.Lerp(From, Bend, t), Vector2.Lerp(Bend, To, t), t);
             return (place, Size * (1 - t / 2 + 0.35f * MathF.Sin(share * MathF.PI)));

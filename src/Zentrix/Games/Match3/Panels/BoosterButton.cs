@@ -42,7 +42,7 @@ public sealed class BoosterButton : Component
 
     public void Spend() => Show(_booster.Charge);
 
-    /// <summary>One more of its blocks has arrived.</summary>
+    /// <summary>Counts a block that has arrived.</summary>
     public void Charge()
     {
         if (_missing == 0) return;
@@ -53,14 +53,14 @@ public sealed class BoosterButton : Component
         this.ScaleTo(1, Pace.Slow).From(1.2f).Ease(Ease.OutBack);
     }
 
-    /// <summary>Can't be used now.</summary>
+    /// <summary>Shows that the booster can't be used now.</summary>
     public void Refuse()
     {
         App.Sounds.PlayOnce(Clips.SwapRefused);
         _picture.ShakeRotation(12, Pace.Slow, 16);
     }
 
-    /// <summary>Asks to be used, until its tweens are stopped.</summary>
+    /// <summary>Pulses to draw attention, until its tweens are stopped.</summary>
     public void Beckon() => _picture.ScaleTo(1.18f, 0.5f).Ease(Ease.InOutSine).BackAndForth();
 
     public void Rest()

@@ -19,13 +19,13 @@ public sealed class BoostersPanel : Component
 
     public BoosterButton this[BoosterType type] => _buttons[type];
 
-    /// <summary>Shows all as they are, whatever is still on its way.</summary>
+    /// <summary>Shows the current state, ignoring blocks that are still flying.</summary>
     public void Show()
     {
         foreach (var button in _buttons.Values) button.Show();
     }
 
-    /// <summary>Where blocks of this colour fly to charge a booster, if there is one that needs them.</summary>
+    /// <summary>The position of the booster that is charged by this colour; null if there is none.</summary>
     public Vector2? TargetFor(BlockColor color) => Find(color)?.Node.ScreenRect.Center;
 
     public void Charge(BlockColor color) => Find(color)?.Charge();

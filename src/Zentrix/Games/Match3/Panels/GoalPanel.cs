@@ -27,7 +27,6 @@ public sealed class GoalPanel : Component
         Show(left);
     }
 
-    /// <summary>One has arrived.</summary>
     public void Collect()
     {
         Show(Math.Max(0, _left - 1));

@@ -28,7 +28,7 @@ public sealed class MovesPanel : Component
 
     public Vector2 PlaceOf(int move) => _lights[move].Parent!.ScreenRect.Center;
 
-    /// <param name="isWarning">Few moves are a reason to worry.</param>
+    /// <param name="isWarning">Highlights a low number of moves.</param>
     public void Show(int left, bool isWarning = true)
     {
         if (left > _left) _amount.ScaleTo(1, Pace.Slow).From(1.2f).Ease(Ease.OutBack);

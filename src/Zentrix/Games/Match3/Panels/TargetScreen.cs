@@ -3,7 +3,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
 
-/// <summary>Asks which block a booster is for. It leaves in the light what that depends on.</summary>
+/// <summary>Asks for the target of a booster. What matters for the choice isn't dimmed.</summary>
 sealed class TargetScreen : AppScreen
 {
     public TargetScreen(Booster booster, params IHasNode[] shown)

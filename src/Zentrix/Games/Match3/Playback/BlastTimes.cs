@@ -2,7 +2,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playback;
 
-/// <summary>When the blocks of a clearing go, in seconds since it began. A special goes off in the moment that it is hit.</summary>
+/// <summary>The timeline of a clearing, in seconds from its start. A special block goes off when another blast reaches it.</summary>
 static class BlastTimes
 {
     public const float RocketCellsPerSecond = 22;
@@ -10,12 +10,12 @@ static class BlastTimes
     const float BombCellSeconds = 0.045f;
     const float BoltSeconds = 0.035f;
 
-    /// <summary>What happens before the first block goes.</summary>
+    /// <summary>The delay before a blast removes its first block.</summary>
     public static float WindupOf(Blast blast) => blast.Cause switch
     {
         BlastCause.Match => 0,
         BlastCause.HorizontalRocket or BlastCause.VerticalRocket or BlastCause.Bomb => 0.16f,
-        // It charges; the hammer swings, and the magnet comes down.
+        // The lightning charges, the hammer swings, or the magnet comes down.
         _ => 0.45f,
     };
 
@@ -32,6 +32,6 @@ static class BlastTimes
         _ => 0,
     });
 
-    // As if by chance, and yet the same for all who ask.
+    // Pseudo-random, but the same for every caller.
     static int Order(Cell cell) => (cell.X * 5 + cell.Y * 3) % 11;
 }

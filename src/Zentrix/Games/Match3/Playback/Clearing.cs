@@ -8,12 +8,12 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Playback;
 
-/// <summary>Takes blocks off the field, each at its time, and lets it be seen what took them.</summary>
+/// <summary>Animates the removal of blocks: each at its own time, with the effects of the blast that removes it.</summary>
 sealed class Clearing(Match3Game game)
 {
     const float MergeSeconds = 0.24f;
 
-    /// <summary>The last ones are nearly gone when the others begin to fall.</summary>
+    /// <summary>Blocks above begin to fall shortly before the last ones have faded out.</summary>
     const float Rest = 0.16f;
 
     static readonly Cell MagnetCell = new(BlocksField.Side / 2, BlocksField.Side - 2);
@@ -23,7 +23,7 @@ sealed class Clearing(Match3Game game)
 
     FieldView Field => game.Scene.Field;
 
-    /// <param name="clears">How many came before it in this move: the more, the higher it sounds and the brighter it shines.</param>
+    /// <param name="clears">The number of clearings before it in this move: later ones sound higher and shine brighter.</param>
     public async Task PlayAsync(ClearStep step, int clears)
     {
         var end = 0f;
@@ -41,13 +41,13 @@ sealed class Clearing(Match3Game game)
             if (blast.Created is { } special) game.Scene.After(MergeSeconds, () => Create(special, step.MovesLeft));
         }
 
-        // Several at once would cover each other.
+        // Only one message, since several would overlap.
         if (step.HasExtraMove && step.Blasts.First(blast => blast.Created is not null).Created is { } first)
             game.Scene.After(MergeSeconds, () => game.Scene.ShowExtraMove(first.Cell));
         await game.Keep(App.Clock.Game.Delay(end));
     }
 
-    /// <summary>Its blocks are drawn to one place before they are gone.</summary>
+    /// <summary>True when the blocks move to one point before they disappear.</summary>
     static bool IsDrawn(Blast blast) => blast.Created is not null || blast.Cause == BlastCause.Magnet;
 
     void Begin(Blast blast, int clears)

@@ -25,7 +25,7 @@ sealed class Finale(Match3Game game)
             var move = movesLeft - 1 - i;
             scene.After(0.4f + i * MoveSeconds, () =>
             {
-                // Above and below the lights by turns, so that two can be read at once.
+                // Alternates between above and below the lights, so that two are readable at once.
                 var place = scene.Moves.PlaceOf(move) + new Vector2(0, move % 2 == 0 ? 110 : -80);
                 scene.ShowPoints(Puzzle.MovePoints, place, isLarge: false, () => game.Pay(Puzzle.MovePoints));
                 scene.Moves.Show(move, isWarning: false);

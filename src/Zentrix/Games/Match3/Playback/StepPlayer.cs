@@ -58,7 +58,7 @@ sealed class StepPlayer(Match3Game game)
     Task PlayAsync(IReadOnlyList<Travel> travels, float columnDelay = 0)
     {
         var longest = 0f;
-        // From the lowest on, so that each finds its new cell free.
+        // Ordered from the lowest, so that each block finds its new cell free.
         foreach (var (block, from, to) in travels)
         {
             var view = BlocksField.Contains(from) ? Field.Take(from) : null;

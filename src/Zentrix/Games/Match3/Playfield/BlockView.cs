@@ -5,10 +5,10 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playfield;
 
-/// <summary>A block that can be seen. It stays the same one while it moves from cell to cell.</summary>
+/// <summary>The view of a block. It stays the same object while the block moves from cell to cell.</summary>
 public sealed class BlockView : Component
 {
-    // Cells a second, each second: heavy, but not too fast to be followed.
+    // In cells per second squared: heavy, but slow enough to follow.
     const float Gravity = 62;
 
     readonly Image _picture = new();
@@ -34,13 +34,13 @@ public sealed class BlockView : Component
         }
     }
 
-    /// <summary>Another one for each block that it shows, since views come back for new blocks.</summary>
+    /// <summary>Changes with each block that is shown, since views are pooled and reused.</summary>
     public object? Identity { get; private set; }
 
-    /// <summary>How many seconds a fall over so many cells takes.</summary>
+    /// <summary>The seconds that a fall over a number of cells takes.</summary>
     public static float FallTime(int cells) => MathF.Sqrt(2 * cells / Gravity);
 
-    /// <summary>Whatever it is doing, from now on it rests there.</summary>
+    /// <summary>Stops all animations and puts the block in its place.</summary>
     public void Rest(Vector2 place)
     {
         App.Tweens.Kill(Node);
@@ -51,7 +51,7 @@ public sealed class BlockView : Component
         _picture.Color = _mark.Color = Color.White;
     }
 
-    /// <summary>Passes the other one above it or below it.</summary>
+    /// <summary>Moves to the neighbouring cell, in front of or behind the other block.</summary>
     public void Glide(Vector2 place, float seconds, bool isAbove)
     {
         App.Tweens.Kill(Node);
@@ -64,7 +64,7 @@ public sealed class BlockView : Component
             .OnComplete(() => Node.SortingOrder = 0);
     }
 
-    /// <summary>Comes as far as it gets, and has to go back.</summary>
+    /// <summary>Moves part of the way and back, for an invalid swap.</summary>
     public void GlideBack(Vector2 home, Vector2 goal, float seconds)
     {
         App.Tweens.Kill(Node);
@@ -74,7 +74,7 @@ public sealed class BlockView : Component
             .Append(this.MoveTo(home, seconds * 0.6f).Ease(Ease.OutBack));
     }
 
-    /// <summary>Falls faster and faster, and gives a little when it lands.</summary>
+    /// <summary>Falls with acceleration, and squashes a little when it lands.</summary>
     public void Fall(Vector2 place, int cells, float delay)
     {
         var force = Math.Min(1, cells / 5f);
@@ -89,17 +89,17 @@ public sealed class BlockView : Component
             .Join(this.MoveTo(place, 0.1f).Ease(Ease.InQuad));
     }
 
-    /// <summary>Is about to go off.</summary>
+    /// <summary>Grows before it goes off.</summary>
     public void Swell(float seconds)
     {
         Node.SortingOrder = 1;
         this.ScaleTo(1.35f, seconds).Ease(Ease.OutBack);
     }
 
-    /// <summary>Feels that something is coming.</summary>
+    /// <summary>Shakes until the blast reaches it.</summary>
     public void Tremble(float seconds) => this.ShakeRotation(9, seconds, 22);
 
-    /// <summary>Swells and is gone.</summary>
+    /// <summary>Grows briefly, then disappears.</summary>
     public void Pop(Action gone)
     {
         App.Tweens.Kill(Node);
@@ -111,7 +111,7 @@ public sealed class BlockView : Component
             .OnComplete(gone);
     }
 
-    /// <summary>Is drawn into another one that grows out of both.</summary>
+    /// <summary>Shrinks while it moves to the point where blocks merge.</summary>
     public void Merge(Vector2 place, float seconds, Action gone)
     {
         App.Tweens.Kill(Node);
@@ -128,7 +128,7 @@ public sealed class BlockView : Component
         this.ScaleTo(0.5f, seconds).Ease(Ease.InQuad);
     }
 
-    /// <summary>Whirls out of it to a new place.</summary>
+    /// <summary>Spins from the middle to a new cell.</summary>
     public void Scatter(Vector2 place, float seconds)
     {
         App.Tweens.Kill(Node);

@@ -5,13 +5,13 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playfield;
 
-/// <summary>The field as it is seen. Blocks that are gone wait to come in again from above.</summary>
+/// <summary>The view of the field. Views of removed blocks are pooled and reused.</summary>
 public sealed class FieldView : Component
 {
     public const float CellSize = 130;
     public const float Size = BlocksField.Side * CellSize;
 
-    // New blocks come out from behind the upper edge; to the other sides there is room for those that swell.
+    // The margins of the mask. New blocks appear from behind its upper edge; on the other sides there is room for blocks that grow.
     const float UpperRoom = 16;
     const float OtherRoom = 80;
 
@@ -29,10 +29,9 @@ public sealed class FieldView : Component
             window, Effects).Size(Size, Size).Named("Field").Add(this);
     }
 
-    /// <summary>A little larger than the field.</summary>
     public Image Frame { get; } = Image(Pictures.Find("Match3/frame"));
 
-    /// <summary>Above the blocks, and counted as they are.</summary>
+    /// <summary>In front of the blocks, with the same coordinates.</summary>
     public Node Effects { get; } = new("Effects") { SizeDelta = new(Size) };
 
     public BlockView? this[Cell cell]
@@ -41,7 +40,7 @@ public sealed class FieldView : Component
         set => _blocks[cell.X, cell.Y] = value;
     }
 
-    /// <summary>As seen from the middle of the field.</summary>
+    /// <summary>Relative to the centre of the field.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2(BlocksField.Side / 2)) * CellSize;
 
     public Vector2 OnScreen(Cell cell) => Node.LocalToWorld(CenterOf(cell));
@@ -56,7 +55,7 @@ public sealed class FieldView : Component
 
     public bool Shows(BlocksField field) => BlocksField.Cells.All(cell => field.HasFree(cell) ? this[cell]?.Block == field[cell] : this[cell] is null);
 
-    /// <summary>Shows the field as it is, whatever was going on.</summary>
+    /// <summary>Shows the field's current state, and stops all animations.</summary>
     public void Show(BlocksField field)
     {
         foreach (var cell in BlocksField.Cells)
@@ -73,7 +72,7 @@ public sealed class FieldView : Component
 
     public BlockView Put(Block block, Cell cell) => this[cell] = Create(block, CenterOf(cell));
 
-    /// <summary>It belongs to no cell yet.</summary>
+    /// <summary>Takes a view from the pool, without assigning it to a cell.</summary>
     public BlockView Create(Block block, Vector2 place)
     {
         var view = _pool.GetItem();
@@ -90,7 +89,7 @@ public sealed class FieldView : Component
         return view;
     }
 
-    /// <summary>It has left its cell, and nobody sees it any more.</summary>
+    /// <summary>Returns a view to the pool after it has left its cell.</summary>
     public void Discard(BlockView view)
     {
         if (!view.Node.Active) return;

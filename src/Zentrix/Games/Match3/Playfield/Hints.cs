@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games.Match3.Panels;
 
 namespace Velkor.Zentrix.Games.Match3.Playfield;
 
-/// <summary>Whoever hesitates is shown a swap, or a booster when there is none.</summary>
+/// <summary>Suggests a swap after a while without input, or a booster if no swap is possible.</summary>
 sealed class Hints(Match3Game game) : BaseDisposable
 {
     const double Patience = 5;
@@ -16,7 +16,7 @@ sealed class Hints(Match3Game game) : BaseDisposable
     IDisposable? _timer;
     BoosterButton? _booster;
 
-    /// <summary>The player may do something, and has so much time for it. Where no swap is left, nobody needs to look for one.</summary>
+    /// <summary>Restarts the hint timer. If no swap is possible, a booster is suggested at once.</summary>
     public void Await()
     {
         Stop();

@@ -5,10 +5,10 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playfield;
 
-/// <summary>Turns presses into swaps: a block is drawn to its neighbour, or one is tapped after the other.</summary>
+/// <summary>Turns touches into swaps: the player drags a block to its neighbour, or taps one after the other.</summary>
 public sealed class SwapInput : Component
 {
-    /// <summary>So far the finger goes until it is clear where to.</summary>
+    /// <summary>The drag distance that makes a swap.</summary>
     const float Decision = FieldView.CellSize / 3;
 
     readonly FieldView _field;
@@ -42,19 +42,19 @@ public sealed class SwapInput : Component
         field.Node.Add(this);
     }
 
-    /// <summary>The player has an idea.</summary>
+    /// <summary>Raised when the player touches a block.</summary>
     public event Action? Touched;
 
-    /// <summary>The player wants these to change places; the second one may lie beside the field.</summary>
+    /// <summary>Raised when the player swaps two cells. The second one may lie outside the field.</summary>
     public event Action<Cell, Cell>? Swapped;
 
     /// <summary>A finger lies on a block.</summary>
     public bool IsHolding => _pressed is not null;
 
-    /// <summary>Takes the next tap in place of a swap.</summary>
+    /// <summary>If set, receives the next tapped cell in place of a swap.</summary>
     public Action<Cell>? Picked { get; set; }
 
-    /// <summary>Forgets what the player was about to do.</summary>
+    /// <summary>Cancels the current drag and selection.</summary>
     public void Cancel()
     {
         if (_pressed is { } cell && _field[cell] is { } block) block.MoveTo(FieldView.CenterOf(cell), Pace.Quick);
@@ -62,7 +62,7 @@ public sealed class SwapInput : Component
         Choose(null);
     }
 
-    /// <summary>Quick players reach for a block while others still fall: it counts if the finger lies on the same one when all are at rest.</summary>
+    /// <summary>A press during an animation counts if the same block is still under the finger when the field has come to rest.</summary>
     void Press(Cell cell)
     {
         if (!BlocksField.Contains(cell)) return;
@@ -83,7 +83,7 @@ public sealed class SwapInput : Component
 
         if (Picked is not null)
         {
-            // Whoever slides off the block doesn't want it.
+            // Dragging off the block cancels the choice.
             if (travel.Length() >= Decision) _pressed = null;
             return;
         }

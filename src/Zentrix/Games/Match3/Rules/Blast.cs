@@ -1,6 +1,8 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>Blocks that go together. Each block of a clearing belongs to one blast, a special to its own.</summary>
+/// <summary>
+/// Blocks that are removed together. Each block of a clearing belongs to exactly one blast; each special block starts its own.
+/// </summary>
 public sealed class Blast(BlastCause cause, Cell center, Blast? trigger = null)
 {
     public BlastCause Cause { get; } = cause;

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>What a cell holds. From <see cref="Simple"/> on it can be moved, matched and destroyed.</summary>
+/// <summary>The content of a cell. All values from <see cref="Simple"/> on can be moved, matched and destroyed.</summary>
 public enum BlockType
 {
     Empty = 0,

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>The square of blocks, and what matches on it.</summary>
+/// <summary>The field of blocks, and the search for matches.</summary>
 public sealed class BlocksField
 {
     /// <summary>How many cells a row or column has.</summary>
@@ -33,7 +33,7 @@ public sealed class BlocksField
 
     public bool AreNeighbours(Cell a, Cell b) => a.DistanceTo(b) == 1 && HasFree(a) && HasFree(b);
 
-    /// <summary>Whether these two can change places and make a match by it.</summary>
+    /// <summary>Whether these two are neighbours and make a match if they are swapped.</summary>
     public bool CanSwap(Cell a, Cell b)
     {
         if (!AreNeighbours(a, b)) return false;
@@ -53,7 +53,7 @@ public sealed class BlocksField
         }
     }
 
-    /// <summary>The groups that are ready to go: blocks of a colour that touch, as far as they stand three in a line.</summary>
+    /// <summary>Finds the matches: connected blocks of one colour that stand in lines of at least three.</summary>
     public List<List<Cell>> FindMatches()
     {
         var groups = new List<List<Cell>>();
@@ -81,7 +81,8 @@ public sealed class BlocksField
         return count;
     }
 
-    // The order matters: a new special stands where the group begins. So neighbours are looked at before the cell between them.
+    // A depth-first search. The order matters, since a new special block is created in the first cell of the group: neighbours are visited
+    // before the cell between them.
     void Search(Cell cell, HashSet<Cell> seen, List<Cell> group)
     {
         if (!seen.Add(cell)) return;

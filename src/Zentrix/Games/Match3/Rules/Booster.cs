@@ -1,24 +1,24 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>Ready from the start and good for one use; or charged by blocks of one colour, again after each use.</summary>
+/// <summary>A booster is either ready from the start and usable once, or charged by blocks of one colour before each use.</summary>
 public sealed class Booster(BoosterType type, BlockColor color, int charge = 0)
 {
     public BoosterType Type { get; } = type;
 
-    /// <summary>Those that charge it.</summary>
+    /// <summary>The colour of the blocks that charge it.</summary>
     public BlockColor Color { get; } = color;
 
-    /// <summary>How many of them a use costs; 0 when it isn't charged at all.</summary>
+    /// <summary>The number of blocks that charge it for one use; 0 if it needs no charge.</summary>
     public int Charge { get; } = charge;
 
-    /// <summary>How many are missing.</summary>
+    /// <summary>The number of blocks that are still missing.</summary>
     public int Missing { get; private set; } = charge;
 
     public bool IsSpent { get; private set; }
 
     public bool IsReady => !IsSpent && Missing == 0;
 
-    /// <summary>The answer is whether it has become ready by this block.</summary>
+    /// <summary>Returns true if this block completes the charge.</summary>
     internal bool Collect(Block block)
     {
         if (Missing == 0 || block.Color != Color) return false;

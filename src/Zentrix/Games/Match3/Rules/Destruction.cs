@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>Takes blocks off the field, and with them all that the specials among them reach.</summary>
+/// <summary>Removes blocks from the field, with the chain reactions of the special blocks among them.</summary>
 public sealed class Destruction
 {
     readonly BlocksField _field;
@@ -69,7 +69,7 @@ public sealed class Destruction
         while (_specials.TryDequeue(out var next))
             if (_field[next.Cell].IsSpecial) SetOff(next.Cell, next.Trigger);
 
-        // Only now, so that no special goes off in the clearing that makes it.
+        // Placed last, so that a new special block isn't set off by the clearing that creates it.
         foreach (var blast in _blasts)
             if (blast.Created is { } special) _field[special.Cell] = special.Block;
         return _blasts;

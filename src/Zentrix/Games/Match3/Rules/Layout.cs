@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
 /// <summary>
-/// A field to begin with, as it looks: a letter for the colour, and - | * ! for the specials. Dots are filled by chance, and # is locked.
-/// Rows above the field come down when there is room.
+/// An initial field, drawn as text: letters are colours, - | * ! mark special blocks, dots are random, and # is locked. Rows above the
+/// field fall in when there is room.
 /// </summary>
 public sealed class Layout(params string[] rows)
 {
@@ -15,7 +15,7 @@ public sealed class Layout(params string[] rows)
     };
 
     /// <summary>
-    /// Made for two lessons: (3, 1) and (2, 1) make a match, and then (4, 3) and (4, 2) make one of four, whatever comes down.
+    /// For the two swaps of the tutorial: (3, 1) and (2, 1) make a match, and then (4, 3) and (4, 2) make one of four, whatever falls in.
     /// </summary>
     public static readonly Layout Tutorial = new(
         ".  .  r  .  .  .  .",
@@ -29,7 +29,7 @@ public sealed class Layout(params string[] rows)
         "o  y  b  o  y  y  g!",
         "g  p  y  g  y  r  r");
 
-    /// <summary>For trying a special: it goes off when it changes places with the block below it.</summary>
+    /// <summary>For trying out a special block: it goes off when it is swapped with the block below it.</summary>
     public static Layout With(BlockType special) => new(
         "b  g  b  g  b  g  b",
         "g  b  g  b  g  b  g",
@@ -39,7 +39,7 @@ public sealed class Layout(params string[] rows)
         "g  b  g  y  g  b  g",
         "b  g  b  g  b  g  b");
 
-    /// <summary>What comes into this column, the lowest first; null stands for any block.</summary>
+    /// <summary>The blocks that fall into this column, the lowest first; null stands for a random one.</summary>
     public IEnumerable<Block?> Column(int x) => rows.Reverse().Select(row => Read(row.Split(' ', StringSplitOptions.RemoveEmptyEntries)[x]));
 
     static Block? Read(string sign)

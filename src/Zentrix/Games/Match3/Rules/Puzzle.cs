@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
 /// <summary>
-/// A game without its view. Each action is played to its end at once and answered with the steps that led there.
-/// The same seed and the same actions give the same game.
+/// A deterministic simulation of a game, without graphics: the same seed and actions give the same game. Each action is resolved at once,
+/// and returns the steps to animate.
 /// </summary>
 public sealed class Puzzle
 {
@@ -29,7 +29,7 @@ public sealed class Puzzle
         while (!Field.PossibleSwaps().Any());
     }
 
-    /// <summary>To be read only. It is always at rest: as the last steps leave it.</summary>
+    /// <summary>For reading only. It always holds the state after the last steps.</summary>
     public BlocksField Field { get; } = new();
 
     public BlockColor Goal { get; }
@@ -40,7 +40,7 @@ public sealed class Puzzle
 
     public IReadOnlyList<Booster> Boosters { get; }
 
-    /// <summary>A point for each block that went, and those of a victory.</summary>
+    /// <summary>One point for each removed block, plus the bonus for a victory.</summary>
     public int Score { get; private set; }
 
     public Match3FinishReason FinishReason { get; private set; }
@@ -77,7 +77,7 @@ public sealed class Puzzle
         };
     }
 
-    /// <summary>Ends the game if it is time to, and says whether it is over.</summary>
+    /// <summary>Ends the game if time is up, the goal is reached or no move is left. Returns whether it is over.</summary>
     public bool TryFinish(bool isTimeUp = false)
     {
         if (IsOver) return true;
@@ -88,7 +88,7 @@ public sealed class Puzzle
         return IsOver;
     }
 
-    /// <summary>Goes on until nothing matches any more and the player can do something.</summary>
+    /// <summary>Clears matches until there are none, and shuffles the field if the player can neither swap nor use a booster.</summary>
     List<Step> Settle(params IEnumerable<Step> begin)
     {
         List<Step> steps = [.. begin];
@@ -144,7 +144,7 @@ public sealed class Puzzle
         return new(travels);
     }
 
-    /// <summary>From the field, or a new one from above it.</summary>
+    /// <summary>Takes the block out of a cell; above the field, returns a new one.</summary>
     Block Take(Cell cell)
     {
         if (!BlocksField.Contains(cell)) return _supply.Next(cell.X);
@@ -163,7 +163,7 @@ public sealed class Puzzle
         return new(travels);
     }
 
-    /// <summary>Fills the field anew, without matches.</summary>
+    /// <summary>Refills the field, without matches.</summary>
     void Fill()
     {
         foreach (var cell in BlocksField.Cells) Field[cell] = Block.Empty;

@@ -1,11 +1,10 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>What the player did in a game.</summary>
 public sealed class PuzzleStats
 {
     public uint Turns { get; internal set; }
 
-    /// <summary>Specials made, each of which is good for a move.</summary>
+    /// <summary>The number of special blocks created; each earns a move.</summary>
     public uint TurnsEarned { get; internal set; }
 
     public uint MagnetsReady { get; internal set; }
@@ -23,7 +22,7 @@ public sealed class PuzzleStats
         IsMixerUsed |= used == BoosterType.Mixer;
     }
 
-    /// <summary>Under the names that the server knows.</summary>
+    /// <summary>Uses the names that analytics expects.</summary>
     public void WriteTo(IDictionary<string, object> stats, Match3FinishReason reason)
     {
         stats["result"] = reason switch

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>A part of a move, to be shown before the next one begins.</summary>
+/// <summary>A part of a move, animated before the next one begins.</summary>
 public abstract record Step;

@@ -1,6 +1,8 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>The blocks that come into the field: those of the layout first, then by the chances of their column.</summary>
+/// <summary>
+/// Generates the blocks that fall into the field: those of the layout first, then random ones by the chances of their column.
+/// </summary>
 sealed class Supply
 {
     /// <summary>How much likelier the goal's colour is.</summary>

@@ -2,7 +2,9 @@ using Velkor.Framework.Console;
 
 namespace Velkor.Zentrix.Games.Match3.Trials;
 
-/// <summary>What developers can type during a game: "match3 fields" to try the specials, "match3 check" to compare what is seen with what is.</summary>
+/// <summary>
+/// Developer commands during a game: "match3 fields" to try special blocks, "match3 check" to compare the view with the simulation.
+/// </summary>
 sealed class Match3Console : BaseDisposable
 {
     readonly Match3Game _game;

@@ -4,8 +4,8 @@ using Velkor.Engine.Tweens;
 namespace Velkor.Zentrix.Games.Match3.Tutorial;
 
 /// <summary>
-/// Explains something that it leaves in the light. It stays until the player has read it, or, with a hand that shows how,
-/// until it is done.
+/// A step of the tutorial: explains the parts that it doesn't dim. It closes with a button, or, if a hand shows a swap, when the player has
+/// made it.
 /// </summary>
 sealed class LessonScreen : AppScreen
 {
@@ -14,7 +14,7 @@ sealed class LessonScreen : AppScreen
     readonly IReadOnlyList<Node> _shown;
     readonly Node? _hand;
 
-    /// <param name="showsHand">It moves from the first one that is shown to the second one.</param>
+    /// <param name="showsHand">Shows a hand that moves from the first of the nodes to the second.</param>
     public LessonScreen(GameHost host, string term, IReadOnlyList<Node> shown, bool showsHand = false)
     {
         (_host, _shown) = (host, shown);

@@ -2,18 +2,18 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Tutorial;
 
-/// <summary>A first game begins with two swaps that show how it is played, and a word about what is around the field.</summary>
+/// <summary>The tutorial: a first game starts with two guided swaps, and explains the panels around the field.</summary>
 sealed class Lessons(Match3Game game) : BaseDisposable
 {
     const double Pause = 0.4;
 
-    /// <summary>Where the second swap makes one.</summary>
+    /// <summary>Where the second swap creates a special block.</summary>
     static readonly Cell Special = new(4, 2);
 
     LessonScreen? _screen;
     (Cell A, Cell B)? _wanted;
 
-    /// <summary>No other swap counts; the hand goes on showing which.</summary>
+    /// <summary>Only the expected swap is allowed; the hand keeps showing it.</summary>
     public bool Allows(Cell a, Cell b)
     {
         if (_wanted != (a, b) && _wanted != (b, a)) return false;
@@ -37,7 +37,7 @@ sealed class Lessons(Match3Game game) : BaseDisposable
         game.Host.EndLessons();
     }
 
-    /// <summary>The game has ended: what wasn't taught comes next time.</summary>
+    /// <summary>The game may end during the tutorial, which is then shown again next time.</summary>
     protected override void OnDispose()
     {
         if (_screen is { IsAlive: true }) _screen.Node.Destroy();
@@ -60,7 +60,7 @@ sealed class Lessons(Match3Game game) : BaseDisposable
         await Keep(App.Clock.Game.Delay(Pause));
     }
 
-    /// <summary>The two, and those that they will match with.</summary>
+    /// <summary>The two cells, and all that match after the swap.</summary>
     IEnumerable<Cell> CellsAround(Cell a, Cell b)
     {
         var field = game.Puzzle.Field.Copy();

@@ -4,7 +4,6 @@ using Velkor.Zentrix.Games.SlidingTiles.Rules;
 
 namespace Velkor.Zentrix.Games.SlidingTiles.Playfield;
 
-/// <summary>The board and its tiles.</summary>
 sealed class BoardView : Component
 {
     public const float Size = Board.Side * Distance + Spacing.Small;
@@ -32,7 +31,7 @@ sealed class BoardView : Component
         board.Merged += Merge;
     }
 
-    /// <summary>As seen from the middle of the board.</summary>
+    /// <summary>Relative to the centre of the board.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2((Board.Side - 1) / 2f)) * Distance;
 
     void Add(Cell cell, int number)
@@ -53,7 +52,7 @@ sealed class BoardView : Component
     {
         var (moved, grown) = (_tiles[merge.From.X, merge.From.Y]!, _tiles[merge.To.X, merge.To.Y]!);
         _tiles[merge.From.X, merge.From.Y] = null;
-        // It slips below the one that grows.
+        // The moving tile slides below the one that grows.
         moved.Node.SendToBack();
         moved.Slide(merge.To);
         moved.Node.Destroy(afterSeconds: Board.SecondsPerCell);

@@ -5,12 +5,11 @@ using Velkor.Zentrix.Games.SlidingTiles.Rules;
 
 namespace Velkor.Zentrix.Games.SlidingTiles.Playfield;
 
-/// <summary>A tile with its number; each number has its colour.</summary>
 sealed class TileView : Component
 {
     public const float Size = 226;
 
-    // From 2 on, each twice the one before.
+    // For the numbers 2, 4, 8 and so on.
     static readonly PanelStyle[] Surfaces =
     [
         .. ((string[])
@@ -22,7 +21,7 @@ sealed class TileView : Component
 
     static readonly TextStyle Digits = Styles.Display.Centered() with { ShadowColor = Palette.Deep.WithAlpha(0.35f), ShadowOffset = new(0, 0.05f) };
 
-    // By how many digits there are.
+    // Indexed by the number of digits.
     static readonly float[] DigitSizes = [0, 124, 116, 96, 76, 62];
 
     readonly Panel _panel = new() { Style = Surfaces[0] };
@@ -34,12 +33,11 @@ sealed class TileView : Component
         Show(number);
     }
 
-    // The first tiles come while the game is counted in.
+    // Unscaled, since the first tiles appear during the countdown.
     public void Appear() => this.ScaleTo(1, Pace.Normal).From(0.2f).Ease(Ease.OutBack).Unscaled();
 
     public void Slide(Cell cell) => this.MoveTo(BoardView.CenterOf(cell), Board.SecondsPerCell).Ease(Ease.Linear);
 
-    /// <summary>Grows out of two.</summary>
     public void Merge(int number)
     {
         Show(number);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velkor.Zentrix.Games.SlidingTiles.Rules;
 
 /// <summary>
-/// One game without its pictures: a push slides all tiles one way, equal ones merge, and a new one comes. Time goes on only in
-/// <see cref="Step"/>.
+/// Simulates a game without graphics: a move slides all tiles in one direction, equal ones merge, and a new one appears. Time advances only
+/// in <see cref="Step"/>.
 /// </summary>
 public sealed class Board
 {
@@ -15,7 +15,7 @@ public sealed class Board
 
     const int NewNumber = 2;
 
-    // How much of the boost a merge fills: greater tiles are worth more, as long as they are great for this game.
+    // How much a merge adds to the boost: more for higher numbers, relative to the highest so far.
     const float LeastGain = 0.08f;
     const float GainPerDoubling = 0.02f;
 
@@ -25,7 +25,7 @@ public sealed class Board
     Cell _way;
     float _sinceStep;
 
-    /// <param name="numbers">Where the game begins, from the upper left; without it, with two tiles somewhere.</param>
+    /// <param name="numbers">The initial numbers, row by row from the upper left. If omitted, two tiles start in random cells.</param>
     public Board(int seed, params IReadOnlyList<int> numbers)
     {
         _random = new(seed);
@@ -49,7 +49,7 @@ public sealed class Board
 
     public int Score { get; private set; }
 
-    /// <summary>How often the player has pushed, also in vain.</summary>
+    /// <summary>The number of moves, including those that changed nothing.</summary>
     public int Moves { get; private set; }
 
     /// <summary>The greatest number that a merge has made.</summary>
@@ -70,8 +70,8 @@ public sealed class Board
         private set => _numbers[cell.X, cell.Y] = value;
     }
 
-    /// <summary>Begins a move, unless another one goes on.</summary>
-    /// <param name="way">To a neighbouring cell.</param>
+    /// <summary>Starts a move, unless another one is running.</summary>
+    /// <param name="way">The direction, as the step to a neighbouring cell.</param>
     public bool Push(Cell way)
     {
         if (IsMoving || IsOver) return false;
@@ -102,7 +102,7 @@ public sealed class Board
         else EndMove();
     }
 
-    /// <summary>The first tile that can moves by one cell, or merges.</summary>
+    /// <summary>Moves the first movable tile of a line by one cell, or merges it.</summary>
     bool MoveLine(int line)
     {
         for (var i = 1; i < Side; i++)
@@ -118,7 +118,7 @@ public sealed class Board
         return false;
     }
 
-    /// <summary>Counts from the edge that tiles are pushed to.</summary>
+    /// <summary>Index 0 is at the edge that the tiles move towards.</summary>
     Cell CellOf(int line, int index)
     {
         var place = _way.X + _way.Y > 0 ? Side - 1 - index : index;

@@ -1,12 +1,12 @@
 namespace Velkor.Zentrix.Games.SlidingTiles.Rules;
 
-/// <summary>Merges fill it, time empties it, and the fuller it is the more merges pay.</summary>
+/// <summary>Merges fill the meter and time drains it. The fuller it is, the more points merges earn.</summary>
 public sealed class Boost
 {
     const int Levels = 4;
     const float LossPerSecond = 0.035f;
 
-    /// <summary>So long a new level is safe.</summary>
+    /// <summary>How long the meter doesn't drain after it has reached a new level.</summary>
     const float SafeSeconds = 4;
 
     float _safeSeconds;

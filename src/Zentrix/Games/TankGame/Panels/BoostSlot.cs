@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Velkor.Zentrix.Games.TankGame.Panels;
 
-/// <summary>A place for a running boost; its picture dwindles with the time left.</summary>
+/// <summary>Shows an active boost, whose icon empties as its time runs out.</summary>
 sealed class BoostSlot : Component
 {
     const float Size = 84;

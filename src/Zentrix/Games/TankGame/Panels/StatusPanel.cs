@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Velkor.Zentrix.Games.TankGame.Panels;
 
-/// <summary>What is left: tanks in reserve, fuel, and the time of boosts.</summary>
+/// <summary>Shows the tanks in reserve, the fuel, and the time left of boosts.</summary>
 sealed class StatusPanel : Component
 {
     public const float Height = 128;

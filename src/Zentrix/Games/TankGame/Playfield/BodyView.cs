@@ -4,7 +4,7 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Velkor.Zentrix.Games.TankGame.Playfield;
 
-/// <summary>Shows a thing where it is, for as long as it is there.</summary>
+/// <summary>The view of a body: follows its position, and disappears with it.</summary>
 sealed class BodyView : Component
 {
     readonly Battle _battle;

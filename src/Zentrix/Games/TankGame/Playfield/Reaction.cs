@@ -3,7 +3,7 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.TankGame.Playfield;
 
-/// <summary>What the player hears, feels and sees of an event.</summary>
+/// <summary>The sound, vibration and effects of an event.</summary>
 sealed record Reaction(Engine.Sound.Clip? Sound = null, HapticTypes Haptic = HapticTypes.None, ParticleStyle? Particles = null, float Shake = 0)
 {
     public float Volume { get; init; } = 1;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>The square in which it all happens, and what is in it.</summary>
+/// <summary>The square arena and all bodies in it.</summary>
 public sealed class Arena
 {
     public const int Side = 13;
 
-    /// <summary>The outermost cells are so far from the middle.</summary>
+    /// <summary>The distance from the centre to the outermost cells.</summary>
     public const int Reach = Side / 2;
 
     readonly List<Body> _bodies = [];
@@ -25,7 +25,7 @@ public sealed class Arena
         return body;
     }
 
-    /// <summary>Whether the tank can stand there. What it stands in already can't hold it.</summary>
+    /// <summary>Whether the tank can move there. Bodies that it already overlaps don't block it.</summary>
     internal bool IsFree(Tank tank, Vector2 place)
     {
         if (Math.Max(Math.Abs(place.X), Math.Abs(place.Y)) > Reach) return false;
@@ -38,7 +38,7 @@ public sealed class Arena
         return true;
     }
 
-    /// <summary>Brings a body together with those it touches, until it is gone.</summary>
+    /// <summary>Calls back for each body that touches this one, until this one is removed.</summary>
     internal void Meet(Body body, Action<Body> met)
     {
         for (var i = 0; i < _bodies.Count && !body.IsGone; i++)

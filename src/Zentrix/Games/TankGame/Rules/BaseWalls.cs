@@ -10,7 +10,7 @@ sealed class BaseWalls(Battle battle)
     readonly List<Block> _walls = [.. Cells.Select(cell => battle.Arena.Add(new Block(BlockKind.Wall, cell)))];
     readonly List<Block> _barriers = [];
 
-    /// <summary>There are barriers in gaps, too. Enemies who stand there are hit.</summary>
+    /// <summary>Replaces the walls with barriers, and fills the gaps too. Enemy tanks that stand there are hit.</summary>
     public void Harden()
     {
         if (_barriers.Count > 0) return;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
 /// <summary>
-/// One game without its pictures: the player drives, stands to fire, and defends the heart for as long as there are fuel and
-/// tanks. Time goes on only in <see cref="Step"/>.
+/// Simulates a game without graphics: the player drives, fires while standing still, and defends the heart. The game ends when the heart
+/// breaks, or fuel or tanks run out. Time advances only in <see cref="Step"/>.
 /// </summary>
 public sealed class Battle
 {
@@ -36,7 +36,7 @@ public sealed class Battle
         _boosters = new(Arena, map.BoosterCells, TankContent.MostBoosters, TankContent.BoosterInterval, _random) { Choose = ChooseBooster, WaitsForRoom = true };
     }
 
-    /// <summary>Something happened there.</summary>
+    /// <summary>Raised when something happens, with its position.</summary>
     public event Action<BattleNews, Vector2>? Happened;
 
     public event Action<Pickup>? Taken;
@@ -45,15 +45,15 @@ public sealed class Battle
 
     public Heart Heart { get; }
 
-    /// <summary>The latest one, which may be gone.</summary>
+    /// <summary>The player's latest tank, which may be destroyed already.</summary>
     public PlayerTank? Player { get; private set; }
 
     public int Score { get; private set; }
 
-    /// <summary>The last points, as long as they aren't added: for the stage, for tanks in reserve, and for a heart that is whole.</summary>
+    /// <summary>The final bonuses, until they are added to the score: for the stage, the tanks in reserve, and an intact heart.</summary>
     public int Bonuses => _hasBonuses ? 0 : StageData.Bonus + Lives * TankContent.LifeBonus + (Heart.IsBroken ? 0 : TankContent.HeartBonus);
 
-    /// <summary>From 0 on.</summary>
+    /// <summary>Zero-based.</summary>
     public int Stage { get; private set; }
 
     /// <summary>Tanks in reserve.</summary>
@@ -65,10 +65,10 @@ public sealed class Battle
 
     public int EnemiesDestroyed { get; private set; }
 
-    /// <summary>Two at most; the first one gives way to a third.</summary>
+    /// <summary>Two at most: a third one replaces the first.</summary>
     public IReadOnlyList<Boost?> Boosts => _boosts;
 
-    /// <summary>Empty while the game goes on.</summary>
+    /// <summary>Null while the game is running.</summary>
     public DefeatReason? Defeat { get; private set; }
 
     public bool IsOver => Defeat is not null;
@@ -109,7 +109,7 @@ public sealed class Battle
         Tell(BattleNews.PlayerArrived, place);
     }
 
-    /// <summary>The first kind that the stage has room for.</summary>
+    /// <summary>Spawns the first kind of enemy whose limit for the stage isn't reached.</summary>
     internal void AddEnemy(Vector2 place)
     {
         for (var i = 0; i < TankContent.Enemies.Count; i++)
@@ -121,7 +121,7 @@ public sealed class Battle
         }
     }
 
-    /// <summary>Points for an enemy; they lead at most one stage further.</summary>
+    /// <summary>Adds the points for a destroyed enemy, and advances by one stage at most.</summary>
     internal void Reward(EnemyTank enemy)
     {
         EnemiesDestroyed++;

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>What can be seen, heard or felt.</summary>
+/// <summary>Events that trigger sounds, haptics or effects.</summary>
 public enum BattleNews
 {
     PlayerArrived,

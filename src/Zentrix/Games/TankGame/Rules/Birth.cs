@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>Announces a tank where it will come into the arena.</summary>
+/// <summary>Marks the place where a tank is about to spawn.</summary>
 public sealed class Birth(Vector2 place, bool isPlayers) : Body(place, size: 1)
 {
     public const float Seconds = 0.8f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>A cell of the arena that isn't free.</summary>
+/// <summary>Terrain that fills one cell of the arena.</summary>
 public sealed class Block(BlockKind kind, Vector2 place) : Body(place, size: 1)
 {
     public BlockKind Kind => kind;

@@ -11,6 +11,6 @@ public enum BlockKind
     /// <summary>Bullets fly over it, tanks can't cross.</summary>
     Water,
 
-    /// <summary>Hides whoever is below it.</summary>
+    /// <summary>Hides tanks below it.</summary>
     Bush,
 }

@@ -9,7 +9,7 @@ public abstract class Body(Vector2 place, float size)
 
     public float Size => size;
 
-    /// <summary>It isn't in the arena any more, and never comes back.</summary>
+    /// <summary>True once it has been removed from the arena, for good.</summary>
     public bool IsGone { get; private set; }
 
     public bool Touches(Body other) => Touches(other.Place, other.Size);
@@ -22,6 +22,6 @@ public abstract class Body(Vector2 place, float size)
 
     internal void Remove() => IsGone = true;
 
-    /// <summary>What it does in so many seconds.</summary>
+    /// <summary>Advances the body in time.</summary>
     internal virtual void Step(Battle battle, float seconds) { }
 }

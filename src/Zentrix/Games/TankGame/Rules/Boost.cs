@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>What a pickup does for a while.</summary>
+/// <summary>The temporary effect of a pickup.</summary>
 public sealed class Boost(PickupKind kind)
 {
     public PickupKind Kind => kind;

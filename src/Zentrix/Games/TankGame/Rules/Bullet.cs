@@ -13,7 +13,7 @@ public sealed class Bullet(Vector2 place, Vector2 velocity, bool isPlayers) : Bo
         else battle.Arena.Meet(this, other => Hit(battle, other));
     }
 
-    /// <summary>Its own side's tanks stop a bullet, too, but take no harm; the player's bullets fly over the heart.</summary>
+    /// <summary>Tanks of its own side also stop a bullet, without damage. The player's bullets pass over the heart.</summary>
     void Hit(Battle battle, Body other)
     {
         switch (other)

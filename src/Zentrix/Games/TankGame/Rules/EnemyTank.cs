@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>It drives and fires as it likes, rather down than up.</summary>
+/// <summary>Drives and fires at random, with a preference for downwards.</summary>
 public sealed class EnemyTank(EnemyKind kind, Vector2 place, Random random) : Tank(place, -Vector2.UnitY)
 {
     static readonly Vector2 Right = Vector2.UnitX, Up = Vector2.UnitY;

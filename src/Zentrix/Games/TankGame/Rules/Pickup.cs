@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>Waits to be picked up by the player.</summary>
 public sealed class Pickup(PickupKind kind, Vector2 place) : Body(place, size: 0.7f)
 {
     public PickupKind Kind => kind;

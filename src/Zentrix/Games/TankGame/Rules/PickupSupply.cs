@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>Puts pickups into free cells of their own, one after the other.</summary>
+/// <summary>Spawns pickups one after the other, in cells reserved for them.</summary>
 sealed class PickupSupply(Arena arena, IEnumerable<Vector2> cells, int limit, float interval, Random random)
 {
     readonly List<Vector2> _freeCells = [.. cells];
     readonly List<Pickup> _pickups = [];
     float _waited;
 
-    /// <summary>Nobody waits for the next one while there is no room for it.</summary>
+    /// <summary>The spawn timer stops while there is no room for another pickup.</summary>
     public bool WaitsForRoom { get; init; }
 
     public required Func<IReadOnlyList<Pickup>, PickupKind> Choose { get; init; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>It fires by itself, but only while it stands.</summary>
+/// <summary>Fires automatically, but only while standing still.</summary>
 public sealed class PlayerTank(Vector2 place) : Tank(place, Vector2.UnitY)
 {
     float _sinceShot;

@@ -7,7 +7,7 @@ public abstract class Tank(Vector2 place, Vector2 facing) : Body(place, size: 0.
     /// <summary>One of the four directions.</summary>
     public Vector2 Facing { get; private set; } = facing;
 
-    /// <summary>It drives along the middle of the cells, so that it finds into every gap.</summary>
+    /// <summary>Aligns itself with the cells while driving, so that it fits through every gap.</summary>
     private protected void Drive(Arena arena, Vector2 direction, float way)
     {
         Facing = direction;

@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
 /// <summary>
-/// All numbers and maps of the game. Speeds count in cells a second. The server's <c>Games</c> must know which scores they allow
-/// before it offers the game.
+/// All numbers and maps of the game. Speeds are in cells per second. The server's <c>Games</c> must know the possible scores before it
+/// offers the game.
 /// </summary>
 public static class TankContent
 {
@@ -19,7 +19,7 @@ public static class TankContent
     public const int LifeBonus = 250;
     public const int HeartBonus = 500;
 
-    /// <summary>In units of fuel, of which a full tank has a hundred.</summary>
+    /// <summary>In units of fuel; a full tank has 100.</summary>
     public const float LowFuel = 30;
     public const float FullFuel = 100;
 

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
-/// <summary>Has no end: it is built ahead of the flyer, denser with time, and taken away behind.</summary>
+/// <summary>The endless course: obstacles are generated ahead of the flyer, denser over time, and removed behind it.</summary>
 public sealed class Course
 {
     readonly Random _random;
@@ -34,13 +34,13 @@ public sealed class Course
         Left?.Invoke(first);
     }
 
-    /// <summary>What is there goes on, also when nobody comes any more.</summary>
+    /// <summary>Keeps the obstacles moving, also after a crash.</summary>
     internal void Move(float seconds, float flyer)
     {
         foreach (var obstacle in _obstacles) obstacle.Advance(seconds, flyer);
     }
 
-    /// <summary>Nobody flies on: what is on its way ends it, and then nothing moves any more.</summary>
+    /// <summary>After a crash, obstacles finish their current movement and stop.</summary>
     internal void ComeToRest()
     {
         foreach (var obstacle in _obstacles) obstacle.ComeToRest();

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
-/// <summary>One game from its first jump to the crash. It needs no picture: the same seed and the same jumps make the same flight.</summary>
+/// <summary>Simulates a flight without graphics, from the first jump to the crash. The same seed and jumps give the same flight.</summary>
 public sealed class Flight(int seed)
 {
-    // Nothing is thin enough to be jumped over in one.
+    // Small enough that the flyer can't pass through anything within one step.
     const float LongestStep = 1 / 60f;
 
     float _nextBonus = VortawingContent.BonusInterval;
 
-    /// <summary>So many points were earned.</summary>
+    /// <summary>Raised when points are earned, with their number.</summary>
     public event Action<uint>? Scored;
 
     public event Action<Diamond>? Collected;
@@ -26,21 +26,21 @@ public sealed class Flight(int seed)
 
     public Vector2 Position { get; private set; }
 
-    /// <summary>How fast it rises; it begins with a jump.</summary>
+    /// <summary>The vertical speed; the flight begins with a jump.</summary>
     public float Climb { get; private set; } = VortawingContent.JumpSpeed;
 
     /// <summary>Seconds since the start.</summary>
     public float Time { get; private set; }
 
-    /// <summary>Whoever keeps the score may also lower it.</summary>
+    /// <summary>Can be set, since pauses may cost points.</summary>
     public uint Score { get; set; }
 
     public int Stage { get; private set; }
 
-    /// <summary>How many times as fast as at first.</summary>
+    /// <summary>The speed relative to the start.</summary>
     public float Speed => Stage == 0 ? 1 : VortawingContent.Stages[Stage - 1].Speed;
 
-    /// <summary>The way to the next stage, from 0 to 1.</summary>
+    /// <summary>The progress to the next stage, from 0 to 1.</summary>
     public float StageProgress
     {
         get
@@ -55,7 +55,7 @@ public sealed class Flight(int seed)
 
     public bool IsOver { get; private set; }
 
-    /// <summary>False when the flyer is too high to jump.</summary>
+    /// <summary>Returns false if the flyer is too high to jump.</summary>
     public bool Jump()
     {
         if (IsOver || Position.Y > VortawingContent.HighestJump) return false;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
-/// <summary>A stretch of the course, with all that lies there.</summary>
+/// <summary>A section of the course, with its rocks and diamonds.</summary>
 public sealed class Obstacle
 {
     readonly float _swingSpeed;
 
-    // How often what goes up and down has turned; it begins halfway up.
+    // The phase of the vertical movement, in half periods. It begins in the middle.
     float _turns = 0.5f;
     float _restsAt = float.PositiveInfinity;
 
@@ -28,7 +28,7 @@ public sealed class Obstacle
 
     public IReadOnlyList<Diamond> Diamonds { get; }
 
-    /// <summary>The flyer has come, so its rockets fly.</summary>
+    /// <summary>True once the flyer has reached the obstacle, which launches its rockets.</summary>
     public bool IsAwake { get; private set; }
 
     public float End => Place.X + Plan.Width;
@@ -41,11 +41,11 @@ public sealed class Obstacle
         foreach (var rock in Rocks)
         {
             if (rock.Shape != Shape.Rocket) rock.Swing(swing);
-            // Until it is out of sight.
+            // Rockets stop when they are out of sight.
             else if (IsAwake && rock.Position.X > flyer - VortawingContent.KeptBehind) rock.Fly(VortawingContent.RocketSpeed * seconds);
         }
     }
 
-    /// <summary>What goes up and down rests where it would turn next.</summary>
+    /// <summary>Stops moving rocks at their next turning point.</summary>
     internal void ComeToRest() => _restsAt = MathF.Ceiling(_turns);
 }

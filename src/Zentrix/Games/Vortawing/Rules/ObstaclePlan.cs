@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
-/// <summary>A stretch of the course that can come again and again.</summary>
+/// <summary>The template of an obstacle, which can appear many times.</summary>
 public sealed record ObstaclePlan(string Name, float Width)
 {
-    /// <summary>It doesn't come before this one.</summary>
+    /// <summary>The first stage in which it appears.</summary>
     public int Stage { get; init; }
 
-    /// <summary>It always lies at the same height.</summary>
+    /// <summary>It is always placed at the same height.</summary>
     public bool IsLevel { get; init; }
 
     public IReadOnlyList<RockPlan> Rocks { get; init; } = [];
 
     public IReadOnlyList<Vector2> Diamonds { get; init; } = [];
 
-    /// <summary>Who collects all of its diamonds is rewarded.</summary>
+    /// <summary>Collecting all of its diamonds earns a bonus.</summary>
     public bool IsPattern { get; init; }
 
     public override string ToString() => Name;

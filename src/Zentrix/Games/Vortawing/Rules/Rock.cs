@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
-/// <summary>Something solid on the course.</summary>
+/// <summary>A solid part of an obstacle: a column, boulder or rocket.</summary>
 public sealed class Rock(RockPlan plan, Vector2 place)
 {
     readonly Vector2 _home = place;

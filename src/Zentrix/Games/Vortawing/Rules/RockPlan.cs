@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
-/// <summary>Where an obstacle has a rock, seen from its own beginning. A column's place is the middle of the gap that it ends at.</summary>
+/// <summary>
+/// A rock in the template of an obstacle, with its position relative to the obstacle. For a column, that is the middle of the gap at its
+/// end.
+/// </summary>
 public sealed record RockPlan(Shape Shape, float X, float Y, float Degrees = 0)
 {
-    /// <summary>So far it goes up and down.</summary>
+    /// <summary>The amplitude of its vertical movement.</summary>
     public float Swing { get; init; }
 
     /// <summary>Stands on the ground.</summary>
@@ -14,7 +17,7 @@ public sealed record RockPlan(Shape Shape, float X, float Y, float Degrees = 0)
     /// <summary>Hangs from above.</summary>
     public static RockPlan Hanging(float x, float y = 0, float lean = 0) => new(Shape.Column, x, y, -90 + lean);
 
-    /// <summary>Builds it in an obstacle that is there; facing columns end a gap apart.</summary>
+    /// <summary>Creates the rock for an obstacle at this position. Facing columns leave a gap of this size.</summary>
     public Rock Build(Vector2 obstacle, float gap)
     {
         var back = Shape == Shape.Column ? gap / 2 + Shape.Length : 0;

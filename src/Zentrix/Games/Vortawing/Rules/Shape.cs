@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
-/// <summary>The body of something, as far as others can hit it: a line of this length to both sides of its middle, grown by a radius.</summary>
+/// <summary>A capsule for collisions: a line that extends by <c>Reach</c> to both sides of the centre, with a radius.</summary>
 public sealed record Shape(float Reach, float Radius)
 {
-    /// <summary>Long enough to leave the picture, however high its end is.</summary>
+    /// <summary>Long enough to extend beyond the screen at any height.</summary>
     public static readonly Shape Column = new(7, 0.5f);
 
     public static readonly Shape Boulder = new(0, 0.8f);
@@ -20,14 +20,14 @@ public sealed record Shape(float Reach, float Radius)
     /// <summary>From the middle to the end.</summary>
     public float Length => Reach + Radius;
 
-    /// <summary>Whether the two touch; each is where its middle is, and turned by so many degrees.</summary>
+    /// <summary>Whether two shapes overlap, each given by its centre and rotation.</summary>
     public static bool Touch(Shape a, Vector2 middle, float degrees, Shape b, Vector2 otherMiddle, float otherDegrees)
     {
         var way = Direction(degrees) * a.Reach;
         var otherWay = Direction(otherDegrees) * b.Reach;
         var (start, end) = (middle - way, middle + way);
         var (otherStart, otherEnd) = (otherMiddle - otherWay, otherMiddle + otherWay);
-        // Two lines that don't cross are nearest at one of their ends, and steps are too small to jump across one.
+        // Lines that don't cross are nearest at one of their ends. Steps are too small for an undetected crossing.
         var distance = Math.Min(
             Math.Min(Distance(start, otherStart, otherEnd), Distance(end, otherStart, otherEnd)),
             Math.Min(Distance(otherStart, start, end), Distance(otherEnd, start, end)));

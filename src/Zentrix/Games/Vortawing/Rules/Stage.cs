@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
-/// <summary>From this score on the flyer is so many times as fast as at first.</summary>
+/// <summary>The score at which a stage begins, and its speed relative to the start.</summary>
 public readonly record struct Stage(uint Score, float Speed);

@@ -4,7 +4,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Games.Vortawing.Scene;
 
-/// <summary>A strip of the land that goes by without end: the further away, the slower.</summary>
+/// <summary>A background layer that scrolls endlessly, with parallax.</summary>
 sealed class Landscape : Component
 {
     const float Width = 1200;
@@ -13,8 +13,8 @@ sealed class Landscape : Component
     readonly float _distance;
     readonly Node[] _tiles;
 
-    /// <param name="top">Seen from the lower edge of the screen, in its units.</param>
-    /// <param name="distance">1 goes by with the course, 0 not at all.</param>
+    /// <param name="top">The upper edge, in screen units from the bottom of the screen.</param>
+    /// <param name="distance">The parallax factor: 1 scrolls with the course, 0 stands still.</param>
     public Landscape(string name, float top, float distance)
     {
         (_top, _distance) = (top, distance);
@@ -28,7 +28,7 @@ sealed class Landscape : Component
         for (var i = 0; i < _tiles.Length; i++) _tiles[i].AnchoredPosition = OnPixel(new(left + i * Width, _top));
     }
 
-    // Pictures that lie pixel on pixel are drawn several times faster, and these are large.
+    // Rounds to whole pixels: aligned pictures are drawn several times faster, and these are large.
     static Vector2 OnPixel(Vector2 place)
     {
         var scale = App.Screen.PixelScale;

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Vortawing.Scene;
 
-/// <summary>Rocks, rockets and diamonds of one stretch of the course, and the signs that tell of the rockets.</summary>
+/// <summary>The view of an obstacle: rocks, rockets and diamonds, with warning signs for the rockets.</summary>
 sealed class ObstacleView : Component
 {
     readonly Obstacle _obstacle;
@@ -56,7 +56,7 @@ sealed class ObstacleView : Component
         foreach (var sign in _signs.Values) sign.Destroy();
     }
 
-    /// <summary>The pictures stand upright, with their middles where those of the bodies are.</summary>
+    /// <summary>The images point up, and have the same centres as the collision shapes.</summary>
     Node Build(Rock rock)
     {
         var (picture, width) = rock.Shape == Shape.Column ? ("column", 1.5f) : rock.Shape == Shape.Boulder ? ("boulder", 1.9f) : ("rocket", 0.8f);

@@ -7,16 +7,16 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 
 namespace Velkor.Zentrix.Games.Vortawing.Scene;
 
-/// <summary>All that the player sees of a flight. The camera follows it at one height, so that most of the picture lies ahead.</summary>
+/// <summary>The view of a flight. The camera follows it at a fixed height, so that most of the screen lies ahead.</summary>
 sealed class VortawingScene : Component
 {
-    /// <summary>So many units of the screen make one of the world.</summary>
+    /// <summary>Screen units per world unit.</summary>
     const float UnitSize = 100;
 
     const float ViewAhead = 3.4f;
     const float MessageSeconds = 1;
 
-    /// <summary>After so many stages the sky changes, so that one can see how far a flight has come.</summary>
+    /// <summary>The sky changes after this many stages, to show how far a flight has come.</summary>
     const int StagesPerSky = 3;
 
     const float NewSkySeconds = 2;
@@ -67,7 +67,6 @@ sealed class VortawingScene : Component
 
     public FlyerView Flyer { get; } = new();
 
-    /// <summary>Shows the flight as it is now.</summary>
     public void Show()
     {
         _camera.Center = new(_flight.Position.X + ViewAhead, 0);
@@ -79,10 +78,10 @@ sealed class VortawingScene : Component
         if (_waiting.Count > 0 && App.Clock.Time >= _nextMessage) ShowMessage(_waiting.Dequeue());
     }
 
-    /// <summary>Shows a message as soon as the last one has had its time.</summary>
+    /// <summary>Queues a message, which is shown when the previous one has had its time.</summary>
     public void Tell(string message) => _waiting.Enqueue(message);
 
-    /// <summary>Marks a diamond for somebody who doesn't know yet what to look for.</summary>
+    /// <summary>Marks a diamond with an arrow, for new players.</summary>
     public void PointAt(Diamond diamond) => _obstacles.Values.First(view => view.TryPointAt(diamond));
 
     public void ShowCrash(Action gone)

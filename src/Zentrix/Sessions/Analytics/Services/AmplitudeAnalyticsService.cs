@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>Product analytics gets everything as it is.</summary>
+/// <summary>Amplitude receives all events unchanged.</summary>
 sealed class AmplitudeAnalyticsService(EventLog log) : IAnalyticsService
 {
     const string Name = "amplitude";
@@ -14,6 +14,6 @@ sealed class AmplitudeAnalyticsService(EventLog log) : IAnalyticsService
 
     public void SetUserId(string id) => log.WriteUserId(Name, id);
 
-    // The service keeps the properties of each user id apart.
+    // Nothing to do: Amplitude stores properties per user ID.
     public void ForgetUser() { }
 }

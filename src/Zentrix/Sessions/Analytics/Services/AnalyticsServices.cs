@@ -3,12 +3,12 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>Hands everything to each of the outside services, in a fixed order.</summary>
+/// <summary>Forwards events and properties to all analytics services, in a fixed order.</summary>
 sealed class AnalyticsServices
 {
     readonly IAnalyticsService[] _services;
 
-    /// <summary>What every event and every player carries.</summary>
+    /// <summary>Sent with every event, and as user properties.</summary>
     readonly Dictionary<string, object> _build;
 
     public AnalyticsServices(params IAnalyticsService[] services)
@@ -41,7 +41,6 @@ sealed class AnalyticsServices
         if (!string.IsNullOrWhiteSpace(id)) ForEach(service => service.SetUserId(id));
     }
 
-    /// <summary>Another player comes in place of the last one.</summary>
     public void ChangeUser(string id)
     {
         ForEach(service => service.ForgetUser());

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 static class AnalyticsText
 {
-    /// <summary>The one way in which values are written for those who receive them.</summary>
+    /// <summary>Formats values for all analytics services.</summary>
     public static string Of(object? value) => value switch
     {
         DateTime moment => moment.ToAnalyticsUniversalTime(),

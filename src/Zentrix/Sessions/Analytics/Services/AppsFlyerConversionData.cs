@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>Where the player came from, under the names that the attribution service uses and the other services get.</summary>
+/// <summary>Attribution data. All analytics services get them under AppsFlyer's field names.</summary>
 public sealed class AppsFlyerConversionData
 {
     [JsonIgnore] public required string Id;
@@ -28,7 +28,7 @@ public sealed class AppsFlyerConversionData
     [JsonProperty("costs_cents_USD")] public string? CostsCentsUsd;
     [JsonProperty("af_cpi")] public string? AfCpi;
 
-    /// <summary>All that is known.</summary>
+    /// <summary>All fields that have a value.</summary>
     public Dictionary<string, object?> GetProperties()
     {
         var properties = new Dictionary<string, object?> { ["appsflyer_id"] = Id };

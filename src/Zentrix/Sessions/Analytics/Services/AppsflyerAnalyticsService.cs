@@ -2,7 +2,7 @@ using static Velkor.Zentrix.Sessions.Analytics.AnalyticsValues;
 
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>Attribution gets the few events that tell what a player is worth, most of them under the service's own names.</summary>
+/// <summary>AppsFlyer receives only the events that show a player's value, some of them under its own names.</summary>
 sealed class AppsflyerAnalyticsService(EventLog log) : IAnalyticsService
 {
     const string Name = "appsflyer";
@@ -10,7 +10,7 @@ sealed class AppsflyerAnalyticsService(EventLog log) : IAnalyticsService
 
     readonly Dictionary<string, string> _userProperties = [];
 
-    /// <summary>The service's own id of this device.</summary>
+    /// <summary>AppsFlyer's ID for this device.</summary>
     public static string DeviceId
     {
         get
@@ -54,7 +54,7 @@ sealed class AppsflyerAnalyticsService(EventLog log) : IAnalyticsService
 
     public void ForgetUser() => _userProperties.Clear();
 
-    // Without a price or a product there is no purchase to tell of.
+    // Null if the price or the product is missing.
     static Dictionary<string, string>? TryGetPurchase(IReadOnlyDictionary<string, object> data)
     {
         var (amount, currency) = data.GetPrice();

@@ -1,11 +1,11 @@
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>Reads what an event carries; what is absent counts as empty.</summary>
+/// <summary>Reads event parameters. Missing ones count as empty.</summary>
 static class DictionaryConvertExtensions
 {
     public static string AsString(this IReadOnlyDictionary<string, object> data, string name) => AnalyticsText.Of(data.GetValueOrDefault(name));
 
-    /// <summary>What a purchase cost: in the buyer's own money where that is known, else in dollars.</summary>
+    /// <summary>Price of a purchase: in the local currency if known, otherwise in dollars.</summary>
     public static (string Amount, string Currency) GetPrice(this IReadOnlyDictionary<string, object> data) =>
         (data.AsString(data.ContainsKey("local_price") ? "local_price" : "deposit_amount"),
             data.ContainsKey("local_currency") ? data.AsString("local_currency") : "USD");

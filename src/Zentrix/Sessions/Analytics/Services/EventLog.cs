@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>The file events.log: one line for each thing that an outside service is told, for developers to read along.</summary>
+/// <summary>Writes events.log: one line for everything that is sent to an analytics service, for developers.</summary>
 public sealed class EventLog
 {
     const long LongestFile = 4_000_000;
@@ -30,13 +30,13 @@ public sealed class EventLog
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Once is enough: a full disk takes none of the next lines either.
+            // Log only the first failure: on a full disk, every line fails.
             if (!_isBroken) Log.Error($"\"{Path.GetFileName(_path)}\" can't be written: {error.Message}");
             _isBroken = true;
         }
     }
 
-    /// <summary>The services are told the same over and over; only what is new gets a line.</summary>
+    /// <summary>The services receive the same values repeatedly. Only changes are logged.</summary>
     public void WriteUserProperty(string service, string name, string value)
     {
         if (_userProperties.GetValueOrDefault((service, name)) == value) return;
@@ -44,7 +44,7 @@ public sealed class EventLog
         Write(service, "user", [KeyValuePair.Create(name, value)]);
     }
 
-    /// <summary>What follows is told about this player, even if it was true of the last one too.</summary>
+    /// <summary>Resets the known values, so that all properties are logged again for the new player.</summary>
     public void WriteUserId(string service, string id)
     {
         if (_userProperties.GetValueOrDefault((service, "id")) == id) return;
@@ -58,7 +58,7 @@ public sealed class EventLog
         File.Move(_path, _path + ".old", overwrite: true);
     }
 
-    // Logged errors may go on with what was asked and answered, which is nobody's business.
+    // Only the first line: errors may contain requests and responses, which are private.
     static string Shorten(string text)
     {
         var firstLine = new StringReader(text).ReadLine() ?? "";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>App analytics gets everything once the service is there, in the order it came.</summary>
+/// <summary>Firebase receives all events in order, once it is initialized.</summary>
 public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
 {
     const double SecondsBetweenTries = 10;
@@ -58,11 +58,11 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
         {
             Log.Exception(error);
         }
-        // Also when it can't start: the player waits for this, and plays as well without it.
+        // Also set if Firebase can't start: the game waits for this, and works without it.
         _isInitialized.Value = true;
     }
 
-    // Group separators aren't allowed for: "1,5" is no 15.
+    // No thousands separators, or "1,5" would become 15.
     static object Typed(string text)
     {
         if (long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return number;
@@ -70,7 +70,7 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
         return text;
     }
 
-    // What waits already goes first.
+    // Queued calls go first.
     void RunOrDefer(Action call)
     {
         if (_isInitialized.Value && _deferredCalls.Count == 0) call();

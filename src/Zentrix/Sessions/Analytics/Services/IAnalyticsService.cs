@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>One of the outside services that events go to; it decides what of them it passes on.</summary>
+/// <summary>An analytics service. It selects the events that it needs.</summary>
 public interface IAnalyticsService
 {
     void Send(string eventName, IReadOnlyDictionary<string, object> data);
@@ -9,6 +9,6 @@ public interface IAnalyticsService
 
     void SetUserId(string id);
 
-    /// <summary>Another player comes, and what was said about the last one isn't true of them.</summary>
+    /// <summary>Removes the previous player's properties.</summary>
     void ForgetUser();
 }

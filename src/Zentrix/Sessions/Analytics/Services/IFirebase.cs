@@ -1,12 +1,12 @@
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>The app analytics service, which collects crashes too.</summary>
+/// <summary>Firebase Analytics, which also collects crash reports.</summary>
 public interface IFirebase
 {
     /// <summary>Tells whether the service can be started here.</summary>
     Task<DependencyStatus> CheckAndFixDependenciesAsync();
 
-    /// <summary>Uncaught exceptions are reported as crashes, and a session ends after ten minutes without the player.</summary>
+    /// <summary>Enables crash reports, and a session timeout of ten minutes.</summary>
     void Start();
 
     /// <summary>The parameters are whole numbers (<see cref="long"/>), fractions (<see cref="double"/>) and texts.</summary>

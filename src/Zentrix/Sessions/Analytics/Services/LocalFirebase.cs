@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>Stands in for the service by writing down what it would get.</summary>
+/// <summary>A fake Firebase that writes all calls to the event log.</summary>
 sealed class LocalFirebase(EventLog log) : IFirebase
 {
     const string Name = "firebase";

@@ -1,12 +1,12 @@
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>Guards the way out: what fails there is logged and harms nobody here.</summary>
+/// <summary>Runs calls to analytics services. Errors are logged, not rethrown.</summary>
 static class Sending
 {
     [ThreadStatic]
     static bool _isUnderWay;
 
-    /// <summary>True for errors that happen while something is sent. An event about them could fail the same way, for ever.</summary>
+    /// <summary>True during such a call. Errors must not be tracked as events then, because that could fail again, endlessly.</summary>
     public static bool IsUnderWay => _isUnderWay;
 
     public static void Run(Action send)
