@@ -14,11 +14,11 @@ sealed record Options
 
           LINK             a link to open, such as zentrix://open?screen=main
           --data DIR       keeps everything in this folder (or set ZENTRIX_DATA)
-          --server URL     plays on this server, not on the one inside (or set ZENTRIX_SERVER)
-          --game NAME      opens this game alone, without server and sign-in: {string.Join(", ", GameType.All.Where(game => game.Open is not null))}
-          --picture FILE   saves what the window shows as PNG, then quits
-          --after SECONDS  how long the picture waits (2)
-          --console        runs the lines typed here, for developers: command Language English
+          --server URL     plays on this server instead of the built-in one (or set ZENTRIX_SERVER)
+          --game NAME      opens just this game, without a server or sign-in: {string.Join(", ", GameType.All.Where(game => game.Open is not null))}
+          --picture FILE   saves a screenshot as PNG, then quits
+          --after SECONDS  seconds to wait before the screenshot (default: 2)
+          --console        runs developer commands typed in the terminal, such as: command Language English
           --help           shows this text
 
         ZENTRIX_DEVICE=android plays as on an Android phone, ZENTRIX_EDITOR=1 as in the developers' editor.
@@ -52,7 +52,7 @@ sealed record Options
                 "--console" => options with { Console = true },
                 "--help" => options with { ShowHelp = true },
                 _ when argument.Contains("://") => options with { Link = argument },
-                _ => throw new ArgumentException($"{argument} means nothing here; --help lists what does."),
+                _ => throw new ArgumentException($"{argument} is not an option. See --help."),
             };
 
             string Value() =>

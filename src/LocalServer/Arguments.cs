@@ -32,7 +32,7 @@ sealed record Arguments
                 "--urls" => read with { Address = AddressOf(Value()) },
                 "--data" => read with { DataFolder = Value() },
                 "--help" => read with { ShowHelp = true },
-                _ => throw new ArgumentException($"{name} means nothing here; --help lists what does."),
+                _ => throw new ArgumentException($"{name} is not an option. See --help."),
             };
 
             string Value() =>

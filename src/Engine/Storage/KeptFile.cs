@@ -105,7 +105,7 @@ sealed class KeptFile
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"Another program holds {path}, or it may not be read. Start the game again when it is free.", e);
+            throw new IOException($"Another program is using {path}, or the game has no permission to read it. Fix this, then start the game again.", e);
         }
     }
 }

@@ -20,9 +20,9 @@ sealed class Database : IDisposable
     {
         raw.SQLITE_FULL => "The game can't save anything: the disk is full.",
         raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM =>
-            "The game can't save anything: it may not write to its data folder.",
+            "The game can't save anything: it has no permission to write to its data folder.",
         raw.SQLITE_IOERR => "The game can't save anything: the disk is full or doesn't work.",
-        raw.SQLITE_BUSY => "The game can't save anything: another program holds its data.",
+        raw.SQLITE_BUSY => "The game can't save anything: another program is using its data.",
         _ => null,
     };
 

@@ -142,7 +142,7 @@ public sealed class ActivitiesTests : IDisposable
         }
         Assert.NotEmpty(_leaderboards.Active.Recent);
         var shown = _activities.ShowNewsAsync();
-        Press("Show the ranking");
+        Press("See leaderboard");
         Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
         _page.Root.Find<ChallengeLeaderboardScreen>()!.Close();
         Assert.False(shown.IsCompleted);

@@ -22,7 +22,7 @@ public sealed class ResultScreensTests
 
     [Theory]
     [InlineData("Close", false)]
-    [InlineData("Show the ranking", true)]
+    [InlineData("See leaderboard", true)]
     public async Task A_finished_challenge_leads_to_its_ranking_when_the_player_wants_that(string button, bool expected)
     {
         using var page = new TestSession();

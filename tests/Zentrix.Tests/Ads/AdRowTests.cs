@@ -17,7 +17,7 @@ namespace Zentrix.Tests.Ads;
 public sealed class AdRowTests : IDisposable
 {
     const string MayLeave = "may leave";
-    const string Skipped = "Not quite to the end";
+    const string Skipped = "Almost there!";
     const string Nothing = "No videos right now";
     const string NotCounted = "That didn't work";
 
@@ -120,7 +120,7 @@ public sealed class AdRowTests : IDisposable
         _online.Game.Tap(FindClose<AdRowScreen>()!);
         _online.Game.Run(0.5);
         Assert.Equal(retryAllowed, _page.Game.Sees(Skipped));
-        if (retryAllowed) _page.Tap("Don't submit");
+        if (retryAllowed) _page.Tap("Discard score");
         Assert.Equal(0u, _online.Await(row));
     }
 

@@ -16,7 +16,7 @@ public sealed class InAppBrowserTests : IDisposable
     {
         var closedByPlayer = Open("https://pay.test/checkout?order=7").Answer;
         _page.Game.Run(1);
-        _page.Tap("Open the page again");
+        _page.Tap("Open again");
         Assert.Equal(2, _page.Game.Device.OpenedAddresses.Count);
         Assert.All(_page.Game.Device.OpenedAddresses, address => Assert.StartsWith("https://pay.test/checkout?order=7&return_url=http", address));
 

@@ -29,7 +29,7 @@ public sealed class HiddenPaymentsTests
         // The next purchase begins with what the store still has.
         run = Start(player);
         DeveloperConsole.Run("command Buy tokens_5");
-        online.Until(() => run.Sees("Your deposit is here"));
+        online.Until(() => run.Sees("Deposit complete"));
         Assert.Equal((before.Cash + 10, before.Bonus, before.Gems + 200), run.Held);
         online.Until(() => run.Shown == run.Held);
         run.Dispose();

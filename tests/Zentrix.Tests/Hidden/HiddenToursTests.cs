@@ -40,7 +40,7 @@ public sealed class HiddenToursTests : IDisposable
     public void Another_first_hour_leads_through_two_tournaments_to_a_new_level()
     {
         DeveloperConsole.Run("command Tour VariantB");
-        Walk(() => Sees("New level!"));
+        Walk(() => Sees("Level up!"));
         Assert.Equal(3, _online.GamesPlayed);
     }
 

@@ -27,7 +27,7 @@ public sealed class FirstHourTests : IDisposable
     const string Counting = "Counting the points";
     const string Name = "Who's playing?";
     // Games on this walk end with the fewest points of all.
-    const string Result = "The next win can be yours";
+    const string Result = "The next win could be yours";
     const string RealGames = "Rivals and prizes await";
     const string Menu = "My games";
 
@@ -71,7 +71,7 @@ public sealed class FirstHourTests : IDisposable
         {
             App.Lifecycle.Close();
             _online.Game.Run(0.5);
-            _online.Game.Tap("End the game");
+            _online.Game.Tap("End game");
             _online.Until(() => App.Lifecycle.IsQuitting);
         }
         _online.Game.End();

@@ -10,7 +10,7 @@ public sealed class FirstTournamentTests
 {
     [Theory]
     [InlineData(4, "Well played!")]
-    [InlineData(5, "The next win can be yours")]
+    [InlineData(5, "The next win could be yours")]
     public void The_first_four_are_praised(int place, string expected)
     {
         using var page = new TestSession();

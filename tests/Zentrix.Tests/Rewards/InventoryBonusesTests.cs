@@ -20,7 +20,7 @@ public sealed class InventoryBonusesTests
         page.Save($"bonuses-{language}");
         if (language != "English") return;
 
-        Assert.True(page.Game.Sees("x2") && page.Game.Sees("01h 30m") && page.Game.Sees("Games without videos: 3"));
+        Assert.True(page.Game.Sees("x2") && page.Game.Sees("01h 30m") && page.Game.Sees("Ad-free games: 3"));
         page.Game.Time.Advance(30 * 60 + 30);
         page.Game.Run(1.1);
         Assert.True(page.Game.Sees("59m 42s") || page.Game.Sees("59m 43s"));

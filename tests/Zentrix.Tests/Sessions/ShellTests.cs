@@ -15,7 +15,7 @@ public sealed class ShellTests : IDisposable
     public void An_error_can_be_retried_twice_then_only_closes_the_program()
     {
         for (var i = 0; i < 2; i++) Assert.True(AnswerError("Try again"));
-        Assert.False(AnswerError("Close the game"));
+        Assert.False(AnswerError("Close game"));
         Assert.True(App.Lifecycle.IsQuitting);
 
         _page.Game.Run(181);

@@ -43,10 +43,10 @@ public sealed class OffersTests
         Assert.False(PlayerShop.IsAvailable);
         Assert.Null(run.Offers.Active.Value);
         Assert.False(run.Sees("Deposit"));
-        Assert.True(run.Sees("Add your e-mail"));
+        Assert.True(run.Sees("Add your email"));
         run.Page.Save("wallet-without-shop");
 
-        run.Tap("Add your e-mail");
+        run.Tap("Add your email");
         online.Until(() => run.Sees("Withdraw cash"));
         run.Page.Save("wallet-withdraw");
     }

@@ -46,17 +46,17 @@ public sealed class PaypalTests : IDisposable
         else if (then == Then.ThePlayerBuysAgain)
         {
             _run.Tap("Not now");
-            _online.Until(() => _run.Sees(isPaid ? "We're still checking" : "No deposit made"));
+            _online.Until(() => _run.Sees(isPaid ? "We're still checking" : "Your deposit didn't go through"));
             _run.Tap("Got it");
             Choose("Deposit $10");
             GoOn();
-            Assert.True(_run.Sees("Your deposit is here"));
+            Assert.True(_run.Sees("Deposit complete"));
         }
         else
         {
             _run.Tap("Try again");
             GoOn();
-            Assert.True(_run.Sees("Your deposit is here"));
+            Assert.True(_run.Sees("Deposit complete"));
         }
 
         var expected = isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before;
@@ -76,7 +76,7 @@ public sealed class PaypalTests : IDisposable
                     isPaid = true;
                     _run.PressOnPage("pay");
                 }
-                return _run.Sees("Try again") || _run.Sees("Your deposit is here");
+                return _run.Sees("Try again") || _run.Sees("Deposit complete");
             });
             _online.Game.Run(1);
         }
@@ -116,7 +116,7 @@ public sealed class PaypalTests : IDisposable
         _online.Game.Run(90);
         _online.Until(() => _run.Shown.Cash == before + 5);
         gate.SetResult();
-        _online.Until(() => _run.Sees("Your deposit is here"));
+        _online.Until(() => _run.Sees("Deposit complete"));
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_earn source=bank_paypal amount=5 "));
     }
 
@@ -131,11 +131,11 @@ public sealed class PaypalTests : IDisposable
         Assert.True(IsAtCheckout);
 
         _run.Tap("I'm done");
-        _online.Until(() => _run.Sees("No deposit made"));
+        _online.Until(() => _run.Sees("Your deposit didn't go through"));
     }
 
     [Theory]
-    [InlineData("order_expired", "No deposit made")]
+    [InlineData("order_expired", "Your deposit didn't go through")]
     [InlineData("token_invalid", "We're still checking")]
     public void An_order_that_the_server_refuses_is_over_unless_it_is_the_player_who_is_refused(string code, string result)
     {
@@ -154,7 +154,7 @@ public sealed class PaypalTests : IDisposable
     {
         _online.Faults.Next("paypal/purchase-shop-item", Fault.Answer($$"""{"success": true, "result": {"order_id": "1", "checkout_url": "{{page}}"} }"""));
         Choose("Deposit $10");
-        _online.Until(() => _run.Sees("No deposit made"));
+        _online.Until(() => _run.Sees("Your deposit didn't go through"));
         Assert.Empty(_online.Game.Device.OpenedAddresses);
     }
 
@@ -164,7 +164,7 @@ public sealed class PaypalTests : IDisposable
         _online.Game.Device.IsDevelopmentEditor = true;
         var before = _run.Held;
         Choose("Deposit $10");
-        _online.Until(() => _run.Sees("Your deposit is here"));
+        _online.Until(() => _run.Sees("Deposit complete"));
         Assert.Empty(_online.Game.Device.OpenedAddresses);
         Assert.Equal((before, before), (_run.Held, _run.Shown));
     }
@@ -190,7 +190,7 @@ public sealed class PaypalTests : IDisposable
         _run.Tap("Pay with PayPal");
         _online.Until(() => IsAtCheckout);
         _run.PressOnPage("pay");
-        _online.Until(() => _run.Sees("Your deposit is here") && _run.Offers.Active.Value is null);
+        _online.Until(() => _run.Sees("Deposit complete") && _run.Offers.Active.Value is null);
         Assert.DoesNotContain(_run.Shop.Products, pack => pack.Id == "special_offer_1");
     }
 
@@ -204,7 +204,7 @@ public sealed class PaypalTests : IDisposable
         _ = _run.Offers.ShowAsync();
         _online.Game.Run(1);
         Choose("Deposit $5");
-        _online.Until(() => _run.Sees("You have this one already") && _run.Offers.Active.Value is null);
+        _online.Until(() => _run.Sees("You already have this one") && _run.Offers.Active.Value is null);
     }
 
     [Fact]
@@ -217,7 +217,7 @@ public sealed class PaypalTests : IDisposable
         Restart();
         Choose("Deposit $10");
         _online.Faults.Clear();
-        _online.Until(() => _run.Sees("Your deposit is here"));
+        _online.Until(() => _run.Sees("Deposit complete"));
         Assert.False(IsAtCheckout);
     }
 

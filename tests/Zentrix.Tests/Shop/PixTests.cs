@@ -45,7 +45,7 @@ public sealed class PixTests : IDisposable
         _online.Until(() => _run.Shown.Cash == 10);
         _online.Faults.Clear();
         _run.Tap("Check again");
-        _online.Until(() => _run.Sees("Your deposit is here"));
+        _online.Until(() => _run.Sees("Deposit complete"));
         Assert.Equal(_run.Held, _run.Shown);
         Assert.Single(TestAnalytics.Sent(), report => report.StartsWith("currency_earn source=bank_pix amount=10 "));
     }
@@ -58,7 +58,7 @@ public sealed class PixTests : IDisposable
         // The wallet hears of the money first, and must not forget it again.
         _online.Until(() => _run.Shown.Cash == 10);
         _online.Faults.Clear();
-        _online.Until(() => _run.Shown.Cash < 10 || _run.Sees("Your deposit is here"));
+        _online.Until(() => _run.Shown.Cash < 10 || _run.Sees("Deposit complete"));
         Assert.Equal(10, _run.Shown.Cash);
         _online.Until(() => _run.Page.Session.Player.PaymentsSum.Value == 11);
         Assert.Contains(TestAnalytics.Sent(), report => report.StartsWith("purchase_bank") && report.Contains("status=success"));
@@ -78,7 +78,7 @@ public sealed class PixTests : IDisposable
         _online.Until(() => _run.Sees("Continue in your browser"));
         _online.Faults.Clear();
         _online.Until(() => TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")) == 2);
-        Assert.False(_run.Sees("Your deposit is here"));
+        Assert.False(_run.Sees("Deposit complete"));
 
         _run.PressOnPage("pay");
         foreach (var sum in new[] { "+$5", "+$11", "+$11" })
@@ -87,7 +87,7 @@ public sealed class PixTests : IDisposable
             _online.Game.Run(1);
             _run.Tap("Continue");
         }
-        Assert.False(_run.Sees("Your deposit is here"));
+        Assert.False(_run.Sees("Deposit complete"));
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public sealed class PixTests : IDisposable
         _run.Tap("Deposit $5");
         _run.Tap("Pay with PayPal");
         _online.Faults.Clear();
-        _online.Until(() => _run.Sees("Your deposit is here"));
+        _online.Until(() => _run.Sees("Deposit complete"));
     }
 
     [Fact]
@@ -107,9 +107,9 @@ public sealed class PixTests : IDisposable
     {
         _online.Faults.Next("payment/pix/purchase/create", Fault.Answer("""{"success": false, "error": {"code": "email_wrong", "text": "No."}}"""));
         GetCode();
-        _online.Until(() => _run.Sees("Please check the e-mail address"));
+        _online.Until(() => _run.Sees("Please check the email address"));
         _run.Write("Payment.Email", "ana.souza@example.com");
-        _run.Tap("Get the code");
+        _run.Tap("Get code");
         Pay();
     }
 
@@ -126,7 +126,7 @@ public sealed class PixTests : IDisposable
         {
             _online.Game.Run(1);
             _run.Tap("I've paid");
-            _online.Until(() => _run.Sees("Not here yet"));
+            _online.Until(() => _run.Sees("Payment not received yet"));
         }
 
         var player = _run.Player;
@@ -142,10 +142,10 @@ public sealed class PixTests : IDisposable
     {
         GetCode();
         _online.Until(() => _run.Sees("I've paid"));
-        _run.Tap("Copy the code");
+        _run.Tap("Copy code");
         Assert.StartsWith("ZENTRIX-PIX-", _online.Game.Device.Clipboard);
         _online.Pass(minutes: 16);
-        _run.Tap("Get a new code");
+        _run.Tap("Get new code");
         Assert.True(_run.Sees("Who's paying?"));
     }
 
@@ -183,7 +183,7 @@ public sealed class PixTests : IDisposable
         _run.Write("Payment.LastName", "Souza");
         _run.Write("Payment.Email", "ana@example.com");
         _run.Write("Payment.Document", "12345678909");
-        _run.Tap("Get the code");
+        _run.Tap("Get code");
     }
 
     /// <summary>The player has paid, but the server is silent about it from now on.</summary>
@@ -193,7 +193,7 @@ public sealed class PixTests : IDisposable
         _online.Until(() => _run.Sees("I've paid"));
         _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
         _run.Tap("I've paid");
-        _online.Until(() => _run.Sees("Not here yet"));
+        _online.Until(() => _run.Sees("Payment not received yet"));
         _online.Game.Run(1);
     }
 
@@ -202,6 +202,6 @@ public sealed class PixTests : IDisposable
         _online.Until(() => _run.Sees("I've paid"));
         _online.Game.Run(1);
         _run.Tap("I've paid");
-        _online.Until(() => _run.Sees("Your deposit is here"));
+        _online.Until(() => _run.Sees("Deposit complete"));
     }
 }

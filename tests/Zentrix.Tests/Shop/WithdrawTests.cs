@@ -60,12 +60,12 @@ public sealed class WithdrawTests : IDisposable
             _run.Tap("Got it");
             OpenSummary(method);
             Withdraw();
-            _online.Until(() => _run.Sees("This is the payout you asked for before. It was made only once."));
+            _online.Until(() => _run.Sees("You'd already requested this withdrawal. It was paid only once."));
         }
         else
         {
             _run.Tap("Try again");
-            _online.Until(() => _run.Sees("Payout complete"));
+            _online.Until(() => _run.Sees("Withdrawal complete"));
         }
 
         var isPaid = isDone || then != Then.ThePlayerClosesTheProgram;
@@ -82,7 +82,7 @@ public sealed class WithdrawTests : IDisposable
         _online.Faults.Always("profile/info", Fault.Hang);
         Withdraw();
         _online.Until(() => _run.Shown.Cash == 12.5m);
-        Assert.True(_run.Sees("Payout complete"));
+        Assert.True(_run.Sees("Withdrawal complete"));
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public sealed class WithdrawTests : IDisposable
         _online.Game.Run(90);
         _online.Until(() => _run.Shown.Cash == 12.5m);
         gate.SetResult();
-        _online.Until(() => _run.Sees("Payout complete"));
+        _online.Until(() => _run.Sees("Withdrawal complete"));
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_spend ") && line.Contains(" source=withdraw ") && line.Contains(" amount=12.5 "));
     }
 
@@ -107,9 +107,9 @@ public sealed class WithdrawTests : IDisposable
         _online.Faults.Always("withdraw/create", Fault.Answer("""{"success": false, "error": {"code": "balance_low", "text": "No."}}"""));
         _online.Faults.Always("withdraw/amount", Fault.Fail);
         Withdraw();
-        _online.Until(() => _run.Sees("There isn't that much in your wallet to withdraw."));
+        _online.Until(() => _run.Sees("That's more than you can withdraw."));
         _run.Tap("Got it");
-        Assert.True(_run.Sees("How much?") || _run.Sees("Minimum payout"));
+        Assert.True(_run.Sees("How much?") || _run.Sees("Minimum withdrawal"));
         _online.Until(() => _run.Sees("Try again"));
         _run.Tap("Not now");
         Assert.True(WithdrawButton.Interactable);

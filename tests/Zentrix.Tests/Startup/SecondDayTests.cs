@@ -127,9 +127,9 @@ public sealed class SecondDayTests : IDisposable
     {
         TryToPlay(isPoor: true);
         FindPopup()!.Close();
-        _online.Until(() => _online.Game.Sees("To the gifts"));
+        _online.Until(() => _online.Game.Sees("See gifts"));
         _online.Game.Run(1);
-        _online.Game.Tap("To the gifts");
+        _online.Game.Tap("See gifts");
         _online.Pass(minutes: 1);
         Assert.Null(FindPopup());
         _online.Game.Tap("Play");

@@ -49,7 +49,7 @@ public sealed class StartupTests
         online.Game.Device.OpensAddresses = false;
         App.Device.OpenAddress("https://zentrix.game/terms");
         online.Game.Run(1);
-        online.Game.Tap("Copy the address");
+        online.Game.Tap("Copy link");
         Assert.Equal("https://zentrix.game/terms", online.Game.Device.Clipboard);
     }
 
@@ -127,7 +127,7 @@ public sealed class StartupTests
         online.Until(() =>
         {
             if (online.Game.Sees("Try again")) online.Game.Tap("Try again");
-            Assert.False(online.Game.Sees("Close the game"));
+            Assert.False(online.Game.Sees("Close game"));
             return IsStarted();
         });
     }
@@ -144,7 +144,7 @@ public sealed class StartupTests
             online.Game.Run(1);
             online.Game.Tap("Try again");
         }
-        online.Until(() => online.Game.Sees("Close the game"));
+        online.Until(() => online.Game.Sees("Close game"));
     }
 
     [Theory, MemberData(nameof(Calls))]

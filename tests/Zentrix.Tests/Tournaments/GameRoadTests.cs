@@ -73,10 +73,10 @@ public sealed class GameRoadTests : IDisposable
     [Theory]
     [InlineData(Step.Enters, false, null)]
     [InlineData(Step.Plays, false, "Your last game was cut short")]
-    [InlineData(Step.SeesTheEnd, true, "Your score counts")]
-    [InlineData(Step.SeesTheScore, true, "Your score counts")]
-    [InlineData(Step.SubmitsIt, true, "Your score counts")]
-    [InlineData(Step.WatchesAnAdvertisement, true, "Your score counts")]
+    [InlineData(Step.SeesTheEnd, true, "Your score is in")]
+    [InlineData(Step.SeesTheScore, true, "Your score is in")]
+    [InlineData(Step.SubmitsIt, true, "Your score is in")]
+    [InlineData(Step.WatchesAnAdvertisement, true, "Your score is in")]
     public void Whoever_closes_the_program_hears_at_the_next_start_what_became_of_the_game(Step step, bool isPlayed, string? news)
     {
         if (step == Step.WatchesAnAdvertisement)
@@ -149,7 +149,7 @@ public sealed class GameRoadTests : IDisposable
         if (then == AfterPause.TheyCloseTheProgram) _online.Game.End();
         var finished = _run.GamesFinished;
         Restart(isKilled: then == AfterPause.TheComputerDies, minutesLater: minutesLater);
-        _online.Until(() => _run.Sees(score is null ? "Your last game was cut short" : "Your score counts"));
+        _online.Until(() => _run.Sees(score is null ? "Your last game was cut short" : "Your score is in"));
         // The program ends once more before it knows what was played.
         _online.Faults.Clear();
         Restart();
@@ -170,11 +170,11 @@ public sealed class GameRoadTests : IDisposable
 
     [Theory]
     [InlineData(Closing.WithAnAnswer, null, null)]
-    [InlineData(Closing.WithAnAnswer, "fails", "Your score counts")]
-    [InlineData(Closing.WithAnAnswer, "loses its reply", "Your score counts")]
-    [InlineData(Closing.WithAnAnswer, "hangs", "Your score counts")]
-    [InlineData(Closing.Twice, null, "Your score counts")]
-    [InlineData(Closing.ByTheSystem, null, "Your score counts")]
+    [InlineData(Closing.WithAnAnswer, "fails", "Your score is in")]
+    [InlineData(Closing.WithAnAnswer, "loses its reply", "Your score is in")]
+    [InlineData(Closing.WithAnAnswer, "hangs", "Your score is in")]
+    [InlineData(Closing.Twice, null, "Your score is in")]
+    [InlineData(Closing.ByTheSystem, null, "Your score is in")]
     public void Whoever_closes_the_window_during_a_game_has_its_score_once(Closing closing, string? server, string? news)
     {
         var fault = server switch { "fails" => Fault.Fail, "hangs" => Fault.Hang, _ => Fault.LoseReply };
@@ -188,7 +188,7 @@ public sealed class GameRoadTests : IDisposable
 
         if (closing != Closing.ByTheSystem) App.Lifecycle.Close();
         _online.Game.Run(0.5);
-        if (closing == Closing.WithAnAnswer) _run.Tap("End the game");
+        if (closing == Closing.WithAnAnswer) _run.Tap("End game");
         if (closing == Closing.Twice) App.Lifecycle.Close();
         if (closing != Closing.ByTheSystem) _online.Until(() => App.Lifecycle.IsQuitting, isHurried: server is not null);
         _online.Game.End();
@@ -238,7 +238,7 @@ public sealed class GameRoadTests : IDisposable
         Assert.Equal((before, before), _run.Gems);
 
         BreakOff();
-        Assert.True(_run.Sees("It wasn't the first one today, so it scores 0 points."));
+        Assert.True(_run.Sees("This wasn't your first unfinished game today, so it scores 0 points."));
         Assert.Equal(0u, Assert.Single(_run.Played).OwnBestScore);
         _run.Tap("Continue");
         _online.Await(_run.Tournaments.ClaimAllAsync());
@@ -273,7 +273,7 @@ public sealed class GameRoadTests : IDisposable
         _online.Until(() => _run.Played.Any());
         _online.Faults.Clear();
         PlayOn();
-        Assert.True(_run.Sees("It wasn't the first one today, so it scores 0 points."));
+        Assert.True(_run.Sees("This wasn't your first unfinished game today, so it scores 0 points."));
         Assert.Equal((before - Fee, before - Fee), _run.Gems);
         _online.Pass(minutes: 1);
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("room_start "));
@@ -305,7 +305,7 @@ public sealed class GameRoadTests : IDisposable
         _run.Start(FreeEntry);
         PlayOn();
         _online.Faults.Always("multipass-tournament/stop", Fault.Fail);
-        _run.Tap("Don't submit");
+        _run.Tap("Discard score");
         _online.Until(() => _run.Sees("You're offline"));
         _online.Game.Run(1);
         _online.Faults.Clear();

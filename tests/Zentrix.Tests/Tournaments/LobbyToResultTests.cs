@@ -20,8 +20,8 @@ public sealed class LobbyToResultTests
         online.Game.Tap(game);
         See("Score");
         App.Keyboard.Press(Key.Escape);
-        Press("End the game");
-        Press("End the game");
+        Press("End game");
+        Press("End game");
         See("Play again");
         Assert.True(online.Game.Sees(tournament));
 

@@ -50,12 +50,12 @@ public sealed class AccountRoadTests : IDisposable
         Start();
         Press("Save my progress");
         WriteCodeAndPassword($"{_online.MailedCode + 1}", Password);
-        Await("This code is wrong or too old");
+        Await("This code is wrong or has expired");
         _online.Faults.Next("profile/confirm-email-bind", Lost);
         WriteCodeAndPassword($"{_online.MailedCode}", Password);
         Await(NoConnection);
         Press(Key.Enter);
-        AwaitEndOf("Check your e-mail");
+        AwaitEndOf("Check your email");
 
         Press("Account");
         Assert.True(Game.Sees(Address));
@@ -64,15 +64,15 @@ public sealed class AccountRoadTests : IDisposable
         Await("This isn't your current password");
         _online.Faults.Next("profile/change-password", Lost);
         WriteInFields(Password, "Better2!", "Better3!");
-        Await("The passwords differ");
+        Await("Passwords don't match");
         Game.Tap(App.Scenes.Top.FindAll<FormField>().ElementAt(1).Input);
         Press(Key.Control, Key.A);
         Write("Better3!");
-        Assert.False(Game.Sees("The passwords differ"));
+        Assert.False(Game.Sees("Passwords don't match"));
         Press(Key.Enter);
         Await(NoConnection);
         Press(Key.Enter);
-        AwaitEndOf("Your other devices will have to sign in again.");
+        AwaitEndOf("You'll have to sign in again on your other devices.");
 
         _online.Restart();
         Start();
@@ -84,13 +84,13 @@ public sealed class AccountRoadTests : IDisposable
     {
         Press("Save my progress");
         WriteInFields(Address);
-        Await("Check your e-mail");
+        Await("Check your email");
         for (var code = 1; code <= 5; code++)
         {
             WriteCodeAndPassword($"{code}", Password);
-            Await(code < 5 ? "This code is wrong or too old" : "Too many codes for this address. You can try again in an hour or less.");
+            Await(code < 5 ? "This code is wrong or has expired" : "Too many tries with this address. Please wait an hour, then try again.");
         }
-        Press("No e-mail? Check the address");
+        Press("No email? Check the address");
         Write(".br");
         Assert.Equal($"{Address}.br", App.Scenes.Top.Find<FormField>()!.Text);
 
@@ -98,7 +98,7 @@ public sealed class AccountRoadTests : IDisposable
         Start();
         Press("Save my progress");
         Assert.True(Game.Sees("Send me a code"));
-        Assert.False(Game.Sees("Check your e-mail"));
+        Assert.False(Game.Sees("Check your email"));
     }
 
     [Fact]
@@ -114,7 +114,7 @@ public sealed class AccountRoadTests : IDisposable
         Game.Tap(App.Scenes.Top.Find<FormField>()!);
         WriteInFields("Ana");
         Await("This name is taken");
-        Assert.True(Game.Sees("You can't wear this picture yet"));
+        Assert.True(Game.Sees("You haven't unlocked this picture yet"));
         WriteInFields("Ana_2");
         AwaitEndOf("Your profile");
         Assert.True(Game.Sees("Ana_2"));
@@ -160,11 +160,11 @@ public sealed class AccountRoadTests : IDisposable
         Press("Forgot your password?");
         _online.Faults.Next("profile/confirm-password-reset", [Fault.Answer("""{"success": false, "error": {"code": "too_many_codes"}}"""), .. Lost]);
         Press(Key.Enter);
-        Await("Too many codes for this address. You can try again in an hour or less.");
+        Await("Too many tries with this address. Please wait an hour, then try again.");
         Press(Key.Enter);
         Await(NoConnection);
         Press(Key.Enter);
-        Await("Check your e-mail");
+        Await("Check your email");
 
         _online.Restart();
         Start();
@@ -183,7 +183,7 @@ public sealed class AccountRoadTests : IDisposable
         WriteCodeAndPassword($"{_online.MailedCode}", "Better2!");
         Await(NoConnection);
         Press(Key.Enter);
-        AwaitEndOf("Check your e-mail");
+        AwaitEndOf("Check your email");
         Write("Better2!");
         Press(Key.Enter);
         AwaitEndOf("Forgot your password?");
@@ -198,10 +198,10 @@ public sealed class AccountRoadTests : IDisposable
         Press("Account");
         Press("Delete account");
         WriteInFields("delete");
-        Await("Type it exactly like that, in capitals");
+        Await("Type DELETE in capital letters");
         _online.Faults.Next("profile/remove", [Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""), .. Lost]);
         WriteInFields("DELETE");
-        Await("The account can't be deleted now. Please write to us.");
+        Await("Your account can't be deleted right now. Please contact us.");
         Press(Key.Enter);
         // Another call may hear first that the player is gone.
         _online.Until(() => Game.Sees(NoConnection) || Game.Sees("Account deleted"));
@@ -276,14 +276,14 @@ public sealed class AccountRoadTests : IDisposable
     {
         Press("Save my progress");
         WriteInFields(Address);
-        Await("Check your e-mail");
+        Await("Check your email");
         MailCard.Show(Address, $"{_online.MailedCode}");
         Game.Run(1);
         Press($"Your code: {_online.MailedCode}");
         Press(Key.Control, Key.V);
         Press(Key.Tab);
         WriteInFields(Password, Password);
-        AwaitEndOf("Check your e-mail");
+        AwaitEndOf("Check your email");
     }
 
     /// <summary>A guest has taken its place, and is about to sign in.</summary>

@@ -55,9 +55,9 @@ sealed class BlocksPlayer(Headless game, BlocksScene scene)
         App.Keyboard.Press(Key.Escape);
         Run(0.5);
         App.Keyboard.Release(Key.Escape);
-        game.Tap("End the game");
+        game.Tap("End game");
         Run(0.5);
-        game.Tap("End the game");
+        game.Tap("End game");
     }
 
     public void LetGo()

@@ -31,7 +31,7 @@ public sealed class ClosingTests
                 game.Page.Tap("Keep playing");
                 App.Lifecycle.Close();
                 game.Run(0.5);
-                game.Page.Tap("End the game");
+                game.Page.Tap("End game");
             }
             game.Run(4);
             Assert.Equal((uint)(score ?? 0), Assert.Single(game.HandedIn));

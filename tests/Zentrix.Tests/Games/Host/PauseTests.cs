@@ -42,11 +42,11 @@ public sealed class PauseTests
         using var game = new HostedGame(new() { Seconds = 180, FreePauses = 2, PausePenalty = 100 });
         game.Await();
         game.Host.AddPoints(250);
-        Assert.Equal(250u, Pause("This pause: free\nThe next one: the clock runs on"));
-        Assert.Equal(250u, Pause("This pause: the clock runs on\nThe next one: the clock runs on, score −100"));
-        Assert.Equal(150u, Pause("This pause: the clock runs on, score −100\nThe next one: the clock runs on, score −100"));
-        Assert.Equal(50u, Pause("This pause: the clock runs on, score −100\nThe next one: the clock runs on, score −100"));
-        Assert.Equal(0u, Pause("This pause: the clock runs on, score −50\nThe next one: the clock runs on, score −100"));
+        Assert.Equal(250u, Pause("This pause: free\nNext pause: clock keeps running"));
+        Assert.Equal(250u, Pause("This pause: clock keeps running\nNext pause: clock keeps running, score −100"));
+        Assert.Equal(150u, Pause("This pause: clock keeps running, score −100\nNext pause: clock keeps running, score −100"));
+        Assert.Equal(50u, Pause("This pause: clock keeps running, score −100\nNext pause: clock keeps running, score −100"));
+        Assert.Equal(0u, Pause("This pause: clock keeps running, score −50\nNext pause: clock keeps running, score −100"));
         game.Host.AddPoints(250);
         game.Host.Decide();
         Assert.Equal(250u, Pause("Paused"));
@@ -160,7 +160,7 @@ public sealed class PauseTests
 
         game.PressEscape();
         game.Run(0.5);
-        game.Page.Tap("End the game");
+        game.Page.Tap("End game");
         game.Run(0.5);
         Assert.True(game.Shows("End the game?"));
         game.PressEscape();

@@ -114,9 +114,9 @@ public sealed class SessionTests
         game.Host.AddPoints(50);
         game.PressEscape();
         game.Run(0.5);
-        game.Page.Tap("End the game");
+        game.Page.Tap("End game");
         game.Run(0.5);
-        game.Page.Tap("End the game");
+        game.Page.Tap("End game");
         game.Run();
         Assert.Equal(50u, (await game.Result).Score);
         Assert.True(HostedGame.HasLeftNothing);

@@ -240,7 +240,7 @@ public sealed class GameTests
         table.Game.Tap("Hammer");
         table.Game.Run(0.5);
         Assert.False(table.Game.Sees("Pick a tile to smash"));
-        table.Game.Tap("Mixer");
+        table.Game.Tap("Shuffle");
         table.Await();
         table.Game.Run(0.3);
         Assert.True(table.Puzzle.Stats.IsMixerUsed && table.Puzzle.Score >= score && table.ShowsField());

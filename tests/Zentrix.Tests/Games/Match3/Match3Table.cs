@@ -82,10 +82,10 @@ sealed class Match3Table : IDisposable
     {
         Game.Tap(Match.Host.Bar.PauseButton);
         Game.Run(0.5);
-        Game.Tap("End the game");
+        Game.Tap("End game");
         Game.Run(0.5);
         asked?.Invoke();
-        Game.Tap("End the game");
+        Game.Tap("End game");
     }
 
     /// <summary>Whether each block is seen where it is, at rest.</summary>

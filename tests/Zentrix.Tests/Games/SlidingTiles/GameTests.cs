@@ -12,7 +12,7 @@ public sealed class GameTests
         table.Start();
         table.Play();
         table.Game.Run(4);
-        Assert.True(table.Game.Sees("Greatest tile"));
+        Assert.True(table.Game.Sees("Highest tile"));
         table.Game.Tap("Submit score");
         Assert.Equal((uint)table.Board.Score, (await table.Result).Score);
     }

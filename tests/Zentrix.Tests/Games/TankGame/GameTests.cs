@@ -47,9 +47,9 @@ public sealed class GameTests
         table.Play(1);
         table.Game.Tap(table.Bar.PauseButton);
         table.Game.Run(0.5);
-        table.Game.Tap("End the game");
+        table.Game.Tap("End game");
         table.Game.Run(0.5);
-        table.Game.Tap("End the game");
+        table.Game.Tap("End game");
         Assert.Equal((uint)(2 * TankContent.LifeBonus + TankContent.HeartBonus), (await table.Result).Score);
     }
 }

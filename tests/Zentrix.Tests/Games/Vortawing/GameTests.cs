@@ -76,9 +76,9 @@ public sealed class GameTests
 
         table.Game.Tap(table.Host.Bar.PauseButton);
         table.Game.Run(0.5);
-        table.Game.Tap("End the game");
+        table.Game.Tap("End game");
         table.Game.Run(0.5);
-        table.Game.Tap("End the game");
+        table.Game.Tap("End game");
         Assert.Equal(5u, (await table.Result).Score);
         table.Game.Frame();
         Assert.False(App.Clock.IsHeld);
