@@ -16,7 +16,7 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
 
     static readonly SKImageInfo Pixels = new((int)Screen.Size.X, (int)Screen.Size.Y);
     static readonly SKBitmap Window = new(Pixels);
-    static readonly Painters Painters = new();
+    static readonly ParallelPainter Painter = new();
 
     /// <summary>Measures the frames of a game; what <paramref name="play"/> does before each of them doesn't count.</summary>
     public static Measurement Of(Headless game, Action? play = null)
@@ -31,11 +31,11 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
 
         frames.RemoveRange(0, WarmUp);
         return new(
-            Share(0.5, frames.Select(frame => frame.Own)),
-            Share(0.95, frames.Select(frame => frame.Own)),
-            Share(0.5, frames.Select(frame => (frame.Own + frame.Paint) / frame.Paint)),
-            Share(0.5, frames.Select(frame => (double)frame.Allocated)),
-            Share(0.95, frames.Select(frame => frame.Own + frame.Show)));
+            Percentile(0.5, frames.Select(frame => frame.Own)),
+            Percentile(0.95, frames.Select(frame => frame.Own)),
+            Percentile(0.5, frames.Select(frame => (frame.Own + frame.Paint) / frame.Paint)),
+            Percentile(0.5, frames.Select(frame => (double)frame.Allocated)),
+            Percentile(0.95, frames.Select(frame => frame.Own + frame.Show)));
     }
 
     // Draws the game once and replays the recording, as a window does: drawn twice per frame, moving nodes would count as unchanged the
@@ -51,7 +51,7 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         using var picture = recorder.EndRecording();
         var recorded = Stopwatch.GetTimestamp();
-        Painters.Paint(picture, Pixels, Window.GetPixels(), Window.RowBytes);
+        Painter.Paint(picture, Pixels, Window.GetPixels(), Window.RowBytes);
         var shown = Stopwatch.GetTimestamp();
         canvas.DrawPicture(picture);
         var painted = Stopwatch.GetTimestamp();
@@ -61,7 +61,7 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
     static double Time(long from, long to) => Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
 
     /// <summary>The given percentile, such as 0.95.</summary>
-    static double Share(double share, IEnumerable<double> values)
+    static double Percentile(double share, IEnumerable<double> values)
     {
         var sorted = values.Order().ToList();
         return sorted[(int)(sorted.Count * share)];

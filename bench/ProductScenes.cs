@@ -41,7 +41,7 @@ static class ProductScenes
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
-        online.Until(() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+        online.WaitUntil(() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
         return Measurement.Of(online.Game);
     }
 
@@ -83,10 +83,10 @@ static class ProductScenes
     /// <summary>The last stage, with as many enemies as there can be.</summary>
     static Measurement MeasureTanks()
     {
-        var battle = TankDriver.Play(seed: 28, battle => battle.Stage == TankContent.Stages.Count - 1);
+        var battle = TankBot.Play(seed: 28, battle => battle.Stage == TankContent.Stages.Count - 1);
         using var program = new Headless();
-        Product.Play(new GameType("TankGame", host => _ = new TanksGame(host, battle)) { Rules = new() { StartsAtOnce = true } }, settings: null);
-        var measurement = Measurement.Of(program, () => TankDriver.Play(battle));
+        Product.Play(new GameType("TankGame", host => _ = new TanksGame(host, battle)) { Rules = new() { SkipsCountdown = true } }, settings: null);
+        var measurement = Measurement.Of(program, () => TankBot.Play(battle));
         return battle.IsOver ? throw new InvalidOperationException("The battle was over too early") : measurement;
     }
 
@@ -95,9 +95,9 @@ static class ProductScenes
     {
         using var program = new Headless();
         VortawingGame game = null!;
-        Product.Play(new GameType("Vortawing", host => game = new(host, seed: 3)) { Rules = new() { StartsAtOnce = true } }, settings: null);
+        Product.Play(new GameType("Vortawing", host => game = new(host, seed: 3)) { Rules = new() { SkipsCountdown = true } }, settings: null);
         program.Run(0.1);
-        var pilot = new Pilot(game.Flight);
+        var pilot = new VortawingBot(game.Flight);
         while (game.Flight.Time < 30) Play();
         var measurement = Measurement.Of(program, Steer);
         return game.Flight.IsOver ? throw new InvalidOperationException("The flight was over too early") : measurement;
@@ -121,11 +121,11 @@ static class ProductScenes
         var tower = new Tower(seed: 2);
         foreach (var cell in Field.Cells.Where(cell => cell.Y < 12 && (cell.X + 3 * cell.Y) % Field.Width != 0)) tower.Field[cell] = tower.Piece.Kind;
         using var program = new Headless();
-        Product.Play(new GameType("FallingBlocks", host => _ = new FallingBlocksGame(host, tower)) { Rules = new() { StartsAtOnce = true } }, settings: null);
+        Product.Play(new GameType("FallingBlocks", host => _ = new FallingBlocksGame(host, tower)) { Rules = new() { SkipsCountdown = true } }, settings: null);
         var frames = 0;
         var measurement = Measurement.Of(program, () =>
         {
-            if (++frames % 20 == 0 && !tower.IsDropping) Builder.Steer(tower);
+            if (++frames % 20 == 0 && !tower.IsDropping) FallingBlocksBot.Steer(tower);
         });
         return tower.IsOver ? throw new InvalidOperationException("The tower reached the top too early") : measurement;
     }
@@ -133,17 +133,17 @@ static class ProductScenes
     /// <summary>A late board, on which tiles slide and merge without a rest.</summary>
     static Measurement MeasureSlidingTiles()
     {
-        var board = Pusher.Play(seed: 3, moves: 200);
+        var board = SlidingTilesBot.Play(seed: 3, moves: 200);
         using var program = new Headless();
-        Product.Play(new GameType("SlidingTiles", host => _ = new SlidingTilesGame(host, board)) { Rules = new() { StartsAtOnce = true } }, settings: null);
+        Product.Play(new GameType("SlidingTiles", host => _ = new SlidingTilesGame(host, board)) { Rules = new() { SkipsCountdown = true } }, settings: null);
         var measurement = Measurement.Of(program, () =>
         {
-            if (!board.IsMoving && !board.IsOver) board.Push(Pusher.Choose(board));
+            if (!board.IsMoving && !board.IsOver) board.Push(SlidingTilesBot.Choose(board));
         });
         return board.IsOver ? throw new InvalidOperationException("The board was blocked too early") : measurement;
     }
 
-    static IEnumerable<Vector2> Play(BlocksPlayer player)
+    static IEnumerable<Vector2> Play(BlocksBot player)
     {
         while (true)
         {

@@ -10,7 +10,7 @@ using Velkor.Framework.Console;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Startup;
 
-StartConsole.Connect();
+ParentConsole.Connect();
 try
 {
     var options = Options.Read(args);
@@ -31,14 +31,14 @@ catch (NoDisplayException)
 static void Start(Options options)
 {
     // Folders for other servers have other names, but each contains preferences.json.
-    PrivateFolder.Open(options.Data, name =>
+    FilePermissions.RestrictToOwner(options.Data, name =>
         name is "running" or "local" or "games" || File.Exists(Path.Combine(options.Data, name, "preferences.json")));
-    using var start = SingleStart.Take(options.Data, options.Link);
+    using var start = SingleInstance.Take(options.Data, options.Link);
     if (start is null) return;
 
     using var backend = options.Game is null ? new Backend(options) : null;
     var data = backend?.Data ?? Path.Combine(options.Data, "games");
-    PrivateFolder.Open(data, _ => true);
+    FilePermissions.RestrictToOwner(data, _ => true);
     // Opening the window takes a while, so the storage is loaded in parallel.
     var storage = Task.Run(() => new FileStorage(data));
     using var window = new Window("Zentrix", Pictures.Find("Brand/night"));
@@ -74,6 +74,6 @@ static void Start(Options options)
 
 static int Fail(string message)
 {
-    StartConsole.Fail("Zentrix", message);
+    ParentConsole.Fail("Zentrix", message);
     return 1;
 }

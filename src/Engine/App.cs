@@ -86,7 +86,7 @@ public sealed class App : IDisposable
     }
 
     /// <summary>Draws the screen's full-screen dim overlays over the letterbox area as well.</summary>
-    public void DrawVeils(SKCanvas canvas) => _renderer.DrawVeils(canvas);
+    public void DrawLetterboxOverlays(SKCanvas canvas) => _renderer.DrawLetterboxOverlays(canvas);
 
     public void Dispose()
     {

@@ -49,9 +49,9 @@ public sealed class GameServer : IAsyncDisposable
             AddFeatures(api);
             return api;
         }
-        catch (Exception fault) when (Database.WhyUnwritable(fault) is not null)
+        catch (Exception fault) when (Database.DescribeWriteError(fault) is not null)
         {
-            throw new IOException($"{Database.WhyUnwritable(fault)} It lies at {options.DataFolder}", fault);
+            throw new IOException($"{Database.DescribeWriteError(fault)} It lies at {options.DataFolder}", fault);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -79,7 +79,7 @@ public sealed class GameServer : IAsyncDisposable
         Games.AddTo(api);
         Tournaments.AddTo(api);
         Passes.AddTo(api);
-        BrokenOffGames.AddTo(api);
+        AbandonedGames.AddTo(api);
         Rooms.AddTo(api);
         Winnings.AddTo(api);
         Ranking.AddTo(api);
@@ -90,7 +90,7 @@ public sealed class GameServer : IAsyncDisposable
         Gifts.AddTo(api);
         Events.AddTo(api);
         DailyQuest.AddTo(api);
-        FirstHour.AddTo(api);
+        OnboardingFlow.AddTo(api);
     }
 
     public async ValueTask DisposeAsync()

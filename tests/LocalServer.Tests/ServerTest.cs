@@ -70,6 +70,6 @@ public abstract class ServerTest : IAsyncLifetime
         DateTimeOffset _now = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
 
         public override DateTimeOffset GetUtcNow() => _now;
-        public void Pass(TimeSpan time) => _now += time;
+        public void Advance(TimeSpan time) => _now += time;
     }
 }

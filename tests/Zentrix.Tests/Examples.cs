@@ -9,7 +9,7 @@ static class Examples
 {
     static InternalErrorScreen Error() => new(canLeave: true);
 
-    static MandatoryUpdateScreen Update(TestSession page) => new(page.Shell.Network);
+    static MandatoryUpdateScreen Update(TestSession page) => new(page.Services.Network);
 
     static BlockedAccountScreen Blocked() => new("https://zentrix.game/help");
 }

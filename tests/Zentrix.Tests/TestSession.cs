@@ -40,13 +40,13 @@ public sealed class TestSession : IDisposable
         Loading = new();
         Loading.Node.SetParent(Root);
         InputBlock = Root.AddChild("BlockInput").Fill().Covers().Hidden();
-        Shell = new(
+        Services = new(
             Root.AddChild("UiRoot").Fill(), InputBlock, Loading,
             new() { ApiHost = online?.Url ?? "http://127.0.0.1/" });
-        Shell.Identity.Value = player ?? online?.SignUp().Value ?? new("player", "token");
-        Session = new(Shell);
+        Services.Identity.Value = player ?? online?.SignUp().Value ?? new("player", "token");
+        Session = new(Services);
         Session.OpenStorage(new Dictionary<string, string>());
-        Menu = Session.Own(Shell.Enter(Place.Menu));
+        Menu = Session.Own(Services.Enter(AppState.Menu));
     }
 
     public Headless Game => _game;
@@ -57,7 +57,7 @@ public sealed class TestSession : IDisposable
 
     public LoadingScreen Loading { get; }
 
-    public Shell Shell { get; }
+    public AppServices Services { get; }
 
     public Session Session { get; }
 
@@ -65,7 +65,7 @@ public sealed class TestSession : IDisposable
     public IDisposable Menu { get; }
 
     /// <summary>What is kept for the player on this device.</summary>
-    public PrefsKeyValueStorage Storage => Shell.LocalStorage;
+    public PrefsKeyValueStorage Storage => Services.LocalStorage;
 
     /// <summary>The configuration of a player without A/B test groups, before the server was asked.</summary>
     public Configuration NewConfiguration() => Session.Own(
@@ -102,7 +102,7 @@ public sealed class TestSession : IDisposable
     {
         Translations.Language = "English";
         Session.Dispose();
-        Shell.Dispose();
+        Services.Dispose();
         _ownGame?.Dispose();
     }
 

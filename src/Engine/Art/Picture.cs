@@ -13,7 +13,7 @@ public sealed class Picture
     static readonly ConcurrentDictionary<Resource, Picture> Resources = new();
 
     readonly Lazy<SKPicture> _drawing;
-    readonly PictureRasters _rasters;
+    readonly RasterCache _rasters;
     readonly Lazy<SKRect> _content;
 
     Picture(Func<SKPicture> make)

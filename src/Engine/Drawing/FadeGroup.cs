@@ -5,7 +5,7 @@ namespace Velkor.Engine.Drawing;
 /// <summary>Fades its node and all descendants as one image, and can switch off their pointer input.</summary>
 public sealed class FadeGroup : Component
 {
-    const float PaleAlpha = 0.45f;
+    const float DisabledAlpha = 0.45f;
 
     float _alpha = 1;
 
@@ -36,12 +36,12 @@ public sealed class FadeGroup : Component
     internal bool IsColorless { get; private set; }
 
     /// <summary>Makes the node look enabled or disabled. Adds a FadeGroup when one is first needed.</summary>
-    internal static void ShowUsable(Node node, bool isUsable)
+    internal static void SetEnabledLook(Node node, bool isUsable)
     {
         if (node.Fade is null && isUsable) return;
         var fade = node.Fade ?? node.Add(new FadeGroup());
         fade.IsColorless = !isUsable;
-        fade.Alpha = isUsable ? 1 : PaleAlpha;
+        fade.Alpha = isUsable ? 1 : DisabledAlpha;
         // Also invalidates the ancestors: whether their recordings may be cached depends on IsColorless.
         node.Redraw();
     }

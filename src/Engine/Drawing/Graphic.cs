@@ -16,7 +16,7 @@ public abstract class Graphic : Component
         get
         {
             var scale = App.Screen.PixelScale;
-            for (var node = Node; node is not null; node = node.Parent) scale *= node.Detail * (node.SeenBy?.WorldToNode.M11 ?? 1);
+            for (var node = Node; node is not null; node = node.Parent) scale *= node.RasterScale * (node.SeenBy?.WorldToNode.M11 ?? 1);
             return scale;
         }
     }
@@ -28,7 +28,7 @@ public abstract class Graphic : Component
     internal virtual bool IsOpaque => false;
 
     /// <summary>The colour that covers the whole node evenly; used to dim the letterbox area too.</summary>
-    internal virtual Color Veil => Color.Clear;
+    internal virtual Color OverlayColor => Color.Clear;
 
     /// <summary>Draws with the origin in the upper left corner and y pointing down; the matrix may be left changed.</summary>
     protected internal abstract void Draw(SKCanvas canvas, Vector2 size);

@@ -11,8 +11,8 @@ namespace Velkor.Engine.Drawing;
 /// </summary>
 public sealed class Renderer
 {
-    const int QuietFrames = 2;
-    const int QuietFramesOfOneDrawing = 30;
+    const int FramesBeforeCaching = 2;
+    const int FramesBeforeCachingOneDrawCall = 30;
     const float Far = 100_000;
 
     static readonly Matrix3x2 FlipY = Matrix3x2.CreateScale(1, -1);
@@ -47,7 +47,7 @@ public sealed class Renderer
         _roots.Clear();
         _roots.Add(scenes);
         Layers.AddLive(_roots);
-        var firstSeen = Covering.FirstSeen(_roots);
+        var firstSeen = Occlusion.FirstVisible(_roots);
         for (var i = 0; i < _roots.Count; i++)
         {
             _canvas = i < firstSeen ? _nowhere : canvas;
@@ -56,12 +56,12 @@ public sealed class Renderer
     }
 
     /// <summary>Repeats the full-screen dim overlays of the last drawn frame on the letterbox area.</summary>
-    public void DrawVeils(SKCanvas canvas) => Veils.Draw(canvas, _roots);
+    public void DrawLetterboxOverlays(SKCanvas canvas) => LetterboxOverlays.Draw(canvas, _roots);
 
     void DrawNode(Node node, in Matrix3x2 place, float alpha = 1)
     {
         if (node.HasChanged) node.DropRecording();
-        node.QuietFrames = node.HasChanged ? 0 : node.QuietFrames + 1;
+        node.UnchangedFrames = node.HasChanged ? 0 : node.UnchangedFrames + 1;
         node.HasChanged = false;
 
         var fade = node.Fade is { Enabled: true } group ? group.Alpha * alpha : alpha;
@@ -82,7 +82,7 @@ public sealed class Renderer
     }
 
     static bool IsWorthRecording(Node node) =>
-        !node.MixesColors && node.QuietFrames >= (node.Drawings > 1 ? QuietFrames : QuietFramesOfOneDrawing);
+        !node.MixesColors && node.UnchangedFrames >= (node.DrawCalls > 1 ? FramesBeforeCaching : FramesBeforeCachingOneDrawCall);
 
     Recording Record(Node node)
     {
@@ -99,14 +99,14 @@ public sealed class Renderer
     void DrawContent(Node node, in Matrix3x2 place)
     {
         var size = node.Size;
-        (node.Drawings, node.MixesColors) = (0, node.Fade is { IsColorless: true });
+        (node.DrawCalls, node.MixesColors) = (0, node.Fade is { IsColorless: true });
         var corner = new Matrix3x2(1, 0, 0, -1, -node.Pivot.X * size.X, (1 - node.Pivot.Y) * size.Y) * place;
         foreach (var graphic in node.Graphics)
         {
             if (!graphic.Enabled) continue;
             SetMatrix(corner);
             DrawGraphic(graphic, size);
-            node.Drawings++;
+            node.DrawCalls++;
             node.MixesColors |= graphic.MixesColors;
         }
 
@@ -134,7 +134,7 @@ public sealed class Renderer
     void DrawChildren(Node node, in Matrix3x2 place)
     {
         var (canvas, children) = (_canvas, node.DrawOrder);
-        var firstSeen = Covering.FirstSeen(children);
+        var firstSeen = Occlusion.FirstVisible(children);
         for (var i = 0; i < children.Count; i++)
         {
             if (children[i] is not { Active: true, Layer: 0 } child || Lifting.IsLifted(child)) continue;
@@ -154,7 +154,7 @@ public sealed class Renderer
     void DrawPart(Node whole, Node part, in Matrix3x2 place, float alpha = 1)
     {
         DrawNode(part, place, alpha);
-        whole.Drawings += part.Drawings;
+        whole.DrawCalls += part.DrawCalls;
         whole.MixesColors |= part.MixesColors;
     }
 

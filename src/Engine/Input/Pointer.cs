@@ -28,7 +28,7 @@ public sealed class Pointer
         Press,
         Move,
         Release,
-        LetGo,
+        Cancel,
         Wheel,
     }
 
@@ -50,7 +50,7 @@ public sealed class Pointer
     internal int Clicks { get; private set; }
 
     /// <summary>Whether the last press is the second one of a double click.</summary>
-    public bool IsSecond { get; private set; }
+    public bool IsDoubleClick { get; private set; }
 
     public void Press(Vector2 position) => _waiting.Enqueue((Kind.Press, position));
 
@@ -59,7 +59,7 @@ public sealed class Pointer
     public void Release(Vector2 position) => _waiting.Enqueue((Kind.Release, position));
 
     /// <summary>Cancels the current press, for example when the window loses the focus: nothing is clicked.</summary>
-    public void LetGo() => _waiting.Enqueue((Kind.LetGo, default));
+    public void Cancel() => _waiting.Enqueue((Kind.Cancel, default));
 
     public void Scroll(Vector2 way) => _waiting.Enqueue((Kind.Wheel, way));
 
@@ -77,7 +77,7 @@ public sealed class Pointer
                 case Kind.Press when !IsDown: OnPress(next.Value); break;
                 case Kind.Move: OnMove(next.Value); break;
                 case Kind.Release when IsDown: OnRelease(next.Value); break;
-                case Kind.LetGo when IsDown: OnRelease(Position, isMeant: false); break;
+                case Kind.Cancel when IsDown: OnRelease(Position, isMeant: false); break;
                 case Kind.Wheel: OnWheel(next.Value); break;
             }
         }
@@ -85,8 +85,8 @@ public sealed class Pointer
 
     void OnPress(Vector2 position)
     {
-        IsSecond = App.Clock.UnscaledTime - _clickedAt < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
-        if (!IsSecond) (Clicks, _clickedAt) = (Clicks + 1, App.Clock.UnscaledTime);
+        IsDoubleClick = App.Clock.UnscaledTime - _clickedAt < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
+        if (!IsDoubleClick) (Clicks, _clickedAt) = (Clicks + 1, App.Clock.UnscaledTime);
         Position = _pressedAt = position;
         IsDown = WasPressed = true;
         _isPastThreshold = false;

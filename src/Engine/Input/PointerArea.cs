@@ -33,7 +33,7 @@ public sealed class PointerArea : Component
     public bool PassesThrough { get; set; }
 
     /// <summary>Excludes screen points from the area, such as those in a hole.</summary>
-    public Func<Vector2, bool>? Spares { get; set; }
+    public Func<Vector2, bool>? Excludes { get; set; }
 
     /// <summary>Also blocks the descendants of its node.</summary>
     internal bool CoversChildren { get; set; }
@@ -46,14 +46,14 @@ public sealed class PointerArea : Component
     internal bool TakesWheel(Vector2 way) => Scrolled is not null && IsAlongAxis(way);
 
     internal bool Contains(Vector2 screenPoint) =>
-        Node.Rect.Contains(Node.ScreenToLocal(screenPoint)) && Spares?.Invoke(screenPoint) != true;
+        Node.Rect.Contains(Node.ScreenToLocal(screenPoint)) && Excludes?.Invoke(screenPoint) != true;
 
     internal bool TakesDrag(Vector2 travel) =>
         (DragStarted is not null || Dragged is not null || DragEnded is not null) && IsAlongAxis(travel);
 
     internal void Press(PointerEvent e)
     {
-        if (!App.Pointer.IsSecond) LastClick = App.Pointer.Clicks;
+        if (!App.Pointer.IsDoubleClick) LastClick = App.Pointer.Clicks;
         Pressed?.Invoke(e);
     }
 

@@ -82,10 +82,10 @@ public sealed partial class Node
     /// <summary>True if something in this subtree has changed since it was last drawn.</summary>
     internal bool HasChanged { get; set; } = true;
 
-    internal int QuietFrames { get; set; }
+    internal int UnchangedFrames { get; set; }
 
     /// <summary>The number of draw calls of this subtree when it was last drawn.</summary>
-    internal int Drawings { get; set; }
+    internal int DrawCalls { get; set; }
 
     /// <summary>True if something in this subtree blends with its background, so it can't be cached.</summary>
     internal bool MixesColors { get; set; }

@@ -19,14 +19,14 @@ public sealed partial class Node
     Vector2 _sizeDelta;
     Vector2 _scale = Vector2.One;
     float _rotation;
-    float _squeeze = 1;
-    bool _isOnPicture;
+    float _pressScale = 1;
+    bool _isScreenSpace;
 
     Vector2 _size;
     Vector2 _position;
     Matrix3x2 _toParent;
     bool _sizeIsValid;
-    bool _placeIsValid;
+    bool _transformIsValid;
 
     public Vector2 AnchorMin
     {
@@ -60,7 +60,7 @@ public sealed partial class Node
         {
             if (_anchoredPosition == value) return;
             _anchoredPosition = value;
-            InvalidatePlace();
+            InvalidateTransform();
         }
     }
 
@@ -108,7 +108,7 @@ public sealed partial class Node
     {
         get
         {
-            Place();
+            UpdateTransform();
             return _position;
         }
         set => AnchoredPosition += value - Position;
@@ -122,7 +122,7 @@ public sealed partial class Node
         {
             if (_rotation == value) return;
             _rotation = value;
-            InvalidatePlace();
+            InvalidateTransform();
         }
     }
 
@@ -133,8 +133,8 @@ public sealed partial class Node
         {
             if (_scale == value) return;
             _scale = value;
-            InvalidatePlace();
-            Detail = DetailAt(Math.Max(Math.Abs(value.X), Math.Abs(value.Y)));
+            InvalidateTransform();
+            RasterScale = RasterScaleAt(Math.Max(Math.Abs(value.X), Math.Abs(value.Y)));
         }
     }
 
@@ -142,13 +142,13 @@ public sealed partial class Node
     /// For a child of a camera: stays in screen space like a HUD element, such as a sign at the edge or a label at
     /// <see cref="Camera.WorldToScreen"/>.
     /// </summary>
-    public bool IsOnPicture
+    public bool IsScreenSpace
     {
-        get => _isOnPicture;
+        get => _isScreenSpace;
         set
         {
-            if (_isOnPicture == value) return;
-            _isOnPicture = value;
+            if (_isScreenSpace == value) return;
+            _isScreenSpace = value;
             InvalidateSize();
         }
     }
@@ -209,25 +209,25 @@ public sealed partial class Node
         Matrix3x2.Invert(ToScreen, out var inverse) ? Vector2.Transform(point, inverse) : default;
 
     /// <summary>The camera that shows the nodes below this one; they count in world units.</summary>
-    internal Camera? Lens { get; set; }
+    internal Camera? Camera { get; set; }
 
     /// <summary>The camera between the node and its parent.</summary>
-    internal Camera? SeenBy => _isOnPicture ? null : _parent?.Lens;
+    internal Camera? SeenBy => _isScreenSpace ? null : _parent?.Camera;
 
     /// <summary>A second scale factor for the press animation, so that <see cref="Scale"/> stays free for other tweens.</summary>
-    internal float Squeeze
+    internal float PressScale
     {
-        get => _squeeze;
+        get => _pressScale;
         set
         {
-            if (_squeeze == value) return;
-            _squeeze = value;
-            InvalidatePlace();
+            if (_pressScale == value) return;
+            _pressScale = value;
+            InvalidateTransform();
         }
     }
 
     /// <summary>The scale in coarse steps, so that a scale tween doesn't render cached images again in every frame.</summary>
-    internal float Detail
+    internal float RasterScale
     {
         get;
         private set
@@ -242,7 +242,7 @@ public sealed partial class Node
     {
         get
         {
-            Place();
+            UpdateTransform();
             return _toParent;
         }
     }
@@ -256,19 +256,19 @@ public sealed partial class Node
 
     Vector2 ParentSize => BeginsWorld ? default : _parent.Size;
 
-    void Place()
+    void UpdateTransform()
     {
-        if (_placeIsValid) return;
+        if (_transformIsValid) return;
         var parentSize = ParentSize;
         var anchor = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
         _position = (anchor - (_parent?._pivot ?? default)) * parentSize + _anchoredPosition;
-        _toParent = Matrix3x2.CreateScale(_scale * _squeeze);
+        _toParent = Matrix3x2.CreateScale(_scale * _pressScale);
         if (_rotation != 0) _toParent *= Matrix3x2.CreateRotation(float.DegreesToRadians(_rotation));
         _toParent.Translation = _position;
-        _placeIsValid = true;
+        _transformIsValid = true;
     }
 
-    static float DetailAt(float scale)
+    static float RasterScaleAt(float scale)
     {
         const float Least = 1 / 4096f;
         var detail = 1f;
@@ -283,23 +283,23 @@ public sealed partial class Node
         InvalidateSize();
     }
 
-    void InvalidatePlace()
+    void InvalidateTransform()
     {
-        _placeIsValid = false;
+        _transformIsValid = false;
         _parent?.Redraw();
     }
 
     // The children are placed relative to this rectangle, so they are invalidated too.
     void InvalidateSize()
     {
-        InvalidatePlace();
+        InvalidateTransform();
         Redraw();
         if (!_sizeIsValid) return;
         _sizeIsValid = false;
         Group?.SizeChanged();
         foreach (var child in _children)
         {
-            child._placeIsValid = false;
+            child._transformIsValid = false;
             if (child._anchorMin != child._anchorMax) child.InvalidateSize();
         }
     }

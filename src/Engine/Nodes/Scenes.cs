@@ -26,7 +26,7 @@ public sealed class Scenes
     /// <summary>Names a scene and says how its nodes are built.</summary>
     public void Register(string name, Action<Scene> build) => _builders[name] = build;
 
-    /// <summary>Loads a scene in place of the last one; nodes given to <see cref="Keep"/> stay.</summary>
+    /// <summary>Loads a scene in place of the last one; nodes given to <see cref="Persist"/> stay.</summary>
     public Task<Scene> Load(string name)
     {
         if (!_builders.TryGetValue(name, out var build)) throw new ArgumentException($"There is no scene named {name}");
@@ -43,7 +43,7 @@ public sealed class Scenes
     }
 
     /// <summary>Keeps a node alive when other scenes are loaded. Its world position is preserved if it had a parent.</summary>
-    public void Keep(Node node)
+    public void Persist(Node node)
     {
         node.SetParent(_kept.Root, keepWorldPosition: node.Parent is not null);
         _kept.Root.BringToFront();

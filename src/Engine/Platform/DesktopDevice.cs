@@ -28,7 +28,7 @@ public sealed class DesktopDevice : Device
     }
 
     // On Linux, only xdg-open reports, after a while, whether a program could open the address.
-    public override async void OpenAddress(string address)
+    public override async void OpenUrl(string address)
     {
         try
         {
@@ -36,11 +36,11 @@ public sealed class DesktopDevice : Device
             using var opener = System.Diagnostics.Process.Start("xdg-open", [address]);
 #pragma warning restore RS0030
             await opener.WaitForExitAsync();
-            if (opener.ExitCode is NoProgram or Failed) TellUnopened(address);
+            if (opener.ExitCode is NoProgram or Failed) ReportFailedUrl(address);
         }
         catch (Win32Exception)
         {
-            if (!SDL_OpenURL(address)) TellUnopened(address);
+            if (!SDL_OpenURL(address)) ReportFailedUrl(address);
         }
     }
 }

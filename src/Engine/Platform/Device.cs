@@ -6,7 +6,7 @@ namespace Velkor.Engine.Platform;
 /// <summary>The emulated phone, and the services of the operating system that the game uses.</summary>
 public abstract class Device
 {
-    readonly ObservableValue<string> _unopenedAddress = new("");
+    readonly ObservableValue<string> _failedUrl = new("");
 
     public DeviceKind Kind { get; set; } = DeviceKind.IPhone;
 
@@ -26,10 +26,10 @@ public abstract class Device
     public abstract string Clipboard { get; set; }
 
     /// <summary>Opens a URL outside of the game: a web page, a mail or another program.</summary>
-    public abstract void OpenAddress(string address);
+    public abstract void OpenUrl(string address);
 
     /// <summary>The last address that no program could open. Subscribers are notified again if the same one fails again.</summary>
-    public ReadOnlyObservableValue<string> UnopenedAddress => _unopenedAddress;
+    public ReadOnlyObservableValue<string> FailedUrl => _failedUrl;
 
-    protected void TellUnopened(string address) => _unopenedAddress.SetAndNotify(address);
+    protected void ReportFailedUrl(string address) => _failedUrl.SetAndNotify(address);
 }

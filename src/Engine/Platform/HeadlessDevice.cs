@@ -12,9 +12,9 @@ public sealed class HeadlessDevice : Device
     /// <summary>When false, opening an address fails as if no program were installed for it.</summary>
     public bool OpensAddresses { get; set; } = true;
 
-    public override void OpenAddress(string address)
+    public override void OpenUrl(string address)
     {
         if (OpensAddresses) _openedAddresses.Add(address);
-        else TellUnopened(address);
+        else ReportFailedUrl(address);
     }
 }

@@ -6,10 +6,10 @@ namespace Velkor.Engine.Platform;
 public sealed class Lifecycle
 {
     // In seconds. Shorter changes of the focus are ignored.
-    const double ShortestFocusChange = 2;
+    const double MinFocusChangeSeconds = 2;
 
     // In seconds. The click that activates the window arrives right after the focus event.
-    const double LongestPressDelay = 0.3;
+    const double MaxPressDelaySeconds = 0.3;
 
     readonly ObservableValue<bool> _isPaused = new();
     readonly ObservableValue<bool> _isEnding = new();
@@ -28,7 +28,7 @@ public sealed class Lifecycle
     public ReadOnlyObservableValue<bool> HasFocus => _hasFocus;
 
     /// <summary>True right after the window got the focus: a click may only have been meant to activate it.</summary>
-    public bool IsBackJustNow => _windowHasFocus && App.Clock.RealTime - _windowFocusChanged < LongestPressDelay;
+    public bool IsBackJustNow => _windowHasFocus && App.Clock.RealTime - _windowFocusChanged < MaxPressDelaySeconds;
 
     /// <summary>
     /// The deep link that opened the program or brought it back, else empty. Subscribers are notified even if the same link comes again.
@@ -57,7 +57,7 @@ public sealed class Lifecycle
     {
         var now = App.Clock.RealTime;
         if (windowHasFocus != _windowHasFocus) (_windowHasFocus, _windowFocusChanged) = (windowHasFocus, now);
-        if (windowHasFocus != _hasFocus.Value && now - _windowFocusChanged >= ShortestFocusChange)
+        if (windowHasFocus != _hasFocus.Value && now - _windowFocusChanged >= MinFocusChangeSeconds)
             TakeFocus(windowHasFocus);
         // Must run before the program resumes, because a pressed notification may be the reason for it.
         App.Device.Notifications.Update();

@@ -28,8 +28,8 @@ public sealed class LocationService
     /// <summary>Shows the player the settings, to be changed.</summary>
     public void OpenSettings()
     {
-        if (!File.Exists(SettingsFile)) WholeFile.Write(SettingsFile, JsonConvert.SerializeObject(new Settings(), Formatting.Indented));
-        App.Device.OpenAddress(new Uri(SettingsFile).AbsoluteUri);
+        if (!File.Exists(SettingsFile)) AtomicFile.Write(SettingsFile, JsonConvert.SerializeObject(new Settings(), Formatting.Indented));
+        App.Device.OpenUrl(new Uri(SettingsFile).AbsoluteUri);
     }
 
     static Settings Read()

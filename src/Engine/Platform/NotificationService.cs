@@ -13,7 +13,7 @@ public sealed class NotificationService
     readonly List<Notification> _forWindow = [];
     readonly ObservableValue<Notification?> _inWindow = new();
     readonly ConcurrentQueue<Action> _answers = new();
-    DesktopTray? _tray;
+    DesktopNotifications? _tray;
 
     /// <summary>Raised when the player presses a notification, which has been removed by then.</summary>
     public event Action<Notification>? Pressed;
@@ -52,7 +52,7 @@ public sealed class NotificationService
     }
 
     /// <summary>From now on notifications are shown by the desktop, if it supports them.</summary>
-    internal void Connect(DesktopTray tray)
+    internal void Connect(DesktopNotifications tray)
     {
         _tray = tray;
         tray.Pressed += notification => _answers.Enqueue(() => Press(notification));

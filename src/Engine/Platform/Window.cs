@@ -22,9 +22,9 @@ public sealed unsafe class Window : IDisposable
 
     readonly SDL_Window* _window;
     readonly WindowEvents _events;
-    readonly Surroundings _surroundings;
+    readonly Letterbox _letterbox;
     WindowSurface _surface;
-    ScreenView _view;
+    Viewport _view;
     string? _pictureFile;
     bool _mustDraw = true;
     ulong _nextFrame;
@@ -53,9 +53,9 @@ public sealed unsafe class Window : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         _window = Open(title);
         NameOnX11(_window, title);
-        _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new ProcessorSurface(_window);
+        _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new CpuSurface(_window);
         _events = new WindowEvents(_window);
-        _surroundings = new Surroundings(background);
+        _letterbox = new Letterbox(background);
         Measure();
     }
 
@@ -65,8 +65,8 @@ public sealed unsafe class Window : IDisposable
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-        SessionEnd.Watch(_window);
-        using var tray = OperatingSystem.IsLinux() ? new DesktopTray(SDL_GetWindowTitle(_window) ?? "") : null;
+        SystemShutdown.Watch(_window);
+        using var tray = OperatingSystem.IsLinux() ? new DesktopNotifications(SDL_GetWindowTitle(_window) ?? "") : null;
         if (tray is not null) App.Device.Notifications.Connect(tray);
         App.Device.Notifications.Pressed += _ => BringToFront();
         _nextFrame = SDL_GetTicksNS();
@@ -115,7 +115,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
-        _surroundings.Dispose();
+        _letterbox.Dispose();
         _surface.Dispose();
         SDL_DestroyWindow(_window);
         SDL_Quit();
@@ -192,7 +192,7 @@ public sealed unsafe class Window : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
-        _view = ScreenView.Within(new(width, height));
+        _view = Viewport.Within(new(width, height));
     }
 
     void Draw(App app)
@@ -201,21 +201,21 @@ public sealed unsafe class Window : IDisposable
         _mustDraw = false;
         Measure();
         var canvas = _surface.Begin(_view.Window);
-        _surroundings.Draw(canvas, _view);
+        _letterbox.Draw(canvas, _view);
         canvas.Save();
         canvas.ClipRect(_view.Area);
         app.Draw(canvas, _view.ToWindow);
         canvas.Restore();
         canvas.Save();
         canvas.ClipRect(_view.Area, SKClipOperation.Difference);
-        app.DrawVeils(canvas);
+        app.DrawLetterboxOverlays(canvas);
         canvas.Restore();
         var surface = _surface.End();
         if (_pictureFile is not null) Save(surface, _pictureFile);
         _surface.Show();
         if (!_surface.IsLost) return;
         _surface.Dispose();
-        _surface = new ProcessorSurface(_window);
+        _surface = new CpuSurface(_window);
         _mustDraw = true;
     }
 

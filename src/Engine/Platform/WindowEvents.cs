@@ -11,7 +11,7 @@ sealed unsafe class WindowEvents(SDL_Window* window)
     readonly SDL_Window* _window = window;
     bool _takesText;
 
-    public void Handle(in SDL_Event e, ScreenView view)
+    public void Handle(in SDL_Event e, Viewport view)
     {
         switch (e.Type)
         {
@@ -23,7 +23,7 @@ sealed unsafe class WindowEvents(SDL_Window* window)
                 break;
             // The system took over the touch for a gesture. SDL sends the button release first, and then the cancellation.
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which == SDL_TOUCH_MOUSEID && SDL_HasEvent(SDL_EventType.SDL_EVENT_FINGER_CANCELED):
-                App.Pointer.LetGo();
+                App.Pointer.Cancel();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 App.Pointer.Release(Position(e.button.x, e.button.y, view));
@@ -42,7 +42,7 @@ sealed unsafe class WindowEvents(SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 App.Keyboard.ReleaseAll();
-                App.Pointer.LetGo();
+                App.Pointer.Cancel();
                 break;
         }
     }
@@ -56,7 +56,7 @@ sealed unsafe class WindowEvents(SDL_Window* window)
         else SDL_StopTextInput(_window);
     }
 
-    Vector2 Position(float x, float y, ScreenView view) => view.ToScreen(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
+    Vector2 Position(float x, float y, Viewport view) => view.ToScreen(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
 
     static Key KeyOf(SDL_Keycode key) => key switch
     {

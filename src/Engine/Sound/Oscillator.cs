@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velkor.Engine.Sound;
 
 /// <summary>Makes the raw wave of one note, several samples at a time.</summary>
-struct Oscillator(Layer layer, int seed)
+struct Oscillator(Instrument layer, int seed)
 {
     // In full cycles, 0 to 1.
     float _phase;

@@ -3,7 +3,7 @@ namespace Velkor.Engine.Sound;
 /// <summary>How a sound is made: layers of notes, and what the room adds to them. <see cref="RecipeReader"/> reads it from text.</summary>
 sealed class Recipe
 {
-    public List<Layer> Layers { get; } = [];
+    public List<Instrument> Instruments { get; } = [];
 
     /// <summary>The loudest sample of the finished sound, 1 being all that fits.</summary>
     public float Peak { get; set; } = 0.5f;
@@ -21,10 +21,10 @@ sealed class Recipe
     public float RoomTime { get; set; }
 
     /// <summary>Seconds from the start to the end, or to where a loop begins again.</summary>
-    public float Length => Loop ? Layers.Max(layer => layer.End) : End + Tail;
+    public float Length => Loop ? Instruments.Max(layer => layer.End) : End + Tail;
 
     /// <summary>Seconds until the last note has rung out.</summary>
-    public float End => Layers.Max(layer => layer.Notes.Max(note => note.Start + layer.Life(note)));
+    public float End => Instruments.Max(layer => layer.Notes.Max(note => note.Start + layer.Life(note)));
 
     /// <summary>Seconds for which reverb and echo ring on after the last note.</summary>
     public float Tail => Math.Max(RoomVolume > 0 ? RoomTime : 0, EchoVolume > 0 ? EchoTime * MathF.Log(0.001f, EchoVolume) : 0);

@@ -27,7 +27,7 @@ static class RecipeReader
     public static Recipe Read(string text, float speed = 1)
     {
         var recipe = new Recipe();
-        var layer = new Layer(Wave.Sine);
+        var layer = new Instrument(Wave.Sine);
         var beat = 1 / speed;
         var length = 1f;
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
@@ -44,7 +44,7 @@ static class RecipeReader
                 case ["echo", var time, var volume]: (recipe.EchoTime, recipe.EchoVolume) = (Number(time), Number(volume)); break;
 
                 case ["sine" or "triangle" or "saw" or "noise"]:
-                    recipe.Layers.Add(layer = new Layer(Enum.Parse<Wave>(line, ignoreCase: true)));
+                    recipe.Instruments.Add(layer = new Instrument(Enum.Parse<Wave>(line, ignoreCase: true)));
                     length = 1;
                     break;
                 case ["volume", var value]: layer.Volume = Number(value); break;
@@ -65,12 +65,12 @@ static class RecipeReader
                 default: throw new FormatException($"Not understood in a sound: {line}");
             }
         }
-        if (recipe.Loop) FillLoop(recipe.Layers);
+        if (recipe.Loop) FillLoop(recipe.Instruments);
         return recipe;
     }
 
     // Repeats the instruments that are shorter than the loop, until the longest one ends.
-    static void FillLoop(List<Layer> layers)
+    static void FillLoop(List<Instrument> layers)
     {
         var end = layers.Max(layer => layer.End);
         foreach (var layer in layers)
@@ -81,7 +81,7 @@ static class RecipeReader
         }
     }
 
-    static float Add(string text, Layer layer, float length, float beat)
+    static float Add(string text, Instrument layer, float length, float beat)
     {
         var volume = 1f;
         if (text.IndexOf('*') is > 0 and var star) (text, volume) = (text[..star], Number(text[(star + 1)..]));

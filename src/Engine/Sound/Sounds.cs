@@ -6,7 +6,7 @@ namespace Velkor.Engine.Sound;
 public sealed class Sounds(Clock clock) : IDisposable
 {
     // Debounce time in seconds: a clip that is requested several times within it plays once, not louder.
-    const double SameMoment = 0.03;
+    const double DebounceSeconds = 0.03;
 
     readonly Dictionary<Clip, Voice> _tracked = [];
     readonly Dictionary<Clip, double> _playedOnce = [];
@@ -41,7 +41,7 @@ public sealed class Sounds(Clock clock) : IDisposable
     /// <summary>Plays a clip to its end, in parallel with others. A higher speed also raises the pitch.</summary>
     public void PlayOnce(Clip clip, float volume = 1, float speed = 1)
     {
-        if (_playedOnce.TryGetValue(clip, out var last) && clock.RealTime < last + SameMoment) return;
+        if (_playedOnce.TryGetValue(clip, out var last) && clock.RealTime < last + DebounceSeconds) return;
         _playedOnce[clip] = clock.RealTime;
         Start(clip, loop: false, volume, speed);
     }

@@ -17,11 +17,11 @@ static class Synth
         using var rightTrack = new SampleBuffer<float>(frames);
         var left = leftTrack.Samples;
         var right = rightTrack.Samples;
-        foreach (var layer in recipe.Layers)
+        foreach (var layer in recipe.Instruments)
             foreach (var note in layer.Notes)
                 Tone.Add(note, layer, tune, left, right);
         if (recipe.EchoVolume > 0) Echo(left, right, Frames(recipe.EchoTime), recipe.EchoVolume);
-        if (recipe.RoomVolume > 0) new Echo(recipe.RoomTime).Run(left, right, recipe.RoomVolume);
+        if (recipe.RoomVolume > 0) new Reverb(recipe.RoomTime).Run(left, right, recipe.RoomVolume);
         Centre(left, right);
         return Finish(left, right, Frames(recipe.Length), recipe.Peak);
     }

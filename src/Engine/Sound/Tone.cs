@@ -8,7 +8,7 @@ static class Tone
     // Samples per block. Pitch, filter and loudness are calculated once per block; the loudness is interpolated in between.
     public const int Block = 64;
 
-    public static void Add(Note note, Layer layer, float tune, Span<float> left, Span<float> right)
+    public static void Add(Note note, Instrument layer, float tune, Span<float> left, Span<float> right)
     {
         if (layer.Wide == 0)
         {
@@ -20,7 +20,7 @@ static class Tone
         Add(note, layer, tune / apart, layer.Pan + 0.7f, left, right);
     }
 
-    static void Add(Note note, Layer layer, float tune, float pan, Span<float> left, Span<float> right)
+    static void Add(Note note, Instrument layer, float tune, float pan, Span<float> left, Span<float> right)
     {
         Span<float> block = stackalloc float[Block];
         var start = (int)(note.Start * Synth.Rate);
@@ -52,14 +52,14 @@ static class Tone
         }
     }
 
-    static float Pitch(Note note, Layer layer, float time)
+    static float Pitch(Note note, Instrument layer, float time)
     {
         var pitch = note.Pitch.At(Math.Min(1, time / note.Length));
         if (layer.VibratoDepth == 0) return pitch;
         return pitch * (1 + layer.VibratoDepth * MathF.Sin(MathF.Tau * layer.VibratoRate * time));
     }
 
-    static float Loudness(Note note, Layer layer, float time)
+    static float Loudness(Note note, Instrument layer, float time)
     {
         var rise = Math.Min(1, time / layer.Attack);
         return rise * rise * (3 - 2 * rise) * (layer.Decay > 0 ? Struck(time / layer.Decay) : Held((time - note.Length) / layer.Release));

@@ -15,7 +15,7 @@ public sealed class FileStorage
 
     public string Root { get; }
 
-    /// <summary>Where features keep their own files. Write them with <see cref="WholeFile"/>.</summary>
+    /// <summary>Where features keep their own files. Write them with <see cref="AtomicFile"/>.</summary>
     public string DataFolder { get; }
 
     public Preferences Preferences { get; }

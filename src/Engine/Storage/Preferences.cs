@@ -9,7 +9,7 @@ public sealed class Preferences
     // Without this a text that looks like a date comes back changed.
     static readonly JsonSerializerSettings Json = new() { DateParseHandling = DateParseHandling.None, Formatting = Formatting.Indented };
 
-    readonly KeptFile _file;
+    readonly FileWithBackup _file;
     readonly Dictionary<string, object> _values;
     bool _changed;
 

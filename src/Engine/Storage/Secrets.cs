@@ -12,7 +12,7 @@ public sealed class Secrets
     const int TagSize = 16;
 
     readonly string _path;
-    readonly KeptFile _file;
+    readonly FileWithBackup _file;
     byte[]? _key;
     Dictionary<string, string>? _values;
     bool _isUnsaved;
@@ -45,7 +45,7 @@ public sealed class Secrets
     /// <summary>
     /// Backs up the current files, with their time stamp as suffix. Call it before deleting secrets that may be needed again.
     /// </summary>
-    public void KeepAside() => _file.SetAside($"{File.GetLastWriteTimeUtc(_path):yyyyMMdd-HHmmss}");
+    public void BackUp() => _file.CopyAs($"{File.GetLastWriteTimeUtc(_path):yyyyMMdd-HHmmss}");
 
     /// <summary>Retries a write that failed.</summary>
     internal void Flush()

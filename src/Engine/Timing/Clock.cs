@@ -7,17 +7,17 @@ public sealed class Clock
 {
     // The maximum game step in ticks. After a longer stall (a dragged window, a sleeping machine) the game continues as if only this much
     // time had passed.
-    const long LongestGameStep = TimeSpan.TicksPerSecond / 10;
+    const long MaxGameStep = TimeSpan.TicksPerSecond / 10;
 
     // Idle timeout in seconds, after which decoration pauses.
-    const double LongestLook = 120;
+    const double IdleTimeoutSeconds = 120;
 
     readonly TimeProvider _time;
     readonly long _start;
-    readonly Timeline _moments = new();
+    readonly Scheduler _moments = new();
     readonly FrameCalls _frameCalls = new();
-    readonly FrameCalls _correctionCalls = new();
-    readonly Holds _holds = new();
+    readonly FrameCalls _jumpCalls = new();
+    readonly ReferenceCount _pauses = new();
     double _touchedAt;
 
     public Clock(TimeProvider time)
@@ -28,10 +28,10 @@ public sealed class Clock
     }
 
     /// <summary>Timers in game time, which stops while the game is paused.</summary>
-    public Timeline Game { get; } = new();
+    public Scheduler Game { get; } = new();
 
     /// <summary>Timers that continue while the game is paused.</summary>
-    public Timeline Unscaled { get; } = new();
+    public Scheduler Unscaled { get; } = new();
 
     /// <summary>Game time at the start of this frame, in seconds.</summary>
     public double Time => Seconds(Game.Now);
@@ -60,21 +60,21 @@ public sealed class Clock
     /// True in every third frame. Endless decoration moves only then, by a pixel or two, so that an otherwise static screen is drawn less
     /// often.
     /// </summary>
-    public bool MovesDecoration => FrameCount % 3 == 0;
+    public bool IsDecorationFrame => FrameCount % 3 == 0;
 
     /// <summary>True after two minutes without input: decoration pauses, and continues with the next input.</summary>
-    public bool RestsDecoration => UnscaledTime - _touchedAt > LongestLook;
+    public bool IsIdle => UnscaledTime - _touchedAt > IdleTimeoutSeconds;
 
-    public bool IsHeld => _holds.IsHeld.Value;
+    public bool IsPaused => _pauses.IsHeld.Value;
 
     /// <summary>Pauses game time until every returned handle is disposed.</summary>
-    public IDisposable Hold() => _holds.Take();
+    public IDisposable Pause() => _pauses.Acquire();
 
     public void BeginFrame()
     {
         var now = _time.GetElapsedTime(_start).Ticks;
         var step = now - Unscaled.Now;
-        var gameStep = IsHeld ? 0 : Math.Min(step, LongestGameStep);
+        var gameStep = IsPaused ? 0 : Math.Min(step, MaxGameStep);
 
         FrameCount++;
         UnscaledDeltaTime = (float)Seconds(step);
@@ -90,7 +90,7 @@ public sealed class Clock
         _moments.CallDue();
         Game.CallDue();
         _frameCalls.CallAll();
-        if (wasSet) _correctionCalls.CallAll();
+        if (wasSet) _jumpCalls.CallAll();
     }
 
     /// <summary>Records that the player is active.</summary>
@@ -111,7 +111,7 @@ public sealed class Clock
     /// Calls the action whenever the wall clock jumps, because it was set or the computer slept: times calculated before may be wrong, and
     /// timers late.
     /// </summary>
-    public IDisposable EachCorrection(Action action) => _correctionCalls.Add(action);
+    public IDisposable OnWallClockJump(Action action) => _jumpCalls.Add(action);
 
     static double Seconds(long ticks) => (double)ticks / TimeSpan.TicksPerSecond;
 }

@@ -42,8 +42,8 @@ public sealed class Sequence : Tween
     {
         var (from, to) = (_position, Math.Clamp(progress, 0, 1) * Duration);
         _position = to;
-        if (to >= from) GoForward(to);
-        else GoBack(from, to);
+        if (to >= from) PlayForward(to);
+        else PlayBackward(from, to);
     }
 
     private protected override void Reset()
@@ -52,12 +52,12 @@ public sealed class Sequence : Tween
         for (var i = _steps.Count - 1; i >= 0; i--)
         {
             _steps[i].IsPast = false;
-            _steps[i].Tween?.GoBack();
+            _steps[i].Tween?.Rewind();
         }
     }
 
     // A step may kill or complete the whole sequence.
-    void GoForward(double to)
+    void PlayForward(double to)
     {
         foreach (var step in _steps)
         {
@@ -70,7 +70,7 @@ public sealed class Sequence : Tween
     }
 
     // A callback exactly at the turning point runs only once.
-    void GoBack(double from, double to)
+    void PlayBackward(double from, double to)
     {
         for (var i = _steps.Count - 1; i >= 0; i--)
         {

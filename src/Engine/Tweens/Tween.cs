@@ -12,7 +12,7 @@ public abstract class Tween
     public const int Endless = -1;
 
     // Tolerance for rounding errors in summed frame times.
-    const double Hair = 1e-6;
+    const double Tolerance = 1e-6;
 
     readonly TweenPlayer _player;
     Ease _ease = Tweens.Ease.OutQuad;
@@ -139,7 +139,7 @@ public abstract class Tween
         if (HasLostTarget) _state = State.Killed;
         if (_state == State.Killed) return;
         time = Math.Clamp(time, 0, Total);
-        if (Total - time < Hair) time = Total;
+        if (Total - time < Tolerance) time = Total;
         if (_hasBegun && time == _time && (IsComplete || time < Total)) return;
         if (IsComplete) _state = State.Part;
         _time = time;
@@ -157,7 +157,7 @@ public abstract class Tween
     }
 
     /// <summary>Rewinds to the start without calling anything.</summary>
-    internal void GoBack()
+    internal void Rewind()
     {
         if (_state == State.Killed) return;
         if (IsComplete) _state = State.Part;

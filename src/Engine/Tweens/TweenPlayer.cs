@@ -8,7 +8,7 @@ namespace Velkor.Engine.Tweens;
 public sealed class TweenPlayer(Clock clock)
 {
     // The longest chain of tweens, each started by the end of the one before, that Complete follows. An endless chain would never finish.
-    const int LongestChain = 100;
+    const int MaxChainLength = 100;
 
     readonly List<Tween> _tweens = [];
     double _time;
@@ -16,9 +16,9 @@ public sealed class TweenPlayer(Clock clock)
 
     internal int Frame => clock.FrameCount;
 
-    internal bool MovesDecoration => clock.MovesDecoration;
+    internal bool MovesDecoration => clock.IsDecorationFrame;
 
-    internal bool RestsDecoration => clock.RestsDecoration;
+    internal bool RestsDecoration => clock.IsIdle;
 
     /// <summary>Has a fixed seed, so that pictures and tests are reproducible.</summary>
     internal Random Random { get; } = new(0);
@@ -47,7 +47,7 @@ public sealed class TweenPlayer(Clock clock)
     /// <summary>Completes the target's tweens at once, including their callbacks and the tweens that these start.</summary>
     public void Complete(object target)
     {
-        for (var link = 0; link < LongestChain; link++)
+        for (var link = 0; link < MaxChainLength; link++)
         {
             var tweens = FindPlaying(target);
             if (tweens.Length == 0) return;

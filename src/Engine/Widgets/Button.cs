@@ -10,7 +10,7 @@ public sealed class Button : Component
 {
     const float PressedScale = 0.94f;
     // Debounce time in seconds: clicks that follow within it are ignored.
-    const double Pause = 0.3;
+    const double DebounceSeconds = 0.3;
 
     readonly PointerArea _area = new();
 
@@ -30,7 +30,7 @@ public sealed class Button : Component
             if (field == value) return;
             field = value;
             Release();
-            if (IsAlive) FadeGroup.ShowUsable(Node, value);
+            if (IsAlive) FadeGroup.SetEnabledLook(Node, value);
         }
     } = true;
 
@@ -45,7 +45,7 @@ public sealed class Button : Component
     public void Click()
     {
         if (!Interactable || App.Clock.UnscaledTime < _restsUntil) return;
-        _restsUntil = App.Clock.UnscaledTime + Pause;
+        _restsUntil = App.Clock.UnscaledTime + DebounceSeconds;
         Clicked?.Invoke();
     }
 
@@ -55,7 +55,7 @@ public sealed class Button : Component
         _area.Released += _ => Release();
         _area.Clicked += _ => Click();
         Node.Add(_area);
-        if (!Interactable) FadeGroup.ShowUsable(Node, false);
+        if (!Interactable) FadeGroup.SetEnabledLook(Node, false);
     }
 
     protected override void OnDisabled() => Release();
@@ -77,6 +77,6 @@ public sealed class Button : Component
     void Squeeze(float scale, float seconds, Ease ease)
     {
         App.Tweens.Kill(_squeeze);
-        App.Tweens.To(_squeeze, _ => Node.Squeeze, (_, scale) => Node.Squeeze = scale, scale, seconds).Ease(ease).Unscaled();
+        App.Tweens.To(_squeeze, _ => Node.PressScale, (_, scale) => Node.PressScale = scale, scale, seconds).Ease(ease).Unscaled();
     }
 }

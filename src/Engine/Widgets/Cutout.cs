@@ -27,7 +27,7 @@ public class Cutout : Graphic
 
     IEnumerable<Node> Shown => Targets.Where(target => target.IsAlive);
 
-    internal override Color Veil => Color;
+    internal override Color OverlayColor => Color;
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
@@ -46,7 +46,7 @@ public class Cutout : Graphic
     }
 
     protected override void OnCreated() =>
-        Node.Add(new PointerArea { Spares = point => IsOpen && Shown.Any(target => HoleOf(target).Contains(point)) });
+        Node.Add(new PointerArea { Excludes = point => IsOpen && Shown.Any(target => HoleOf(target).Contains(point)) });
 
     // The holes follow their targets, and stay in place when this node itself moves.
     protected override void OnLateUpdate()

@@ -10,16 +10,16 @@ public sealed class Gradient
     const int Steps = 512;
 
     readonly Color[] _colors;
-    readonly Way _way;
+    readonly Direction _direction;
     SKImage? _strip;
 
-    Gradient(Way way, ReadOnlySpan<Color> colors)
+    Gradient(Direction way, ReadOnlySpan<Color> colors)
     {
-        _way = way;
+        _direction = way;
         _colors = colors.ToArray();
     }
 
-    enum Way
+    enum Direction
     {
         Down,
         Right,
@@ -33,21 +33,21 @@ public sealed class Gradient
     /// <summary>The colour, if there is only one.</summary>
     public Color? Single => _colors.Length == 1 ? _colors[0] : null;
 
-    public static Gradient Down(params ReadOnlySpan<Color> colors) => new(Way.Down, colors);
+    public static Gradient Down(params ReadOnlySpan<Color> colors) => new(Direction.Down, colors);
 
-    public static Gradient Right(params ReadOnlySpan<Color> colors) => new(Way.Right, colors);
+    public static Gradient Right(params ReadOnlySpan<Color> colors) => new(Direction.Right, colors);
 
     /// <summary>From the middle to the edges.</summary>
-    public static Gradient Outwards(params ReadOnlySpan<Color> colors) => new(Way.Outwards, colors);
+    public static Gradient Outwards(params ReadOnlySpan<Color> colors) => new(Direction.Outwards, colors);
 
-    public static implicit operator Gradient(Color color) => new(Way.Down, [color]);
+    public static implicit operator Gradient(Color color) => new(Direction.Down, [color]);
 
     public static Gradient operator *(Gradient gradient, Color tint) =>
-        tint == Color.White ? gradient : new(gradient._way, [.. gradient._colors.Select(color => color * tint)]);
+        tint == Color.White ? gradient : new(gradient._direction, [.. gradient._colors.Select(color => color * tint)]);
 
     internal SKShader CreateShader(Vector2 size)
     {
-        if (_way == Way.Outwards)
+        if (_direction == Direction.Outwards)
         {
             var shape = SKMatrix.CreateScaleTranslation(size.X / 2, size.Y / 2, size.X / 2, size.Y / 2);
             return SKShader.CreateRadialGradient(default, 1, Colors, null, SKShaderTileMode.Clamp, shape);
@@ -55,7 +55,7 @@ public sealed class Gradient
 
         // Without a GPU, a cached strip of colours is ten times as fast as a gradient shader.
         _strip ??= DrawStrip();
-        var stretch = _way == Way.Down ? SKMatrix.CreateScale(1, size.Y / Steps) : SKMatrix.CreateScale(size.X / Steps, 1);
+        var stretch = _direction == Direction.Down ? SKMatrix.CreateScale(1, size.Y / Steps) : SKMatrix.CreateScale(size.X / Steps, 1);
         return _strip.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKSamplingOptions.Default, stretch);
     }
 
@@ -63,7 +63,7 @@ public sealed class Gradient
 
     SKImage DrawStrip()
     {
-        var isUpright = _way == Way.Down;
+        var isUpright = _direction == Direction.Down;
         var end = isUpright ? new SKPoint(0, Steps) : new SKPoint(Steps, 0);
         using var bitmap = new SKBitmap(isUpright ? 1 : Steps, isUpright ? Steps : 1, IsOpaque);
         using var canvas = new SKCanvas(bitmap);

@@ -27,7 +27,7 @@ public sealed class Image : Graphic, IMeasured
     /// <summary>The part that is seen, from 0 to 1.</summary>
     public float FillAmount { get; set => Change(ref field, value); } = 1;
 
-    public FillWay FillWay { get; set => Change(ref field, value); }
+    public FillDirection FillDirection { get; set => Change(ref field, value); }
 
     public Corners Radius { get; set => Change(ref field, value); }
 
@@ -111,13 +111,13 @@ public sealed class Image : Graphic, IMeasured
     void ClipToFill(SKCanvas canvas, Vector2 size)
     {
         var (x, y) = (size.X * FillAmount, size.Y * FillAmount);
-        switch (FillWay)
+        switch (FillDirection)
         {
-            case FillWay.Right: canvas.ClipRect(new(0, 0, x, size.Y)); break;
-            case FillWay.Left: canvas.ClipRect(new(size.X - x, 0, size.X, size.Y)); break;
-            case FillWay.Up: canvas.ClipRect(new(0, size.Y - y, size.X, size.Y)); break;
-            case FillWay.Down: canvas.ClipRect(new(0, 0, size.X, y)); break;
-            default: ClipToWedge(canvas, size, FillWay == FillWay.Clockwise ? 360 : -360); break;
+            case FillDirection.Right: canvas.ClipRect(new(0, 0, x, size.Y)); break;
+            case FillDirection.Left: canvas.ClipRect(new(size.X - x, 0, size.X, size.Y)); break;
+            case FillDirection.Up: canvas.ClipRect(new(0, size.Y - y, size.X, size.Y)); break;
+            case FillDirection.Down: canvas.ClipRect(new(0, 0, size.X, y)); break;
+            default: ClipToWedge(canvas, size, FillDirection == FillDirection.Clockwise ? 360 : -360); break;
         }
     }
 

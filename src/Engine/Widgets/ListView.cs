@@ -73,7 +73,7 @@ public sealed class ListView : Component
         }
 
         var offset = _tops[index] - (Node.Size.Y - _rows!.HeightOf(index)) / 2;
-        if (smoothly) Scroll.GlideTo(new(0, offset));
+        if (smoothly) Scroll.ScrollTo(new(0, offset));
         else Scroll.Offset = new(0, offset);
     }
 

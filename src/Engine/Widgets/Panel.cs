@@ -25,7 +25,7 @@ public sealed class Panel : Graphic
 
     internal override bool IsOpaque => Style.Fill.IsOpaque && Style.Radius == default && Color.A >= 1;
 
-    internal override Color Veil => Style.Radius == default && Style.Fill.Single is { } fill ? fill * Color : Color.Clear;
+    internal override Color OverlayColor => Style.Radius == default && Style.Fill.Single is { } fill ? fill * Color : Color.Clear;
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {

@@ -18,8 +18,8 @@ public sealed class ScrollArea : Component
     // Space for shadows at the edges across which nothing scrolls.
     const float ShadowRoom = 64;
 
-    readonly Glide _across = new();
-    readonly Glide _down = new();
+    readonly ScrollPhysics _across = new();
+    readonly ScrollPhysics _down = new();
     readonly PointerArea _area = new();
 
     public required Node Content { get; init; }
@@ -77,12 +77,12 @@ public sealed class ScrollArea : Component
         var goal = new Vector2(
             Nearest(_across, left - margin, left + rect.Width / scale.X + margin),
             Nearest(_down, top - margin, top + rect.Height / scale.Y + margin));
-        if (smoothly) GlideTo(goal);
+        if (smoothly) ScrollTo(goal);
         else Offset = goal;
     }
 
     /// <summary>Moves smoothly to an <see cref="Offset"/>.</summary>
-    public void GlideTo(Vector2 offset)
+    public void ScrollTo(Vector2 offset)
     {
         Measure();
         _across.GoTo(offset.X);
@@ -132,9 +132,9 @@ public sealed class ScrollArea : Component
         Release();
     }
 
-    static float Part(Glide glide) => glide.Length > 0 ? glide.Position / glide.Length : 0;
+    static float Part(ScrollPhysics glide) => glide.Length > 0 ? glide.Position / glide.Length : 0;
 
-    static float Nearest(Glide glide, float start, float end) =>
+    static float Nearest(ScrollPhysics glide, float start, float end) =>
         Math.Clamp(glide.Position, Math.Min(start, end - glide.Window), Math.Max(start, end - glide.Window));
 
     void Hold(Vector2 point)
@@ -167,8 +167,8 @@ public sealed class ScrollArea : Component
     void Roll(Vector2 way)
     {
         Measure();
-        if (ScrollsAcross) _across.GoOn(way.X);
-        if (ScrollsDown) _down.GoOn(-way.Y);
+        if (ScrollsAcross) _across.ScrollBy(way.X);
+        if (ScrollsDown) _down.ScrollBy(-way.Y);
     }
 
     void Measure()

@@ -20,7 +20,7 @@ sealed class TextEdit
     /// <summary>0 sets no limit.</summary>
     public int MaxLength { get; set; }
 
-    public bool HasLines { get; set; }
+    public bool IsMultiline { get; set; }
 
     /// <summary>Says which characters may be written.</summary>
     public Func<char, bool>? Accepts { get; set; }
@@ -74,7 +74,7 @@ sealed class TextEdit
     }
 
     bool IsAccepted(char character) =>
-        (!char.IsControl(character) || (HasLines && character == '\n')) && Accepts?.Invoke(character) != false;
+        (!char.IsControl(character) || (IsMultiline && character == '\n')) && Accepts?.Invoke(character) != false;
 
     int Next(int position, int way, bool byWord)
     {

@@ -57,12 +57,12 @@ public sealed class TextField : Graphic, IMeasured
     public Edges Padding { get; set => Change(ref field, value); } = (30, 20);
 
     /// <summary>Multi-line: wraps long lines, and Enter starts a new one.</summary>
-    public bool HasLines
+    public bool IsMultiline
     {
-        get => _edit.HasLines;
+        get => _edit.IsMultiline;
         set
         {
-            _edit.HasLines = _text.IsWrapping = _hint.IsWrapping = value;
+            _edit.IsMultiline = _text.IsWrapping = _hint.IsWrapping = value;
             Redraw();
         }
     }
@@ -127,7 +127,7 @@ public sealed class TextField : Graphic, IMeasured
         KeepCaretInSight(room);
         var (left, top) = (Corner.X, Corner.Y);
         canvas.Save();
-        canvas.ClipRect(new(Padding.Left - CaretWidth, HasLines ? Padding.Top : 0, size.X - Padding.Right + CaretWidth, size.Y - (HasLines ? Padding.Bottom : 0)));
+        canvas.ClipRect(new(Padding.Left - CaretWidth, IsMultiline ? Padding.Top : 0, size.X - Padding.Right + CaretWidth, size.Y - (IsMultiline ? Padding.Bottom : 0)));
         if (_edit.Text.Length == 0) _hint.Draw(canvas, Padding.Left + Indent(_hint, room.X), top);
         if (IsFocused) DrawSelection(canvas, left, top);
         _text.Draw(canvas, left, top);
@@ -196,7 +196,7 @@ public sealed class TextField : Graphic, IMeasured
             case Key.V when control: Type(App.Device.Clipboard); break;
             case Key.Tab: FocusNext(shift ? -1 : 1); return;
             case Key.Escape: Unfocus(); return;
-            case Key.Enter when HasLines: Type("\n"); break;
+            case Key.Enter when IsMultiline: Type("\n"); break;
             case Key.Enter: Submit(); return;
         }
 
@@ -273,7 +273,7 @@ public sealed class TextField : Graphic, IMeasured
         var style = Style with { Horizontal = HorizontalAlignment.Left, Vertical = VerticalAlignment.Top };
         _text.Style = style with { Color = Style.Color * Color };
         _hint.Style = style with { Color = PlaceholderColor * Color };
-        _text.MaxWidth = _hint.MaxWidth = HasLines ? Node.Size.X - Padding.Width : float.PositiveInfinity;
+        _text.MaxWidth = _hint.MaxWidth = IsMultiline ? Node.Size.X - Padding.Width : float.PositiveInfinity;
         SetText(_text, IsPassword ? new string('•', Text.Length) : Text);
         SetText(_hint, Placeholder);
     }
@@ -292,7 +292,7 @@ public sealed class TextField : Graphic, IMeasured
         get
         {
             var room = Node.Size - Padding.Size;
-            var top = HasLines ? 0 : (room.Y - _text.Size.Y) / 2;
+            var top = IsMultiline ? 0 : (room.Y - _text.Size.Y) / 2;
             return new Vector2(Padding.Left + Indent(_text, room.X), Padding.Top + top) - _scrolled;
         }
     }
@@ -300,8 +300,8 @@ public sealed class TextField : Graphic, IMeasured
     void KeepCaretInSight(Vector2 room)
     {
         var caret = _text.BoundsOf(IsFocused ? _edit.Caret : 0);
-        _scrolled.X = Scroll(_scrolled.X, caret.Left, caret.Left, room.X, HasLines ? 0 : _text.BoundsOf(Text.Length).Left);
-        _scrolled.Y = Scroll(_scrolled.Y, caret.Top, caret.Bottom, room.Y, HasLines ? _text.Size.Y : 0);
+        _scrolled.X = Scroll(_scrolled.X, caret.Left, caret.Left, room.X, IsMultiline ? 0 : _text.BoundsOf(Text.Length).Left);
+        _scrolled.Y = Scroll(_scrolled.Y, caret.Top, caret.Bottom, room.Y, IsMultiline ? _text.Size.Y : 0);
 
         static float Scroll(float now, float start, float end, float room, float length) =>
             Math.Clamp(Math.Clamp(now, end - room, Math.Max(end - room, start)), 0, Math.Max(0, length - room));

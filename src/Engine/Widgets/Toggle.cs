@@ -67,7 +67,7 @@ public sealed class Toggle : Component
         _area.Clicked += _ =>
         {
             // A double click would turn it there and back.
-            if (!App.Pointer.IsSecond) TurnOver();
+            if (!App.Pointer.IsDoubleClick) TurnOver();
         };
         Node.Add(_area);
     }

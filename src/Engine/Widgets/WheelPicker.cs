@@ -9,7 +9,7 @@ namespace Velkor.Engine.Widgets;
 /// <summary>A wheel of texts, of which the one in the middle is chosen: for dates and numbers.</summary>
 public sealed class WheelPicker : Component
 {
-    readonly Glide _glide = new();
+    readonly ScrollPhysics _scroll = new();
     readonly List<Label> _labels = [];
     int _selected;
     float _rolled;
@@ -34,8 +34,8 @@ public sealed class WheelPicker : Component
     /// <summary>After the last text comes the first one again.</summary>
     public bool IsEndless
     {
-        get => _glide.IsEndless;
-        set => _glide.IsEndless = value;
+        get => _scroll.IsEndless;
+        set => _scroll.IsEndless = value;
     }
 
     public int Selected
@@ -43,33 +43,33 @@ public sealed class WheelPicker : Component
         get => _selected;
         set
         {
-            _glide.Jump(value * RowHeight);
+            _scroll.Jump(value * RowHeight);
             Turn(0);
         }
     }
 
-    int Middle => (int)MathF.Round(_glide.Position / RowHeight);
+    int Middle => (int)MathF.Round(_scroll.Position / RowHeight);
 
     protected override void OnCreated()
     {
-        _glide.Step = RowHeight;
+        _scroll.Step = RowHeight;
         Node.Add(new Mask());
         var area = Node.Add(new PointerArea { DragAxis = DragAxis.Vertical });
-        area.DragStarted += e => _glide.Hold(-Node.ScreenToLocal(e.Position).Y);
-        area.Dragged += e => _glide.Drag(-Node.ScreenToLocal(e.Position).Y);
-        area.DragEnded += _ => _glide.Release();
+        area.DragStarted += e => _scroll.Hold(-Node.ScreenToLocal(e.Position).Y);
+        area.Dragged += e => _scroll.Drag(-Node.ScreenToLocal(e.Position).Y);
+        area.DragEnded += _ => _scroll.Release();
         area.Scrolled += Roll;
-        area.Clicked += e => _glide.GoOn(MathF.Round((Node.Rect.Center.Y - Node.ScreenToLocal(e.Position).Y) / RowHeight) * RowHeight);
+        area.Clicked += e => _scroll.ScrollBy(MathF.Round((Node.Rect.Center.Y - Node.ScreenToLocal(e.Position).Y) / RowHeight) * RowHeight);
     }
 
     protected override void OnStart() => Turn(0);
 
     protected override void OnUpdate()
     {
-        if (_glide.IsMoving) Turn(App.Clock.UnscaledDeltaTime);
+        if (_scroll.IsMoving) Turn(App.Clock.UnscaledDeltaTime);
     }
 
-    protected override void OnDisabled() => _glide.Release();
+    protected override void OnDisabled() => _scroll.Release();
 
     /// <summary>One row for each step of a wheel; touchpads turn by small parts of it.</summary>
     void Roll(Vector2 way)
@@ -77,14 +77,14 @@ public sealed class WheelPicker : Component
         _rolled -= way.Y / Pointer.WheelStep;
         var rows = MathF.Round(_rolled);
         _rolled -= rows;
-        if (rows != 0) _glide.GoOn(rows * RowHeight);
+        if (rows != 0) _scroll.ScrollBy(rows * RowHeight);
     }
 
     void Turn(float seconds)
     {
-        _glide.Length = Math.Max(0, Items.Count - 1) * RowHeight;
-        _glide.Window = Math.Max(1, Node.Size.Y);
-        _glide.Advance(seconds);
+        _scroll.Length = Math.Max(0, Items.Count - 1) * RowHeight;
+        _scroll.Window = Math.Max(1, Node.Size.Y);
+        _scroll.Advance(seconds);
         ShowRows();
         if (Items.Count == 0 || Wrap(Middle) == _selected) return;
         _selected = Wrap(Middle);
@@ -103,7 +103,7 @@ public sealed class WheelPicker : Component
             label.Node.Active = isThere;
             if (!isThere) continue;
 
-            var way = (_glide.Position - row * RowHeight) / (reach * RowHeight);
+            var way = (_scroll.Position - row * RowHeight) / (reach * RowHeight);
             label.Text = Items[Wrap(row)];
             label.Node.AnchoredPosition = new(0, way * reach * RowHeight * (1 - 0.12f * way * way));
             label.Node.Scale = new(1 - 0.35f * way * way);

@@ -49,7 +49,7 @@ public sealed class Camera : Component
     internal override void Attach(Node node)
     {
         base.Attach(node);
-        node.Lens = OnlyOne(node.Lens);
+        node.Camera = OnlyOne(node.Camera);
         node.SortsAll = true;
     }
 }

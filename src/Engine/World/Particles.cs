@@ -70,9 +70,9 @@ public sealed class Particles : WorldGraphic
 
     protected override void OnUpdate()
     {
-        if (!IsPlaying || (Style.Loops && App.Clock.RestsDecoration)) return;
+        if (!IsPlaying || (Style.Loops && App.Clock.IsIdle)) return;
         _step += IsUnscaled ? App.Clock.UnscaledDeltaTime : App.Clock.DeltaTime;
-        if (_step <= 0 || (Style.Loops && !App.Clock.MovesDecoration)) return;
+        if (_step <= 0 || (Style.Loops && !App.Clock.IsDecorationFrame)) return;
         var step = _step;
         _step = 0;
         var center = Center;

@@ -30,10 +30,10 @@ public abstract class BaseDisposable : IDisposable
     }
 
     /// <summary>Await this instead of the task: the code after the await never runs once this object is disposed.</summary>
-    public Task Keep(Task task) => task.While(() => !IsDisposed);
+    public Task WhileAlive(Task task) => task.While(() => !IsDisposed);
 
-    /// <inheritdoc cref="Keep(Task)"/>
-    public Task<T> Keep<T>(Task<T> task) => task.While(() => !IsDisposed);
+    /// <inheritdoc cref="WhileAlive(Task)"/>
+    public Task<T> WhileAlive<T>(Task<T> task) => task.While(() => !IsDisposed);
 
     public void Dispose()
     {

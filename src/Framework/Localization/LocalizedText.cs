@@ -17,10 +17,10 @@ public static class LocalizedText
     }
 
     /// <summary>Shows the text of a term. It follows the language until the label is given another text.</summary>
-    public static Label Says(this Label label, string term, params object?[] values) => label.Says(() => Translate(term, values));
+    public static Label SetTerm(this Label label, string term, params object?[] values) => label.SetTerm(() => Translate(term, values));
 
     /// <summary>Shows a text that is made of several terms, or of values that depend on the language themselves, such as dates.</summary>
-    public static Label Says(this Label label, Func<string> text)
+    public static Label SetTerm(this Label label, Func<string> text)
     {
         var follower = label.Node.Get<Follower>() ?? label.Node.Add(new Follower(label));
         follower.Show(text);

@@ -18,7 +18,7 @@ public static class Translations
 
     /// <summary>
     /// Needed only for what isn't the text of a label; labels
-    /// <see cref="LocalizedText.Says(Engine.Widgets.Label, string, object?[])">follow by themselves</see>.
+    /// <see cref="LocalizedText.SetTerm(Engine.Widgets.Label, string, object?[])">follow by themselves</see>.
     /// </summary>
     public static IReadOnlyReactiveTrigger LanguageChanged => Changed;
 

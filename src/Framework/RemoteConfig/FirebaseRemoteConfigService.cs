@@ -9,14 +9,14 @@ public sealed class FirebaseRemoteConfigService(IRemoteConfig remoteConfig, Time
     : BaseDisposable
 {
     // Timeout in seconds. If the service hasn't started by then, the game continues with the defaults.
-    const double LongestStart = 5;
+    const double StartTimeoutSeconds = 5;
 
     public string GetString(string key, string defaultValue) => remoteConfig.Values.GetValueOrDefault(key, defaultValue);
 
     /// <summary>Completes when the values can be read.</summary>
     public async Task LoadAsync()
     {
-        if (await Keep(StartsInTimeAsync())) await Keep(FetchDataAsync());
+        if (await WhileAlive(StartsInTimeAsync())) await WhileAlive(FetchDataAsync());
     }
 
     /// <summary>Fetches and activates the values. If that fails, the earlier ones stay.</summary>
@@ -35,7 +35,7 @@ public sealed class FirebaseRemoteConfigService(IRemoteConfig remoteConfig, Time
     async Task<bool> StartsInTimeAsync()
     {
         var start = new TaskCompletionSource<bool>();
-        using var timeout = App.Clock.Unscaled.After(LongestStart, () => start.TrySetResult(false));
+        using var timeout = App.Clock.Unscaled.After(StartTimeoutSeconds, () => start.TrySetResult(false));
         using var ready = isServiceReady.Subscribe(isReady =>
         {
             if (isReady) start.TrySetResult(true);

@@ -12,14 +12,14 @@ namespace Velkor.Framework.Ui;
 public sealed class CountedOverlay
 {
     readonly FadeGroup _group;
-    readonly float _shortestStay;
+    readonly float _minVisibleSeconds;
     readonly float _fadeDuration;
-    readonly Holds _holds = new();
+    readonly ReferenceCount _holds = new();
     double _shownAt;
 
     public CountedOverlay(FadeGroup group, float shortestStay, float fadeDuration)
     {
-        (_group, _shortestStay, _fadeDuration) = (group, shortestStay, fadeDuration);
+        (_group, _minVisibleSeconds, _fadeDuration) = (group, shortestStay, fadeDuration);
         group.Alpha = 0;
         Block(false);
         _holds.IsHeld.SubscribeToChanges(isHeld =>
@@ -33,7 +33,7 @@ public sealed class CountedOverlay
     /// <summary>False only once it has faded away.</summary>
     public bool IsVisible => _group.Alpha > 0;
 
-    public IDisposable Show() => _holds.Take();
+    public IDisposable Show() => _holds.Acquire();
 
     void Appear()
     {
@@ -44,7 +44,7 @@ public sealed class CountedOverlay
 
     void Leave()
     {
-        var left = Math.Max(0, _shortestStay - (App.Clock.RealTime - _shownAt));
+        var left = Math.Max(0, _minVisibleSeconds - (App.Clock.RealTime - _shownAt));
         _group.FadeTo(0, _fadeDuration).Delay(left).Unscaled().OnComplete(() => Block(false));
     }
 

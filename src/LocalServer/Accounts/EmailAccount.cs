@@ -55,7 +55,7 @@ static partial class EmailAccount
         var (email, code, password) = (Address(call).ToLowerInvariant(), call.Number("code"), call.Text("password"));
         var player = PlayerAt(call, email) ?? "";
         // A retry after a restart of the client, which never got the response: the code is used, and the password is already set.
-        if (MailedCodes.IsUsed(call, $"reset {email}", code) && Passwords.IsRight(call, player, password))
+        if (MailedCodes.IsUsed(call, $"reset {email}", code) && Passwords.Verify(call, player, password))
             return;
         MailedCodes.Redeem(call, $"reset {email}", code);
         Passwords.Set(call, player, password);
@@ -64,7 +64,7 @@ static partial class EmailAccount
 
     static object ChangePassword(Call call)
     {
-        if (!Passwords.IsRight(call, call.Player, call.Text("old_pwd")))
+        if (!Passwords.Verify(call, call.Player, call.Text("old_pwd")))
             throw new Refusal("password_wrong", "The old password is not right.");
         Passwords.Set(call, call.Player, call.Text("pwd"));
         return new { Token = Tokens.Renew(call) };

@@ -14,7 +14,7 @@ static class GuestNames
         for (var end = 100;; end++)
         {
             var name = $"{Random.Shared.GetItems(Moods, 1)[0]}{Random.Shared.GetItems(Animals, 1)[0]}{Random.Shared.Next(10, end)}";
-            if (!Names.IsTaken(call, name))
+            if (!PlayerNames.IsTaken(call, name))
                 return name;
         }
     }

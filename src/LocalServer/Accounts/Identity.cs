@@ -9,7 +9,7 @@ static class Identity
 {
     public static void AddTo(Api api)
     {
-        api.Tables("""
+        api.CreateTables("""
             create table if not exists players (
                 id text primary key,
                 created integer not null,
@@ -26,7 +26,7 @@ static class Identity
                 tournament_group text
             )
             """);
-        Names.AddTo(api);
+        PlayerNames.AddTo(api);
         Tokens.AddTo(api);
         api.Post("profile/create", Create, signedIn: false);
         api.Post("profile/login-by-email", SignIn, signedIn: false);
@@ -38,12 +38,12 @@ static class Identity
     {
         var (id, name) = (Guid.NewGuid().ToString("N"), GuestNames.Next(call));
         call.Data.Run($"insert into players (id, created, name) values ({id}, {call.Now}, {name})");
-        Names.Reserve(call.Data, id, name);
+        PlayerNames.Reserve(call.Data, id, name);
         call.Player = id;
         Wallet.Give(call, Currency.Gems, 500, "welcome");
         Wallet.Give(call, Currency.Bonus, 3_00, "welcome");
         if (call.Options.GuestsBeginWithOnboarding)
-            FirstHour.Begin(call);
+            OnboardingFlow.Begin(call);
         return new { Id = id, Token = Tokens.Issue(call, id), Balance = Wallet.Balance(call) };
     }
 
@@ -51,7 +51,7 @@ static class Identity
     {
         var email = call.OptionalText("email") ?? call.Text("login");
         var player = call.Data.Value<string>($"select id from players where email = {email}");
-        if (player is null || !Passwords.IsRight(call, player, call.Text("password")))
+        if (player is null || !Passwords.Verify(call, player, call.Text("password")))
             throw new Refusal("login_wrong", "This e-mail address and this password do not belong together.");
         return new { ProfId = player, Token = Tokens.Issue(call, player) };
     }
@@ -61,7 +61,7 @@ static class Identity
     {
         if (call.Data.Value<string>($"select id from players where id = {call.Text("id")}") is null)
             return;
-        var player = Tokens.PlayerOf(call);
+        var player = Tokens.Authenticate(call);
         EmailAccount.Forget(call, player);
         call.Data.Run($"delete from players where id = {player}");
     }

@@ -23,7 +23,7 @@ static class Passwords
         Wrong.TryRemove(player, out _);
     }
 
-    public static bool IsRight(Call call, string player, string password)
+    public static bool Verify(Call call, string player, string password)
     {
         var (count, at) = Wrong.GetValueOrDefault(player);
         if (count == GuessesAllowed && call.Now - at is >= 0 and < Wait)

@@ -14,12 +14,12 @@ static class Profile
     const long SessionEndsAfter = 5 * 60;
 
     // Limits per player: all properties are sent with each profile/info. A normal client needs a tenth.
-    const int MostProperties = 500;
-    const int LongestProperties = 500_000;
+    const int MaxProperties = 500;
+    const int MaxPropertiesLength = 500_000;
 
     public static void AddTo(Api api)
     {
-        api.Tables("""
+        api.CreateTables("""
             create table if not exists properties (
                 player text not null references players on delete cascade,
                 key text not null,
@@ -38,7 +38,7 @@ static class Profile
         api.Post("profile/set-version", SetVersion);
         api.Post("profile/update-session", UpdateSession);
         api.Post("profile/set-property", SetProperty);
-        api.Post("profile/change-name", Names.Change);
+        api.Post("profile/change-name", PlayerNames.Change);
         api.Post("profile/change-avatar", ChangeAvatar);
         api.Post("profile/set-ab-tournament", SetTournamentGroup);
         api.Post("profile/set-app-review", Review);
@@ -63,19 +63,19 @@ static class Profile
             player.Email,
             Lang = "en",
             AvatarImage = player.Avatar,
-            OnboardingStatus = FirstHour.Status(call) ?? "completed",
+            OnboardingStatus = OnboardingFlow.Status(call) ?? "completed",
             Status = new { Code = player.Status, Description = "" },
             Items = new
             {
                 Balance = Wallet.Balance(call),
-                Ticket = Wallet.Holds(call, Currency.Gems),
+                Ticket = Wallet.BalanceOf(call, Currency.Gems),
                 Token = Wallet.Cash(call),
-                NoAds = Wallet.Holds(call, Currency.NoAds),
+                NoAds = Wallet.BalanceOf(call, Currency.NoAds),
                 Avatars = WonAvatars.Of(call),
             },
             Tours = gamesPlayed,
             GamesCount = gamesPlayed,
-            FreeStopsLeft = BrokenOffGames.FreeLeft(call),
+            FreeStopsLeft = AbandonedGames.FreeLeft(call),
             Withdraw = payouts.Count,
             WithdrawSum = payouts.Sum,
             AdsViewed = ads.Count,
@@ -86,7 +86,7 @@ static class Profile
             IsCheater = false,
             IsBlocked = player.Status == "banned",
             PaymentSum = payments.Sum,
-            TournamentPass = Passes.FindLeft(call) is { } pass ? new
+            TournamentPass = Passes.FindAbandoned(call) is { } pass ? new
             {
                 TournamentId = pass.Tournament,
                 AdPayment = pass.Price is null,
@@ -99,14 +99,14 @@ static class Profile
     }
 
     /// <summary>Tournament games and onboarding games.</summary>
-    public static long GamesPlayed(Call call) => Passes.GamesPlayed(call) + StagedGame.CountPlayed(call);
+    public static long GamesPlayed(Call call) => Passes.GamesPlayed(call) + OnboardingGame.CountPlayed(call);
 
     static Dictionary<string, string> Properties(Call call)
     {
         var properties = call.Data.Rows($"select key, value from properties where player = {call.Player}",
             row => KeyValuePair.Create(row.GetString(0), row.GetString(1))).ToDictionary();
         // Players who joined before the onboarding existed don't get its welcome screens.
-        if (FirstHour.Status(call) is null)
+        if (OnboardingFlow.Status(call) is null)
         {
             properties.TryAdd("WELCOME_SCREEN_SAVE", "1");
             properties.TryAdd("THIRD_GAME_SCREEN_TUTORIAL_SAVE", "true");
@@ -128,7 +128,7 @@ static class Profile
     /// <summary>The client calls this every minute. After five minutes without a call, a new session begins.</summary>
     static object UpdateSession(Call call)
     {
-        call.Data.Note($"""
+        call.Data.RunWithoutBackup($"""
             update players set sessions = sessions + (last_seen < {call.Now - SessionEndsAfter}), last_seen = {call.Now}
             where id = {call.Player}
             """);
@@ -137,13 +137,13 @@ static class Profile
 
     static void SetProperty(Call call)
     {
-        var (key, value) = (call.Text("key"), call.Text("value", LongestProperties));
+        var (key, value) = (call.Text("key"), call.Text("value", MaxPropertiesLength));
         call.Data.Run($"insert or replace into properties values ({call.Player}, {key}, {value})");
         var (count, length) = call.Data.Rows($"select count(*), total(length(key) + length(value)) from properties where player = {call.Player}",
             row => (row.GetInt64(0), row.GetDouble(1))).Single();
-        if (count > MostProperties || length > LongestProperties)
+        if (count > MaxProperties || length > MaxPropertiesLength)
             throw new Refusal("properties_full", "Nothing more can be kept for this player.");
-        FirstHour.Notice(call, key, value);
+        OnboardingFlow.Notice(call, key, value);
     }
 
     static void ChangeAvatar(Call call)
@@ -162,8 +162,8 @@ static class Profile
         var (stars, comment) = (call.Number("star_count"), call.OptionalText("comment") ?? "");
         if (stars is 0 or > 5)
             throw new Refusal("stars_wrong", "A review has 1 to 5 stars.");
-        if (comment.Length > Call.LongestText)
-            throw new Refusal("comment_long", $"A comment has up to {Call.LongestText} letters.");
+        if (comment.Length > Call.MaxTextLength)
+            throw new Refusal("comment_long", $"A comment has up to {Call.MaxTextLength} letters.");
         call.Data.Run($"insert into reviews values ({call.Player}, {call.Now}, {stars}, {comment})");
     }
 }

@@ -7,7 +7,7 @@ namespace LocalServer.Accounts;
 /// <summary>Authentication tokens. The database stores only their hashes.</summary>
 static class Tokens
 {
-    public static void AddTo(Api api) => api.Tables("""
+    public static void AddTo(Api api) => api.CreateTables("""
         create table if not exists tokens (
             hash text primary key,
             player text not null references players on delete cascade
@@ -25,7 +25,7 @@ static class Tokens
         return token;
     }
 
-    public static string PlayerOf(Call call)
+    public static string Authenticate(Call call)
     {
         var player = call.OptionalText("id") ?? "";
         var hash = Hash(call.OptionalText("token") ?? "");

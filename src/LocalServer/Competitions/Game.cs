@@ -17,13 +17,13 @@ sealed record Game(string Id, string Name, string Scene)
     public required Func<double, Random, double> Play { get; init; }
 
     /// <summary>How random the scores are. The higher, the more games it takes to estimate a player's skill.</summary>
-    public double Luck { get; init; } = 1;
+    public double Randomness { get; init; } = 1;
 
     /// <summary>How many seconds a game can last.</summary>
     public required int Length { get; init; }
 
     /// <summary>The highest possible score after this many seconds.</summary>
-    public required Func<long, long> MostPoints { get; init; }
+    public required Func<long, long> MaxPoints { get; init; }
 
     /// <summary>The game's own settings, passed on to it as they are.</summary>
     public JsonNode? Gameplay { get; } = ReadGameplay(Id);
@@ -36,7 +36,7 @@ sealed record Game(string Id, string Name, string Scene)
     {
         // The seconds are negative if the clock was set back since the entry.
         var played = seconds < 0 ? Length : Math.Min(seconds + 1, Length);
-        if (score > MostPoints(played))
+        if (score > MaxPoints(played))
             throw new Refusal("score_impossible", "Nobody gets so many points in this time.");
     }
 

@@ -15,18 +15,18 @@ static class Games
         Play = (strength, luck) => 0.93 * strength * Rival.Spread(0.33, luck),
         Length = 180,
         // The best simulated players, with two seconds per move, reached 50 t² points after t seconds. The tutorial before adds 9,000.
-        MostPoints = time => 4_000 * time + 80 * time * time,
+        MaxPoints = time => 4_000 * time + 80 * time * time,
     };
 
     public static readonly Game Match3 = new("match3", "Match-3", Scene: "Match3")
     {
         TypicalScore = 500,
-        Luck = 2.5,
+        Randomness = 2.5,
         Play = PlayMatch3,
         Length = 120,
         // The best simulated players reached 9 points per second. A victory adds up to 1,500, and never came within eight seconds. People
         // may be faster and luckier.
-        MostPoints = time => 150 + 15 * time + (time < 5 ? 0 : 1_500),
+        MaxPoints = time => 150 + 15 * time + (time < 5 ? 0 : 1_500),
     };
 
     public static readonly Game Vortawing = new("vortawing", "Vortawing", Scene: "Vortawing")
@@ -36,7 +36,7 @@ static class Games
         Play = PlayVortawing,
         // The best simulated players reached 33 points per second. The game has no time limit, but they all crashed within seven minutes.
         Length = 30 * 60,
-        MostPoints = time => 50 * time,
+        MaxPoints = time => 50 * time,
     };
 
     static readonly Game[] All = [Blocks, Match3, Vortawing];

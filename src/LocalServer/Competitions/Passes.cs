@@ -10,12 +10,12 @@ namespace LocalServer.Competitions;
 static class Passes
 {
     /// <summary>Maximum length of a game in seconds, including pauses.</summary>
-    const long LongestGame = 2 * 60 * 60;
+    const long MaxGameSeconds = 2 * 60 * 60;
 
     public static void AddTo(Api api)
     {
         // A pass is open until it has a score; from then on it is the player's seat in a room.
-        api.Tables("""
+        api.CreateTables("""
             create table if not exists passes (
                 number integer primary key,
                 id text not null unique,
@@ -67,13 +67,13 @@ static class Passes
     /// <summary>
     /// The oldest abandoned game. The client ends it at startup, so games that another device may still be playing don't count.
     /// </summary>
-    public static Pass? FindLeft(Call call) => Open(call).FindLast(pass => call.Now - pass.Opened is < 0 or > LongestGame);
+    public static Pass? FindAbandoned(Call call) => Open(call).FindLast(pass => call.Now - pass.Opened is < 0 or > MaxGameSeconds);
 
     public static long GamesPlayed(Call call) =>
         call.Data.Value<long>($"select count(*) from passes where player = {call.Player} and score is not null");
 
     /// <summary>The tournament of a game that ended with 0 points; null for any other game.</summary>
-    public static string? FindWasted(Call call, string pass) =>
+    public static string? FindScoreless(Call call, string pass) =>
         call.Data.Value<string>($"select tournament from passes where id = {pass} and score = 0");
 
     /// <summary>Time of the next free entry; in the past if it is available now.</summary>
@@ -85,19 +85,19 @@ static class Passes
             select opened from passes where player = {call.Player} and tournament = {tournament.Id} and price is null
             order by number desc limit 1
             """);
-        return call.Due(last + wait, wait);
+        return call.ClampDueTime(last + wait, wait);
     }
 
     static object Start(Call call)
     {
-        call.IsRepeatable = true;
+        call.HandlesRetries = true;
         var tournament = Tournaments.Of(call.Text("tournament_id"));
         var price = call.Flag("ad_payment") ? (int?)null : PriceAsked(call, tournament);
         if (EnteredBy(call) is null)
         {
             // A player can have two open games, on two devices. Entering a third ends the oldest.
             foreach (var left in Open(call).Skip(1))
-                BrokenOffGames.End(call, left);
+                AbandonedGames.End(call, left);
             Enter(call, Buy(call, tournament, price));
         }
         // Null after a delayed retry, if the game has already ended.
@@ -136,7 +136,7 @@ static class Passes
         {
             if (tournament.FreeEvery is null || NextFreeEntry(call, tournament) > call.Now)
                 throw new Refusal("free_entry_closed", "There is no free entry now.");
-            Wallet.Take(call, Currency.NoAds, Math.Min(1, Wallet.Holds(call, Currency.NoAds)), "entry", id);
+            Wallet.Take(call, Currency.NoAds, Math.Min(1, Wallet.BalanceOf(call, Currency.NoAds)), "entry", id);
         }
         var league = price is { } paid && tournament.Prices[paid] is { Cents: > 0, Gems: 0 } ? League.Cash : League.Gems;
         call.Data.Run($"""
@@ -147,9 +147,9 @@ static class Passes
     }
 
     /// <summary>Refunds the pass, and undoes the cooldown of a free entry.</summary>
-    public static void TakeBack(Call call, Pass pass)
+    public static void Refund(Call call, Pass pass)
     {
-        Wallet.GiveBack(call, pass.Id);
+        Wallet.Refund(call, pass.Id);
         call.Data.Run($"delete from passes where id = {pass.Id}");
     }
 

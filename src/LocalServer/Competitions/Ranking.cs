@@ -9,7 +9,7 @@ static class Ranking
     const int RivalsOnBoard = 60;
 
     // The client reads scores as uint.
-    const long MostShown = uint.MaxValue;
+    const long MaxShownScore = uint.MaxValue;
 
     static readonly long[] UsualMedals = [1, 1, 1, 3, 5, 6, 10, 15, 30];
 
@@ -17,7 +17,7 @@ static class Ranking
     // contains ClockSetBacks, so setting the clock back invalidates it.
     static readonly ConcurrentDictionary<(string Player, string Board, long Start, int ClockSetBacks), Standing?> Ended = [];
 
-    public static void AddTo(Api api) => api.Tables("""
+    public static void AddTo(Api api) => api.CreateTables("""
         create table if not exists first_scores (
             player text not null references players on delete cascade,
             game text not null,
@@ -99,12 +99,12 @@ static class Ranking
         )
         select player, name, avatar, score, games from totals join players on players.id = player order by first
         """,
-        row => new Standing(row.GetString(0), row.GetString(1), row.GetString(2), Math.Min(MostShown, row.GetInt64(3)), row.GetInt32(4)));
+        row => new Standing(row.GetString(0), row.GetString(1), row.GetString(2), Math.Min(MaxShownScore, row.GetInt64(3)), row.GetInt32(4)));
 
     /// <summary>The rivals of a period, and the random generator for their scores.</summary>
     public static (IEnumerable<Rival> Rivals, Random Luck) DrawRivals(Call call, Leaderboard board, long start)
     {
-        var luck = call.Luck($"{board.Id} {start}");
+        var luck = call.SeededRandom($"{board.Id} {start}");
         return (Rivals.Shuffled(luck).Take(RivalsOnBoard), luck);
     }
 
@@ -125,7 +125,7 @@ static class Ranking
             if (met.TryGetValue(rival.Number, out var shown))
                 Count(shown);
             if (score > 0)
-                yield return new(rival.Id, rival.Name, rival.Avatar, Math.Min(MostShown, score), games);
+                yield return new(rival.Id, rival.Name, rival.Avatar, Math.Min(MaxShownScore, score), games);
 
             void Count(long points)
             {
@@ -138,7 +138,7 @@ static class Ranking
     /// <summary>The best scores that any player saw rivals reach. The ranking is the same for everyone, and must not show less.</summary>
     static Dictionary<int, long> FindMet(Call call, Leaderboard board, long start) => call.Data.Rows($"""
         select rival, max(score) from met_rivals
-        where game = {board.Game.Id} and league = {board.League} and played >= {start - Rivals.LongestWait} and played < {start + board.Length}
+        where game = {board.Game.Id} and league = {board.League} and played >= {start - Rivals.MaxWaitSeconds} and played < {start + board.Length}
             and at >= {start} and at < {start + board.Length} and at <= {call.Now}
         group by rival
         """, row => (Rival: row.GetInt32(0), Score: row.GetInt64(1))).ToDictionary();

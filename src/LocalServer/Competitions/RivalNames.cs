@@ -25,7 +25,7 @@ static class RivalNames
     {
         var names = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         while (names.Count < count)
-            if (Invent(luck) is var name && Names.IsAllowed(name))
+            if (Invent(luck) is var name && PlayerNames.IsAllowed(name))
                 names.Add(name);
         return names;
     }

@@ -10,25 +10,25 @@ static class Rivals
     const int Remembered = 200;
 
     /// <summary>Maximum time in seconds from the end of a game until its room is full.</summary>
-    public const long LongestWait = 100;
+    public const long MaxWaitSeconds = 100;
 
     public static readonly Rival[] All = Invent();
 
     /// <summary>Fills the room after a game: some rivals joined earlier, others join within the next two minutes.</summary>
     public static List<Opponent> Meet(Call call, Pass pass, Tournament tournament)
     {
-        var luck = call.Luck($"room {pass.Number}");
+        var luck = call.SeededRandom($"room {pass.Number}");
         var scores = ScoresUntil(call, pass, tournament.Game);
         var strength = tournament.Cents > 0
-            ? Strength.ForCash(tournament.Game, Winnings.Of(call, tournament)) : Strength.ForGems(tournament.Game, scores);
-        var race = new Race(tournament.Game, tournament.RoomSize, scores, strength);
+            ? RivalDifficulty.ForCash(tournament.Game, Winnings.Of(call, tournament)) : RivalDifficulty.ForGems(tournament.Game, scores);
+        var race = new RivalScores(tournament.Game, tournament.RoomSize, scores, strength);
         // A player's first game shows its result and prize immediately.
-        var wait = Passes.GamesPlayed(call) == 1 ? 0 : luck.NextInt64(LongestWait / 2, LongestWait);
+        var wait = Passes.GamesPlayed(call) == 1 ? 0 : luck.NextInt64(MaxWaitSeconds / 2, MaxWaitSeconds);
         return [.. Strangers(call, tournament.Game, luck).Take(tournament.RoomSize - 1).Select(rival => new Opponent(
             rival.Number,
             Score: race.Play(rival, luck),
             Free: tournament.FreeEvery is not null && (tournament.Prices is [] || luck.Next(3) > 0),
-            Joins: call.Now + luck.NextInt64(-2 * LongestWait, wait + 1)))];
+            Joins: call.Now + luck.NextInt64(-2 * MaxWaitSeconds, wait + 1)))];
     }
 
     public static Rival[] Shuffled(Random luck)

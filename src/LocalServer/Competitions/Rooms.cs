@@ -8,11 +8,11 @@ namespace LocalServer.Competitions;
 static class Rooms
 {
     const int LatestShown = 50;
-    const int MostClaimedAtOnce = 500;
+    const int MaxClaimsAtOnce = 500;
 
     public static void AddTo(Api api)
     {
-        api.Tables("""
+        api.CreateTables("""
             create table if not exists room_rivals (
                 pass text not null references passes (id) on delete cascade,
                 rival integer not null,
@@ -83,7 +83,7 @@ static class Rooms
     static object ClaimMany(Call call)
     {
         var paid = new List<string>();
-        foreach (var id in call.Texts("participation_ids").Distinct().Take(MostClaimedAtOnce))
+        foreach (var id in call.Texts("participation_ids").Distinct().Take(MaxClaimsAtOnce))
             if (Seats(call, id).SingleOrDefault() is { } seat && TryPay(call, seat))
                 paid.Add(id);
         return new { Ids = paid, Balance = Wallet.Balance(call) };
@@ -137,7 +137,7 @@ static class Rooms
         order by number desc limit {LatestShown}
         """,
         row => new Seat(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt32(2), row.GetInt64(3),
-            call.Due(row.GetInt64(4), 0), call.Due(row.GetInt64(5), Rivals.LongestWait), call.Due(row.GetInt64(6), Rivals.LongestWait),
+            call.ClampDueTime(row.GetInt64(4), 0), call.ClampDueTime(row.GetInt64(5), Rivals.MaxWaitSeconds), call.ClampDueTime(row.GetInt64(6), Rivals.MaxWaitSeconds),
             row.GetInt64(7), row.GetInt64(8), row.GetBoolean(9)))
         .Where(seat => Tournaments.Find(seat.Tournament) is not null).Reverse();
 }

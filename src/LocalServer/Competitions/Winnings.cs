@@ -10,7 +10,7 @@ static class Winnings
 {
     public const double Forgiven = 0.03;
 
-    public static void AddTo(Api api) => api.Tables("""
+    public static void AddTo(Api api) => api.CreateTables("""
         create table if not exists winnings (
             player text not null references players on delete cascade,
             tournament text not null,

@@ -7,32 +7,32 @@ sealed class Api : IAsyncDisposable
 {
     readonly WebServer _web;
     readonly GameServerOptions _options;
-    readonly GoodCopy _copy;
+    readonly DatabaseBackup _backup;
     readonly Database _database;
-    readonly GivenAnswers _given;
-    readonly SemaphoreSlim _turn = new(1);
+    readonly IdempotencyStore _idempotency;
+    readonly SemaphoreSlim _lock = new(1);
     long _lastCall;
     int _clockSetBacks;
 
     public Api(WebServer web, GameServerOptions options)
     {
         _web = web;
-        PrivateFolder.Open(options.DataFolder, name => name.StartsWith("server.db"));
+        FilePermissions.RestrictToOwner(options.DataFolder, name => name.StartsWith("server.db"));
         var file = Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "server.db");
-        if (File.Exists(file) && PrivateFolder.IsOthers(file))
+        if (File.Exists(file) && FilePermissions.IsOwnedByAnotherUser(file))
             throw new IOException("server.db in it belongs to another user of this computer.");
-        _copy = new(file, options);
-        _copy.Rescue();
+        _backup = new(file, options);
+        _backup.RestoreIfNeeded();
         _database = new(file);
         _options = options with { Seed = options.Seed ?? FindSeed() };
-        _given = new(_database, options.Time);
+        _idempotency = new(_database, options.Time);
     }
 
     /// <summary>Creates a feature's tables when they are missing.</summary>
-    public void Tables(string sql) => _database.Create(sql);
+    public void CreateTables(string sql) => _database.Create(sql);
 
     /// <summary>Runs a data migration before the first request.</summary>
-    public void Prepare(Action<Database> work)
+    public void Migrate(Action<Database> work)
     {
         using var transaction = _database.Begin();
         work(_database);
@@ -55,7 +55,7 @@ sealed class Api : IAsyncDisposable
     });
 
     /// <summary>Handles the forms of a web page, then redirects back to it (post/redirect/get).</summary>
-    public void Press(string path, Action<Call> work) => _web.Post(path, async context =>
+    public void PostForm(string path, Action<Call> work) => _web.Post(path, async context =>
         context.Response.Redirect(await VisitAsync(context, path, call =>
         {
             work(call);
@@ -74,7 +74,7 @@ sealed class Api : IAsyncDisposable
     {
         using var reader = new StreamReader(context.Request.Body);
         var body = await reader.ReadToEndAsync(context.RequestAborted);
-        var reply = await InTurnAsync(context, path, () => Answer(context.Request, path, body, answer, signedIn));
+        var reply = await RunExclusiveAsync(context, path, () => Answer(context.Request, path, body, answer, signedIn));
         context.Response.ContentType = "application/json; charset=utf-8";
         await context.Response.WriteAsync(reply, context.RequestAborted);
     }
@@ -84,7 +84,7 @@ sealed class Api : IAsyncDisposable
         var request = context.Request;
         var form = request.HasFormContentType ? await ReadFormAsync(request) : FormCollection.Empty;
         var members = request.Query.Concat(form).DistinctBy(member => member.Key).ToDictionary(member => member.Key, member => $"{member.Value}");
-        return await InTurnAsync(context, path, () =>
+        return await RunExclusiveAsync(context, path, () =>
         {
             using var transaction = _database.Begin();
             var answer = visit(Begin(Json.Write(members), request));
@@ -106,13 +106,13 @@ sealed class Api : IAsyncDisposable
         }
     }
 
-    async Task<string> InTurnAsync(HttpContext context, string path, Func<string> answer)
+    async Task<string> RunExclusiveAsync(HttpContext context, string path, Func<string> answer)
     {
-        await _turn.WaitAsync(context.RequestAborted);
+        await _lock.WaitAsync(context.RequestAborted);
         try
         {
             var reply = answer();
-            _copy.Renew(_database);
+            _backup.BackUpIfDue(_database);
             return reply;
         }
         catch (Refusal refusal)
@@ -122,12 +122,12 @@ sealed class Api : IAsyncDisposable
         }
         catch (Exception fault)
         {
-            _options.Log(Database.WhyUnwritable(fault) ?? $"{path} failed: {fault}");
+            _options.Log(Database.DescribeWriteError(fault) ?? $"{path} failed: {fault}");
             throw;
         }
         finally
         {
-            _turn.Release();
+            _lock.Release();
         }
     }
 
@@ -141,11 +141,11 @@ sealed class Api : IAsyncDisposable
         {
             var call = Begin(body, request);
             if (signedIn)
-                player = call.Player = Tokens.PlayerOf(call);
+                player = call.Player = Tokens.Authenticate(call);
             // Idempotency keys are scoped to a player. For anonymous requests the body is part of the key, so only the original sender gets
             // the stored response.
             key = $"{path} {player ?? body} {call.Key}";
-            if (_given.Find(key) is { } given)
+            if (_idempotency.Find(key) is { } given)
                 return given;
             return Finish(new { Success = true, Result = answer(call) }, call);
         }
@@ -158,7 +158,7 @@ sealed class Api : IAsyncDisposable
             var reply = Json.Write(no);
             // Don't store refusals of unauthenticated requests: the caller may retry with a new token.
             if (player is not null)
-                _given.KeepIdle(key, reply);
+                _idempotency.SaveInMemory(key, reply);
             return reply;
         }
 
@@ -166,13 +166,13 @@ sealed class Api : IAsyncDisposable
         {
             var reply = Json.Write(result);
             if (_database.Changes == changesBefore)
-                _given.KeepIdle(key, reply);
+                _idempotency.SaveInMemory(key, reply);
             // An earlier request with this key changed nothing, and the client may have moved on: return its response and roll back.
             // Refusals that keep changes (counted guesses) are always committed.
-            else if (call is not null && _given.FindIdle(key) is { } first)
+            else if (call is not null && _idempotency.FindInMemory(key) is { } first)
                 return first;
-            else if (call is not { IsRepeatable: true })
-                _given.Keep(key, reply);
+            else if (call is not { HandlesRetries: true })
+                _idempotency.Save(key, reply);
             transaction.Commit();
             call?.Mails.ForEach(Send);
             return reply;
@@ -196,8 +196,8 @@ sealed class Api : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         // The lock is never released: the running request ends, and no other starts.
-        await _turn.WaitAsync();
-        _copy.Renew(_database, now: true);
+        await _lock.WaitAsync();
+        _backup.BackUpIfDue(_database, now: true);
         _database.Dispose();
     }
 }

@@ -8,7 +8,7 @@ namespace LocalServer.Core;
 sealed class Call
 {
     /// <summary>Maximum length of texts in a request, such as names and comments. Many of them are stored.</summary>
-    public const int LongestText = 1000;
+    public const int MaxTextLength = 1000;
 
     readonly JsonElement _body;
 
@@ -22,13 +22,13 @@ sealed class Call
         {
             throw new Refusal("bad_request", "The request is not JSON.");
         }
-        Server = $"{request.Scheme}://{request.Host}/";
+        BaseUrl = $"{request.Scheme}://{request.Host}/";
         Data = data;
         Options = options;
         Now = options.Time.GetUtcNow().ToUnixTimeSeconds();
         var key = request.Headers["Idempotency-Key"].ToString();
         Key = key == "" ? Guid.NewGuid().ToString() : key;
-        if (key.Length > LongestText)
+        if (key.Length > MaxTextLength)
             throw new Refusal("bad_request", "The idempotency key is too long.");
     }
 
@@ -36,7 +36,7 @@ sealed class Call
     public string Key { get; }
 
     /// <summary>The endpoint handles retries itself: if it has changed something, its response isn't stored for the key.</summary>
-    public bool IsRepeatable { get; set; }
+    public bool HandlesRetries { get; set; }
 
     /// <summary>The id of the signed-in player.</summary>
     public string Player { get; set; } = "";
@@ -48,7 +48,7 @@ sealed class Call
     public int ClockSetBacks { get; set; }
 
     /// <summary>This server's base URL, as the caller reaches it.</summary>
-    public string Server { get; }
+    public string BaseUrl { get; }
 
     public Database Data { get; }
     public GameServerOptions Options { get; }
@@ -60,13 +60,13 @@ sealed class Call
     /// Corrects a stored due time. If it is further away than the longest possible wait, it was stored while the clock was ahead, and
     /// counts as due now.
     /// </summary>
-    public long Due(long time, long longestWait) => time > Now + longestWait ? Now : time;
+    public long ClampDueTime(long time, long longestWait) => time > Now + longestWait ? Now : time;
 
     /// <summary>A random generator seeded by the subject, so it returns the same sequence every time.</summary>
-    public Random Luck(string subject) =>
+    public Random SeededRandom(string subject) =>
         new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Options.Seed} {subject}"))));
 
-    public string Text(string member, int longest = LongestText) =>
+    public string Text(string member, int longest = MaxTextLength) =>
         OptionalText(member) is { } text && text.Length <= longest ? text : throw Bad(member);
 
     public string? OptionalText(string member)

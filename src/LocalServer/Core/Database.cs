@@ -7,16 +7,16 @@ namespace LocalServer.Core;
 sealed class Database : IDisposable
 {
     readonly SqliteConnection _connection;
-    long _notes;
+    long _changesWithoutBackup;
 
     public Database(string file)
     {
         _connection = new(new SqliteConnectionStringBuilder { DataSource = file, ForeignKeys = true, Pooling = false }.ToString());
-        Patience.Try(Open);
+        FileRetry.Run(Open);
     }
 
     /// <summary>A readable message if the database can't be written; null for any other error.</summary>
-    public static string? WhyUnwritable(Exception fault) => (fault as SqliteException)?.SqliteErrorCode switch
+    public static string? DescribeWriteError(Exception fault) => (fault as SqliteException)?.SqliteErrorCode switch
     {
         raw.SQLITE_FULL => "The game can't save anything: the disk is full.",
         raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM =>
@@ -26,8 +26,8 @@ sealed class Database : IDisposable
         _ => null,
     };
 
-    /// <summary>Rows changed since the file was opened, without those of <see cref="Note"/>.</summary>
-    public long Changes => Value<long>($"select total_changes()") - _notes;
+    /// <summary>Rows changed since the file was opened, without those of <see cref="RunWithoutBackup"/>.</summary>
+    public long Changes => Value<long>($"select total_changes()") - _changesWithoutBackup;
 
     /// <summary>In bytes.</summary>
     public long Size => Value<long>($"select page_count * page_size from pragma_page_count, pragma_page_size");
@@ -50,7 +50,7 @@ sealed class Database : IDisposable
     }
 
     /// <summary>Makes a change that is too unimportant to trigger a backup.</summary>
-    public void Note(FormattableString sql) => _notes += Run(sql);
+    public void RunWithoutBackup(FormattableString sql) => _changesWithoutBackup += Run(sql);
 
     /// <summary>The first value of the first row, or the type's default when there is none.</summary>
     public T? Value<T>(FormattableString sql)

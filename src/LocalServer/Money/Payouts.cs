@@ -10,7 +10,7 @@ static class Payouts
 
     public static void AddTo(Api api)
     {
-        api.Tables("""
+        api.CreateTables("""
             create table if not exists payouts (
                 id text primary key,
                 player text not null references players on delete cascade,
@@ -30,9 +30,9 @@ static class Payouts
 
     static object Amounts(Call call)
     {
-        var cash = Wallet.Holds(call, Currency.Cash) / 100m;
-        var bonus = Wallet.Holds(call, Currency.Bonus) / 100m;
-        var gems = Wallet.Holds(call, Currency.Gems);
+        var cash = Wallet.BalanceOf(call, Currency.Cash) / 100m;
+        var bonus = Wallet.BalanceOf(call, Currency.Bonus) / 100m;
+        var gems = Wallet.BalanceOf(call, Currency.Gems);
         return new
         {
             Token = cash,

@@ -6,7 +6,7 @@ namespace LocalServer.Money;
 static class Wallet
 {
     /// <summary>Maximum delay of a scheduled credit, in seconds.</summary>
-    public const long LongestWay = 60;
+    public const long MaxArrivalSeconds = 60;
 
     const string Entries = """
         (
@@ -19,7 +19,7 @@ static class Wallet
         )
         """;
 
-    public static void AddTo(Api api) => api.Tables($"""
+    public static void AddTo(Api api) => api.CreateTables($"""
         create table if not exists ledger {Entries};
         create index if not exists ledger_by_purse on ledger (player, purse, amount);
         create table if not exists arrivals {Entries};
@@ -41,7 +41,7 @@ static class Wallet
 
     public static void Take(Call call, Currency currency, long amount, string reason, string subject = "")
     {
-        if (Holds(call, currency) < amount)
+        if (BalanceOf(call, currency) < amount)
             throw new Refusal("balance_low", "There is not enough on your balance.");
         Give(call, currency, -amount, reason, subject);
     }
@@ -49,25 +49,25 @@ static class Wallet
     /// <summary>Takes bonus cash first, then withdrawable cash.</summary>
     public static void TakeCash(Call call, long cents, string reason, string subject = "")
     {
-        var bonus = Math.Min(cents, Holds(call, Currency.Bonus));
+        var bonus = Math.Min(cents, BalanceOf(call, Currency.Bonus));
         Take(call, Currency.Bonus, bonus, reason, subject);
         Take(call, Currency.Cash, cents - bonus, reason, subject);
     }
 
     /// <summary>Refunds everything that was taken for the subject, to the balances it came from.</summary>
-    public static void GiveBack(Call call, string subject) => call.Data.Run($"""
+    public static void Refund(Call call, string subject) => call.Data.Run($"""
         insert into ledger
         select player, purse, -sum(amount), 'given back', subject, {call.Now} from ledger
         where player = {call.Player} and subject = {subject} group by purse having sum(amount) <> 0
         """);
 
-    public static long Holds(Call call, Currency currency)
+    public static long BalanceOf(Call call, Currency currency)
     {
         TakeIn(call);
         return call.Data.Value<long>($"select sum(amount) from ledger where player = {call.Player} and purse = {currency}");
     }
 
-    public static decimal Cash(Call call) => (Holds(call, Currency.Cash) + Holds(call, Currency.Bonus)) / 100m;
+    public static decimal Cash(Call call) => (BalanceOf(call, Currency.Cash) + BalanceOf(call, Currency.Bonus)) / 100m;
 
     /// <summary>Total cash credited for a reason, including bonus cash.</summary>
     public static decimal CashFrom(Call call, string reason)
@@ -85,16 +85,16 @@ static class Wallet
     /// <summary>The balance in the format that many responses share.</summary>
     public static object Balance(Call call) => new
     {
-        WithdrawableHardBalance = Holds(call, Currency.Cash) / 100m,
-        NonWithdrawableHardBalance = Holds(call, Currency.Bonus) / 100m,
-        SoftBalance = Holds(call, Currency.Gems),
+        WithdrawableHardBalance = BalanceOf(call, Currency.Cash) / 100m,
+        NonWithdrawableHardBalance = BalanceOf(call, Currency.Bonus) / 100m,
+        SoftBalance = BalanceOf(call, Currency.Gems),
     };
 
     /// <summary>Moves due credits from arrivals to the ledger.</summary>
     static void TakeIn(Call call)
     {
         // Credits in this range are still pending. Later ones were stored while the clock was ahead; see Call.Due.
-        var (first, last) = (call.Now + 1, call.Now + LongestWay);
+        var (first, last) = (call.Now + 1, call.Now + MaxArrivalSeconds);
         if (call.Data.Run($"insert into ledger select * from arrivals where player = {call.Player} and at not between {first} and {last}") > 0)
             call.Data.Run($"delete from arrivals where player = {call.Player} and at not between {first} and {last}");
     }

@@ -19,7 +19,7 @@ static class DailyBonus
 
     public static void AddTo(Api api)
     {
-        api.Tables("""
+        api.CreateTables("""
             create table if not exists daily_bonus (
                 player text primary key references players on delete cascade,
                 day integer not null,
@@ -56,5 +56,5 @@ static class DailyBonus
 
     static (int Today, long NextClaim) Of(Call call) =>
         call.Data.Rows($"select day, next_claim from daily_bonus where player = {call.Player}",
-            row => (row.GetInt32(0), call.Due(row.GetInt64(1), Calendar.Day))).FirstOrDefault((0, Calendar.StartOfDay(call.Now)));
+            row => (row.GetInt32(0), call.ClampDueTime(row.GetInt64(1), Calendar.Day))).FirstOrDefault((0, Calendar.StartOfDay(call.Now)));
 }

@@ -16,7 +16,7 @@ static class Gifts
 
     public static void AddTo(Api api)
     {
-        api.Tables("""
+        api.CreateTables("""
             create table if not exists gifts (
                 player text not null references players on delete cascade,
                 gift text not null,
@@ -57,6 +57,6 @@ static class Gifts
     static long NextClaim(Call call, Gift gift)
     {
         var last = call.Data.Value<long>($"select claimed from gifts where player = {call.Player} and gift = {gift.Id}");
-        return call.Due(last + gift.Cooldown, gift.Cooldown);
+        return call.ClampDueTime(last + gift.Cooldown, gift.Cooldown);
     }
 }

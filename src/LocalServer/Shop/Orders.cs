@@ -9,7 +9,7 @@ static class Orders
     // The reason in the ledger.
     const string Reason = "purchase";
 
-    public static void AddTo(Api api) => api.Tables("""
+    public static void AddTo(Api api) => api.CreateTables("""
         create table if not exists orders (
             id text primary key,
             player text references players on delete set null,
@@ -65,7 +65,7 @@ static class Orders
                 Packs.Of(row.GetString(0)),
                 Enum.Parse<OrderState>(row.GetString(1)),
                 row.GetInt64(2),
-                row.IsDBNull(3) ? null : call.Due(row.GetInt64(3), Wallet.LongestWay))).SingleOrDefault()
+                row.IsDBNull(3) ? null : call.ClampDueTime(row.GetInt64(3), Wallet.MaxArrivalSeconds))).SingleOrDefault()
             ?? throw new Refusal("order_unknown", "There is no such order.");
     }
 
@@ -76,12 +76,12 @@ static class Orders
     public static Order Pay(Call call, Order order, long arrival)
     {
         if (IsSoldOut(call, order.Pack))
-            return Become(call, order, OrderState.Closed);
+            return SetState(call, order, OrderState.Closed);
         Credit(call, order.Id, order.Pack, arrival);
-        return Become(call, order, OrderState.Paid) with { Credited = arrival };
+        return SetState(call, order, OrderState.Paid) with { Credited = arrival };
     }
 
-    public static Order Become(Call call, Order order, OrderState state)
+    public static Order SetState(Call call, Order order, OrderState state)
     {
         call.Data.Run($"update orders set state = {state} where id = {order.Id}");
         return order with { State = state };

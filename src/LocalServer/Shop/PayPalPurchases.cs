@@ -16,13 +16,13 @@ static class PayPalPurchases
         api.Post("paypal/purchase-shop-item", Open);
         api.Post("paypal/validate-order", Validate);
         api.Page(PagePath, Show);
-        api.Press(PagePath, Choose);
+        api.PostForm(PagePath, Choose);
     }
 
     static object Open(Call call)
     {
         var id = Orders.Open(call, Method);
-        return new { OrderId = id, CheckoutUrl = $"{call.Server}{PagePath}?order_id={id}" };
+        return new { OrderId = id, CheckoutUrl = $"{call.BaseUrl}{PagePath}?order_id={id}" };
     }
 
     /// <summary>Returns whether the order was paid. An unpaid order is closed, so that nobody can pay for it later.</summary>
@@ -30,7 +30,7 @@ static class PayPalPurchases
     {
         var order = Orders.Of(call, Method);
         if (order.State == OrderState.Open)
-            order = Orders.Become(call, order, OrderState.Closed);
+            order = Orders.SetState(call, order, OrderState.Closed);
         return new { Validated = order.State == OrderState.Paid, Balance = Wallet.Balance(call) };
     }
 
@@ -53,7 +53,7 @@ static class PayPalPurchases
         if (call.OptionalText("choice") == "pay")
             Orders.Pay(call, order, arrival: call.Now);
         else
-            Orders.Become(call, order, OrderState.Closed);
+            Orders.SetState(call, order, OrderState.Closed);
     }
 
     /// <summary>Anyone who has the page's URL can pay.</summary>

@@ -7,8 +7,8 @@ namespace LocalServer.Shop;
 static class PixPurchases
 {
     const string Method = "pix";
-    const long MakingTheCode = 3;
-    const long MovingTheMoney = 2;
+    const long CodeDelaySeconds = 3;
+    const long TransferDelaySeconds = 2;
 
     public static void AddTo(Api api)
     {
@@ -25,12 +25,12 @@ static class PixPurchases
     static object Status(Call call)
     {
         var order = Orders.Of(call, Method);
-        var isCodeReady = call.Due(order.Opened + MakingTheCode, MakingTheCode) <= call.Now;
+        var isCodeReady = call.ClampDueTime(order.Opened + CodeDelaySeconds, CodeDelaySeconds) <= call.Now;
         if (order.State == OrderState.Open && isCodeReady)
-            order = Orders.Become(call, order, OrderState.CodeShown);
+            order = Orders.SetState(call, order, OrderState.CodeShown);
         else if (order.State == OrderState.CodeShown)
             // Simulation: the next status request after the code was shown counts as the payment.
-            order = Orders.Pay(call, order, arrival: call.Now + MovingTheMoney);
+            order = Orders.Pay(call, order, arrival: call.Now + TransferDelaySeconds);
         return new
         {
             Status = order.State switch

@@ -6,5 +6,5 @@ static class Age
     const double DaysInYear = 365.2425;
 
     /// <summary>Payouts are only for adults.</summary>
-    public static bool IsEnough(DateTime birthday) => (App.Clock.LocalNow.DateTime - birthday).TotalDays / DaysInYear >= PlayerMinAge;
+    public static bool IsAdult(DateTime birthday) => (App.Clock.LocalNow.DateTime - birthday).TotalDays / DaysInYear >= PlayerMinAge;
 }

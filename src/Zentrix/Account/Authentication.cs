@@ -11,16 +11,16 @@ public sealed class Authentication : BaseDisposable
     const string RemovedUserIdKey = "REMOVED_USER_ID_KEY";
     const string AccountLost = "ACCOUNT_LOST";
 
-    readonly Shell _shell;
-    Wish _removal = new();
+    readonly AppServices _services;
+    IdempotencyKey _removal = new();
 
     // The identity that this device had stored at startup.
     AuthenticationData? _storedIdentity;
     bool _isRemovalAsked;
 
-    public Authentication(Shell shell)
+    public Authentication(AppServices shell)
     {
-        _shell = shell;
+        _services = shell;
         Own(shell.Identity.SubscribeToChanges(Store));
     }
 
@@ -49,64 +49,64 @@ public sealed class Authentication : BaseDisposable
         {
             _isRemovalAsked = App.Storage.Secrets.Read(RemovedUserIdKey) == userId;
             App.Storage.Secrets.Delete(RemovedUserIdKey);
-            _shell.Identity.Value = _storedIdentity = new(userId, token);
+            _services.Identity.Value = _storedIdentity = new(userId, token);
             return;
         }
 
-        var guest = await Keep(CreateGuestAsync());
+        var guest = await WhileAlive(CreateGuestAsync());
         // A newer start has already signed somebody in.
-        if (_shell.Identity.Value is not null) return;
+        if (_services.Identity.Value is not null) return;
         if (App.Storage.Secrets.AreLost) IsAccountLost = true;
-        _shell.Wallet.Update(guest.Balance);
-        _shell.Identity.Value = new(guest.Id, guest.Token);
+        _services.Wallet.Update(guest.Balance);
+        _services.Identity.Value = new(guest.Id, guest.Token);
     }
 
-    /// <summary>Signs in to an account by e-mail, without switching to it; see <see cref="ChangeToAsync"/>.</summary>
-    public async Task<AuthenticationData> FindAsync(string email, string password)
+    /// <summary>Signs in to an account by e-mail, without switching to it; see <see cref="SwitchAccountAsync"/>.</summary>
+    public async Task<AuthenticationData> FindAccountByEmailAsync(string email, string password)
     {
-        var account = await _shell.Server.AskOpenlyAsync<SignInResponseData>(
+        var account = await _services.Server.RequestAnonymouslyAsync<SignInResponseData>(
             "profile/login-by-email", new { login = (string?)null, email, password });
         return new(account.ProfId, account.Token);
     }
 
     /// <summary>Switches to another account. A guest without an e-mail address is removed.</summary>
-    public async Task ChangeToAsync(AuthenticationData account)
+    public async Task SwitchAccountAsync(AuthenticationData account)
     {
-        using var loading = _shell.ShowLoading();
+        using var loading = _services.ShowLoading();
         EndSession();
         // Store the new account first, in case the program ends after the guest is removed.
         Store(account);
-        var oldUserId = _shell.Identity.Value?.UserId;
+        var oldUserId = _services.Identity.Value?.UserId;
         if (oldUserId != account.UserId) await TryDeletePreviousUserAsync();
-        _shell.Identity.Value = account;
-        _shell.Analytics.AccountLogin(oldUserId, account.UserId);
+        _services.Identity.Value = account;
+        _services.Analytics.AccountLogin(oldUserId, account.UserId);
         IsAccountLost = false;
         StartOver();
     }
 
     public void SignOut()
     {
-        _shell.Identity.Value = null;
+        _services.Identity.Value = null;
         StartOver();
     }
 
-    /// <summary>Removes the account permanently. Call <see cref="SayGoodbye"/> afterwards.</summary>
+    /// <summary>Removes the account permanently. Call <see cref="CompleteAccountRemoval"/> afterwards.</summary>
     public Task RemoveAccountAsync()
     {
         // If the response is lost, the next start recognises the removal by this value.
-        App.Storage.Secrets.Write(RemovedUserIdKey, _shell.Identity.Value!.UserId);
+        App.Storage.Secrets.Write(RemovedUserIdKey, _services.Identity.Value!.UserId);
         return RemoveAsync();
     }
 
     /// <summary>Ends the session of a removed account, and starts again with a new guest.</summary>
-    public async void SayGoodbye()
+    public async void CompleteAccountRemoval()
     {
         ReportDeletion("manual");
-        var userId = _shell.Identity.Value!.UserId;
-        _shell.Identity.Value = null;
+        var userId = _services.Identity.Value!.UserId;
+        _services.Identity.Value = null;
         EndSession();
         DeleteFiles(userId);
-        await _shell.Open(new DeletedAccountScreen()).Closed;
+        await _services.Open(new DeletedAccountScreen()).Closed;
         StartOver();
     }
 
@@ -116,15 +116,15 @@ public sealed class Authentication : BaseDisposable
     /// </summary>
     public bool TryForgetStoredIdentity()
     {
-        if (_storedIdentity is null || _shell.Identity.Value != _storedIdentity) return false;
+        if (_storedIdentity is null || _services.Identity.Value != _storedIdentity) return false;
         if (_isRemovalAsked)
         {
-            SayGoodbye();
+            CompleteAccountRemoval();
             return true;
         }
-        App.Storage.Secrets.KeepAside();
+        App.Storage.Secrets.BackUp();
         IsAccountLost = true;
-        _shell.Identity.Value = null;
+        _services.Identity.Value = null;
         return true;
     }
 
@@ -134,13 +134,13 @@ public sealed class Authentication : BaseDisposable
         {
             try
             {
-                return await _shell.Server.AskOpenlyAsync<SignUpResponseData>("profile/create");
+                return await _services.Server.RequestAnonymouslyAsync<SignUpResponseData>("profile/create");
             }
             catch (Exception)
             {
                 // Already logged by ServerConnection.
             }
-            await _shell.AwaitConnectionAsync();
+            await _services.AwaitConnectionAsync();
         }
     }
 
@@ -163,11 +163,11 @@ public sealed class Authentication : BaseDisposable
     {
         try
         {
-            var profile = await Keep(PlayerProfile.FetchAsync(_shell.Server));
-            _shell.Wallet.Update(profile.Items.Balance);
+            var profile = await WhileAlive(PlayerProfile.FetchAsync(_services.Server));
+            _services.Wallet.Update(profile.Items.Balance);
             if (profile.Validated) return;
             await RemoveAsync();
-            DeleteFiles(_shell.Identity.Value!.UserId);
+            DeleteFiles(_services.Identity.Value!.UserId);
             ReportDeletion("auto");
         }
         catch (Exception error)
@@ -178,20 +178,20 @@ public sealed class Authentication : BaseDisposable
 
     Task RemoveAsync()
     {
-        _removal = _removal.For(_shell.Identity.Value!.UserId);
-        return Keep(_shell.Server.AskAsync("profile/remove", wish: _removal));
+        _removal = _removal.ForRequest(_services.Identity.Value!.UserId);
+        return WhileAlive(_services.Server.RequestAsync("profile/remove", wish: _removal));
     }
 
     /// <summary>Deletes the player's local files. End the session first, because it writes them at its end.</summary>
     static void DeleteFiles(string userId)
     {
         foreach (var file in Directory.GetFiles(App.Storage.DataFolder))
-            if (file.EndsWith($"_{userId}", StringComparison.Ordinal) || file.EndsWith($"#{userId}", StringComparison.Ordinal)) WholeFile.TryDelete(file);
+            if (file.EndsWith($"_{userId}", StringComparison.Ordinal) || file.EndsWith($"#{userId}", StringComparison.Ordinal)) AtomicFile.TryDelete(file);
     }
 
     void ReportDeletion(string type)
     {
-        _shell.Analytics.SetDeletedUserFlag(true);
-        _shell.Analytics.DeleteUser(type);
+        _services.Analytics.SetDeletedUserFlag(true);
+        _services.Analytics.DeleteUser(type);
     }
 }

@@ -14,7 +14,7 @@ public sealed class BlockedAccount : BaseDisposable
     {
         _session = session;
         if (session.Player.IsBanned.Value) Tell();
-        var timer = Own(new UpdateTimer(MinutesBetweenChecks * 60, session.IsInMenu, CheckAsync));
+        var timer = Own(new PollingTimer(MinutesBetweenChecks * 60, session.IsInMenu, CheckAsync));
         Own(session.IsInMenu.SubscribeToChanges(isAllowed =>
         {
             if (isAllowed) timer.Update();
@@ -23,7 +23,7 @@ public sealed class BlockedAccount : BaseDisposable
 
     async Task CheckAsync()
     {
-        if ((await Keep(_session.Server.AskAsync<GetProfileStatusResponseData>("profile/get-status"))).IsBanned) Tell();
+        if ((await WhileAlive(_session.Server.RequestAsync<GetProfileStatusResponseData>("profile/get-status"))).IsBanned) Tell();
     }
 
     /// <summary>Only once, because the screen can't be closed.</summary>

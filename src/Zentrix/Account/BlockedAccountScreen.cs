@@ -6,7 +6,7 @@ sealed class BlockedAccountScreen : AppScreen
     public BlockedAccountScreen(string helpUrl)
     {
         var contact = MainButton("BlockedAccount.Contact", "help");
-        contact.Clicked += () => App.Device.OpenAddress(helpUrl);
+        contact.Clicked += () => App.Device.OpenUrl(helpUrl);
         Notice("blocked", "BlockedAccount.Title", Message("BlockedAccount.Message"), contact).Add(this);
     }
 }

@@ -11,14 +11,14 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     const double SecondsBetweenClaims = 60;
 
     /// <summary>In seconds. A claim that takes longer no longer delays the next one.</summary>
-    const double PatienceWithClaims = 30;
+    const double ClaimTimeoutSeconds = 30;
 
-    Wish _binding = new();
-    Wish _passwordChange = new();
-    Wish _passwordReset = new();
+    IdempotencyKey _binding = new();
+    IdempotencyKey _passwordChange = new();
+    IdempotencyKey _passwordReset = new();
     (string Old, string New)? _unansweredChange;
     IDisposable? _updateBalanceTimer;
-    UpdateTimer? _updates;
+    PollingTimer? _updates;
 
     /// <summary>Prizes are claimed one at a time, so that each balance change is reported with its own cause.</summary>
     Task _lastClaim = Task.CompletedTask;
@@ -32,30 +32,30 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public MatchmakingDivision Division => MatchmakingDivision.Find(
         configuration.Global.Value?.AbGroupsConfiguration.DefaultTournamentGroupConfig.MatchmakingDivisions ?? [], session.Player.GamesCount.Value);
 
-    public static Task<ProfileGetResponseData> FetchAsync(ServerConnection server) => server.AskAsync<ProfileGetResponseData>("profile/info");
+    public static Task<ProfileGetResponseData> FetchAsync(ServerConnection server) => server.RequestAsync<ProfileGetResponseData>("profile/info");
 
     public async Task LoadAsync()
     {
-        var profile = Loaded = await Keep(FetchAsync(session.Server));
+        var profile = Loaded = await WhileAlive(FetchAsync(session.Server));
         await ReadAsync(profile);
-        await Keep(Task.WhenAll(SendVersionAsync(), UpdateSessionAsync()));
+        await WhileAlive(Task.WhenAll(SendVersionAsync(), UpdateSessionAsync()));
 
         session.OpenStorage(profile.CustomProperties);
         Own(App.Clock.Unscaled.Every(MinutesBetweenUpdates * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
         Own(session.Wallet.Gems.Subscribe(_ => RestartBalanceTimer()));
         // Has no interval: it only updates on demand, and retries failures.
-        _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, UpdateBalanceAsync));
+        _updates = Own(new PollingTimer(double.PositiveInfinity, session.IsInMenu, UpdateBalanceAsync));
     }
 
     /// <summary>Asks for a mail with a code that binds the account to the address.</summary>
     public Task<Outcome> BindEmailAsync(string email) => ForAddress(email, () =>
-        Keep(session.Server.AskAsync("profile/bind-email", new { email })));
+        WhileAlive(session.Server.RequestAsync("profile/bind-email", new { email })));
 
     /// <summary>Binds the account to the address that the code was mailed to.</summary>
     public Task<Outcome> ConfirmEmailAsync(string email, uint code, string password) => Session.TryAsync(async () =>
     {
-        var identity = await Keep(session.Server.AskAsync<SetEmailCodeResponseData>(
-            "profile/confirm-email-bind", new { code, pwd = password }, _binding = _binding.For((code, password))));
+        var identity = await WhileAlive(session.Server.RequestAsync<SetEmailCodeResponseData>(
+            "profile/confirm-email-bind", new { code, pwd = password }, _binding = _binding.ForRequest((code, password))));
         session.Player.EmailValidated.Value = true;
         session.Player.Email.Value = email;
         session.RenewToken(identity.Token);
@@ -64,13 +64,13 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     });
 
     /// <summary>Requests a password reset code by e-mail.</summary>
-    public Task<Outcome> ForgetPasswordAsync(string email) => ForAddress(email, () =>
-        Keep(session.Server.AskOpenlyAsync("profile/confirm-password-reset", new { email })));
+    public Task<Outcome> RequestPasswordResetAsync(string email) => ForAddress(email, () =>
+        WhileAlive(session.Server.RequestAnonymouslyAsync("profile/confirm-password-reset", new { email })));
 
     public Task<Outcome> ResetPasswordAsync(string email, uint code, string password) => password == ""
         ? Task.FromResult(Outcome.Refused)
-        : Session.TryAsync(() => Keep(session.Server.AskOpenlyAsync(
-            "profile/reset-password", new { email, code, password }, _passwordReset = _passwordReset.For((email, code, password)))));
+        : Session.TryAsync(() => WhileAlive(session.Server.RequestAnonymouslyAsync(
+            "profile/reset-password", new { email, code, password }, _passwordReset = _passwordReset.ForRequest((email, code, password)))));
 
     public async Task<Outcome> ChangePasswordAsync(string oldPassword, string newPassword)
     {
@@ -86,17 +86,17 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     public Task<Outcome> ChangeNameAsync(string name) => ChangeAsync(async () =>
     {
-        if (name != session.Player.Name.Value) await Keep(session.Server.AskAsync("profile/change-name", new { name }));
+        if (name != session.Player.Name.Value) await WhileAlive(session.Server.RequestAsync("profile/change-name", new { name }));
         session.Player.Name.Value = name;
     });
 
     public Task<Outcome> ChangeAvatarAsync(string avatar) => ChangeAsync(() => SendAvatarAsync(avatar));
 
     /// <summary>Applies the balance of a response, then reloads it if the response may be outdated.</summary>
-    public async Task TakeBalanceAsync(BalanceServerData? balance, BalanceChange? change, Wish wish)
+    public async Task ApplyBalanceAsync(BalanceServerData? balance, BalanceChange? change, IdempotencyKey wish)
     {
         session.Wallet.Update(balance, change);
-        if (wish.IsRepeated) await Session.TryAsync(UpdateBalanceAsync);
+        if (wish.WasRetried) await Session.TryAsync(UpdateBalanceAsync);
     }
 
     /// <summary>Reloads the balance and everything else that games and rewards change.</summary>
@@ -110,7 +110,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         do
         {
             known = (session.Wallet.Updates, _changes);
-            profile = await Keep(FetchAsync(session.Server));
+            profile = await WhileAlive(FetchAsync(session.Server));
         }
         while (known != (session.Wallet.Updates, _changes));
         session.Wallet.Update(profile.Items.Balance, change);
@@ -119,7 +119,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     /// <summary>Applies the balance after a claim. Reloads it if the response had none, or if another update came in between.</summary>
     /// <param name="known">The wallet's updates before the claim.</param>
-    public async Task<Outcome> TakeClaimedAsync(BalanceServerData? balance, BalanceChange? change, int known)
+    public async Task<Outcome> ApplyClaimAsync(BalanceServerData? balance, BalanceChange? change, int known)
     {
         if (balance is null || session.Wallet.Updates != known) return await Session.TryAsync(() => UpdateBalanceAsync(change));
         session.Wallet.Update(balance, change);
@@ -132,29 +132,29 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         where T : PrizeResponseData
     {
         using var expected = session.Wallet.Expect();
-        var wish = new Wish();
+        var wish = new IdempotencyKey();
         T? answer = null;
         while (true)
         {
             var claim = ClaimAsync(after: _lastClaim);
-            _lastClaim = Task.WhenAny(claim, App.Clock.Unscaled.Delay(PatienceWithClaims));
-            var outcome = await Keep(claim);
+            _lastClaim = Task.WhenAny(claim, App.Clock.Unscaled.Delay(ClaimTimeoutSeconds));
+            var outcome = await WhileAlive(claim);
             if (outcome != Outcome.Success && failure is not null) Log.Error(failure);
             if (outcome != Outcome.NoAnswer) break;
-            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenClaims));
+            await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenClaims));
         }
         expected.Dispose();
-        await Keep(Session.TryAsync(UpdateBalanceAsync));
+        await WhileAlive(Session.TryAsync(UpdateBalanceAsync));
         return answer;
 
         async Task<Outcome> ClaimAsync(Task after)
         {
-            await Keep(after);
+            await WhileAlive(after);
             var known = session.Wallet.Updates;
-            using var report = change is null ? null : session.AwaitReport();
-            var outcome = await Keep(Session.TryAsync(async () => answer = await session.Server.AskAsync<T>(path, request, wish)));
+            using var report = change is null ? null : session.DeferReports();
+            var outcome = await WhileAlive(Session.TryAsync(async () => answer = await session.Server.RequestAsync<T>(path, request, wish)));
             // Without a response, the claim may still have succeeded; a repeated response may be outdated.
-            if (outcome != Outcome.Refused) await Keep(TakeClaimedAsync(wish.IsRepeated ? null : answer?.Balance, change, known));
+            if (outcome != Outcome.Refused) await WhileAlive(ApplyClaimAsync(wish.WasRetried ? null : answer?.Balance, change, known));
             return outcome;
         }
     }
@@ -162,7 +162,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     protected override void OnDispose() => _updateBalanceTimer?.Dispose();
 
     static Task<Outcome> ForAddress(string email, Func<Task> request) =>
-        EmailAddress.IsRight(email) ? Session.TryAsync(request) : Task.FromResult(Outcome.Refused);
+        EmailAddress.IsValid(email) ? Session.TryAsync(request) : Task.FromResult(Outcome.Refused);
 
     async Task<Outcome> ChangeAsync(Func<Task> change)
     {
@@ -175,11 +175,11 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     async Task<Outcome> SendPasswordAsync(string oldPassword, string newPassword)
     {
-        var wish = _passwordChange = _passwordChange.For((oldPassword, newPassword));
+        var wish = _passwordChange = _passwordChange.ForRequest((oldPassword, newPassword));
         var outcome = await Session.TryAsync(async () =>
         {
             // Not wrapped in Keep: the new token must be stored even if this object has been disposed.
-            var answer = await session.Server.AskAsync<ChangePasswordResponseData>(
+            var answer = await session.Server.RequestAsync<ChangePasswordResponseData>(
                 "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, wish);
             session.RenewToken(answer.Token);
         });
@@ -189,14 +189,14 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     async Task SendAvatarAsync(string avatar)
     {
-        await Keep(session.Server.AskAsync("profile/change-avatar", new { avatar_image = avatar }));
+        await WhileAlive(session.Server.RequestAsync("profile/change-avatar", new { avatar_image = avatar }));
         session.Player.AvatarImage.Value = avatar;
     }
 
     Task SendVersionAsync()
     {
         var app = new AppMetadata();
-        return session.Server.AskAsync("profile/set-version", new
+        return session.Server.RequestAsync("profile/set-version", new
         {
             platform = app.Platform,
             version = app.Version,
@@ -205,7 +205,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     }
 
     async Task UpdateSessionAsync() =>
-        session.Player.SessionNum.Value = (await Keep(session.Server.AskAsync<UpdateSessionResponseData>("profile/update-session"))).SessionId;
+        session.Player.SessionNum.Value = (await WhileAlive(session.Server.RequestAsync<UpdateSessionResponseData>("profile/update-session"))).SessionId;
 
     /// <summary>Uses game time, so that polling stops while a game is paused.</summary>
     void RestartBalanceTimer()

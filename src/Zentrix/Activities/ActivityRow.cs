@@ -10,7 +10,7 @@ sealed class ActivityRow : Component
 {
     public const float Height = 168;
 
-    readonly Image _icon = Image(null).Size(112, 112).Rounded(Round.Small);
+    readonly Image _icon = Image(null).Size(112, 112).Rounded(CornerRadius.Small);
     readonly Node[] _placeBadges = [.. Enumerable.Range(1, 3).Select(place => Item($"place-{place}", 68).At(Anchor.BottomRight, 16, -14).Node)];
     readonly Label _title = Line("", Styles.Strong);
     readonly Image _clock = Icon("clock", 36, Palette.Soft);
@@ -26,7 +26,7 @@ sealed class ActivityRow : Component
                 Column(_title, Row(_clock, _status.Grow()).Gap(Spacing.Tiny)).Gap(Spacing.Tiny).Grow(),
                 Column(_prize.AlignSelf(Align.End), _date.AlignSelf(Align.End)).Gap(Spacing.Tiny))
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(Height).On(Surfaces.Row).Named("Activity");
-        Press(look).Clicked += () => _open?.Invoke();
+        MakeButton(look).Clicked += () => _open?.Invoke();
         look.Add(this);
     }
 
@@ -38,7 +38,7 @@ sealed class ActivityRow : Component
         var isWaiting = room.State.Value == ParticipationState.InProgress;
         Show(room.Tournament.Game.Type.Icon, room.Tournament.Name, App.Clock.ToLocal(room.CreatedAt), $" - {room.Number}", open);
         ShowStatus(isWaiting, room.OwnBestPlace);
-        if (isWaiting) _status.Says("TournamentActivity.WaitingPlayers", room.ParticipantCount, room.Tournament.MaxParticipantCount);
+        if (isWaiting) _status.SetTerm("TournamentActivity.WaitingPlayers", room.ParticipantCount, room.Tournament.MaxParticipantCount);
         ShowPrize(isWaiting ? room.Tournament.TotalPrize : room.OwnPrize);
         return this;
     }
@@ -58,14 +58,14 @@ sealed class ActivityRow : Component
     {
         _open = open;
         _icon.Picture = icon;
-        _title.Says(name);
-        _date.Says(() => $"#{Translate("Universal.Date", day)}{number}");
+        _title.SetTerm(name);
+        _date.SetTerm(() => $"#{Translate("Universal.Date", day)}{number}");
     }
 
     void ShowStatus(bool isWaiting, uint place)
     {
         _clock.Node.Active = isWaiting;
-        _status.Says(() => place == 0 ? "" : Translate("TournamentActivity.YourPlace", Ordinals.Of(place)));
+        _status.SetTerm(() => place == 0 ? "" : Translate("TournamentActivity.YourPlace", Ordinals.Of(place)));
         for (var i = 0; i < _placeBadges.Length; i++) _placeBadges[i].Active = !isWaiting && place == i + 1;
     }
 

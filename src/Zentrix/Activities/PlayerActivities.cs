@@ -10,7 +10,7 @@ namespace Velkor.Zentrix.Activities;
 public sealed class PlayerActivities : BaseDisposable
 {
     /// <summary>Maximum wait for a result: the server may calculate it only when the player connects.</summary>
-    static readonly TimeSpan LongestReckoning = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan ResultTimeout = TimeSpan.FromMinutes(1);
 
     readonly DateTime _start = App.Clock.UtcNow.UtcDateTime;
     readonly Session _session;
@@ -18,28 +18,28 @@ public sealed class PlayerActivities : BaseDisposable
     readonly PlayerLeaderboards _leaderboards;
 
     /// <summary>Competitions that were still running when the player was last here.</summary>
-    readonly SavedIds _inProgress;
+    readonly PersistentIdSet _inProgress;
 
     /// <summary>Finished competitions whose result the player hasn't seen.</summary>
-    readonly SavedIds _unseen;
+    readonly PersistentIdSet _unseen;
 
     /// <summary>
     /// Competitions whose result the player has seen. A late response may still report them as running, and their prize may be claimed much
     /// later.
     /// </summary>
-    readonly SavedIds _seen;
+    readonly PersistentIdSet _seen;
 
     readonly ObservableList<Participation> _running = [];
     readonly ObservableList<CompetitionResult> _finished = [];
-    readonly ObservableList<CompetitionResult> _news = [];
+    readonly ObservableList<CompetitionResult> _unseenResults = [];
     Task _telling = Task.CompletedTask;
 
     public PlayerActivities(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
         (_session, _tournaments, _leaderboards) = (session, tournaments, leaderboards);
-        _inProgress = Own(new SavedIds($"activities_in_progress#{session.PlayerId}"));
-        _unseen = Own(new SavedIds($"completed_activities#{session.PlayerId}"));
-        _seen = Own(new SavedIds($"seen_activities#{session.PlayerId}"));
+        _inProgress = Own(new PersistentIdSet($"activities_in_progress#{session.PlayerId}"));
+        _unseen = Own(new PersistentIdSet($"completed_activities#{session.PlayerId}"));
+        _seen = Own(new PersistentIdSet($"seen_activities#{session.PlayerId}"));
 
         Own(App.Clock.NextFrame(ClaimAll));
         var (rooms, boards) = (tournaments.Participations, leaderboards.Periods);
@@ -50,17 +50,17 @@ public sealed class PlayerActivities : BaseDisposable
         Own(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.Id)));
         foreach (var room in rooms.Values) OnChanged(room);
         foreach (var board in boards.Values) OnChanged(board);
-        KeepBestScores();
+        SaveBestScores();
         // The server only returns the latest games, so remove the IDs of older ones.
         string[] known = [.. rooms.Keys, .. boards.Keys];
-        _inProgress.Keep(known);
-        _unseen.Keep(known);
-        _seen.Keep(known);
-        AttachComponent(new ResultNews(session, this)).Node.SetParent(ScreensRoot.Find());
+        _inProgress.RetainOnly(known);
+        _unseen.RetainOnly(known);
+        _seen.RetainOnly(known);
+        AttachComponent(new ResultToast(session, this)).Node.SetParent(ScreensRoot.Find());
     }
 
     /// <summary>Animates the prizes that a screen has announced. Completes when the animation has ended.</summary>
-    public Func<Task> BringPrizes { get; init; } = () => Task.CompletedTask;
+    public Func<Task> AnimatePrizes { get; init; } = () => Task.CompletedTask;
 
     /// <summary>Tournament rooms that are waiting for other players.</summary>
     public ReadOnlyObservableList<Participation> Running => _running;
@@ -69,7 +69,7 @@ public sealed class PlayerActivities : BaseDisposable
     public ReadOnlyObservableList<CompetitionResult> Finished => _finished;
 
     /// <summary>Finished competitions with an unseen result.</summary>
-    public ReadOnlyObservableList<CompetitionResult> News => _news;
+    public ReadOnlyObservableList<CompetitionResult> UnseenResults => _unseenResults;
 
     /// <summary>True when a competition has just ended, and its result will arrive soon.</summary>
     public bool IsResultDue
@@ -79,7 +79,7 @@ public sealed class PlayerActivities : BaseDisposable
             var now = App.Clock.UtcNow.UtcDateTime;
             var boards = _leaderboards.Active.Recent.Where(board => board.State.Value == LeaderboardPeriodState.InProgress);
             return _running.Select(room => room.RoomClosesAt).Concat(boards.Select(board => board.FinishTime))
-                .Any(end => end <= now && now - (end > _start ? end : _start) < LongestReckoning);
+                .Any(end => end <= now && now - (end > _start ? end : _start) < ResultTimeout);
         }
     }
 
@@ -87,17 +87,17 @@ public sealed class PlayerActivities : BaseDisposable
     /// Shows all unseen results: first the tournaments on one screen, then one leaderboard after another. Completes when the player has
     /// seen them.
     /// </summary>
-    public Task ShowNewsAsync()
+    public Task ShowUnseenResultsAsync()
     {
-        if (_telling.IsCompleted) _telling = TellNewsAsync();
+        if (_telling.IsCompleted) _telling = ShowEachUnseenResultAsync();
         return _telling;
     }
 
     /// <summary>Marks the result of this participation or period as seen.</summary>
     public void MarkSeen(string id)
     {
-        if (_news.FirstOrDefault(result => result.Id == id) is not { } seen) return;
-        _news.Remove(seen);
+        if (_unseenResults.FirstOrDefault(result => result.Id == id) is not { } seen) return;
+        _unseenResults.Remove(seen);
         _unseen.Remove(id);
         _seen.Add(id);
     }
@@ -109,39 +109,39 @@ public sealed class PlayerActivities : BaseDisposable
         else if (result is LeaderboardResult leaderboard) _leaderboards.Show(leaderboard.Period);
     }
 
-    async Task TellNewsAsync()
+    async Task ShowEachUnseenResultAsync()
     {
         // Wait until the player has stopped dragging. If a game is starting, the results are shown after it.
-        while (App.Pointer.IsDown) await Keep(App.Clock.Unscaled.Delay());
+        while (App.Pointer.IsDown) await WhileAlive(App.Clock.Unscaled.Delay());
         if (_tournaments.IsPlaying) return;
-        TournamentResult[] tournaments = [.. _news.OfType<TournamentResult>()];
+        TournamentResult[] tournaments = [.. _unseenResults.OfType<TournamentResult>()];
         if (tournaments.Length > 0)
         {
-            await Keep(_session.Open(new ActivitiesResultScreen(tournaments)).Closed);
+            await WhileAlive(_session.Open(new ActivitiesResultScreen(tournaments)).Closed);
             foreach (var tournament in tournaments) MarkSeen(tournament.Id);
-            await Keep(BringPrizes());
+            await WhileAlive(AnimatePrizes());
         }
         // If a game has started, the remaining results are shown after it.
-        while (_session.IsInMenu.Value && _news.OfType<LeaderboardResult>().FirstOrDefault() is { } leaderboard)
+        while (_session.IsInMenu.Value && _unseenResults.OfType<LeaderboardResult>().FirstOrDefault() is { } leaderboard)
         {
             MarkSeen(leaderboard.Id);
-            await Keep(_leaderboards.TellResultAsync(leaderboard.Period));
-            await Keep(BringPrizes());
+            await WhileAlive(_leaderboards.ShowResultAsync(leaderboard.Period));
+            await WhileAlive(AnimatePrizes());
         }
     }
 
     /// <summary>Migration: takes over best scores from before they were stored separately.</summary>
-    void KeepBestScores()
+    void SaveBestScores()
     {
-        foreach (var room in _tournaments.Participations.Values) _session.KeepBestScore(room.Tournament.Game.Type, room.OwnBestScore);
+        foreach (var room in _tournaments.Participations.Values) _session.SaveBestScore(room.Tournament.Game.Type, room.OwnBestScore);
         foreach (var board in _leaderboards.Periods.Values)
-            if (board.Leaderboard is { IsBestScore: true, GameTypes.Count: 1 } best) _session.KeepBestScore(best.MainGame, board.OwnScore);
+            if (board.Leaderboard is { IsBestScore: true, GameTypes.Count: 1 } best) _session.SaveBestScore(best.MainGame, board.OwnScore);
     }
 
     async void ClaimAll()
     {
-        await Keep(_tournaments.ClaimAllAsync());
-        await Keep(_leaderboards.ClaimAllAsync());
+        await WhileAlive(_tournaments.ClaimAllAsync());
+        await WhileAlive(_leaderboards.ClaimAllAsync());
     }
 
     void OnChanged(Participation room)
@@ -159,7 +159,7 @@ public sealed class PlayerActivities : BaseDisposable
         Update(
             board.Id, isRunning: state == LeaderboardPeriodState.InProgress,
             isClaimed: state == LeaderboardPeriodState.Claimed, () => CreateResult(board));
-        if (state != LeaderboardPeriodState.InProgress && _news.All(result => result.Id != board.Id)) _leaderboards.Active.Forget(board);
+        if (state != LeaderboardPeriodState.InProgress && _unseenResults.All(result => result.Id != board.Id)) _leaderboards.Active.Forget(board);
     }
 
     /// <summary>
@@ -174,7 +174,7 @@ public sealed class PlayerActivities : BaseDisposable
             if (_finished.FirstOrDefault(known => known.Id == id) is { } early)
             {
                 _finished.Remove(early);
-                _news.Remove(early);
+                _unseenResults.Remove(early);
             }
             return;
         }
@@ -183,7 +183,7 @@ public sealed class PlayerActivities : BaseDisposable
         if ((_inProgress.Remove(id) || _unseen.Contains(id) || !isClaimed) && !_seen.Contains(id))
         {
             _unseen.Add(id);
-            _news.Add(result);
+            _unseenResults.Add(result);
         }
         _finished.Add(result);
     }

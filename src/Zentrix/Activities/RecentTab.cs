@@ -28,7 +28,7 @@ public sealed class RecentTab : Component, IListRows
         (_session, _tournaments, _leaderboards, _activities) = (session, tournaments, leaderboards, activities);
         var head = Row(Term("Recent.Title", Styles.Title).Grow(), Term("Recent.HideFinished", Styles.Small), _hideFinished)
             .Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small));
-        var showFinished = Press(Message("Recent.AllFinishedMessage"));
+        var showFinished = MakeButton(Message("Recent.AllFinishedMessage"));
         showFinished.Clicked += _hideFinished.TurnOver;
         _allFinished = EmptyList("Recent.AllFinishedTitle", showFinished).Fill();
         Stack(Column(head, _list.Grow()).Fill(), _nothingPlayed, _allFinished).Fill().Named("Recent").Add(this);

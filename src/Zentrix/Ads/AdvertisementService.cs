@@ -30,14 +30,14 @@ public sealed class AdvertisementService : BaseDisposable
         ["Mintegral_COPPA"] = "false",
     };
 
-    readonly Shell _shell;
+    readonly AppServices _services;
     readonly IAdMediation _mediation;
     bool _isStarted;
     bool _isShowing;
 
-    public AdvertisementService(Shell shell)
+    public AdvertisementService(AppServices shell)
     {
-        _shell = shell;
+        _services = shell;
         _mediation = Own(new LocalAdMediation(shell));
         Own(shell.Identity.Subscribe(identity => _mediation.SetUserId(identity?.UserId ?? "")));
         Own(App.Lifecycle.IsPaused.SubscribeToChanges(_mediation.SetPaused));
@@ -49,7 +49,7 @@ public sealed class AdvertisementService : BaseDisposable
         if (_isShowing) return new(WatchInProgress);
         if (App.Device.IsDevelopmentEditor)
         {
-            await Keep(_shell.Open(new TestAdScreen()).Closed);
+            await WhileAlive(_services.Open(new TestAdScreen()).Closed);
             return new(Success);
         }
         if (!_isStarted) return new(Fail);
@@ -70,7 +70,7 @@ public sealed class AdvertisementService : BaseDisposable
             DeviceKind.Android => AndroidAppKey,
             _ => "undefined",
         };
-        await Keep(_mediation.StartAsync(key, Audience));
+        await WhileAlive(_mediation.StartAsync(key, Audience));
         _isStarted = true;
         Load(AdvertisementType.Rewarded);
         Load(AdvertisementType.Interstitial);
@@ -81,7 +81,7 @@ public sealed class AdvertisementService : BaseDisposable
         var stats = default(AdvertisementWatchStats);
         try
         {
-            var isWatched = await Keep(_mediation.ShowAsync(type, shown => opened(stats = shown)));
+            var isWatched = await WhileAlive(_mediation.ShowAsync(type, shown => opened(stats = shown)));
             return new(isWatched ? Success : Skip, stats);
         }
         catch (AdException error)
@@ -98,14 +98,14 @@ public sealed class AdvertisementService : BaseDisposable
         {
             try
             {
-                await Keep(_mediation.LoadAsync(type));
+                await WhileAlive(_mediation.LoadAsync(type));
                 return;
             }
             catch (AdException error)
             {
                 Log.Error($"AdvertisementService: IronSource {type.Lower()} ad failed to load. Error: {error.Message}");
             }
-            await Keep(App.Clock.Unscaled.Delay(Math.Pow(2, Math.Min(6, failures))));
+            await WhileAlive(App.Clock.Unscaled.Delay(Math.Pow(2, Math.Min(6, failures))));
         }
     }
 }

@@ -19,7 +19,7 @@ sealed class TestAdScreen : AppScreen
         for (var left = HideDelaySeconds; left > 0; left--)
         {
             _secondsLeft.Text = $"{left}";
-            await Keep(App.Clock.Unscaled.Delay(1));
+            await WhileAlive(App.Clock.Unscaled.Delay(1));
         }
         Close();
     }

@@ -29,10 +29,10 @@ public sealed class Configuration(Session session, FirebaseRemoteConfigService r
     {
         await UpdateAsync();
         ChooseGroups(_global.Value!.AbGroupsConfiguration);
-        Own(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAsync));
+        Own(new PollingTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAsync));
     }
 
-    async Task UpdateAsync() => _global.Value = (await Keep(session.Server.AskAsync<GlobalConfigGetResponseData>("config/global"))).Read();
+    async Task UpdateAsync() => _global.Value = (await WhileAlive(session.Server.RequestAsync<GlobalConfigGetResponseData>("config/global"))).Read();
 
     void ChooseGroups(AbGroupsConfiguration groups)
     {

@@ -10,12 +10,12 @@ public sealed class MandatoryUpdate : BaseDisposable
     const double MinutesBetweenChecks = 3;
     static readonly char[] _rawVersionSplitters = ['.', ',', '/'];
 
-    readonly Shell _shell;
+    readonly AppServices _services;
 
-    public MandatoryUpdate(Shell shell)
+    public MandatoryUpdate(AppServices shell)
     {
-        _shell = shell;
-        Own(new UpdateTimer(MinutesBetweenChecks * 60, shell.IsInMenu, CheckAgainAsync));
+        _services = shell;
+        Own(new PollingTimer(MinutesBetweenChecks * 60, shell.IsInMenu, CheckAgainAsync));
     }
 
     /// <summary>Never becomes false again: only an update helps.</summary>
@@ -33,9 +33,9 @@ public sealed class MandatoryUpdate : BaseDisposable
 
     async Task CheckAgainAsync()
     {
-        var minimum = await Keep(GetMinimumAsync());
+        var minimum = await WhileAlive(GetMinimumAsync());
         // Don't interrupt a game that began during the request; there will be another check.
-        if (_shell.IsInMenu.Value) Check(minimum.Hard);
+        if (_services.IsInMenu.Value) Check(minimum.Hard);
     }
 
     void Check(params ReadOnlySpan<string> minimums)
@@ -44,13 +44,13 @@ public sealed class MandatoryUpdate : BaseDisposable
         var version = Read(new AppMetadata().Version);
         foreach (var minimum in minimums) IsRequired |= version.CompareTo(Read(minimum)) < 0;
         if (!IsRequired) return;
-        _shell.Open(new MandatoryUpdateScreen(_shell.Network));
+        _services.Open(new MandatoryUpdateScreen(_services.Network));
         VersionOutdated();
     }
 
     async Task<ProvisionConfigPlatformResponse> GetMinimumAsync()
     {
-        var versions = (await _shell.Server.AskOpenlyAsync<ProvisionConfigGetResponseData>("config/provision")).MinVersion;
+        var versions = (await _services.Server.RequestAnonymouslyAsync<ProvisionConfigGetResponseData>("config/provision")).MinVersion;
         return App.Device.Kind switch
         {
             DeviceKind.IPhone => versions.Ios,

@@ -11,8 +11,8 @@ sealed class MandatoryUpdateScreen : AppScreen
         var update = MainButton("MandatoryUpdate.Update", "update");
         update.Clicked += () =>
         {
-            if (App.Device.Kind == DeviceKind.IPhone) App.Device.OpenAddress(network.AppStoreLink);
-            else if (App.Device.Kind == DeviceKind.Android) App.Device.OpenAddress(network.GooglePlayLink);
+            if (App.Device.Kind == DeviceKind.IPhone) App.Device.OpenUrl(network.AppStoreLink);
+            else if (App.Device.Kind == DeviceKind.Android) App.Device.OpenUrl(network.GooglePlayLink);
         };
         Notice("update", "MandatoryUpdate.Title", Message("MandatoryUpdate.Message"), update).Add(this);
     }

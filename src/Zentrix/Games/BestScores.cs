@@ -8,7 +8,7 @@ static class BestScores
     /// <summary>Null before the first point.</summary>
     public static uint? FindBestScore(this Session session, GameType game) => Load(session).TryGetValue(game.Name, out var best) ? best : null;
 
-    public static void KeepBestScore(this Session session, GameType game, uint score)
+    public static void SaveBestScore(this Session session, GameType game, uint score)
     {
         if (score <= (session.FindBestScore(game) ?? 0)) return;
         session.Storage.Save(BestScoresSave, new Dictionary<string, uint>(Load(session)) { [game.Name] = score });

@@ -7,10 +7,10 @@ sealed class GameCard : Component
     {
         Game = game;
         var cover = Image(game.Cover).Grow();
-        (cover.Fit, cover.Radius) = (PictureFit.Cover, Corners.Top(Round.Card));
+        (cover.Fit, cover.Radius) = (PictureFit.Cover, Corners.Top(CornerRadius.Card));
         var words = Column(Term(game.Title, Styles.Title), Term($"Lobby.{game}", Styles.Body.In(Palette.Soft))).Grow();
         var play = Stack(Icon("play", 72, Palette.OnGold)).Size(148, 148).On(Surfaces.Gold.Rounded);
-        var poster = Press(Column(cover, Row(words, play).Gap(Spacing.Medium).Pad((Spacing.Large, Spacing.Medium))).On(Surfaces.Card).Named($"{game}"));
+        var poster = MakeButton(Column(cover, Row(words, play).Gap(Spacing.Medium).Pad((Spacing.Large, Spacing.Medium))).On(Surfaces.Card).Named($"{game}"));
         poster.Clicked += choose;
         poster.Node.Add(this);
     }

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Games;
 // Handles a window that is hidden or closed during a game, and the end of the program.
 public sealed partial class GameHost
 {
-    const double LongestHandInSeconds = 5;
+    const double SubmitTimeoutSeconds = 5;
 
     bool _isClosing;
 
@@ -33,14 +33,14 @@ public sealed partial class GameHost
             return;
         }
         // Before the first move the game waits for the player anyway.
-        var isWaiting = !_times.AreStarted && !App.Clock.IsHeld;
-        if (isWaiting || _standstill.Screen is not null || _phase >= GamePhase.Decided) return;
-        _standstill.Begin();
+        var isWaiting = !_times.AreStarted && !App.Clock.IsPaused;
+        if (isWaiting || _pauseController.Screen is not null || _phase >= GamePhase.ScoreFinal) return;
+        _pauseController.Begin();
         // The next frame comes only when the window is visible again. If the player restored it to close it, the confirmation is open by
         // then.
         App.Clock.NextFrame(() =>
         {
-            if (_standstill.Screen is null) _standstill.CountIn();
+            if (_pauseController.Screen is null) _pauseController.StartCountdown();
         });
     }
 
@@ -55,15 +55,15 @@ public sealed partial class GameHost
             App.Lifecycle.Quit();
             return;
         }
-        if (_phase < GamePhase.Decided)
+        if (_phase < GamePhase.ScoreFinal)
         {
             Pause();
-            if (!await Keep(_standstill.Screen!.AskToEndAsync())) return;
+            if (!await WhileAlive(_pauseController.Screen!.AskToEndAsync())) return;
         }
         _isClosing = true;
         var result = Finish(gaveUp: true);
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
-        if (_request.HandIn is { } handIn) await Task.WhenAny(handIn(result), App.Clock.Unscaled.Delay(LongestHandInSeconds));
+        if (_request.SubmitScore is { } handIn) await Task.WhenAny(handIn(result), App.Clock.Unscaled.Delay(SubmitTimeoutSeconds));
         App.Lifecycle.Quit();
     }
 

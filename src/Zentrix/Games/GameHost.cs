@@ -7,7 +7,7 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Games;
 
 /// <summary>
-/// Hosts a game: clock, pauses, score and result. The game adds its nodes to the <see cref="Stage"/>, reports points, calls
+/// Hosts a game: clock, pauses, score and result. The game adds its nodes to the <see cref="GameRoot"/>, reports points, calls
 /// <see cref="End"/>, and is destroyed with the host.
 /// </summary>
 public sealed partial class GameHost : AppScreen<GameResultData>
@@ -17,11 +17,11 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     readonly Session _session;
     readonly GameRequest _request;
     readonly GameClock _clock;
-    readonly Standstill _standstill;
+    readonly PauseController _pauseController;
     readonly PlayTimes _times = new();
     readonly ObservableValue<uint> _score = new();
     readonly ReactiveEvent<bool> _leaving = new();
-    Action? _learned;
+    Action? _tutorialCompleted;
     GamePhase _phase = GamePhase.Playing;
     PauseCost _pauseCost;
     int _pauses;
@@ -30,21 +30,21 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     public GameHost(Session session, GameRequest request)
     {
         (_session, _request) = (session, request);
-        _learned = IsFirstGame ? request.Learned : null;
+        _tutorialCompleted = IsFirstGame ? request.TutorialCompleted : null;
         _clock = new(Rules.Seconds);
-        _standstill = new(this);
+        _pauseController = new(this);
         Bar = new(this);
         Bar.PauseButton.Clicked += Pause;
         var warnings = new TimeWarnings(TimeLeft);
-        Stack(Stage, warnings, Bar, Front, warnings.NewsPlace, _standstill).Fill().OnLayer(ScreenLayer.Game).Named(request.Type.Name).Add(this);
+        Stack(GameRoot, warnings, Bar, Overlay, warnings.NewsPlace, _pauseController).Fill().OnLayer(ScreenLayer.Game).Named(request.Type.Name).Add(this);
         WatchWindow();
     }
 
     /// <summary>The root of the game's nodes; it fills the screen.</summary>
-    public Node Stage { get; } = Stack().Fill().Named("Stage");
+    public Node GameRoot { get; } = Stack().Fill().Named("Stage");
 
     /// <summary>The root for what the game shows above its <see cref="Bar"/>.</summary>
-    public Node Front { get; } = Stack().Fill().Named("Front");
+    public Node Overlay { get; } = Stack().Fill().Named("Front");
 
     public GameBar Bar { get; }
 
@@ -60,17 +60,17 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     public Dictionary<string, object> Stats { get; } = [];
 
     /// <summary>Facts for the game-over screen: terms and their values, the most important first.</summary>
-    public List<(string Term, string Value)> Story { get; } = [];
+    public List<(string Term, string Value)> Summary { get; } = [];
 
     public AnalyticsEvents Analytics => _session.Analytics;
 
     public ReadOnlyObservableValue<uint> Score => _score;
 
     /// <summary>Returns the points that are earned, but not yet added to the score.</summary>
-    public Func<uint> PointsToCome { get; set; } = () => 0;
+    public Func<uint> GetPendingPoints { get; set; } = () => 0;
 
-    /// <inheritdoc cref="Standstill.IsPaused"/>
-    public ReadOnlyObservableValue<bool> IsPaused => _standstill.IsPaused;
+    /// <inheritdoc cref="PauseController.IsPaused"/>
+    public ReadOnlyObservableValue<bool> IsPaused => _pauseController.IsPaused;
 
     /// <summary>Null in a game without a time limit.</summary>
     public ReadOnlyObservableValue<TimeSpan?> TimeLeft => _clock.TimeLeft;
@@ -82,7 +82,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     public IReadOnlyReactiveEvent<bool> Leaving => _leaving;
 
     /// <summary>The score if the game ended now.</summary>
-    uint ScoreSoFar => _score.Value + PointsToCome();
+    uint ScoreSoFar => _score.Value + GetPendingPoints();
 
     /// <summary>Pauses are free in the tutorial and while the game shows its ending, since they bring no advantage then.</summary>
     PauseCost NextPauseCost => _phase == GamePhase.Playing && !_clock.IsUp ? Rules.CostOfPause(_pauses) : default;
@@ -91,7 +91,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     public static async Task<GameResultData> PlayAsync(Session session, GameRequest request)
     {
         var host = session.Open(new GameHost(session, request));
-        host.Node.Own(session.Enter(Place.Game));
+        host.Node.Own(session.Enter(AppState.Game));
         try
         {
             host.Begin();
@@ -108,7 +108,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     {
         try
         {
-            var result = await session.Keep(PlayAsync(session, request));
+            var result = await session.WhileAlive(PlayAsync(session, request));
             return result.Stats is null ? null : result;
         }
         catch (Exception error)
@@ -122,21 +122,21 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     public void SetTimeLimit(float seconds) => _clock.SetLimit(seconds);
 
     /// <summary>
-    /// Starts the tutorial of a first game: until <see cref="EndLessons"/> the clock is stopped and pauses are free. If the player leaves
+    /// Starts the tutorial of a first game: until <see cref="EndTutorial"/> the clock is stopped and pauses are free. If the player leaves
     /// earlier, it is shown again next time.
     /// </summary>
-    public void BeginLessons() => _phase = GamePhase.Lessons;
+    public void BeginTutorial() => _phase = GamePhase.Tutorial;
 
     /// <summary>Ends the tutorial, and marks it as completed.</summary>
-    public void EndLessons()
+    public void EndTutorial()
     {
-        if (_phase == GamePhase.Lessons)
+        if (_phase == GamePhase.Tutorial)
         {
             _phase = GamePhase.Playing;
             Start();
         }
-        _learned?.Invoke();
-        _learned = null;
+        _tutorialCompleted?.Invoke();
+        _tutorialCompleted = null;
     }
 
     /// <summary>Starts the clock. Call this at the first move; <see cref="AddPoints"/> does it too.</summary>
@@ -159,9 +159,9 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     /// Makes the score final, even if the program ends before it is submitted. Call this first, then show the end of the game.
     /// </summary>
     /// <param name="isSeen">False while the last move is still being shown: the music plays on until the next call.</param>
-    public void Decide(bool isSeen = true)
+    public void FinalizeScore(bool isSeen = true)
     {
-        if (_phase < GamePhase.Decided) TakeFinalScore();
+        if (_phase < GamePhase.ScoreFinal) TakeFinalScore();
         if (!isSeen || _phase >= GamePhase.Ending) return;
         _phase = GamePhase.Ending;
         App.Sounds.StopAll();
@@ -177,15 +177,15 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     public async void End(string? victory = null)
     {
         if (_phase == GamePhase.Over) return;
-        Decide();
+        FinalizeScore();
         // In games without a tutorial, the first whole game counts as one.
-        EndLessons();
+        EndTutorial();
         _phase = GamePhase.Over;
         App.Sounds.PlayOnce(Clips.GameOver);
         Haptics.Play(HapticTypes.Success);
         var title = victory ?? (TimeLeft.Value <= TimeSpan.Zero ? "GameOver.TimeIsUp" : "GameOver.Title");
         var isBest = _finalScore > _request.BestScore;
-        var screen = new GameOverScreen(title, _finalScore, Story, isBest, isVictory: victory is not null, _request.IsForAds);
+        var screen = new GameOverScreen(title, _finalScore, Summary, isBest, isVictory: victory is not null, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
         // A legacy event name, from when Blocks was the only first game.
@@ -202,7 +202,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
 
     protected override void OnUpdate()
     {
-        if (_standstill.Screen is PauseScreen || !App.Lifecycle.HasFocus.Value) _times.Wait();
+        if (_pauseController.Screen is PauseScreen || !App.Lifecycle.HasFocus.Value) _times.Wait();
         // Checked before the update, so that the player sees 0:00 for one frame.
         var isTimeUp = _clock.IsUp;
         _clock.Update();
@@ -215,24 +215,24 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         // The music of the last result is still playing if there was no menu in between.
         App.Sounds.StopAll();
         if (_request.Type.Open is not { } open) throw new InvalidOperationException($"There is no game {_request.Type}");
-        _standstill.Begin();
+        _pauseController.Begin();
         open(this);
-        if (Rules.StartsAtOnce) _standstill.End();
+        if (Rules.SkipsCountdown) _pauseController.End();
         else if (Rules.HasStartScreen) AwaitPlayer(new(_request.Type, () => ScoreSoFar));
-        else _standstill.CountIn();
+        else _pauseController.StartCountdown();
     }
 
     async void AwaitPlayer(StartScreen screen)
     {
-        if (await _standstill.ShowAsync(screen)) Leave(gaveUp: true);
-        else if (Rules.CountsInAfterStart) _standstill.CountIn();
-        else _standstill.End();
+        if (await _pauseController.ShowAsync(screen)) Leave(gaveUp: true);
+        else if (Rules.HasCountdownAfterStart) _pauseController.StartCountdown();
+        else _pauseController.End();
     }
 
     /// <summary>Reopening the pause screen during the countdown continues the same pause, at no further cost.</summary>
     async void Pause()
     {
-        if (_phase == GamePhase.Over || _standstill.Screen is not null) return;
+        if (_phase == GamePhase.Over || _pauseController.Screen is not null) return;
         if (!IsPaused.Value)
         {
             _times.CountPause();
@@ -240,7 +240,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         }
         _clock.Pause(_pauseCost.TakesTime);
         var screen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost, () => ScoreSoFar);
-        var pause = _standstill.PauseAsync(screen, _clock.FreePauseSeconds);
+        var pause = _pauseController.PauseAsync(screen, _clock.FreePauseSeconds);
         // By now the game has dropped what the player was dragging, so its points are included.
         if (_clock.UpAt is { } end) _request.Paused?.Invoke(new(ScoreSoFar, App.Clock.UtcNow, end));
         if (await pause) Leave(gaveUp: true);
@@ -253,31 +253,31 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         var cost = NextPauseCost;
         _pauseCost = cost with { Points = Math.Min(cost.Points, _score.Value) };
         _score.Value -= _pauseCost.Points;
-        if (_phase != GamePhase.Lessons) _pauses++;
+        if (_phase != GamePhase.Tutorial) _pauses++;
     }
 
     void Resume()
     {
         _clock.Resume();
         _request.Paused?.Invoke(null);
-        _standstill.CountIn();
+        _pauseController.StartCountdown();
     }
 
     /// <summary>Time can also run out during a pause; the player then returns to the end of the game.</summary>
     void EndTime()
     {
-        _standstill.End();
+        _pauseController.End();
         if (TimeIsUp is null) End();
         else TimeIsUp();
         // The last move may still be animated, and its points count.
-        Decide(isSeen: false);
+        FinalizeScore(isSeen: false);
     }
 
     void TakeFinalScore()
     {
         // An unfinished tutorial starts again in the next game.
-        if (_phase == GamePhase.Lessons) _learned = null;
-        _phase = GamePhase.Decided;
+        if (_phase == GamePhase.Tutorial) _tutorialCompleted = null;
+        _phase = GamePhase.ScoreFinal;
         _clock.Stop();
         _finalScore = ScoreSoFar;
         _request.Ended?.Invoke(_finalScore);
@@ -288,8 +288,8 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     GameResultData Finish(bool gaveUp)
     {
         // An exception in the game's handlers must not lose the score.
-        Guard.Run(() => _leaving.Notify(gaveUp && _phase < GamePhase.Decided));
-        Decide();
+        Guard.Run(() => _leaving.Notify(gaveUp && _phase < GamePhase.ScoreFinal));
+        FinalizeScore();
         _phase = GamePhase.Over;
         _times.WriteTo(Stats, TimeLeft.Value);
         return new(_finalScore, Stats);

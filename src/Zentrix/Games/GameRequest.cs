@@ -7,8 +7,8 @@ public sealed record GameRequest(GameType Type)
     /// <summary>Creates a request for a game of the server's catalogue, with the player's tutorial progress and best score.</summary>
     public GameRequest(Session session, GameData game) : this(game.Type)
     {
-        IsFirstGame = !session.HasLearned(game);
-        Learned = () => session.Learn(game);
+        IsFirstGame = !session.HasCompletedTutorial(game);
+        TutorialCompleted = () => session.CompleteTutorial(game);
         BestScore = session.FindBestScore(game.Type);
         Settings = game.Gameplay;
     }
@@ -20,7 +20,7 @@ public sealed record GameRequest(GameType Type)
     /// Called once in a first game, when the player completes the tutorial or, if there is none, the game: the next one is no longer the
     /// first.
     /// </summary>
-    public Action? Learned { get; init; }
+    public Action? TutorialCompleted { get; init; }
 
     /// <summary>The player's best score in this game so far; null before the first point.</summary>
     public uint? BestScore { get; init; }
@@ -32,7 +32,7 @@ public sealed record GameRequest(GameType Type)
     /// Submits the score. Called after <see cref="Ended"/> if the player closes the program during the game. If it fails, it is retried at
     /// the next start.
     /// </summary>
-    public Func<GameResultData, Task>? HandIn { get; init; }
+    public Func<GameResultData, Task>? SubmitScore { get; init; }
 
     /// <summary>
     /// Called with the current score when the player pauses a game whose time can run out meanwhile, and with null when the game resumes.

@@ -16,10 +16,10 @@ public sealed record GameRules
     public bool HasStartScreen { get; init; }
 
     /// <summary>The start button is followed by a countdown.</summary>
-    public bool CountsInAfterStart { get; init; }
+    public bool HasCountdownAfterStart { get; init; }
 
     /// <summary>The game has its own introduction, so there is no countdown.</summary>
-    public bool StartsAtOnce { get; init; }
+    public bool SkipsCountdown { get; init; }
 
     /// <summary>The host pauses a running game that the player can't see.</summary>
     public bool PausesWhenHidden { get; init; } = true;

@@ -30,7 +30,7 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
 
     public static readonly GameType Match3 = new("Match3", host => _ = new Match3Game(host))
     {
-        Rules = new() { Seconds = 120, FreePauses = 3, PausePenalty = 10, StartsAtOnce = true },
+        Rules = new() { Seconds = 120, FreePauses = 3, PausePenalty = 10, SkipsCountdown = true },
         Help =
         [
             new("MiniTutor.Match3Swap", "match3-swap"),
@@ -64,7 +64,7 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
 
     public static readonly GameType SlidingTiles = new("SlidingTiles", host => _ = new SlidingTilesGame(host))
     {
-        Rules = new() { HasStartScreen = true, CountsInAfterStart = true },
+        Rules = new() { HasStartScreen = true, HasCountdownAfterStart = true },
         Help = [new("MiniTutor.TilesMerge", "tiles-merge"), new("MiniTutor.TilesBoost", "tiles-boost")],
         IsInLobby = false,
     };

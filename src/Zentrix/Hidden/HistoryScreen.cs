@@ -11,10 +11,10 @@ sealed class HistoryScreen : AppScreen
     {
         CloseButton = IconButton("close");
         var list = Column([.. results.OrderByDescending(result => result.FinishedAt).Select(NewRow)]).Gap(Spacing.Small).FitHeight().Named("Results");
-        var offer = notifications.IsOff.Value ? SettingsRows.Switched("History.Notifications", notifications, "account_change") : null;
+        var offer = notifications.IsOff.Value ? SettingsRows.SwitchRow("History.Notifications", notifications, "account_change") : null;
         FullScreen(
                 Column(
-                    Head(Fit(Term("History.Title", Styles.Title)).Grow(), CloseButton),
+                    PageHeader(Fit(Term("History.Title", Styles.Title)).Grow(), CloseButton),
                     Column(offer, Scroll(list).Grow())
                         .Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, 0)).Grow()).Fill())
             .With(new RiseIn()).Named("History").Add(this);
@@ -24,10 +24,10 @@ sealed class HistoryScreen : AppScreen
             var icon = result is TournamentResult tournament ? tournament.Room.Tournament.Game.Type.Icon : Pictures.Item("trophy-gold");
             var place = Translate("YourResults.PlaceMessage", Ordinals.Of(result.Place));
             var look = Row(
-                    Image(icon).Size(112, 112).Rounded(Round.Small), Column(Fit(Term(result.Name, Styles.Strong)), Line(place, Styles.Small)).Gap(Spacing.Tiny).Grow(),
+                    Image(icon).Size(112, 112).Rounded(CornerRadius.Small), Column(Fit(Term(result.Name, Styles.Strong)), Line(place, Styles.Small)).Gap(Spacing.Tiny).Grow(),
                     Line(Amounts.Prize(result.Prize.Cash, result.Prize.Gems), Styles.Number))
                 .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(ActivityRow.Height).On(Surfaces.Row).Named("Result");
-            Press(look).Clicked += () => showDetails(result);
+            MakeButton(look).Clicked += () => showDetails(result);
             return look;
         }
     }

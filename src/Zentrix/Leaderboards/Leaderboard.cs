@@ -19,7 +19,7 @@ public sealed class Leaderboard
     public GameType MainGame => GameTypes.FirstOrDefault(GameType.None);
 
     public LeaderboardType Type;
-    public ChallengeType ChallengeType;
+    public PrizeCurrency PrizeCurrency;
 
     /// <summary>All that is won in one period.</summary>
     public Prize TotalPrize;

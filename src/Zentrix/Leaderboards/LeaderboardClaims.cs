@@ -11,10 +11,10 @@ public sealed class LeaderboardClaims(
     const string LeagueMedalReward = "league_medal_reward";
     const string LeagueScoreReward = "league_score_reward";
 
-    readonly HashSet<string> _underWay = [];
+    readonly HashSet<string> _pending = [];
 
     /// <summary>Claims prizes automatically from now on.</summary>
-    public void ClaimWhatComes() => Own(periods.ObserveSet().Subscribe(period => _ = ClaimAsync(period)));
+    public void StartAutoClaim() => Own(periods.ObserveSet().Subscribe(period => _ = ClaimAsync(period)));
 
     public async Task ClaimAllAsync()
     {
@@ -23,10 +23,10 @@ public sealed class LeaderboardClaims(
 
     async Task ClaimAsync(LeaderboardPeriod period)
     {
-        if (period.State.Value != LeaderboardPeriodState.Results || !_underWay.Add(period.Id)) return;
-        var answer = await Keep(profile.ClaimPrizeAsync<PrizeResponseData>(
+        if (period.State.Value != LeaderboardPeriodState.Results || !_pending.Add(period.Id)) return;
+        var answer = await WhileAlive(profile.ClaimPrizeAsync<PrizeResponseData>(
             "leaderboard/claim", new { lb_id = period.Leaderboard.Id, start_unix_time = period.StartUnixTime }, GetBalanceChange(period.Leaderboard)));
-        _underWay.Remove(period.Id);
+        _pending.Remove(period.Id);
         // Refused: the next update brings the actual state.
         if (answer is null) return;
         SendAnalytics(period);

@@ -13,7 +13,7 @@ public sealed partial class PlayerLeaderboards
         leaderboard.Name = answer.Name ?? "";
         leaderboard.Description = answer.Description ?? "";
         leaderboard.Type = GetType(answer.Type);
-        leaderboard.ChallengeType = GetLeague(answer.SubType);
+        leaderboard.PrizeCurrency = ReadCurrency(answer.SubType);
         leaderboard.GameTypes.Clear();
         leaderboard.GameTypes.UnionWith((answer.GameTypes ?? []).Select(GameType.Find));
         leaderboard.Prizes = Read(answer.Rewards ?? []);
@@ -88,8 +88,8 @@ public sealed partial class PlayerLeaderboards
         _ => LeaderboardType.Unknown,
     };
 
-    static ChallengeType GetLeague(string? subType) =>
-        subType?.Contains("soft", StringComparison.OrdinalIgnoreCase) == true ? ChallengeType.Gems : ChallengeType.Cash;
+    static PrizeCurrency ReadCurrency(string? subType) =>
+        subType?.Contains("soft", StringComparison.OrdinalIgnoreCase) == true ? PrizeCurrency.Gems : PrizeCurrency.Cash;
 
     static LeaderboardPeriodState GetPeriodState(string? state) => state switch
     {

@@ -26,7 +26,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     readonly LeaderboardClaims _claims;
     readonly Dictionary<string, Leaderboard> _leaderboards = [];
     readonly CacheFile<LeaderboardPeriod> _cache;
-    UpdateTimer? _updates;
+    PollingTimer? _updates;
 
     public PlayerLeaderboards(Session session, PlayerProfile profile, PlayerTournaments tournaments)
     {
@@ -55,8 +55,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         await _cache.ReadAsync(AddPeriod);
         await UpdateAllPeriodsAsync();
 
-        _claims.ClaimWhatComes();
-        _updates = Own(new UpdateTimer(MinutesBetweenUpdates * 60, _session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
+        _claims.StartAutoClaim();
+        _updates = Own(new PollingTimer(MinutesBetweenUpdates * 60, _session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
         Own(_tournaments.ScorePlaced.Subscribe(OnGameCompleted));
         Own(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
@@ -75,7 +75,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     public bool IsLocked(LeaderboardPeriod challenge, GameType game)
     {
         var openKey = $"CASH_CHALLENGES_OPEN_{game.Name}";
-        if (challenge.Leaderboard.ChallengeType != ChallengeType.Cash || _session.Storage.Load(openKey, false)) return false;
+        if (challenge.Leaderboard.PrizeCurrency != PrizeCurrency.Cash || _session.Storage.Load(openKey, false)) return false;
         var isOpen = challenge.OwnPlace.Value > 0 || _tournaments.Participations.Values.Any(room =>
             room.Tournament.Game.Type == game && room.Tournament.EntryCost.HasCashEntry());
         if (isOpen) _session.Storage.Save(openKey, true);
@@ -99,9 +99,9 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     /// <summary>
     /// Tells the player that a period is over. Completes when the player has closed the message, and the ranking if they opened it.
     /// </summary>
-    public async Task TellResultAsync(LeaderboardPeriod period)
+    public async Task ShowResultAsync(LeaderboardPeriod period)
     {
-        if (await Keep(_session.Open(new ChallengeCompletedScreen(period)).Answer)) await Keep(Show(period).Closed);
+        if (await WhileAlive(_session.Open(new ChallengeCompletedScreen(period)).Answer)) await WhileAlive(Show(period).Closed);
         else Active.Forget(period);
     }
 
@@ -150,7 +150,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     /// <summary>Periods of a removed leaderboard are kept until the next start.</summary>
     async Task UpdateLeaderboardsAsync()
     {
-        var answers = await Keep(_session.Server.AskAsync<List<LeaderboardResponseData>>("leaderboard/list"));
+        var answers = await WhileAlive(_session.Server.RequestAsync<List<LeaderboardResponseData>>("leaderboard/list"));
         foreach (var answer in answers) Guard.Run(() => CreateOrUpdateLeaderboard(answer));
         foreach (var id in _leaderboards.Keys.Except(answers.Select(answer => answer.Id)).ToArray()) _leaderboards.Remove(id);
     }
@@ -180,10 +180,10 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         var skip = 0;
         do
         {
-            page = await Keep(_session.Server.AskAsync<List<LeaderboardUserStateResponseData>>(
+            page = await WhileAlive(_session.Server.RequestAsync<List<LeaderboardUserStateResponseData>>(
                 "leaderboard/result", new { lb_id = leaderboard.Id, cnt = PageSize, skip }));
             foreach (var answer in page)
-                if (await AnswerReader.TryReadAsync(() => ReadPeriodAsync(leaderboard, answer)) is { } period) found.Add(period);
+                if (await ResponseReader.TryReadAsync(() => ReadPeriodAsync(leaderboard, answer)) is { } period) found.Add(period);
             skip += PageSize;
         }
         while (page.Count == PageSize);
@@ -205,7 +205,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         List<JToken> page;
         do
         {
-            page = await Keep(_session.Server.AskAsync<List<JToken>>("leaderboard/rating", new
+            page = await WhileAlive(_session.Server.RequestAsync<List<JToken>>("leaderboard/rating", new
             {
                 lb_id = period.Leaderboard.Id,
                 start_unix_time = period.StartUnixTime,
@@ -213,7 +213,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
                 from_place = rows.Count,
                 to_place = rows.Count + size,
             }));
-            rows.AddRange(page.Select(AnswerReader.TryRead<LeaderboardPlaceResponseData>));
+            rows.AddRange(page.Select(ResponseReader.TryRead<LeaderboardPlaceResponseData>));
         }
         while (page.Count == size && rows.Count < count);
         FillRows(period, rows);
@@ -235,10 +235,10 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     void OnGameCompleted(TournamentEntry entry)
     {
-        var type = entry is { Cash: > 0, Gems: 0 } ? ChallengeType.Cash : ChallengeType.Gems;
+        var type = entry is { Cash: > 0, Gems: 0 } ? PrizeCurrency.Cash : PrizeCurrency.Gems;
         var changed = Periods.Values.Where(period =>
             period.State.Value == LeaderboardPeriodState.InProgress
-            && period.Leaderboard.ChallengeType == type
+            && period.Leaderboard.PrizeCurrency == type
             && period.Leaderboard.GameTypes.Contains(entry.Tournament.Game.Type));
         foreach (var period in changed.ToArray()) LoadMoreRows(period);
     }

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Location;
 public sealed class LocationGate(Session session) : BaseDisposable
 {
     const double SecondsBetweenChecks = 0.1;
-    const double LongestSearchSeconds = 20;
+    const double LocationTimeoutSeconds = 20;
     const string FirstLocationAccessRequested = "FIRST_LOCATION_ACCESS_REQUESTED";
 
     Task _hardCheck = Task.CompletedTask;
@@ -22,19 +22,19 @@ public sealed class LocationGate(Session session) : BaseDisposable
     /// the window gets the focus.
     /// </summary>
     /// <param name="source">Who asks, for analytics.</param>
-    public Task AwaitAllowedAsync(string source) => _hardCheck.IsCompleted ? _hardCheck = BlockUntilAllowedAsync(source) : _hardCheck;
+    public Task WaitUntilIpAllowedAsync(string source) => _hardCheck.IsCompleted ? _hardCheck = BlockUntilAllowedAsync(source) : _hardCheck;
 
     /// <summary>Whether the player may play for money at the device's location. A refusal is shown, and can be closed.</summary>
-    /// <inheritdoc cref="AwaitAllowedAsync"/>
-    public async Task<bool> IsAllowedAsync(string source)
+    /// <inheritdoc cref="WaitUntilIpAllowedAsync"/>
+    public async Task<bool> IsDeviceLocationAllowedAsync(string source)
     {
-        var status = await Keep(CheckDeviceAsync(source));
+        var status = await WhileAlive(CheckDeviceAsync(source));
         if (status is { } reason and not LocationCheckStatus.Allowed) Refuse(source, reason);
         return status == LocationCheckStatus.Allowed;
     }
 
     /// <summary>From now on, checks the player whenever the window gets the focus; during a game, after it.</summary>
-    public void CheckReturns()
+    public void RecheckOnFocus()
     {
         Own(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
         {
@@ -51,19 +51,19 @@ public sealed class LocationGate(Session session) : BaseDisposable
     {
         if (!_hasReturned || !session.IsInMenu.Value) return;
         _hasReturned = false;
-        _ = AwaitAllowedAsync("application_focused");
+        _ = WaitUntilIpAllowedAsync("application_focused");
     }
 
     async Task BlockUntilAllowedAsync(string source)
     {
         while (true)
         {
-            var place = await Keep(AskByAddressAsync());
+            var place = await WhileAlive(AskByAddressAsync());
             // If the check fails, nothing changes: blocked players stay blocked, the others continue.
             var isAllowed = place is null ? _block is null : Report(source, place with { Method = null }) == LocationCheckStatus.Allowed;
             if (isAllowed) break;
             _block ??= session.Open(new LocationScreen("blocked", "Location.Rejected", SupportAddress));
-            await Keep(ReturnAsync());
+            await WhileAlive(WaitForFocusAsync());
         }
         _block?.Close();
         _block = null;
@@ -72,23 +72,23 @@ public sealed class LocationGate(Session session) : BaseDisposable
     /// <summary>Returns null if the player goes back to the menu instead of retrying.</summary>
     async Task<LocationResponseData?> AskByAddressAsync()
     {
-        if (session.HasMenu) return await session.AskAsync(Ask);
+        if (session.HasMenu) return await session.WithRetryPromptAsync(Ask);
         LocationResponseData? place = null;
         await session.LoadAsync(async () => place = await Ask());
         return place;
 
-        Task<LocationResponseData> Ask() => session.Server.AskAsync<LocationResponseData>("geocoding/geoip");
+        Task<LocationResponseData> Ask() => session.Server.RequestAsync<LocationResponseData>("geocoding/geoip");
     }
 
     /// <summary>Returns null if the server couldn't be asked.</summary>
     async Task<LocationCheckStatus?> CheckDeviceAsync(string source)
     {
-        if (!await Keep(FindPositionAsync())) return Report(source, null);
+        if (!await WhileAlive(FindPositionAsync())) return Report(source, null);
         LocationFix position = default;
-        var place = await session.AskAsync(() =>
+        var place = await session.WithRetryPromptAsync(() =>
         {
             position = App.Device.Location.LastFix;
-            return session.Server.AskAsync<LocationResponseData>(
+            return session.Server.RequestAsync<LocationResponseData>(
                 "geocoding/lookup", new { latitude = position.Latitude, longitude = position.Longitude });
         });
         return place is null ? null : Report(source, place, position);
@@ -102,8 +102,8 @@ public sealed class LocationGate(Session session) : BaseDisposable
         var location = App.Device.Location;
         if (!location.IsAllowed) return false;
         location.Start();
-        var end = App.Clock.Time + LongestSearchSeconds;
-        while (location.Status == LocationStatus.Initializing && App.Clock.Time < end) await Keep(App.Clock.Game.Delay(SecondsBetweenChecks));
+        var end = App.Clock.Time + LocationTimeoutSeconds;
+        while (location.Status == LocationStatus.Initializing && App.Clock.Time < end) await WhileAlive(App.Clock.Game.Delay(SecondsBetweenChecks));
         var isFound = location.Status == LocationStatus.Running;
         location.Stop();
         return isFound;
@@ -118,7 +118,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         LocationCheckStatus? status;
         do
         {
-            await ReturnAsync().While(IsOpen);
+            await WaitForFocusAsync().While(IsOpen);
             status = await CheckDeviceAsync(source).While(IsOpen);
         }
         while (status is null || status == reason);
@@ -154,7 +154,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
     }
 
     /// <summary>Completes when the window gets the focus again.</summary>
-    static Task ReturnAsync()
+    static Task WaitForFocusAsync()
     {
         var returned = new TaskCompletionSource();
         IDisposable? watch = null;

@@ -10,7 +10,7 @@ sealed class LocationScreen : AppScreen
     {
         if (buttons.Length > 0) CloseButton = buttons[^1];
         var support = Term("Location.Support", Styles.Body.Centered().In(Palette.Soft)).DockBottom(260);
-        support.LinkClicked += _ => App.Device.OpenAddress(supportAddress);
+        support.LinkClicked += _ => App.Device.OpenUrl(supportAddress);
         var actions = buttons.Length > 0 ? Column([.. buttons.Select(button => button.Node)]).Gap(Spacing.Small) : null;
         Stack(PicturePopup(picture, $"{term}.Title", Message($"{term}.Message"), actions), support).Fill().OnLayer(ScreenLayer.Notice).Add(this);
     }

@@ -14,14 +14,14 @@ public abstract class AppScreen : Component
     public Task Closed => _closed.Task;
 
     /// <summary>True when another screen above this one hides the app bar.</summary>
-    public bool IsCovered => Node.Parent is { } place && place.Children.SkipWhile(node => node != Node).Skip(1)
-        .Any(node => node.Get<AppScreen>() is not { LeavesUpperStrip: true });
+    public bool IsAppBarCovered => Node.Parent is { } place && place.Children.SkipWhile(node => node != Node).Skip(1)
+        .Any(node => node.Get<AppScreen>() is not { KeepsAppBarVisible: true });
 
     /// <summary>Nothing has been opened above it.</summary>
     public bool IsTopmost => Node.Parent is not { } place || place.Children[^1] == Node;
 
     /// <summary>Whether the app bar of the screen below stays visible and usable.</summary>
-    protected virtual bool LeavesUpperStrip => false;
+    protected virtual bool KeepsAppBarVisible => false;
 
     /// <summary>The button that Escape clicks. Without one, Escape doesn't close the screen.</summary>
     protected Button? BackButton { get; init; }
@@ -71,10 +71,10 @@ public abstract class AppScreen : Component
     }
 
     /// <summary>Wraps a task so that code awaiting it never continues after the screen has closed.</summary>
-    protected Task Keep(Task task) => task.While(() => !IsGone);
+    protected Task WhileAlive(Task task) => task.While(() => !IsGone);
 
-    /// <inheritdoc cref="Keep(Task)"/>
-    protected Task<T> Keep<T>(Task<T> task) => task.While(() => !IsGone);
+    /// <inheritdoc cref="WhileAlive(Task)"/>
+    protected Task<T> WhileAlive<T>(Task<T> task) => task.While(() => !IsGone);
 
     private protected virtual void OnClosed() { }
 }

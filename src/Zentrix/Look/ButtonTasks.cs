@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Look;
 public static class ButtonTasks
 {
     /// <summary>Runs a task when clicked, and disables the button until it completes.</summary>
-    public static Button Do(this Button button, Func<Task> task)
+    public static Button OnClick(this Button button, Func<Task> task)
     {
         button.Clicked += async () =>
         {

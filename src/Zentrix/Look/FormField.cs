@@ -6,12 +6,12 @@ namespace Velkor.Zentrix.Look;
 public sealed class FormField : Component
 {
     // Debounces the validation: no error message while the player is still typing.
-    const double Hesitation = 0.8;
+    const double ValidationDelaySeconds = 0.8;
 
-    static readonly PanelStyle Written = Framed(Palette.Violet);
-    static readonly PanelStyle Wrong = Framed(Palette.Coral);
+    static readonly PanelStyle Focused = Framed(Palette.Violet);
+    static readonly PanelStyle Invalid = Framed(Palette.Coral);
 
-    IDisposable? _hesitating;
+    IDisposable? _pendingValidation;
 
     public required string Hint { get; init; }
 
@@ -34,7 +34,7 @@ public sealed class FormField : Component
     public Func<string, string?>? Rule { get; set; }
 
     /// <summary>True when there is a text and it is valid.</summary>
-    public bool IsRight => !string.IsNullOrWhiteSpace(Text) && Rule?.Invoke(Text) is null;
+    public bool IsValid => !string.IsNullOrWhiteSpace(Text) && Rule?.Invoke(Text) is null;
 
     /// <summary>The term of the error message; updated when the text changes.</summary>
     public string? Error
@@ -49,18 +49,18 @@ public sealed class FormField : Component
     }
 
     /// <summary>Validates the text. A visible error is updated at once; a new one appears only after a pause in typing.</summary>
-    public void Check()
+    public void Validate()
     {
-        _hesitating?.Dispose();
+        _pendingValidation?.Dispose();
         var error = Rule?.Invoke(Text);
         if (error is null || Error is not null) Error = error;
-        else _hesitating = App.Clock.Unscaled.After(Hesitation, () => Error = Rule?.Invoke(Text));
+        else _pendingValidation = App.Clock.Unscaled.After(ValidationDelaySeconds, () => Error = Rule?.Invoke(Text));
     }
 
     protected override void OnCreated()
     {
         Node.Own(Translations.LanguageChanged.Subscribe(Show));
-        Input.Changed += _ => Check();
+        Input.Changed += _ => Validate();
         Input.FocusChanged += isFocused =>
         {
             if (!isFocused && Text != "") Error ??= Rule?.Invoke(Text);
@@ -69,7 +69,7 @@ public sealed class FormField : Component
         Show();
     }
 
-    protected override void OnDestroyed() => _hesitating?.Dispose();
+    protected override void OnDestroyed() => _pendingValidation?.Dispose();
 
     void Show()
     {
@@ -77,7 +77,7 @@ public sealed class FormField : Component
         var hasWords = !string.IsNullOrEmpty(Error);
         ErrorText.Text = hasWords ? Translate(Error!) : "";
         ErrorText.Node.Parent!.Active = hasWords;
-        Surface.Style = Error is not null ? Wrong : Input.IsFocused ? Written : Surfaces.Well;
+        Surface.Style = Error is not null ? Invalid : Input.IsFocused ? Focused : Surfaces.Well;
     }
 
     static PanelStyle Framed(Color color) => Surfaces.Well with { BorderColor = color, BorderWidth = 4 };

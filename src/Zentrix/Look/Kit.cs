@@ -13,7 +13,7 @@ namespace Velkor.Zentrix.Look;
 public static class Kit
 {
     /// <summary>A localized text, with the values for its placeholders. It follows changes of the language.</summary>
-    public static Label Term(string term, TextStyle style, params object?[] values) => Words("", style).Says(term, values);
+    public static Label Term(string term, TextStyle style, params object?[] values) => Words("", style).SetTerm(term, values);
 
     /// <summary>A text that wraps and isn't localized.</summary>
     public static Label Words(string text, TextStyle style)
@@ -54,24 +54,24 @@ public static class Kit
     public static Image Illustration(string name) => Image(Pictures.Find($"Screens/{name}")).Height(420);
 
     /// <summary>The one main action of a screen; a tag may say what it costs.</summary>
-    public static Button MainButton(string term, string? icon = null, Node? tag = null) => Key(term, icon, Surfaces.Gold, Palette.OnGold, tag);
+    public static Button MainButton(string term, string? icon = null, Node? tag = null) => ColoredButton(term, icon, Surfaces.Gold, Palette.OnGold, tag);
 
-    public static Button SideButton(string term, string? icon = null) => Key(term, icon, Surfaces.Violet, Palette.White);
+    public static Button SideButton(string term, string? icon = null) => ColoredButton(term, icon, Surfaces.Violet, Palette.White);
 
-    public static Button DangerButton(string term, string? icon = null) => Key(term, icon, Surfaces.Coral, Palette.White);
+    public static Button DangerButton(string term, string? icon = null) => ColoredButton(term, icon, Surfaces.Coral, Palette.White);
 
     /// <summary>A secondary action: a button with only text.</summary>
     public static Button TextButton(string term) =>
-        Press(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(Spacing.TextButton).Named(term));
+        MakeButton(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(Spacing.TextButton).Named(term));
 
     /// <summary>A round button with nothing but an icon.</summary>
     public static Button IconButton(string icon, float size = 104, PanelStyle? surface = null) =>
-        Press(
+        MakeButton(
             Stack(Icon(icon, size * 0.5f)).Size(size, size).On((surface ?? Surfaces.Raised).Rounded).Named(icon),
             icon is "back" or "close" ? Clips.Back : Clips.ButtonPress);
 
     /// <summary>Turns a node into a button with a click sound.</summary>
-    public static Button Press(IHasNode look, Clip? sound = null)
+    public static Button MakeButton(IHasNode look, Clip? sound = null)
     {
         var button = Button(look);
         button.Clicked += () => App.Sounds.PlayOnce(sound ?? Clips.ButtonPress);
@@ -91,7 +91,7 @@ public static class Kit
     public static FormField FormField(string hint, int lines = 1)
     {
         var input = TextField("", Styles.Body);
-        input.HasLines = lines > 1;
+        input.IsMultiline = lines > 1;
         input.Padding = (Spacing.Medium, Spacing.Medium);
         input.PlaceholderColor = Palette.Soft.WithAlpha(0.6f);
         input.SelectionColor = Palette.Violet;
@@ -108,7 +108,7 @@ public static class Kit
         var caption = Line("", Styles.Strong);
         var choice = Row(caption.Grow(), Icon("chevron-down", 48, Palette.Soft)).Gap(Spacing.Small).Pad((Spacing.Medium, 0)).Height(118)
             .On(Surfaces.Raised).Named("Choice")
-            .Add(new DropDown { Caption = caption, Items = items, Item = Item, ListStyle = Surfaces.Card with { Radius = Round.Small } });
+            .Add(new DropDown { Caption = caption, Items = items, Item = Item, ListStyle = Surfaces.Card with { Radius = CornerRadius.Small } });
         choice.Opened += () => App.Sounds.PlayOnce(Clips.ButtonPress);
         choice.Changed += _ => App.Sounds.PlayOnce(Clips.ButtonPress);
         return choice;
@@ -145,7 +145,7 @@ public static class Kit
     /// <summary>
     /// The header of a page: its title, with buttons beside it. The menu's app bar covers it when the bar is brought to the front.
     /// </summary>
-    public static Node Head(params ReadOnlySpan<Node?> children) =>
+    public static Node PageHeader(params ReadOnlySpan<Node?> children) =>
         Row(children).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Height(Spacing.AppBar).Named("Head");
 
     /// <summary>Layers that fill the screen, and hide what lies below.</summary>
@@ -161,7 +161,7 @@ public static class Kit
         // A text button has a margin of its own.
         var foot = children[^1] is { } last && last.Get<Button>() is not null && last.Get<Panel>() is null ? Spacing.Medium : Spacing.Huge;
         var card = Column(WithRoomAboveButtons(children)).Gap(Spacing.Medium).Pad(new(Spacing.Large, Spacing.Huge, Spacing.Large, foot)).FitHeight()
-            .On(Surfaces.Card with { Radius = Round.Popup }).Covers().With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen }).Named("Card");
+            .On(Surfaces.Card with { Radius = CornerRadius.Popup }).Covers().With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen }).Named("Card");
         var around = new PointerArea();
         var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(around).Fill();
         var isMeant = true;
@@ -169,7 +169,7 @@ public static class Kit
         // click after it.
         around.Pressed += _ =>
         {
-            if (!App.Pointer.IsSecond) isMeant = !App.Lifecycle.IsBackJustNow && !IsWriting();
+            if (!App.Pointer.IsDoubleClick) isMeant = !App.Lifecycle.IsBackJustNow && !IsWriting();
         };
         // Clicks on the card that nothing handles bubble up to here.
         around.Clicked += e =>
@@ -227,7 +227,7 @@ public static class Kit
         Image(Pictures.Find("Brand/spinner")).Size(size, size).With(new Turning { DegreesPerSecond = -300 });
 
     /// <summary>Pulses to draw attention to something that can be claimed, until the node's tweens are stopped.</summary>
-    public static void Beat(this Node node) => node.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
+    public static void Pulse(this Node node) => node.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();
 
     public static T OnLayer<T>(this T item, int layer) where T : IHasNode
     {
@@ -235,12 +235,12 @@ public static class Kit
         return item;
     }
 
-    static Button Key(string term, string? icon, PanelStyle surface, Color color, Node? tag = null)
+    static Button ColoredButton(string term, string? icon, PanelStyle surface, Color color, Node? tag = null)
     {
         var label = Fit(Term(term, Styles.Button.In(color).Centered()));
         var look = Row(icon is null ? null : Icon(icon, 52, color), label, tag)
             .Gap(Spacing.Small).Pad(new(Spacing.Large, Spacing.Small, Spacing.Large, Spacing.Small + 12)).Along(Align.Center)
             .Height(Spacing.Button).On(surface).Named(term);
-        return Press(look);
+        return MakeButton(look);
     }
 }

@@ -31,9 +31,9 @@ public sealed class SunRays : Graphic
 
     protected override void OnUpdate()
     {
-        if (DegreesPerSecond == 0 || App.Clock.RestsDecoration) return;
+        if (DegreesPerSecond == 0 || App.Clock.IsIdle) return;
         _turn = (_turn + App.Clock.UnscaledDeltaTime * DegreesPerSecond) % 360;
-        if (App.Clock.MovesDecoration) Redraw();
+        if (App.Clock.IsDecorationFrame) Redraw();
     }
 
     protected override void Draw(SKCanvas canvas, Vector2 size)

@@ -11,7 +11,7 @@ public static class Surfaces
     public static readonly PanelStyle Card = new()
     {
         Fill = Gradient.Down(Palette.CardLight, Palette.Card),
-        Radius = Round.Card,
+        Radius = CornerRadius.Card,
         UpperEdge = new(Color.White.WithAlpha(0.16f), 4, 2),
         Shadow = Soft,
     };
@@ -20,7 +20,7 @@ public static class Surfaces
     public static readonly PanelStyle Raised = new()
     {
         Fill = Gradient.Down(Palette.Edge, Palette.CardLight),
-        Radius = Round.Small,
+        Radius = CornerRadius.Small,
         UpperEdge = new(Color.White.WithAlpha(0.18f), 3, 2),
         Shadow = Near,
     };
@@ -29,7 +29,7 @@ public static class Surfaces
     public static readonly PanelStyle Well = new()
     {
         Fill = Palette.Deep.WithAlpha(0.55f),
-        Radius = Round.Small,
+        Radius = CornerRadius.Small,
         UpperEdge = new(Palette.Deep.WithAlpha(0.5f), 5, 6),
         LowerEdge = new(Color.White.WithAlpha(0.07f), 3, 1),
     };
@@ -37,7 +37,7 @@ public static class Surfaces
     public static readonly PanelStyle Row = new()
     {
         Fill = Palette.Card,
-        Radius = Round.Small,
+        Radius = CornerRadius.Small,
         UpperEdge = new(Color.White.WithAlpha(0.1f), 3, 2),
     };
 
@@ -45,7 +45,7 @@ public static class Surfaces
     public static readonly PanelStyle OwnRow = new()
     {
         Fill = Gradient.Down(Palette.Violet, Palette.Edge),
-        Radius = Round.Small,
+        Radius = CornerRadius.Small,
         UpperEdge = new(Color.White.WithAlpha(0.35f), 4, 2),
         Shadow = Near,
     };
@@ -54,7 +54,7 @@ public static class Surfaces
     public static readonly PanelStyle FreeRow = new()
     {
         Fill = Palette.Night,
-        Radius = Round.Small,
+        Radius = CornerRadius.Small,
         BorderColor = Palette.Edge.WithAlpha(0.5f),
         BorderWidth = 3,
     };
@@ -73,25 +73,25 @@ public static class Surfaces
     };
 
     /// <summary>The bar along the lower edge of the screen.</summary>
-    public static readonly PanelStyle Foot = new()
+    public static readonly PanelStyle BottomBar = new()
     {
         Fill = Gradient.Down(Palette.Card, Palette.Night),
-        Radius = Corners.Top(Round.Card),
+        Radius = Corners.Top(CornerRadius.Card),
         UpperEdge = new(Color.White.WithAlpha(0.14f), 4, 2),
         Shadow = new(Palette.Deep.WithAlpha(0.5f), -10, 30),
     };
 
-    public static readonly PanelStyle Gold = Key(Palette.GoldLight, Palette.Gold, Palette.GoldDark);
-    public static readonly PanelStyle Violet = Key(Palette.Violet, Palette.Edge, Palette.CardLight);
-    public static readonly PanelStyle Teal = Key(Palette.Teal, Palette.TealDark, Color.Parse("#08686A"));
-    public static readonly PanelStyle Coral = Key(Palette.CoralLight, Palette.Coral, Palette.CoralDark);
-    public static readonly PanelStyle Green = Key(Palette.Green, Color.Parse("#1F8A45"), Color.Parse("#14642F"));
+    public static readonly PanelStyle Gold = ButtonStyle(Palette.GoldLight, Palette.Gold, Palette.GoldDark);
+    public static readonly PanelStyle Violet = ButtonStyle(Palette.Violet, Palette.Edge, Palette.CardLight);
+    public static readonly PanelStyle Teal = ButtonStyle(Palette.Teal, Palette.TealDark, Color.Parse("#08686A"));
+    public static readonly PanelStyle Coral = ButtonStyle(Palette.CoralLight, Palette.Coral, Palette.CoralDark);
+    public static readonly PanelStyle Green = ButtonStyle(Palette.Green, Color.Parse("#1F8A45"), Color.Parse("#14642F"));
 
     /// <summary>A button: light at the top, with a thick, darker lower edge.</summary>
-    public static PanelStyle Key(Color light, Color middle, Color foot) => new()
+    public static PanelStyle ButtonStyle(Color light, Color middle, Color foot) => new()
     {
         Fill = Gradient.Down(light, middle),
-        Radius = Round.Button,
+        Radius = CornerRadius.Button,
         UpperEdge = new(Color.White.WithAlpha(0.45f), 5, 2),
         LowerEdge = new(foot, 12),
         Shadow = Near,

@@ -35,7 +35,7 @@ public sealed class Tabs : Component
 
     Button NewButton(string term, Node mark, int tab)
     {
-        var button = Press(Stack(mark, Fit(Term(term, Styles.Strong.Centered())).Fill((Spacing.Medium, 0))).Height(96).Named(term), Clips.TabSwitch);
+        var button = MakeButton(Stack(mark, Fit(Term(term, Styles.Strong.Centered())).Fill((Spacing.Medium, 0))).Height(96).Named(term), Clips.TabSwitch);
         button.Clicked += () =>
         {
             Open(tab);

@@ -19,18 +19,18 @@ sealed class AppBar : Component
     public AppBar(Session session, LevelRoad road, RewardFlights flights, Action openSettings, Action? openShop = null)
     {
         var avatar = new AvatarView(120);
-        Press(avatar).Clicked += openSettings;
-        var level = new LevelButton(road) { MayRise = () => MayRise() && !flights.Goals!.Experience.IsHeld.Value };
+        MakeButton(avatar).Clicked += openSettings;
+        var level = new LevelButton(road) { CanAnimate = () => MayRise() && !flights.Targets!.Experience.IsHeld.Value };
         var formatter = new NumericalFormatter();
-        var gems = new BalanceCounter("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { MayRise = MayRise };
-        var cash = new BalanceCounter("cash", Clips.Coin, amount => $"{amount:N2}") { MayRise = MayRise };
-        var exactGems = new ExactGems(session.Wallet.Gems);
-        Press(gems).Clicked += () => exactGems.Node.Active = true;
+        var gems = new BalanceCounter("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { CanAnimate = MayRise };
+        var cash = new BalanceCounter("cash", Clips.Coin, amount => $"{amount:N2}") { CanAnimate = MayRise };
+        var exactGems = new ExactGemsTooltip(session.Wallet.Gems);
+        MakeButton(gems).Clicked += () => exactGems.Node.Active = true;
         exactGems.Node.SetParent(gems);
         if (openShop is not null)
         {
             Stack(Icon("plus", 32, Palette.OnGold)).Size(52, 52).On(Surfaces.Gold.Rounded.Flat).SetParent(cash);
-            Press(cash).Clicked += openShop;
+            MakeButton(cash).Clicked += openShop;
         }
         _balances = Row(gems, cash).Gap(Spacing.Medium).FitWidth().FitHeight().Over(Anchor.Right);
         _room = Stack(_balances).Grow();
@@ -39,10 +39,10 @@ sealed class AppBar : Component
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         Node.Own(session.Wallet.Gems.Subscribe(amount => gems.Balance = amount));
         Node.Own(session.Wallet.Cash.Subscribe(amount => cash.Balance = amount));
-        flights.Goals = Node.Add(new RewardGoals { Gems = gems, Cash = cash, Level = level, Avatar = avatar });
+        flights.Targets = Node.Add(new RewardTargets { Gems = gems, Cash = cash, Level = level, Avatar = avatar });
 
         // While a reward is claimed, the counters wait for its animation. Gains behind other screens are counted when the player is back.
-        bool MayRise() => !session.IsLoading && !road.Progress.IsClaiming && flights.Goals is { IsInSight: true };
+        bool MayRise() => !session.IsLoading && !road.Progress.IsClaiming && flights.Targets is { IsInSight: true };
     }
 
     /// <summary>Shrinks the balances if there isn't enough room for both.</summary>

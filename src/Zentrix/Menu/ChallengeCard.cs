@@ -29,8 +29,8 @@ sealed class ChallengeCard : Component
         (_session, _tournaments, _leaderboards, _game, _challenge) = (session, tournaments, leaderboards, game, challenge);
         var leaderboard = challenge.Leaderboard;
         var prize = leaderboard.TotalPrize;
-        var picture = Item(leaderboard.ChallengeType == ChallengeType.Cash ? "cash-pile" : "gems-pile", 100).AlignSelf(Align.Center);
-        var card = Press(Row(
+        var picture = Item(leaderboard.PrizeCurrency == PrizeCurrency.Cash ? "cash-pile" : "gems-pile", 100).AlignSelf(Align.Center);
+        var card = MakeButton(Row(
                 Column(picture, Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Strong.Centered())).Width(160),
                 Column(
                     Fit(Term(leaderboard.Name, Styles.Strong)),

@@ -31,7 +31,7 @@ sealed class ChallengesBar : Component
         var challenges = _leaderboards.Periods.Values
             .Where(challenge => challenge.State.Value == LeaderboardPeriodState.InProgress)
             .Where(challenge => challenge.Leaderboard.GameTypes.Contains(_game))
-            .OrderBy(challenge => challenge.Leaderboard.ChallengeType)
+            .OrderBy(challenge => challenge.Leaderboard.PrizeCurrency)
             .ThenBy(challenge => challenge.Leaderboard.TotalPrize.Cash + challenge.Leaderboard.TotalPrize.Gems)
             .ToList();
         Refill(_cards, challenges, challenge => new ChallengeCard(_session, _tournaments, _leaderboards, _game, challenge));

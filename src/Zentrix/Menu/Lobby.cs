@@ -65,7 +65,7 @@ sealed class Lobby : Component
     TournamentEntry? FindFirstEntry(GameType type)
     {
         var game = _tournaments.Games.FirstOrDefault(game => game.Type == type);
-        if (game is null || _session.HasLearned(game)) return null;
+        if (game is null || _session.HasCompletedTutorial(game)) return null;
         return _tournaments.Entries
             .Where(entry => entry.Tournament.Game.Type == type && entry.IsFree && entry.IsOpen)
             .MinBy(entry => entry.Tournament.OrderIndex);

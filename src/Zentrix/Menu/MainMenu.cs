@@ -23,7 +23,7 @@ public sealed class MainMenu : AppScreen
     const float MusicVolume = 0.5f;
 
     readonly Session _session;
-    readonly Links _links;
+    readonly DeepLinks _links;
     readonly Lobby _lobby;
     readonly EventIcons _events;
     readonly GiftTab _gifts;
@@ -34,7 +34,7 @@ public sealed class MainMenu : AppScreen
     readonly MenuTabButton[] _buttons;
 
     public MainMenu(
-        Session session, Links links, LevelRoad road, RewardFlights flights, PlayerTournaments tournaments, PlayerLeaderboards leaderboards,
+        Session session, DeepLinks links, LevelRoad road, RewardFlights flights, PlayerTournaments tournaments, PlayerLeaderboards leaderboards,
         PlayerActivities activities, SpecialOffers offers, EventIcons events, GiftTab gifts, WalletTab wallet, bool hasFreeEntries)
     {
         (_session, _links, _events, _gifts, _wallet) = (session, links, events, gifts, wallet);
@@ -44,7 +44,7 @@ public sealed class MainMenu : AppScreen
         {
             App.Sounds.PlayOnce(Clips.TabSwitch);
             OnPageOpened();
-            if (Tab == MenuTab.Recent) _ = activities.ShowNewsAsync();
+            if (Tab == MenuTab.Recent) _ = activities.ShowUnseenResultsAsync();
         };
         _buttons =
         [
@@ -52,26 +52,26 @@ public sealed class MainMenu : AppScreen
             new("gift", "Menu.Gift", () => Show(MenuTab.Gift)), new("wallet", "Menu.Wallet", () => Show(MenuTab.Wallet)),
         ];
         var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Spacing.Medium, 0)).DockBottom(FootHeight)
-            .On(Surfaces.Foot).Covers().Named("Foot");
+            .On(Surfaces.BottomBar).Covers().Named("Foot");
         var bar = new AppBar(session, road, flights, () => OpenSettings?.Invoke(), PlayerShop.IsAvailable ? () => OpenShop("combined_main") : null);
         Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), bar, foot).Fill().Named("MainMenu").Add(this);
 
-        Node.Own(activities.News.ObserveCountChanged(notifyCurrentCount: true).Subscribe(count => _buttons[(int)MenuTab.Recent].News = count));
-        Node.Own(gifts.News.Subscribe(count => _buttons[(int)MenuTab.Gift].News = count));
+        Node.Own(activities.UnseenResults.ObserveCountChanged(notifyCurrentCount: true).Subscribe(count => _buttons[(int)MenuTab.Recent].BadgeCount = count));
+        Node.Own(gifts.NewCount.Subscribe(count => _buttons[(int)MenuTab.Gift].BadgeCount = count));
         OnPageOpened();
 
         // The badge counts unseen results, so pressing the button shows them, even if finished games are hidden.
         async void ShowRecent()
         {
             Show(MenuTab.Recent);
-            await activities.ShowNewsAsync();
+            await activities.ShowUnseenResultsAsync();
         }
     }
 
     public Action? OpenSettings { get; init; }
 
     /// <summary>Raised when the first page is opened.</summary>
-    public event Action? CameHome;
+    public event Action? HomeTabOpened;
 
     public MenuTab Tab => (MenuTab)_pages.Current;
 
@@ -132,11 +132,11 @@ public sealed class MainMenu : AppScreen
         for (var i = 0; i < _buttons.Length; i++) _buttons[i].IsSelected = i == _pages.Current;
         if (Tab == MenuTab.Gift && !_gifts.IsInView) _session.Analytics.GiftView();
         _gifts.IsInView = Tab == MenuTab.Gift;
-        if (Tab == MenuTab.Main) CameHome?.Invoke();
+        if (Tab == MenuTab.Main) HomeTabOpened?.Invoke();
     }
 
     /// <summary>Deep links open pages only after the onboarding.</summary>
-    void Follow(Link link)
+    void Follow(DeepLink link)
     {
         if (_session.Player.TutorialStep.Value != TutorialStep.Completed || link.Target != "open") return;
         if (link.Arguments.GetValueOrDefault(StartupScreenKey) != StartupScreenMain) return;

@@ -17,7 +17,7 @@ sealed class MenuTabButton : Component
     {
         _selected = Look(Icon(icon, 68, Palette.OnGold), Surfaces.Gold, Styles.Small.In(Palette.White)).Hidden();
         _deselected = Look(Icon(icon, 64, Palette.Soft), new PanelStyle(), Styles.Small);
-        var button = Press(Stack(_selected, _deselected, _badge).Height(Height).Named(term), Clips.TabSwitch);
+        var button = MakeButton(Stack(_selected, _deselected, _badge).Height(Height).Named(term), Clips.TabSwitch);
         button.Clicked += choose;
         button.Node.Add(this);
 
@@ -27,7 +27,7 @@ sealed class MenuTabButton : Component
     }
 
     /// <summary>How many things on the page are new.</summary>
-    public int News
+    public int BadgeCount
     {
         set => _badge.Count = value;
     }

@@ -8,7 +8,7 @@ sealed class OfferButton : Component
     public OfferButton(SpecialOffers offers)
     {
         var price = Line("", Styles.Number);
-        var card = Press(Row(Item("chest-open", 120), Column(Term("Offer.Title", Styles.Strong), price).Gap(Spacing.Tiny))
+        var card = MakeButton(Row(Item("chest-open", 120), Column(Term("Offer.Title", Styles.Strong), price).Gap(Spacing.Tiny))
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(ChallengeCard.Height).On(Surfaces.Card).Named("Offer"));
         card.Clicked += () => _ = offers.ShowAsync();
         card.Node.Add(this);

@@ -27,7 +27,7 @@ sealed class TournamentList : Component
         back.Clicked += goBack;
         help.Clicked += () => session.Open(new GameHelpScreen(game));
         help.Node.Active = game.Help.Count > 0;
-        var icon = Image(game.Icon).Size(96, 96).Rounded(Round.Small);
+        var icon = Image(game.Icon).Size(96, 96).Rounded(CornerRadius.Small);
         Update();
         Column(
                 Row(back, icon, Fit(Term(game.Title, Styles.Title)).Grow(), help).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small)),

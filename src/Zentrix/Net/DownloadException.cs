@@ -6,9 +6,9 @@ namespace Velkor.Zentrix.Net;
 public sealed class DownloadException(string requestUri, string requestBody, HttpStatusCode responseCode, string responseBody)
     : Exception($"""
         Response code: {(int)responseCode} {responseCode}
-        Response body: {PrivateMembers.Mask(responseBody)}
+        Response body: {SensitiveData.Mask(responseBody)}
         Request host: {requestUri}
-        Request body: {PrivateMembers.Mask(requestBody)}
+        Request body: {SensitiveData.Mask(requestBody)}
         """)
 {
     public HttpStatusCode ResponseCode { get; } = responseCode;

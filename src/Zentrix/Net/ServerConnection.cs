@@ -14,14 +14,14 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     const int SecondsBetweenAttempts = 5;
 
     static readonly TimeSpan PingTimeout = TimeSpan.FromSeconds(3);
-    static readonly HttpClient _httpClient = Connections.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
+    static readonly HttpClient _httpClient = HttpClients.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
     static readonly JsonSerializer _serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
 
     /// <summary>Hashes of the requests that failed or were refused the last time. The requests themselves may contain passwords.</summary>
     readonly HashSet<int> _failing = [];
 
     /// <summary>The server rejected the player's token.</summary>
-    public event Action? IdentityRefused;
+    public event Action? TokenRejected;
 
     /// <summary>A request that had failed before has succeeded.</summary>
     public event Action? Recovered;
@@ -30,18 +30,18 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(10);
 
     /// <summary>Sends a request as the signed-in player. Throws an <see cref="ApiResonseException"/> if the server refuses it.</summary>
-    public async Task<T> AskAsync<T>(string path, object? request = null, Wish? wish = null) =>
+    public async Task<T> RequestAsync<T>(string path, object? request = null, IdempotencyKey? wish = null) =>
         (await SendAsync<ApiResponseData<T>>(path, Sign(request), wish)).Result!;
 
-    /// <inheritdoc cref="AskAsync{T}"/>
-    public Task AskAsync(string path, object? request = null, Wish? wish = null) => SendAsync<ApiResponseData>(path, Sign(request), wish);
+    /// <inheritdoc cref="RequestAsync{T}"/>
+    public Task RequestAsync(string path, object? request = null, IdempotencyKey? wish = null) => SendAsync<ApiResponseData>(path, Sign(request), wish);
 
     /// <summary>Sends a request without authentication.</summary>
-    public async Task<T> AskOpenlyAsync<T>(string path, object? request = null, Wish? wish = null) =>
+    public async Task<T> RequestAnonymouslyAsync<T>(string path, object? request = null, IdempotencyKey? wish = null) =>
         (await SendAsync<ApiResponseData<T>>(path, Read(request), wish)).Result!;
 
-    /// <inheritdoc cref="AskOpenlyAsync{T}"/>
-    public Task AskOpenlyAsync(string path, object? request = null, Wish? wish = null) =>
+    /// <inheritdoc cref="RequestAnonymouslyAsync{T}"/>
+    public Task RequestAnonymouslyAsync(string path, object? request = null, IdempotencyKey? wish = null) =>
         SendAsync<ApiResponseData>(path, Read(request), wish);
 
     /// <summary>Whether the server responds at all.</summary>
@@ -60,7 +60,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     }
 
     /// <summary>Whether the failure is temporary (network or server error), so that a retry may help.</summary>
-    public static bool IsUnanswered(Exception failure) => failure
+    public static bool IsTransient(Exception failure) => failure
         is HttpRequestException or TimeoutException
         or DownloadException { ResponseCode: >= HttpStatusCode.InternalServerError and <= (HttpStatusCode)599 }
         or ApiResonseException { IsRefusal: false };
@@ -76,7 +76,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         return signed;
     }
 
-    async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, Wish? wish) where TAnswer : ApiResponseData, new()
+    async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, IdempotencyKey? wish) where TAnswer : ApiResponseData, new()
     {
         wish ??= new();
         var hash = HashCode.Combine(path, $"{request}");
@@ -90,12 +90,12 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
                 var body = request?.ToString(Formatting.None);
                 wish.Sent();
                 timeout += Timeout;
-                return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Key, timeout));
+                return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Value, timeout));
             });
             if (answer.IsAnswer) wish.Answered();
             // The response may come after the player has signed out.
             var isPresent = (string?)request?["token"] == player()?.Token;
-            if (isPresent && answer.Error.Code == ErrorResponseCodes.InvalidTokenCode) IdentityRefused?.Invoke();
+            if (isPresent && answer.Error.Code == ErrorResponseCodes.InvalidTokenCode) TokenRejected?.Invoke();
             if (!answer.IsSuccess) throw new ApiResonseException(apiUrl + path, answer.Error);
             if (_failing.Remove(hash)) Recovered?.Invoke();
             return answer;
@@ -117,7 +117,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             {
                 return await attempt();
             }
-            catch (Exception failure) when (retriesLeft <= 0 || !IsUnanswered(failure))
+            catch (Exception failure) when (retriesLeft <= 0 || !IsTransient(failure))
             {
                 // Logged even after a single attempt, because error reports are searched for this text.
                 Log.Error($"Max retry count exceeded, last reason: {failure}");
@@ -145,7 +145,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             var text = await response.Content.ReadAsStringAsync(end.Token);
             if (!response.IsSuccessStatusCode) throw new DownloadException(url, body ?? "", response.StatusCode, text);
             var answer = new TAnswer();
-            if (text != "") AnswerReader.Fill(answer, text);
+            if (text != "") ResponseReader.Fill(answer, text);
             return answer;
         }
         catch (OperationCanceledException)

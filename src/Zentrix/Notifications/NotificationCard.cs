@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Notifications;
 /// <summary>Shows notifications as toasts in the window if the desktop can't show them.</summary>
 sealed class NotificationCard : Component
 {
-    readonly NewsCard _card;
+    readonly Toast _card;
     Notification? _notification;
 
     public NotificationCard()

@@ -9,13 +9,13 @@ public sealed class NotificationPermission : BaseDisposable
     const string SystemPushShown = "SYSTEM_PUSH_SHOWN";
     const string NotificationsDisabled = "NOTIFICATIONS_DISABLED";
 
-    readonly Shell _shell;
+    readonly AppServices _services;
     readonly RemoteNotificationsService _remote;
     string? _userId;
 
-    public NotificationPermission(Shell shell, NotificationsService notifications)
+    public NotificationPermission(AppServices shell, NotificationsService notifications)
     {
-        (_shell, _remote) = (shell, notifications.Remote);
+        (_services, _remote) = (shell, notifications.Remote);
         WasAsked = Preferences.Get(SystemPushShown, 0) != 0;
         IsOff.Value = Preferences.Get(NotificationsDisabled, _remote.HasPermission ? 0 : 1) != 0;
         Own(IsOff.SubscribeToChanges(isOff =>
@@ -50,9 +50,9 @@ public sealed class NotificationPermission : BaseDisposable
 
     async Task<bool> AskSystemAsync(string source)
     {
-        var isAllowed = await Keep(_remote.RequestPermissionAsync());
+        var isAllowed = await WhileAlive(_remote.RequestPermissionAsync());
         IsOff.Value = !isAllowed;
-        _shell.Analytics.NotificationRequest(source, isAllowed);
+        _services.Analytics.NotificationRequest(source, isAllowed);
         Preferences.Set(SystemPushShown, 1);
         Preferences.Flush();
         WasAsked = true;

@@ -5,9 +5,9 @@ public sealed class NotificationsService : BaseDisposable
 {
     const string LinkScheme = "zentrix://";
 
-    readonly Links _links;
+    readonly DeepLinks _links;
 
-    public NotificationsService(Links links)
+    public NotificationsService(DeepLinks links)
     {
         _links = links;
         Local = Own(new LocalNotificationsService(OpenLink));

@@ -45,7 +45,7 @@ public sealed class RemoteNotificationsService : BaseDisposable
             _question = AttachComponent(new PermissionQuestionScreen());
             _question.Node.SetParent(ScreensRoot.Find());
         }
-        return HasPermission = await Keep(_question.Answer);
+        return HasPermission = await WhileAlive(_question.Answer);
     }
 
     void Send(string line)

@@ -11,8 +11,8 @@ public sealed class WelcomePush : BaseDisposable
 {
     const string PushNotificationTitle = "Zentrix";
     const string MetadataType = "welcome_push";
-    const int NightBegins = 23;
-    const int NightEnds = 8;
+    const int QuietHoursStart = 23;
+    const int QuietHoursEnd = 8;
     const string WelcomePushChainStartIndex = "WELCOME_PUSH_CHAIN_START_INDEX";
 
     readonly Session _session;
@@ -50,7 +50,7 @@ public sealed class WelcomePush : BaseDisposable
         var due = App.Clock.UtcNow;
         for (var i = Next; i < Keys.Length; i++)
         {
-            due = OutOfNight(due.AddSeconds(_config.DelayInSeconds));
+            due = SkipQuietHours(due.AddSeconds(_config.DelayInSeconds));
             _notifications.SchedulePushNotification(Keys[i], CreatePush(i), due);
         }
     }
@@ -78,11 +78,11 @@ public sealed class WelcomePush : BaseDisposable
         JsonConverter.SerializeToJson(new WelcomePushMetadata(MetadataType, index, Keys[index])));
 
     /// <summary>Postpones notifications between 23:00 and 8:00 to the morning.</summary>
-    static DateTimeOffset OutOfNight(DateTimeOffset moment)
+    static DateTimeOffset SkipQuietHours(DateTimeOffset moment)
     {
         var local = App.Clock.ToLocal(moment.UtcDateTime);
-        if (local.Hour is >= NightEnds and < NightBegins) return moment;
-        var morning = local.Date.AddDays(local.Hour < NightEnds ? 0 : 1).AddHours(NightEnds);
+        if (local.Hour is >= QuietHoursEnd and < QuietHoursStart) return moment;
+        var morning = local.Date.AddDays(local.Hour < QuietHoursEnd ? 0 : 1).AddHours(QuietHoursEnd);
         var due = moment + (morning - local);
         // Corrects for a daylight saving change during the night.
         return due + (morning - App.Clock.ToLocal(due.UtcDateTime));

@@ -20,7 +20,7 @@ sealed class CreateProfileScreen : FormScreen
     {
         (_session, _profile) = (session, profile);
         (_name, _face) = (Fields.Name(session.Player.Name.Value ?? ""), new(session.Player.AvatarImage.Value));
-        var hint = Press(Row(Item("hand", 64), Term("Onboarding.NameHint", Styles.Small)).Gap(Spacing.Small).Along(Align.Center));
+        var hint = MakeButton(Row(Item("hand", 64), Term("Onboarding.NameHint", Styles.Small)).Gap(Spacing.Small).Along(Align.Center));
         hint.Clicked += () => hint.Node.Active = false;
         _name.Input.FocusChanged += _ => hint.Node.Active = false;
         var faces = Grid(FacesInRow, [.. session.Player.Inventory.OpenedAvatars.Select(face => new SelectAvatarButton(session.Avatars, face, _face).Node)]);

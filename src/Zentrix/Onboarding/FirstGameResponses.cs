@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Onboarding;
 
-sealed record FirstGameResultResponseData(FirstGamePlaceResponseData[] Players);
+sealed record OnboardingGameResultResponseData(OnboardingGamePlaceResponseData[] Players);
 
-sealed record FirstGamePlaceResponseData(string Id, string Name, string? AvatarImage, uint Place, uint Score, FirstGamePrizeResponseData Reward);
+sealed record OnboardingGamePlaceResponseData(string Id, string Name, string? AvatarImage, uint Place, uint Score, OnboardingGamePrizeResponseData Reward);
 
-readonly record struct FirstGamePrizeResponseData([property: JsonProperty("tickets")] uint Gems, [property: JsonProperty("tokens")] double Cash);
+readonly record struct OnboardingGamePrizeResponseData([property: JsonProperty("tickets")] uint Gems, [property: JsonProperty("tokens")] double Cash);

@@ -38,7 +38,7 @@ public sealed class FreeTournamentOffer : BaseDisposable
     {
         if (!_isDue || FindEntry() is not { } entry) return false;
         _isDue = false;
-        if (await Keep(_session.Open(new FreeTournamentScreen(_session, entry)).Answer)) _ = _tournaments.PlayAsync(entry, Source);
+        if (await WhileAlive(_session.Open(new FreeTournamentScreen(_session, entry)).Answer)) _ = _tournaments.PlayAsync(entry, Source);
         return true;
     }
 
@@ -51,6 +51,6 @@ public sealed class FreeTournamentOffer : BaseDisposable
 
     /// <summary>Returns the first open free entry for a game that the player knows, or null.</summary>
     TournamentEntry? FindEntry() => _tournaments.Entries
-        .Where(entry => entry.IsFree && entry.IsOpen && _session.HasLearned(entry.Tournament.Game))
+        .Where(entry => entry.IsFree && entry.IsOpen && _session.HasCompletedTutorial(entry.Tournament.Game))
         .MinBy(entry => entry.Tournament.OrderIndex);
 }

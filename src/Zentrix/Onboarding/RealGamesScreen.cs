@@ -12,7 +12,7 @@ sealed class RealGamesScreen : AppScreen
         // The list is rebuilt while tournaments load, so the first one is looked up each time.
         var first = tournament.Parent!.Children.Take(1);
         var light = new Node("Light").Fill().Add(new Cutout { Targets = first, IsOpen = true, Color = Palette.Dim });
-        var anywhere = Press(Stack(light, Card(Term("Onboarding.RealGames", Styles.Heading.Centered())).FitHeight().Size(900, 0).At(Anchor.Center, y: -300).With(new PopIn())).Fill());
+        var anywhere = MakeButton(Stack(light, Card(Term("Onboarding.RealGames", Styles.Heading.Centered())).FitHeight().Size(900, 0).At(Anchor.Center, y: -300).With(new PopIn())).Fill());
         anywhere.PassesThrough = true;
         // Close one frame later, so that the caller knows what else the press has started.
         anywhere.Clicked += () => Node.Own(App.Clock.NextFrame(Close));

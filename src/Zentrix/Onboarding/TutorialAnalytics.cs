@@ -29,7 +29,7 @@ public sealed class TutorialAnalytics : BaseDisposable
     {
         _session = session;
         foreach (var flag in new[] { AllTutorialStepsSend, FirstGamePlayed, SecondGamePlayed })
-            DeviceFlags.Move(flag, Storage);
+            DeviceFlagMigration.Move(flag, Storage);
         session.Analytics.NameTutorialStep = Name;
     }
 

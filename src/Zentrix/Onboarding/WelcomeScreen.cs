@@ -28,7 +28,7 @@ sealed class WelcomeScreen : AppScreen
         _dots = [.. _pages.Select(_ => new Panel { Style = Surfaces.Knob with { Shadow = default } })];
         var dots = _dots.Select((dot, page) =>
         {
-            var button = Press(Stack(new Node("Dot").Size(28, 28).With(dot)).Size(88, 88).Named($"Page{page + 1}"));
+            var button = MakeButton(Stack(new Node("Dot").Size(28, 28).With(dot)).Size(88, 88).Named($"Page{page + 1}"));
             button.Clicked += () => Show(page);
             return button.Node;
         });

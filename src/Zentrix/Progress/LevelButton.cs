@@ -21,12 +21,12 @@ sealed class LevelButton : Component
         _progress = road.Progress;
         var star = Stack(Item("star", 100), _level.Fill(new(0, 8, 0, 0)), _rewards).Size(100, 100).AlignSelf(Align.Center);
         var look = Column(star, _bar).Gap(Spacing.Tiny).Width(112).Named("Level");
-        Press(look).Clicked += () => road.Show();
+        MakeButton(look).Clicked += () => road.Show();
         look.Add(this);
     }
 
     /// <summary>While this returns false, the display doesn't change.</summary>
-    public required Func<bool> MayRise { get; init; }
+    public required Func<bool> CanAnimate { get; init; }
 
     (uint Level, int Rewards, float Part) Present => (
         _progress.CurrentLevel.Value, (int)_progress.CurrentLevel.Value - (int)_progress.ClaimedLevel.Value,
@@ -41,7 +41,7 @@ sealed class LevelButton : Component
     protected override void OnUpdate()
     {
         var (present, last) = (Present, _shown);
-        if (present == last || !MayRise()) return;
+        if (present == last || !CanAnimate()) return;
         Show(present);
         App.Tweens.Kill(_bar);
         // A new level starts with an empty bar.

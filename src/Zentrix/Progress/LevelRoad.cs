@@ -31,7 +31,7 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
     /// <summary>
     /// Announces a newly reached level, and opens the levels if the player wants to see the reward. Returns false if there is no new level.
     /// </summary>
-    public async Task<bool> TellNewLevelAsync()
+    public async Task<bool> ShowNewLevelAsync()
     {
         var level = progress.CurrentLevel.Value;
         if (Seen.LastShownNewLevelScreen >= level) return false;

@@ -24,12 +24,12 @@ sealed class LevelRoadScreen : AppScreen
         help.Clicked += ShowHelp;
         CloseButton = IconButton("close");
         _claim.Clicked += Claim;
-        var head = Head(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, CloseButton);
+        var head = PageHeader(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, CloseButton);
         _road = Scroll(Column([.. _rows.Reverse().Select(row => row.Node)]).Gap(Spacing.Medium).Pad(new(Spacing.Medium, Spacing.Large, Spacing.Side, Spacing.Large)).FitHeight());
         FullScreen(
                 Column(head, _road.Grow(), Column(_claim).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
             .With(new RiseIn()).Named("LevelRoad").Add(this);
-        Node.Own(progress.CurrentLevel.Subscribe(level => _title.Says("Levels.Title", level)));
+        Node.Own(progress.CurrentLevel.Subscribe(level => _title.SetTerm("Levels.Title", level)));
         Node.Own(progress.ClaimedLevel.SubscribeToChanges(_ => OnClaimed()));
     }
 
@@ -74,9 +74,9 @@ sealed class LevelRoadScreen : AppScreen
     {
         if (Next >= _rows.Length) return;
         var (level, row) = (Next, _rows[Next]);
-        await Keep(ScrollToAsync(row));
+        await WhileAlive(ScrollToAsync(row));
         var progress = level < _progress.CurrentLevel.Value ? 1 : _progress.CurrentExpPercent.Value / 100;
-        if (progress != row.Progress) await Keep(row.FillAsync(progress));
+        if (progress != row.Progress) await WhileAlive(row.FillAsync(progress));
         // It may have been claimed elsewhere meanwhile.
         if (level != Next) return;
         row.ShowCurrent(progress);

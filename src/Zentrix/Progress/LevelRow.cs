@@ -10,12 +10,12 @@ sealed class LevelRow : Component
 {
     public const float Height = 184;
 
-    const float Way = 148;
+    const float PathWidth = 148;
     const float FillSeconds = 0.7f;
 
     readonly PlayerLevel _level;
-    readonly Node _way = Stack().Size(20, Height + Spacing.Medium).At(Anchor.Center, y: -(Height + Spacing.Medium) / 2);
-    readonly Panel _wayColor;
+    readonly Node _path = Stack().Size(20, Height + Spacing.Medium).At(Anchor.Center, y: -(Height + Spacing.Medium) / 2);
+    readonly Panel _pathPanel;
     readonly Panel _badge;
     readonly Label _number;
     readonly Panel _card;
@@ -26,7 +26,7 @@ sealed class LevelRow : Component
     readonly Label _percent = Line("", Styles.Small.In(Palette.White));
     readonly Node _progress;
 
-    public LevelRow(AvatarPictures avatars, PlayerLevel level)
+    public LevelRow(AvatarCache avatars, PlayerLevel level)
     {
         _level = level;
         _number = Line($"{level.Number}", Styles.Number.Centered());
@@ -34,8 +34,8 @@ sealed class LevelRow : Component
         _progress = Row(_bar.Grow(), _percent.Width(88)).Gap(Spacing.Medium);
         var badge = Stack(_number.Fill()).Size(112, 112).At(Anchor.Center);
         var card = Column(Row(_rewards, _surprise, Spacer(), _check), _progress).Gap(Spacing.Small).Along(Align.Center).Pad((Spacing.Large, 0)).Height(Height).Grow();
-        (_wayColor, _badge, _card) = (NewPanel(_way), NewPanel(badge), NewPanel(card));
-        Row(Stack(_way, badge).Width(Way), card).Height(Height).Named($"Level{level.Number}").Add(this);
+        (_pathPanel, _badge, _card) = (NewPanel(_path), NewPanel(badge), NewPanel(card));
+        Row(Stack(_path, badge).Width(PathWidth), card).Height(Height).Named($"Level{level.Number}").Add(this);
     }
 
     /// <summary>One node per reward.</summary>
@@ -62,10 +62,10 @@ sealed class LevelRow : Component
         _progress.Active = false;
         _surprise.Active = false;
         _rewards.Active = true;
-        _wayColor.Style = Surfaces.Gold.Rounded.Flat;
+        _pathPanel.Style = Surfaces.Gold.Rounded.Flat;
         _badge.Style = Surfaces.Gold.Rounded;
         _number.Style = _number.Style.In(Palette.OnGold);
-        _rewards.Beat();
+        _rewards.Pulse();
     }
 
     public void ShowClaimed() => Show(isCurrent: false, isClaimed: true);
@@ -84,7 +84,7 @@ sealed class LevelRow : Component
         _progress.Active = isCurrent;
         _surprise.Active = _level.IsSecret && !isClaimed;
         _rewards.Active = !_surprise.Active;
-        _wayColor.Style = isClaimed ? Surfaces.Gold.Rounded.Flat : Surfaces.Well.Rounded;
+        _pathPanel.Style = isClaimed ? Surfaces.Gold.Rounded.Flat : Surfaces.Well.Rounded;
         _badge.Style = (isClaimed ? Surfaces.Gold : isCurrent ? Surfaces.Violet : Surfaces.Raised).Rounded;
         _number.Style = _number.Style.In(isClaimed ? Palette.OnGold : Palette.White);
         _card.Style = isCurrent ? Surfaces.OwnRow : Surfaces.Row;

@@ -25,6 +25,6 @@ sealed class NewLevelScreen : AppScreen<bool>
     protected override void OnStart()
     {
         App.Sounds.PlayOnce(Clips.Fanfare);
-        _star.Beat();
+        _star.Pulse();
     }
 }

@@ -9,17 +9,17 @@ public sealed partial class PlayerProgress
     /// Maximum time in seconds that input stays blocked while the changes of a claim are reloaded. The reload then continues in the
     /// background.
     /// </summary>
-    const double ReadingPatience = 10;
+    const double ReloadTimeoutSeconds = 10;
 
     const double SecondsBetweenReadings = 5;
 
     /// <summary>The idempotency key of the latest claim, per path and request.</summary>
-    readonly Dictionary<(string, object?), Wish> _claims = [];
+    readonly Dictionary<(string, object?), IdempotencyKey> _claims = [];
 
-    readonly Holds _underWay = new();
+    readonly ReferenceCount _activeClaims = new();
 
     /// <summary>True from the press until the rewards can be animated.</summary>
-    public bool IsClaiming => _underWay.IsHeld.Value;
+    public bool IsClaiming => _activeClaims.IsHeld.Value;
 
     /// <summary>Claims the rewards of the next complete level.</summary>
     public async Task<IReadOnlyList<RewardItem>> ClaimNextAsync()
@@ -32,7 +32,7 @@ public sealed partial class PlayerProgress
         }
         var rewards = await ClaimAsync(new("trophy-road/claim/v2", new() { Source = "trophy_road" })
         {
-            MoveOn = _ => ClaimedLevel.Value = Math.Max(ClaimedLevel.Value, (uint)claimed + 1),
+            MarkClaimed = _ => ClaimedLevel.Value = Math.Max(ClaimedLevel.Value, (uint)claimed + 1),
             FindRewards = () => [.. Levels.Take((int)ClaimedLevel.Value).Skip(claimed).SelectMany(level => level.Rewards)],
         });
         foreach (var reward in rewards)
@@ -46,29 +46,29 @@ public sealed partial class PlayerProgress
     /// </summary>
     public async Task<IReadOnlyList<RewardItem>> ClaimAsync(RewardClaim claim)
     {
-        using var underWay = _underWay.Take();
-        var (wish, percent, known) = (new Wish(), CurrentExpPercent.Value, _session.Wallet.Updates);
+        using var underWay = _activeClaims.Acquire();
+        var (wish, percent, known) = (new IdempotencyKey(), CurrentExpPercent.Value, _session.Wallet.Updates);
         _claims[(claim.Path, claim.Request)] = wish;
-        using var report = _session.AwaitReport();
+        using var report = _session.DeferReports();
         RewardClaimResponseData? answer;
         bool isRefused;
         Task<IReadOnlyList<RewardItem>> reading;
         using (_session.ShowWaiting())
         {
-            answer = await _session.AskAsync(() => _session.Server.AskAsync<RewardClaimResponseData>(claim.Path, claim.Request, wish));
+            answer = await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync<RewardClaimResponseData>(claim.Path, claim.Request, wish));
             isRefused = answer is null && wish.IsAnswered;
-            if (answer is not null) claim.MoveOn(answer);
+            if (answer is not null) claim.MarkClaimed(answer);
             reading = ReadAsync();
             // The player has cancelled the retry, so don't wait.
             if (!wish.IsAnswered) return [];
-            await Keep(Task.WhenAny(reading, App.Clock.Unscaled.Delay(ReadingPatience)));
+            await WhileAlive(Task.WhenAny(reading, App.Clock.Unscaled.Delay(ReloadTimeoutSeconds)));
         }
         // The server may refuse a claim because an earlier attempt succeeded. Offer a retry only if the reloaded state doesn't confirm that
         // in time.
         if (isRefused && !(reading.IsCompleted && (await reading).Count > 0))
             return await _session.AskRetryAsync() ? await ClaimAsync(claim) : [];
-        var rewards = await Keep(reading);
-        foreach (var reward in rewards.Where(reward => reward.Amount > 0)) Tell(reward, claim.Change, percent);
+        var rewards = await WhileAlive(reading);
+        foreach (var reward in rewards.Where(reward => reward.Amount > 0)) ReportReward(reward, claim.Change, percent);
         return rewards;
 
         async Task<IReadOnlyList<RewardItem>> ReadAsync()
@@ -82,8 +82,8 @@ public sealed partial class PlayerProgress
             // The response lacks the new level, so wait for the reload.
             if (found.Any(reward => reward.Type == RewardItemType.ExperiencePercent)) await level;
             // Update the balance last, because the counters animate from it. Retried until it succeeds.
-            while (await _profile.TakeClaimedAsync(answer?.Balance, claim.Change, known) != Outcome.Success)
-                await Keep(App.Clock.Unscaled.Delay(SecondsBetweenReadings));
+            while (await _profile.ApplyClaimAsync(answer?.Balance, claim.Change, known) != Outcome.Success)
+                await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenReadings));
             // Reloads the inventory, which may have a new avatar.
             _ = Session.TryAsync(_profile.UpdateBalanceAsync);
             return found;
@@ -91,7 +91,7 @@ public sealed partial class PlayerProgress
     }
 
     /// <summary>Reports rewards that aren't part of the balance: avatars and experience.</summary>
-    void Tell(RewardItem reward, BalanceChange change, float percentBefore)
+    void ReportReward(RewardItem reward, BalanceChange change, float percentBefore)
     {
         if (reward.Type == RewardItemType.Avatar)
         {
@@ -103,7 +103,7 @@ public sealed partial class PlayerProgress
         }
         else if (reward.Type == RewardItemType.ExperiencePercent)
         {
-            TellGain((float)reward.Amount);
+            ReportGain((float)reward.Amount);
             Report(percentBefore, CurrentExpPercent.Value);
         }
 

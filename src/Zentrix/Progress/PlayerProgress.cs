@@ -9,12 +9,12 @@ public sealed partial class PlayerProgress : BaseDisposable
 
     readonly Session _session;
     readonly PlayerProfile _profile;
-    readonly UpdateTimer _updates;
+    readonly PollingTimer _updates;
 
     public PlayerProgress(Session session, PlayerProfile profile)
     {
         (_session, _profile) = (session, profile);
-        _updates = Own(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, LoadAsync));
+        _updates = Own(new PollingTimer(MinutesBetweenUpdates * 60, session.IsInMenu, LoadAsync));
     }
 
     /// <summary>All levels, the first one first.</summary>
@@ -41,7 +41,7 @@ public sealed partial class PlayerProgress : BaseDisposable
     public async Task LoadAsync()
     {
         var claimed = ClaimedLevel.Value;
-        var answer = await Keep(_session.Server.AskAsync<PlayerProgressResponseData>("trophy-road/info"));
+        var answer = await WhileAlive(_session.Server.RequestAsync<PlayerProgressResponseData>("trophy-road/info"));
         // Ignore outdated responses: if a reward was claimed meanwhile, its claim reloads anyway.
         if (ClaimedLevel.Value == claimed) Apply(answer);
     }
@@ -61,10 +61,10 @@ public sealed partial class PlayerProgress : BaseDisposable
     {
         if (percent <= 0) return;
         await _updates.UpdateAsync();
-        TellGain(percent);
+        ReportGain(percent);
     }
 
-    void TellGain(float percent)
+    void ReportGain(float percent)
     {
         PercentWon.Notify(percent);
         _session.Analytics.PlayerProgressExp(CurrentLevel.Value, percent);

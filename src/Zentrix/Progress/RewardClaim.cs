@@ -7,7 +7,7 @@ public sealed record RewardClaim(string Path, BalanceChange Change)
     public object? Request { get; init; }
 
     /// <summary>Marks the reward as claimed locally, so that it can't be claimed twice while the server can't be reached.</summary>
-    public required Action<RewardClaimResponseData> MoveOn { get; init; }
+    public required Action<RewardClaimResponseData> MarkClaimed { get; init; }
 
     /// <summary>Reloads the state that shows whether the reward was claimed. Not needed if the player's level shows it.</summary>
     public Func<Task> Reload { get; init; } = () => Task.CompletedTask;

@@ -6,13 +6,13 @@ namespace Velkor.Zentrix.Progress;
 /// <summary>Shows a reward: its picture and amount.</summary>
 static class RewardTile
 {
-    public static Node Build(AvatarPictures avatars, RewardItem reward, float size = 88)
+    public static Node Build(AvatarCache avatars, RewardItem reward, float size = 88)
     {
         var picture = BuildPicture(avatars, reward, size);
         return reward.Type == RewardItemType.Avatar ? picture : Row(picture, Line(AmountOf(reward), Styles.Number.In(ColorOf(reward)))).Gap(Spacing.Small).Named("Reward");
     }
 
-    public static Node BuildPicture(AvatarPictures avatars, RewardItem reward, float size) => reward.Type switch
+    public static Node BuildPicture(AvatarCache avatars, RewardItem reward, float size) => reward.Type switch
     {
         RewardItemType.Cash => Item(IsPile(reward) ? "cash-pile" : "cash", size),
         RewardItemType.Gems => Item(IsPile(reward) ? "gems-pile" : "gem", size),
@@ -33,7 +33,7 @@ static class RewardTile
 
     static bool IsPile(RewardItem reward) => reward.IconId is "hard_2" or "hard_3" or "soft_2" or "soft_3";
 
-    static Node BuildAvatar(AvatarPictures avatars, string address, float size)
+    static Node BuildAvatar(AvatarCache avatars, string address, float size)
     {
         var avatar = new AvatarView(size);
         avatar.Show(avatars, address);

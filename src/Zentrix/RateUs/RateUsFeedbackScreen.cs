@@ -13,7 +13,7 @@ sealed class RateUsFeedbackScreen : AppScreen<string>
         var nickname = Line("", Styles.Strong);
         var stars = Enumerable.Range(0, RateUsStar.Count).Select(i => new RateUsStar(56) { IsLit = i < starsCount }.Node);
         var input = TextField(Translate("RateUs.Feedback.Placeholder"), Styles.Body).Height(420).On(Surfaces.Well);
-        input.HasLines = true;
+        input.IsMultiline = true;
         input.Padding = Spacing.Medium;
         input.MaxLength = CharactersLimit;
         var send = MainButton("RateUs.Feedback.Send");

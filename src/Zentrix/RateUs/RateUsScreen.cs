@@ -19,7 +19,7 @@ sealed class RateUsScreen : AppScreen<int>
     readonly FadeGroup _finger = new() { BlocksPointer = false };
     readonly Button _rate = MainButton("RateUs.Rate");
     Tween? _demonstration;
-    float _way;
+    float _progress;
     int _chosen;
 
     public RateUsScreen()
@@ -27,7 +27,7 @@ sealed class RateUsScreen : AppScreen<int>
         for (var i = 0; i < _stars.Length; i++)
         {
             var count = i + 1;
-            Press(_stars[i]).Clicked += () => Choose(count);
+            MakeButton(_stars[i]).Clicked += () => Choose(count);
         }
         var stars = Row([.. _stars.Select(star => star.Node)]).Gap(Spacing.Small).Along(Align.Center).DockTop(StarSize).Named("Stars");
         var hand = Item("hand", 150).With(_finger).Node;
@@ -42,14 +42,14 @@ sealed class RateUsScreen : AppScreen<int>
     {
         Demonstrate(0);
         _demonstration = this.Sequence()
-            .Append(App.Tweens.To(this, screen => screen._way, (screen, way) => screen.Demonstrate(way), 1, 1.1).Ease(Ease.InOutSine).Delay(0.5))
+            .Append(App.Tweens.To(this, screen => screen._progress, (screen, way) => screen.Demonstrate(way), 1, 1.1).Ease(Ease.InOutSine).Delay(0.5))
             .Append(_finger.FadeTo(0, 0.25).Delay(0.35))
             .OnComplete(() => Light(0));
     }
 
     void Demonstrate(float way)
     {
-        _way = way;
+        _progress = way;
         _finger.Node.AnchorMin = _finger.Node.AnchorMax = Vector2.Lerp(FingerFrom, FingerTo, way);
         Light((int)(way * _stars.Length));
     }

@@ -29,16 +29,16 @@ public sealed class RatingRequest(
     /// <summary>Asks for a rating if it is time to. Completes when the player has answered or closed the question.</summary>
     public async Task AskAsync()
     {
-        await Keep(notifications.Answered);
-        if (!TakeTurn()) return;
-        var stars = await Keep(session.Open(new RateUsScreen()).Answer);
+        await WhileAlive(notifications.Answered);
+        if (!TryTakeTurn()) return;
+        var stars = await WhileAlive(session.Open(new RateUsScreen()).Answer);
         session.Analytics.RateUsShow((uint)stars, isPopupClosed: stars == 0);
         if (stars > BadReviewStars) await LeadToReviewAsync();
         else if (stars > 0) await AskForFeedbackAsync(stars);
     }
 
     /// <summary>Returns true if it is time to ask, and restarts the count for the next time.</summary>
-    bool TakeTurn()
+    bool TryTakeTurn()
     {
         var storage = session.Storage;
         if (config is not { Enabled: true } || storage.Load(RateUsFeedbackSent, false) || IsBeginner()) return false;
@@ -66,13 +66,13 @@ public sealed class RatingRequest(
     Task LeadToReviewAsync()
     {
         session.Storage.Save(RateUsFeedbackSent, true);
-        App.Device.OpenAddress(session.Pages.ReviewUrl);
+        App.Device.OpenUrl(session.Pages.ReviewUrl);
         return session.Open(new ThanksForStarsScreen()).Closed;
     }
 
     async Task AskForFeedbackAsync(int stars)
     {
-        var feedback = await Keep(session.Open(new RateUsFeedbackScreen(stars, session)).Answer);
+        var feedback = await WhileAlive(session.Open(new RateUsFeedbackScreen(stars, session)).Answer);
         session.Analytics.RateUsFeedback(isFeedbackSent: feedback is not null, isPopupClosed: feedback is null);
         if (feedback is null || !await SendAsync(stars, feedback)) return;
         session.Storage.Save(RateUsFeedbackSent, true);
@@ -80,5 +80,5 @@ public sealed class RatingRequest(
     }
 
     Task<bool> SendAsync(int stars, string comment) =>
-        session.AskAsync(() => session.Server.AskAsync("profile/set-app-review", new { star_count = stars, comment }));
+        session.WithRetryPromptAsync(() => session.Server.RequestAsync("profile/set-app-review", new { star_count = stars, comment }));
 }

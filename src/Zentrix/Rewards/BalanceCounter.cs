@@ -17,8 +17,8 @@ public sealed class BalanceCounter : Component
     readonly Label _text = Line("", Styles.Number);
     readonly Clip _rise;
     readonly Func<double, string> _format;
-    int _coming;
-    double _goal;
+    int _piecesInFlight;
+    double _target;
     double _shown;
     int _step;
 
@@ -34,43 +34,43 @@ public sealed class BalanceCounter : Component
     public double Balance { get; set; }
 
     /// <summary>While this returns false, gains aren't counted yet.</summary>
-    public required Func<bool> MayRise { get; init; }
+    public required Func<bool> CanAnimate { get; init; }
 
     /// <summary>
     /// The gain that the counter hasn't started to add. 0 while reward icons are flying in, or while counting has to wait.
     /// </summary>
-    public double Gain => _coming == 0 && MayRise() ? Math.Max(0, Balance - _goal) : 0;
+    public double Gain => _piecesInFlight == 0 && CanAnimate() ? Math.Max(0, Balance - _target) : 0;
 
     /// <summary>True while the counter is counting up, or about to.</summary>
-    public bool IsRising => Balance - _shown > 0.001 && MayRise();
+    public bool IsRising => Balance - _shown > 0.001 && CanAnimate();
 
     /// <summary>Announces reward icons that are on their way.</summary>
-    public void Expect(int pieces) => _coming += pieces;
+    public void Expect(int pieces) => _piecesInFlight += pieces;
 
     /// <summary>Call this when an icon has arrived. The last one completes the gain.</summary>
     public void Receive()
     {
-        var part = (Balance - _goal) / _coming;
-        _coming--;
-        if (_coming > 0 && part > 0.001 && MayRise()) CountTo(_goal + part);
+        var part = (Balance - _target) / _piecesInFlight;
+        _piecesInFlight--;
+        if (_piecesInFlight > 0 && part > 0.001 && CanAnimate()) CountTo(_target + part);
     }
 
     /// <summary>Shows the balance without an amount that will fly in later. Call this only while the counter is hidden.</summary>
-    public void Forget(double amount) => Show(_goal = Balance - amount);
+    public void ShowWithout(double amount) => Show(_target = Balance - amount);
 
-    protected override void OnCreated() => Show(_goal = Balance);
+    protected override void OnCreated() => Show(_target = Balance);
 
     protected override void OnUpdate()
     {
-        if (Math.Abs(Balance - _goal) < 0.001 || (Balance > _goal && (_coming > 0 || !MayRise()))) return;
+        if (Math.Abs(Balance - _target) < 0.001 || (Balance > _target && (_piecesInFlight > 0 || !CanAnimate()))) return;
         CountTo(Balance);
     }
 
     void CountTo(double goal)
     {
         var from = _shown;
-        var isRise = goal > _goal;
-        _goal = goal;
+        var isRise = goal > _target;
+        _target = goal;
         App.Tweens.Kill(this);
         App.Tweens.To(this, _ => 0, (purse, part) => purse.Show(double.Lerp(from, goal, part)), 1f, CountingSeconds).Unscaled();
         if (!isRise) return;
@@ -81,7 +81,7 @@ public sealed class BalanceCounter : Component
     /// <summary>Arriving icons play a rising scale; the last one, or a gain without icons, plays the full sound.</summary>
     void PlayRise()
     {
-        if (_coming > 0)
+        if (_piecesInFlight > 0)
         {
             App.Sounds.PlayOnce(Clips.RewardPiece, speed: Scale.SpeedOf(_step++ % StepsOfRun));
             return;

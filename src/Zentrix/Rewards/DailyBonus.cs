@@ -11,7 +11,7 @@ public sealed class DailyBonus : BaseDisposable
     readonly PlayerProgress _progress;
     readonly RewardFlights _flights;
     readonly string _group;
-    readonly UpdateTimer _updates;
+    readonly PollingTimer _updates;
     readonly ObservableValue<DailyBonusWeek?> _week = new();
     DateTimeOffset? _told;
 
@@ -20,14 +20,14 @@ public sealed class DailyBonus : BaseDisposable
     {
         (_session, _progress, _flights, _group) = (session, progress, flights, group);
         // Has no interval: it only updates on demand, and retries failures.
-        _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
+        _updates = Own(new PollingTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
     }
 
     /// <summary>Null until loaded.</summary>
     public ReadOnlyObservableValue<DailyBonusWeek?> Week => _week;
 
     /// <summary>Raised when the player closes a bonus that they have opened themselves.</summary>
-    public ReactiveTrigger Left { get; } = new();
+    public ReactiveTrigger Closed { get; } = new();
 
     int DaysSinceFirstClaim
     {
@@ -39,10 +39,10 @@ public sealed class DailyBonus : BaseDisposable
     }
 
     public async Task LoadAsync() =>
-        Apply(await Keep(_session.Server.AskAsync<DailyBonusStateResponseData>("daily-bonus/get-state", new { abgroup = _group })));
+        Apply(await WhileAlive(_session.Server.RequestAsync<DailyBonusStateResponseData>("daily-bonus/get-state", new { abgroup = _group })));
 
     /// <summary>Shows each new bonus once. Completes when the player has closed it.</summary>
-    public async Task TellAsync()
+    public async Task ShowIfNewAsync()
     {
         if (_week.Value is not { } week || week.GamesNeeded > _session.Player.GamesCount.Value) return;
         if (week.NextClaim > App.Clock.UtcNow || week.Days.All(day => day.IsClaimed) || _told == week.NextClaim) return;
@@ -53,8 +53,8 @@ public sealed class DailyBonus : BaseDisposable
     public async void Show()
     {
         if (_week.Value is not { } week) return;
-        await Keep(Open(week).Closed);
-        Left.Notify();
+        await WhileAlive(Open(week).Closed);
+        Closed.Notify();
     }
 
     /// <summary>
@@ -77,7 +77,7 @@ public sealed class DailyBonus : BaseDisposable
         var number = week.Today + 1;
         var rewards = await _progress.ClaimAsync(new("daily-bonus/claim", new() { Source = "daily_reward", DailyRewardNum = (uint)number })
         {
-            MoveOn = answer => _week.Value = week.After(days, DateTimeOffset.FromUnixTimeSeconds(answer.NextClaimDate)),
+            MarkClaimed = answer => _week.Value = week.After(days, DateTimeOffset.FromUnixTimeSeconds(answer.NextClaimDate)),
             Reload = _updates.UpdateAsync,
             FindRewards = () => [.. days.Where(day => week.IsClaimed(day, _week.Value)).SelectMany(day => day.Rewards)],
         });
@@ -91,7 +91,7 @@ public sealed class DailyBonus : BaseDisposable
     /// <summary>Applies the server's state. If it is invalid, the previous week stays.</summary>
     internal void Apply(DailyBonusStateResponseData answer)
     {
-        if (RewardReading.TryRead("\"Daily Rewards\"", () => Read(answer)) is { } week) _week.Value = week;
+        if (RewardReader.TryRead("\"Daily Rewards\"", () => Read(answer)) is { } week) _week.Value = week;
     }
 
     protected override void OnDispose() => _week.Dispose();

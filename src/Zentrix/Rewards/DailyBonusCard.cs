@@ -14,12 +14,12 @@ sealed class DailyBonusCard : Component
 
     /// <summary>They turn once in 15 seconds.</summary>
     readonly Node _rays = Stack(new Node("Rays").Add(new SunRays { Color = Palette.White.WithAlpha(0.3f), DegreesPerSecond = -24 })
-        .Size(1000, 1000).At(Anchor.Center)).Fill().Masked(Round.Small);
+        .Size(1000, 1000).At(Anchor.Center)).Fill().Masked(CornerRadius.Small);
 
     readonly Node _rewards;
     readonly Node _check = Stack(Icon("check", 64, Palette.OnGold)).Size(104, 104).On(Surfaces.Gold.Rounded).At(Anchor.Center).Hidden();
 
-    public DailyBonusCard(AvatarPictures avatars, DailyBonusDay day, bool isToday, bool isOpen)
+    public DailyBonusCard(AvatarCache avatars, DailyBonusDay day, bool isToday, bool isOpen)
     {
         (Day, IsOpen) = (day, isOpen);
         var style = Styles.Small.Centered().In(isOpen ? Palette.OnGold : Palette.Soft);
@@ -31,7 +31,7 @@ sealed class DailyBonusCard : Component
             .Gap(Spacing.Tiny).Grow())]);
         _rays.Active = isOpen;
         Stack(_rays, Column(title, _rewards).Gap(Spacing.Tiny).Pad((Spacing.Small, Spacing.Small)).Fill(), _check)
-            .Height(264).On(isOpen ? Surfaces.Gold with { Radius = Round.Small } : Surfaces.Raised).Named($"Day{day.Index + 1}").Add(this);
+            .Height(264).On(isOpen ? Surfaces.Gold with { Radius = CornerRadius.Small } : Surfaces.Raised).Named($"Day{day.Index + 1}").Add(this);
         if (day.IsClaimed) ShowClaimed();
     }
 
@@ -55,6 +55,6 @@ sealed class DailyBonusCard : Component
 
     protected override void OnStart()
     {
-        if (IsOpen) _rewards.Beat();
+        if (IsOpen) _rewards.Pulse();
     }
 }

@@ -10,19 +10,19 @@ sealed class DailyBonusScreen : AppScreen
     const int DaysInRow = 3;
 
     /// <summary>Seconds until a claim on a slow connection shows the close button.</summary>
-    const double Patience = 5;
+    const double CloseButtonDelaySeconds = 5;
 
     readonly DailyBonus _bonus;
     readonly DailyBonusCard[] _days;
     readonly Button _claim = MainButton("Gifts.Claim", "gift");
     readonly Button _close = SideButton("Universal.Close");
 
-    public DailyBonusScreen(AvatarPictures avatars, DailyBonus bonus, DailyBonusWeek week)
+    public DailyBonusScreen(AvatarCache avatars, DailyBonus bonus, DailyBonusWeek week)
     {
         _bonus = bonus;
         var open = bonus.FindOpenDays();
         _days = [.. week.Days.Select(day => new DailyBonusCard(avatars, day, day.Index == week.Today, open.Contains(day)))];
-        _claim.Do(ClaimAsync);
+        _claim.OnClick(ClaimAsync);
         _close.Clicked += Close;
         (_claim.Node.Active, _close.Node.Active) = (open.Count > 0, open.Count == 0);
         // Days with several rewards have a row of their own.
@@ -44,9 +44,9 @@ sealed class DailyBonusScreen : AppScreen
 
     async Task ClaimAsync()
     {
-        Node.Own(App.Clock.Unscaled.After(Patience, ShowClose));
+        Node.Own(App.Clock.Unscaled.After(CloseButtonDelaySeconds, ShowClose));
         var open = _days.Where(day => day.IsOpen).ToList();
-        if (await Keep(_bonus.ClaimAsync([.. open.Select(day => day.Day)], [.. open.SelectMany(day => day.Pictures)]))) Close();
+        if (await WhileAlive(_bonus.ClaimAsync([.. open.Select(day => day.Day)], [.. open.SelectMany(day => day.Pictures)]))) Close();
         else ShowClose();
     }
 

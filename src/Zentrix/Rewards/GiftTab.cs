@@ -7,8 +7,8 @@ namespace Velkor.Zentrix.Rewards;
 public sealed class GiftTab : Component
 {
     readonly Session _session;
-    readonly GiftCard[] _cards;
-    readonly ObservableValue<int> _news = new();
+    readonly GiftPanel[] _cards;
+    readonly ObservableValue<int> _newCount = new();
 
     public GiftTab(Session session, DailyBonus bonus, PlayerGifts gifts)
     {
@@ -18,13 +18,13 @@ public sealed class GiftTab : Component
             BuildBonus(bonus),
             .. gifts.All.Select(gift => BuildGift(gifts, gift)),
         ];
-        foreach (var card in _cards) card.Changed += CountNews;
-        CountNews();
+        foreach (var card in _cards) card.Changed += UpdateNewCount;
+        UpdateNewCount();
         Column([.. _cards.Select(card => card.Node)]).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small)).Along(Align.Center).Fill().Named("Gifts").Add(this);
     }
 
     /// <summary>How many have become ready since the player last looked.</summary>
-    public ReadOnlyObservableValue<int> News => _news;
+    public ReadOnlyObservableValue<int> NewCount => _newCount;
 
     public bool IsInView
     {
@@ -36,13 +36,13 @@ public sealed class GiftTab : Component
         }
     }
 
-    GiftCard BuildBonus(DailyBonus bonus)
+    GiftPanel BuildBonus(DailyBonus bonus)
     {
         var days = Row().Gap(Spacing.Tiny);
         var open = MainButton("Gifts.Open", "calendar");
         open.Clicked += bonus.Show;
-        var card = new GiftCard("calendar", "DailyBonus", days, open);
-        Press(card).Clicked += bonus.Show;
+        var card = new GiftPanel("calendar", "DailyBonus", days, open);
+        MakeButton(card).Clicked += bonus.Show;
         card.Node.Own(bonus.Week.Subscribe(_ => Show()));
         card.Node.Own(_session.Player.GamesCount.SubscribeToChanges(_ => Show()));
         return card;
@@ -57,12 +57,12 @@ public sealed class GiftTab : Component
         }
     }
 
-    GiftCard BuildGift(PlayerGifts gifts, Gift gift)
+    GiftPanel BuildGift(PlayerGifts gifts, Gift gift)
     {
         var rewards = Row().Gap(Spacing.Medium);
         var button = MainButton(gift.Action.Term, gift.Action.Icon);
-        var card = new GiftCard(gift.Picture, gift.Term, rewards, button);
-        button.Do(() => gifts.ClaimAsync(gift, card.Picture));
+        var card = new GiftPanel(gift.Picture, gift.Term, rewards, button);
+        button.OnClick(() => gifts.ClaimAsync(gift, card.Picture));
         card.Node.Own(gift.Offer.Subscribe(offer =>
         {
             card.Node.Active = offer is not null;
@@ -72,7 +72,7 @@ public sealed class GiftTab : Component
         return card;
     }
 
-    void CountNews() => _news.Value = _cards.Count(card => card.IsNew);
+    void UpdateNewCount() => _newCount.Value = _cards.Count(card => card.IsNew);
 
     static Node BuildDay(DailyBonusDay day, bool isToday)
     {

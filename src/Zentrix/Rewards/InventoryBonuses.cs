@@ -33,7 +33,7 @@ public sealed class InventoryBonuses : Component
         ShowTime();
         return look;
 
-        void ShowTime() => time.Says(() => Durations.Exact(modifier.End - App.Clock.UtcNow));
+        void ShowTime() => time.SetTerm(() => Durations.Exact(modifier.End - App.Clock.UtcNow));
     }
 
     static Node Build(string item, params ReadOnlySpan<Node?> texts) =>

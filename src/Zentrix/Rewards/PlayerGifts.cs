@@ -12,14 +12,14 @@ public sealed class PlayerGifts : BaseDisposable
     readonly Session _session;
     readonly PlayerProgress _progress;
     readonly RewardFlights _flights;
-    readonly AdRows _advertisements;
-    readonly UpdateTimer _updates;
+    readonly AdSequenceRunner _advertisements;
+    readonly PollingTimer _updates;
 
-    public PlayerGifts(Session session, PlayerProgress progress, RewardFlights flights, AdRows advertisements)
+    public PlayerGifts(Session session, PlayerProgress progress, RewardFlights flights, AdSequenceRunner advertisements)
     {
         (_session, _progress, _flights, _advertisements) = (session, progress, flights, advertisements);
         // Has no interval: it only updates on demand, and retries failures.
-        _updates = Own(new UpdateTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
+        _updates = Own(new PollingTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
     }
 
     /// <summary>In the order in which the player sees them; the server says which it offers.</summary>
@@ -31,13 +31,13 @@ public sealed class PlayerGifts : BaseDisposable
 
     public async Task LoadAsync()
     {
-        var answer = await Keep(_session.Server.AskAsync<GiftResponseData[]>("gifts/list"));
+        var answer = await WhileAlive(_session.Server.RequestAsync<GiftResponseData[]>("gifts/list"));
         foreach (var row in answer)
             if (row.Enabled && All.All(gift => gift.Id != row.Id)) Log.Error($"Gift with id=\"{row.Id}\" not supported!");
         foreach (var gift in All)
         {
             var row = answer.LastOrDefault(row => row.Id == gift.Id && row.Enabled);
-            gift.Offer.Value = row is null ? null : RewardReading.TryRead($"\"{gift.Name}\"", () => Read(row));
+            gift.Offer.Value = row is null ? null : RewardReader.TryRead($"\"{gift.Name}\"", () => Read(row));
         }
     }
 
@@ -49,7 +49,7 @@ public sealed class PlayerGifts : BaseDisposable
         var rewards = await _progress.ClaimAsync(new("gifts/claim", new() { Source = gift.Id })
         {
             Request = new { gift_id = gift.Id },
-            MoveOn = _ => gift.Offer.Value = offer with { NextClaim = App.Clock.UtcNow + offer.Cooldown },
+            MarkClaimed = _ => gift.Offer.Value = offer with { NextClaim = App.Clock.UtcNow + offer.Cooldown },
             Reload = _updates.UpdateAsync,
             FindRewards = () => gift.Offer.Value?.NextClaim > offer.NextClaim ? offer.Rewards : [],
         });
@@ -80,6 +80,6 @@ public sealed class PlayerGifts : BaseDisposable
         if (JsonConverter.DeserializeFromJson<GiftConfigResponseData>($"{answer.Config}", JsonSettings.SnakeCaseSerializerSettings) is not { } config) return null;
         return new(
             [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.NextClaimDate),
-            TimeSpan.FromSeconds(config.CooldownInSeconds), config.AdsCount, GlobalConfigReading.ReadAdvertisementType(config.AdsPlacement));
+            TimeSpan.FromSeconds(config.CooldownInSeconds), config.AdsCount, GlobalConfigReader.ReadAdvertisementType(config.AdsPlacement));
     }
 }

@@ -19,7 +19,7 @@ public sealed class RewardFlights(Session session)
     static readonly ParticleStyle Sparks = ParticleStyles.Sparks(90, Palette.White, Palette.GoldLight, Palette.Gold);
 
     /// <summary>The targets. While they aren't visible, nothing is animated.</summary>
-    public RewardGoals? Goals { get; set; }
+    public RewardTargets? Targets { get; set; }
 
     /// <summary>True from the entry into a game until the player is back.</summary>
     public Func<bool> IsPlaying { get; init; } = () => false;
@@ -28,7 +28,7 @@ public sealed class RewardFlights(Session session)
     /// Animates the prizes that were won behind other screens. Completes when the counters have stopped and the player has nothing else
     /// open.
     /// </summary>
-    public async Task BringPrizesAsync()
+    public async Task AnimatePrizesAsync()
     {
         // Wait a frame: the last of those screens may be closing.
         await App.Clock.Unscaled.Delay();
@@ -38,25 +38,25 @@ public sealed class RewardFlights(Session session)
         {
             if (!isExpecting) arrival.TrySetResult();
         })) await arrival.Task;
-        if (Goals is not { IsRunning: true } goals) return;
+        if (Targets is not { IsRunning: true } goals) return;
         RewardItem[] prizes = [new(RewardItemType.Gems, goals.Gems.Gain), new(RewardItemType.Cash, goals.Cash.Gain)];
         await FlyAsync([.. prizes.Where(prize => prize.Amount > 0)], [goals.Node.Parent!]);
         // No delay during the loading screen, so that the next screen follows immediately.
         while (goals.IsRunning && (goals.Gems.IsRising || goals.Cash.IsRising || IsBusy(goals)))
-            await App.Clock.Unscaled.Delay(session.IsLoading ? 0 : RewardGoals.SecondsToRead);
+            await App.Clock.Unscaled.Delay(session.IsLoading ? 0 : RewardTargets.SecondsToRead);
     }
 
     /// <summary>
     /// True while the player does something else: has a screen open, starts a game, or is pressing a button. Prizes never hold the player
     /// up.
     /// </summary>
-    bool IsBusy(RewardGoals goals) =>
+    bool IsBusy(RewardTargets goals) =>
         App.Pointer.IsDown || IsPlaying() || session.IsLoading || session.HasNotices || goals.Node.FindAbove<AppScreen>() is { IsTopmost: false };
 
     /// <summary>Animates the rewards. With each icon that arrives, the counters rise by a part of the balance's actual gain.</summary>
     public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)
     {
-        if (rewards.Count == 0 || Goals is not { IsRunning: true } goals) return;
+        if (rewards.Count == 0 || Targets is not { IsRunning: true } goals) return;
         using var isForward = goals.BringForward();
         App.Sounds.PlayOnce(rewards.Any(reward => reward.Type == RewardItemType.Cash) ? Clips.CoinsShower : Clips.PrizeReveal);
         var sky = goals.Node.Parent!.AddChild("Rewards").Fill().OnLayer(ScreenLayer.Rewards);
@@ -68,7 +68,7 @@ public sealed class RewardFlights(Session session)
         Vector2 CenterOf(Node shown) => (shown.IsAlive ? shown : sky).ScreenRect.Center;
     }
 
-    async Task FlyAsync(RewardGoals goals, RewardItem reward, Vector2 from, Node sky, double delay)
+    async Task FlyAsync(RewardTargets goals, RewardItem reward, Vector2 from, Node sky, double delay)
     {
         var (goal, counter) = reward.Type switch
         {
@@ -79,7 +79,7 @@ public sealed class RewardFlights(Session session)
         };
         var pieces = reward.Type == RewardItemType.Avatar ? 1 : Pieces;
         counter?.Expect(pieces);
-        using var experience = goal == goals.Level ? goals.Experience.Take() : null;
+        using var experience = goal == goals.Level ? goals.Experience.Acquire() : null;
         await App.Clock.Unscaled.Delay(delay);
         var sparks = new Node("Sparks") { Parent = sky, WorldPosition = from };
         sparks.Add(new Particles { Style = Sparks, AutoPlay = true, IsUnscaled = true });

@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>Covers everything while the program starts, signs in, or goes into and out of a game.</summary>
 public sealed class LoadingScreen : Component
 {
-    const float ShortestStay = 0.2f;
+    const float MinVisibleSeconds = 0.2f;
     const float FadeDuration = 0.225f;
 
     readonly AvatarView _avatar = new(280);
@@ -27,7 +27,7 @@ public sealed class LoadingScreen : Component
         var fade = new FadeGroup();
         Stack([Image(Pictures.Find("Brand/night")).Fill(), .. _variants.Values])
             .Fill().Covers().OnLayer(ScreenLayer.Loading).With(fade).Named("LoadingScreen").Add(this);
-        _overlay = new(fade, ShortestStay, FadeDuration);
+        _overlay = new(fade, MinVisibleSeconds, FadeDuration);
     }
 
     public bool IsVisible => _overlay.IsVisible;
@@ -41,7 +41,7 @@ public sealed class LoadingScreen : Component
     }
 
     /// <summary>Sets the avatar that is shown when entering a tournament.</summary>
-    public void ShowAvatar(AvatarPictures pictures, ReadOnlyObservableValue<string?> avatar) => _avatar.Show(pictures, avatar);
+    public void ShowAvatar(AvatarCache pictures, ReadOnlyObservableValue<string?> avatar) => _avatar.Show(pictures, avatar);
 
     static Node Variant(Node hero, string? term) =>
         Column(hero, term is null ? null : Term(term, Styles.Heading.Centered()), Spinner())

@@ -4,7 +4,7 @@ namespace Velkor.Zentrix.Sessions;
 public enum Outcome
 {
     /// <summary>The player has cancelled.</summary>
-    Left,
+    Canceled,
 
     Success,
     Refused,

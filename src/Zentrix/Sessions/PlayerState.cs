@@ -12,7 +12,7 @@ public readonly record struct PlayerState : IDisposable
     public ObservableValue<string?> Email { get; init; } = new();
     public ObservableValue<bool> IsBanned { get; init; } = new();
 
-    /// <summary>Belongs to <see cref="Shell"/>, because the loading screen shows it too.</summary>
+    /// <summary>Belongs to <see cref="AppServices"/>, because the loading screen shows it too.</summary>
     public required ObservableValue<string?> AvatarImage { get; init; }
 
     public ObservableValue<bool> EmailValidated { get; init; } = new();

@@ -13,7 +13,7 @@ public sealed class Session : BaseDisposable
     /// <summary>Delay before the spinner, so that quick responses don't show it.</summary>
     const double SecondsWithoutSign = 0.4;
 
-    readonly Shell _shell;
+    readonly AppServices _services;
     readonly Node _menu;
     readonly Node _above;
     readonly Node _games;
@@ -21,9 +21,9 @@ public sealed class Session : BaseDisposable
     readonly WaitingScreen _waiting = new();
     RemoteKeyValueStorage? _storage;
 
-    public Session(Shell shell)
+    public Session(AppServices shell)
     {
-        _shell = shell;
+        _services = shell;
         PlayerId = shell.Identity.Value!.UserId;
         _menu = AttachComponent(shell.Root.AddChild("Menu").Fill());
         _above = AttachComponent(shell.Root.AddChild("AboveMenu").Fill());
@@ -38,44 +38,44 @@ public sealed class Session : BaseDisposable
 
     public PlayerState Player { get; }
 
-    public Wallet Wallet => _shell.Wallet;
+    public Wallet Wallet => _services.Wallet;
 
-    public ServerConnection Server => _shell.Server;
+    public ServerConnection Server => _services.Server;
 
-    public AnalyticsEvents Analytics => _shell.Analytics;
+    public AnalyticsEvents Analytics => _services.Analytics;
 
     /// <summary>Key-value store on this device.</summary>
-    public PrefsKeyValueStorage LocalStorage => _shell.LocalStorage;
+    public PrefsKeyValueStorage LocalStorage => _services.LocalStorage;
 
     /// <summary>Key-value store on the server; available once the profile is loaded.</summary>
     public IKeyValueStorage Storage => _storage ?? throw new InvalidOperationException("The account isn't loaded yet");
 
     /// <summary>The players' faces.</summary>
-    public AvatarPictures Avatars => _shell.Avatars;
+    public AvatarCache Avatars => _services.Avatars;
 
-    public NetworkSettings Network => _shell.Network;
+    public NetworkSettings Network => _services.Network;
 
-    public WebPages Pages => _shell.Pages;
+    public WebPages Pages => _services.Pages;
 
-    /// <inheritdoc cref="Shell.IsInMenu"/>
-    public ReadOnlyObservableValue<bool> IsInMenu => _shell.IsInMenu;
+    /// <inheritdoc cref="AppServices.IsInMenu"/>
+    public ReadOnlyObservableValue<bool> IsInMenu => _services.IsInMenu;
 
     /// <summary>Whether the menu was shown; from then on, the player can return to it from errors.</summary>
-    public bool HasMenu => _shell.Place != Place.Start;
+    public bool HasMenu => _services.State != AppState.Start;
 
     /// <summary>Whether an important notice is open. Other popups have to wait for it.</summary>
     public bool HasNotices => _above.Children.Any(node => node.Get<AppScreen>() is not null);
 
-    /// <inheritdoc cref="Shell.IsLoading"/>
-    public bool IsLoading => _shell.IsLoading;
+    /// <inheritdoc cref="AppServices.IsLoading"/>
+    public bool IsLoading => _services.IsLoading;
 
-    /// <inheritdoc cref="Shell.Enter"/>
-    public IDisposable Enter(Place place) => _shell.Enter(place);
+    /// <inheritdoc cref="AppServices.Enter"/>
+    public IDisposable Enter(AppState place) => _services.Enter(place);
 
     /// <summary>Stores the player's new token. A late response is still valid, but must not affect the next player.</summary>
     public void RenewToken(string token)
     {
-        if (_shell.Identity.Value?.UserId == PlayerId) _shell.Identity.Value = new(PlayerId, token);
+        if (_services.Identity.Value?.UserId == PlayerId) _services.Identity.Value = new(PlayerId, token);
     }
 
     /// <summary>Opens the server-side store with the properties from the profile (JSON by key).</summary>
@@ -101,13 +101,13 @@ public sealed class Session : BaseDisposable
     }
 
     /// <summary>Completes when all notices that are open now are closed.</summary>
-    public Task AwaitNoticesAsync() => Keep(Task.WhenAll(_above.Children.Select(node => node.Get<AppScreen>()?.Closed ?? Task.CompletedTask)));
+    public Task AwaitNoticesAsync() => WhileAlive(Task.WhenAll(_above.Children.Select(node => node.Get<AppScreen>()?.Closed ?? Task.CompletedTask)));
 
-    /// <inheritdoc cref="Shell.ShowLoading"/>
-    public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => Own(_shell.ShowLoading(type));
+    /// <inheritdoc cref="AppServices.ShowLoading"/>
+    public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => Own(_services.ShowLoading(type));
 
-    /// <inheritdoc cref="Wallet.AwaitReport"/>
-    public IDisposable AwaitReport() => Own(Wallet.AwaitReport());
+    /// <inheritdoc cref="Wallet.DeferReports"/>
+    public IDisposable DeferReports() => Own(Wallet.DeferReports());
 
     /// <summary>Blocks input during a request, and shows a spinner after a short delay, until the returned object is disposed.</summary>
     public IDisposable ShowWaiting()
@@ -118,21 +118,21 @@ public sealed class Session : BaseDisposable
         return wait;
     }
 
-    /// <inheritdoc cref="Shell.BlockInput"/>
-    public IDisposable BlockInput() => Own(_shell.BlockInput());
+    /// <inheritdoc cref="AppServices.BlockInput"/>
+    public IDisposable BlockInput() => Own(_services.BlockInput());
 
     /// <summary>
     /// Sends a request, and offers a retry after each failure. Returns null if the server refuses, or if the player cancels (only possible
     /// once there is a menu).
     /// </summary>
     /// <param name="refused">Receives the error code of a refusal.</param>
-    public async Task<T?> AskAsync<T>(Func<Task<T>> call, Action<string>? refused = null) where T : class
+    public async Task<T?> WithRetryPromptAsync<T>(Func<Task<T>> call, Action<string>? refused = null) where T : class
     {
         while (true)
         {
             try
             {
-                return await Keep(call());
+                return await WhileAlive(call());
             }
             catch (ApiResonseException refusal) when (refusal.IsRefusal)
             {
@@ -148,14 +148,14 @@ public sealed class Session : BaseDisposable
     }
 
     /// <summary>The same for a request without a result. Returns false if the server refuses or the player cancels.</summary>
-    public async Task<bool> AskAsync(Func<Task> call) => await AskAsync(async () =>
+    public async Task<bool> WithRetryPromptAsync(Func<Task> call) => await WithRetryPromptAsync(async () =>
     {
         await call();
         return this;
     }) is not null;
 
     /// <summary>Shows the error popup. Returns true if the player wants to retry.</summary>
-    public Task<bool> AskRetryAsync() => Keep(_shell.AskRetryAsync(canLeave: HasMenu, _errors));
+    public Task<bool> AskRetryAsync() => WhileAlive(_services.AskRetryAsync(canLeave: HasMenu, _errors));
 
     /// <summary>Sends a request and returns the outcome, without an error popup. Also works without a signed-in player.</summary>
     public static async Task<Outcome> TryAsync(Func<Task> call)
@@ -189,18 +189,18 @@ public sealed class Session : BaseDisposable
             var tasks = steps.Select(async step => await step()).ToList();
             try
             {
-                await Keep(Task.WhenAll(tasks));
+                await WhileAlive(Task.WhenAll(tasks));
                 return;
             }
-            catch (Exception error) when (!IsIdentityRefused(error))
+            catch (Exception error) when (!IsTokenRejected(error))
             {
                 Log.Exception(error);
             }
             steps = [.. steps.Where((_, i) => !tasks[i].IsCompletedSuccessfully)];
-            await Keep(_shell.AskRetryAsync(place: _errors));
+            await WhileAlive(_services.AskRetryAsync(place: _errors));
         }
     }
 
     /// <summary>The server rejects the player's token, so a retry is pointless.</summary>
-    public static bool IsIdentityRefused(Exception error) => error is ApiResonseException { Error.Code: ErrorResponseCodes.InvalidTokenCode };
+    public static bool IsTokenRejected(Exception error) => error is ApiResonseException { Error.Code: ErrorResponseCodes.InvalidTokenCode };
 }

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Sessions;
 sealed class WaitingScreen : Component
 {
     // Minimum display time, to avoid flickering.
-    const float ShortestStay = 0.6f;
+    const float MinVisibleSeconds = 0.6f;
     const float FadeDuration = 0.225f;
 
     readonly CountedOverlay _overlay;
@@ -15,9 +15,9 @@ sealed class WaitingScreen : Component
     public WaitingScreen()
     {
         var fade = new FadeGroup();
-        var plate = Stack(Spinner(132)).Size(248, 248).On(Surfaces.Card with { Radius = Round.Popup });
+        var plate = Stack(Spinner(132)).Size(248, 248).On(Surfaces.Card with { Radius = CornerRadius.Popup });
         Stack(plate).Fill().On(Palette.Dim).Covers().With(fade).Named("WaitingScreen").Add(this);
-        _overlay = new(fade, ShortestStay, FadeDuration);
+        _overlay = new(fade, MinVisibleSeconds, FadeDuration);
     }
 
     public IDisposable Show() => _overlay.Show();

@@ -6,10 +6,10 @@ namespace Velkor.Zentrix.Sessions;
 public sealed class Wallet(IEventTracker analytics)
 {
     /// <summary>Maximum wait for a prize in seconds, for slow connections.</summary>
-    const double Patience = 10;
+    const double PrizeTimeoutSeconds = 10;
 
-    readonly Holds _expected = new();
-    readonly Holds _awaitedReports = new();
+    readonly ReferenceCount _expected = new();
+    readonly ReferenceCount _deferredReports = new();
     readonly ObservableValue<uint> _gems = new();
     readonly ObservableValue<double> _withdrawable = new();
     readonly ObservableValue<double> _bonus = new();
@@ -38,8 +38,8 @@ public sealed class Wallet(IEventTracker analytics)
     /// <summary>Marks a prize as being claimed until the returned object is disposed, for at most ten seconds.</summary>
     public IDisposable Expect()
     {
-        var hold = _expected.Take();
-        App.Clock.Unscaled.After(Patience, hold.Dispose);
+        var hold = _expected.Acquire();
+        App.Clock.Unscaled.After(PrizeTimeoutSeconds, hold.Dispose);
         return hold;
     }
 
@@ -47,7 +47,7 @@ public sealed class Wallet(IEventTracker analytics)
     /// Defers analytics reports until the returned object is disposed. A claim, deposit, entry or payout then reports its own change, even
     /// if another response has brought the new balance first.
     /// </summary>
-    public IDisposable AwaitReport() => _awaitedReports.Take();
+    public IDisposable DeferReports() => _deferredReports.Acquire();
 
     /// <summary>Call this with every balance from the server. If the cause is given, the change is reported to analytics.</summary>
     public void Update(BalanceServerData? balance, BalanceChange? change = null)
@@ -60,7 +60,7 @@ public sealed class Wallet(IEventTracker analytics)
             _withdrawable.Value = balance.WithdrawableHardBalance;
             _bonus.Value = balance.NonWithdrawableHardBalance;
             _cash.Value = balance.Cash;
-            if (change is null && _awaitedReports.IsHeld.Value) return;
+            if (change is null && _deferredReports.IsHeld.Value) return;
             if (_reported is not null) change?.Report(analytics, _reported, balance);
             _reported = balance;
         }

@@ -32,7 +32,7 @@ public sealed class PlayerSettings : BaseDisposable
 
     void Restore(ObservableValue<bool> isDisabled, string key, IKeyValueStorage storage)
     {
-        DeviceFlags.Move(key, storage);
+        DeviceFlagMigration.Move(key, storage);
         isDisabled.Value = storage.Load(key, false);
         Own(isDisabled.SubscribeToChanges(value => storage.Save(key, value)));
     }

@@ -10,6 +10,6 @@ sealed class OfferCard : Component
         Row(Item(PackArt.Of(pack), 280),
                 Column(Fit(Term("Offer.Title", Styles.Heading)), Line(PackCard.BonusOf(pack), Styles.Number.In(Palette.TealLight)), key)
                     .Gap(Spacing.Small).Grow())
-            .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).On(Surfaces.OwnRow with { Radius = Round.Card }).Named(pack.Id).Add(this);
+            .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).On(Surfaces.OwnRow with { Radius = CornerRadius.Card }).Named(pack.Id).Add(this);
     }
 }

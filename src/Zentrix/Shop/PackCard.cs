@@ -11,13 +11,13 @@ sealed class PackCard : Component
         var key = BuyButton(pack);
         key.Clicked += buy;
         Column(Item(PackArt.Of(pack), 190).AlignSelf(Align.Center), cash, bonus, key, Mark(pack)).Gap(Spacing.Tiny).Pad((Spacing.Medium, Spacing.Medium))
-            .On(pack.IsHit ? Surfaces.OwnRow with { Radius = Round.Card } : Surfaces.Card).Named(pack.Id).Add(this);
+            .On(pack.IsHit ? Surfaces.OwnRow with { Radius = CornerRadius.Card } : Surfaces.Card).Named(pack.Id).Add(this);
     }
 
     public static Button BuyButton(ProductData pack)
     {
         var label = Fit(Term("Bank.BuyButton", Styles.Button.In(Palette.OnGold).Centered(), pack.PriceText));
-        return Press(Row(label.Grow()).Pad(new(Spacing.Medium, 0, Spacing.Medium, 12)).Height(116).On(Surfaces.Gold).Named("Buy"));
+        return MakeButton(Row(label.Grow()).Pad(new(Spacing.Medium, 0, Spacing.Medium, 12)).Height(116).On(Surfaces.Gold).Named("Buy"));
     }
 
     public static string BonusOf(ProductData pack) => string.Join("  ", new[]

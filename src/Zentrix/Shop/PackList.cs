@@ -13,7 +13,7 @@ sealed class PackList : Component
     {
         (_shop, _offers) = (shop, offers);
         var terms = Term("Bank.Terms", Styles.Small.Centered());
-        terms.LinkClicked += _ => App.Device.OpenAddress(session.Pages.TermsUrl);
+        terms.LinkClicked += _ => App.Device.OpenUrl(session.Pages.TermsUrl);
         // As wide as the screen, so that shadows aren't clipped.
         Stack(Scroll(Column(_cards, terms, Space(Spacing.Large))).Fill((-Spacing.Side, 0))).Named("Bank").Add(this);
         Node.Own(offers.Active.Subscribe(_ => Update()));

@@ -18,12 +18,12 @@ public sealed class PlayerShop : BaseDisposable
     Task _purchase = Task.CompletedTask;
     Task _lateNews = Task.CompletedTask;
 
-    public PlayerShop(Session session, Configuration configuration, PlayerProfile profile, Links links)
+    public PlayerShop(Session session, Configuration configuration, PlayerProfile profile, DeepLinks links)
     {
         (_session, _configuration) = (session, configuration);
-        Book = new(session, profile, _products);
-        _paypal = Own(new PaypalPurchases(session, links, Book));
-        _pix = Own(new PixPurchases(session, Book) { PaidLate = pack => _lateNews = TellLateAsync(pack) });
+        Recorder = new(session, profile, _products);
+        _paypal = Own(new PaypalPurchases(session, links, Recorder));
+        _pix = Own(new PixPurchases(session, Recorder) { PaidLate = pack => _lateNews = TellLateAsync(pack) });
     }
 
     /// <summary>Not on Android, whose store forbids other payment methods.</summary>
@@ -31,7 +31,7 @@ public sealed class PlayerShop : BaseDisposable
 
     public ReadOnlyObservableList<ProductData> Products => _products;
 
-    internal Cashbook Book { get; }
+    internal PurchaseRecorder Recorder { get; }
 
     /// <summary>In the order in which they are offered.</summary>
     PaymentMethod[] Methods =>
@@ -39,7 +39,7 @@ public sealed class PlayerShop : BaseDisposable
 
     public async Task LoadAsync()
     {
-        var products = await Keep(_session.Server.AskAsync<List<ProductData>>("shop/list"));
+        var products = await WhileAlive(_session.Server.RequestAsync<List<ProductData>>("shop/list"));
         _products.Clear();
         foreach (var pack in products) _products.Add(pack);
         _paypal.Recover();
@@ -55,7 +55,7 @@ public sealed class PlayerShop : BaseDisposable
             Log.Error("Try start Paypal purchase without product items by id \"tokens\"!");
             return;
         }
-        var method = await Keep(_session.Open(new PurchaseMethodScreen(_session, pack, Methods)).Answer);
+        var method = await WhileAlive(_session.Open(new PurchaseMethodScreen(_session, pack, Methods)).Answer);
         if (method == PaymentMethod.None || !_purchase.IsCompleted) return;
         await (_purchase = BuyAsync(pack, source, method));
     }
@@ -63,31 +63,31 @@ public sealed class PlayerShop : BaseDisposable
     async Task BuyAsync(ProductData pack, string source, PaymentMethod method)
     {
         // An earlier purchase may turn out to be paid. Tell the player before they pay again.
-        if (await Keep(_paypal.EndEarlierAsync()) is { } earlier && earlier.Result != PurchaseResult.Declined)
+        if (await WhileAlive(_paypal.EndEarlierAsync()) is { } earlier && earlier.Result != PurchaseResult.Declined)
         {
             await TellAsync(earlier.Result, earlier.Pack);
             return;
         }
         var type = method.Lower();
-        Book.Source.Value = $"bank_{type}";
-        Book.ReportStart(type, pack, source);
-        await TellAsync(await Keep(method == PaymentMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
+        Recorder.Source.Value = $"bank_{type}";
+        Recorder.ReportStart(type, pack, source);
+        await TellAsync(await WhileAlive(method == PaymentMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
     }
 
     /// <summary>Waits for the running purchase and for earlier messages, so that popups don't cover each other.</summary>
     async Task TellLateAsync(ProductData pack)
     {
         // WhenAny, because WhenAll would rethrow the error of a failed purchase, and the message would be lost.
-        await Keep(Task.WhenAny(Task.WhenAll(_purchase, _lateNews)));
+        await WhileAlive(Task.WhenAny(Task.WhenAll(_purchase, _lateNews)));
         await TellAsync(PurchaseResult.Paid, pack);
     }
 
     Task TellAsync(PurchaseResult result, ProductData pack) => result switch
     {
-        PurchaseResult.SoldOut => Keep(_session.Open(new PackSoldOutScreen()).Closed),
-        PurchaseResult.Paid => Keep(_session.Open(new PurchaseSuccessfulScreen(pack)).Closed),
-        PurchaseResult.Declined => Keep(_session.Open(new PurchaseFailedScreen()).Closed),
-        PurchaseResult.Pending => Keep(_session.Open(new PurchasePendingScreen()).Closed),
+        PurchaseResult.SoldOut => WhileAlive(_session.Open(new PackSoldOutScreen()).Closed),
+        PurchaseResult.Paid => WhileAlive(_session.Open(new PurchaseSuccessfulScreen(pack)).Closed),
+        PurchaseResult.Declined => WhileAlive(_session.Open(new PurchaseFailedScreen()).Closed),
+        PurchaseResult.Pending => WhileAlive(_session.Open(new PurchasePendingScreen()).Closed),
         _ => Task.CompletedTask,
     };
 

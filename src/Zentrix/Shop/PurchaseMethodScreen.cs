@@ -16,12 +16,12 @@ sealed class PurchaseMethodScreen : AppScreen<PaymentMethod>
             Item(PackArt.Of(pack), 260).AlignSelf(Align.Center),
             Fit(Term("Purchase.Title", Styles.Title.Centered(), Amounts.Money(pack.Deposit))),
             Column(
-                    SumRow.Build("Purchase.Price", pack.PriceText),
+                    AmountRow.Build("Purchase.Price", pack.PriceText),
                     pack.BonusCash > 0 ? BonusCashRow(pack) : null,
-                    pack.BonusGems > 0 ? SumRow.Build("Purchase.BonusGems", Amounts.Gems(pack.BonusGems)) : null,
-                    SumRow.Build("Purchase.Balance", Amounts.Money(balance)),
+                    pack.BonusGems > 0 ? AmountRow.Build("Purchase.BonusGems", Amounts.Gems(pack.BonusGems)) : null,
+                    AmountRow.Build("Purchase.Balance", Amounts.Money(balance)),
                     pack.Deposit > 0
-                        ? SumRow.Build("Purchase.NewBalance", Amounts.Money(balance + pack.Deposit + pack.BonusCash), Palette.GoldLight)
+                        ? AmountRow.Build("Purchase.NewBalance", Amounts.Money(balance + pack.Deposit + pack.BonusCash), Palette.GoldLight)
                         : null)
                 .Gap(Spacing.Small).Pad(Spacing.Medium).On(Surfaces.Well),
             .. methods.Select(NewButton), CloseButton]).Add(this);
@@ -38,6 +38,6 @@ sealed class PurchaseMethodScreen : AppScreen<PaymentMethod>
     {
         var info = IconButton("info", 56);
         info.Clicked += () => _session.Open(new BonusCashScreen());
-        return SumRow.Build("Purchase.BonusCash", Amounts.Money(pack.BonusCash), info: info);
+        return AmountRow.Build("Purchase.BonusCash", Amounts.Money(pack.BonusCash), info: info);
     }
 }

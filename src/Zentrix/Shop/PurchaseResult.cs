@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Shop;
 enum PurchaseResult
 {
     /// <summary>The player cancelled, or already knows the result.</summary>
-    Left,
+    Canceled,
 
     Paid,
     Declined,

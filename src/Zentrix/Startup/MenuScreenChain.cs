@@ -30,7 +30,7 @@ public sealed class MenuScreenChain : BaseDisposable
         (_session, _flights, _activities, _bonus, _freeTournament) = (session, flights, activities, bonus, freeTournament);
         (_offers, _road, _events, _rateUs, _findIcon) = (offers, road, events, rateUs, findIcon);
         Own(session.IsInMenu.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
-        Own(bonus.Left.Subscribe(() => _ = GoOnAsync()));
+        Own(bonus.Closed.Subscribe(() => _ = GoOnAsync()));
     }
 
     public async Task ShowAsync()
@@ -38,7 +38,7 @@ public sealed class MenuScreenChain : BaseDisposable
         if (!_isDue) return;
         _isDue = false;
         await ShowResultsAsync();
-        await TryAsync(_bonus.TellAsync);
+        await TryAsync(_bonus.ShowIfNewAsync);
         await GoOnAsync();
     }
 
@@ -58,15 +58,15 @@ public sealed class MenuScreenChain : BaseDisposable
         // Stop once a step has opened something: no further step and no rating request.
         if (await IsLedAsync(_freeTournament.ShowAsync)) return;
         await TryAsync(_offers.ShowStartOfferAsync);
-        if (await IsLedAsync(_road.TellNewLevelAsync) || await IsLedAsync(() => _events.TellAsync(_findIcon))) return;
+        if (await IsLedAsync(_road.ShowNewLevelAsync) || await IsLedAsync(() => _events.ShowWelcomeAsync(_findIcon))) return;
         await TryAsync(_rateUs.AskAsync);
     }
 
     /// <summary>Completes when the player has seen the prizes, so that nothing else opens before.</summary>
     async Task ShowPrizesAsync()
     {
-        await TryAsync(_activities.ShowNewsAsync);
-        await TryAsync(_flights.BringPrizesAsync);
+        await TryAsync(_activities.ShowUnseenResultsAsync);
+        await TryAsync(_flights.AnimatePrizesAsync);
     }
 
     async Task<bool> IsLedAsync(Func<Task<bool>> step)
@@ -82,7 +82,7 @@ public sealed class MenuScreenChain : BaseDisposable
         if (!_session.IsInMenu.Value) return;
         try
         {
-            await Keep(step());
+            await WhileAlive(step());
         }
         catch (Exception error)
         {

@@ -31,7 +31,7 @@ namespace Velkor.Zentrix.Startup;
 /// compiler rejects use before creation. Callbacks connect features to later ones.
 /// </summary>
 sealed class PlayerFeatures(
-    Session session, Authentication authentication, StartTimes times, Links links, FirebaseRemoteConfigService remoteConfig,
+    Session session, Authentication authentication, StartupTimings times, DeepLinks links, FirebaseRemoteConfigService remoteConfig,
     NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork) : BaseDisposable
 {
     /// <summary>Completes when the menu is shown.</summary>
@@ -42,9 +42,9 @@ sealed class PlayerFeatures(
         var configuration = Own(new Configuration(session, remoteConfig));
         var profile = Own(new PlayerProfile(session, configuration));
         var progress = Own(new PlayerProgress(session, profile));
-        var advertisements = Own(new AdRows(session, advertisementNetwork));
-        var reports = Own(new PlayerReports(session));
-        await location.AwaitAllowedAsync("application_initialize");
+        var advertisements = Own(new AdSequenceRunner(session, advertisementNetwork));
+        var reports = Own(new PlayerAnalytics(session));
+        await location.WaitUntilIpAllowedAsync("application_initialize");
         times.Report("startup_check_location");
 
         // Independent features load in parallel.
@@ -53,10 +53,10 @@ sealed class PlayerFeatures(
             times.Measure("startup_profile_init", async () =>
             {
                 await profile.LoadAsync();
-                reports.TellOfPlayer();
+                reports.TrackPlayer();
             }),
             progress.LoadAsync);
-        reports.TellOfGroups(configuration);
+        reports.TrackGroups(configuration);
         var steps = Own(new TutorialAnalytics(session));
         var modifiers = Own(new ActiveModifiers(profile.Loaded.ActiveModifiers ?? [])).Modifiers;
         if (configuration.WelcomePush is { } welcome) Own(new WelcomePush(session, welcome, permission, notifications));
@@ -83,7 +83,7 @@ sealed class PlayerFeatures(
         // Events need the loaded tournaments.
         await session.LoadAsync(times.Measure("startup_tournaments_events_repository_initialized", events.LoadAsync));
 
-        var activities = Own(new PlayerActivities(session, tournaments, leaderboards) { BringPrizes = flights.BringPrizesAsync });
+        var activities = Own(new PlayerActivities(session, tournaments, leaderboards) { AnimatePrizes = flights.AnimatePrizesAsync });
         var offers = Own(new SpecialOffers(session, shop));
         var withdrawals = Own(new Withdrawals(session, configuration, location, permission, profile)
         {
@@ -100,11 +100,11 @@ sealed class PlayerFeatures(
         {
             OpenSettings = OpenSettings,
         });
-        menu.Node.Own(session.Enter(Place.Menu));
+        menu.Node.Own(session.Enter(AppState.Menu));
         times.Report("main_screen_loaded", AnalyticEventType.User);
 
         Own(new BlockedAccount(session));
-        location.CheckReturns();
+        location.RecheckOnFocus();
         var freeTournament = Own(new FreeTournamentOffer(session, tournaments, group.IsAdsTournamentsVisible));
         var rateUs = Own(new RatingRequest(session, configuration.Misc?.RateUs, activities.Finished, permission)
         {
@@ -123,7 +123,7 @@ sealed class PlayerFeatures(
         tournaments.ShowNoMoney = noMoney.ShowAsync;
         var resultClosed = new ReactiveTrigger();
         tournaments.ShowResult = ShowResult;
-        Own(tournaments.BackWithoutResult.Subscribe(() => _ = TellNewsAsync()));
+        Own(tournaments.ReturnedWithoutResult.Subscribe(() => _ = TellNewsAsync()));
         times.Report("loading_screen_closed");
         times.Report("startup_initialize_finished");
         AddHidden();
@@ -133,15 +133,15 @@ sealed class PlayerFeatures(
         async void LeadIn()
         {
             if (authentication.IsAccountLost) await OfferSignInAsync();
-            var onboarding = Own(new FirstHour(session, profile, progress, flights, permission, tournaments, leaderboards)
+            var onboarding = Own(new OnboardingFlow(session, profile, progress, flights, permission, tournaments, leaderboards)
             {
                 SignIn = () => SignIn(),
                 ShowTournaments = menu.ShowTournaments,
             });
             await onboarding.ShowAsync();
-            await Keep(permission.Answered);
+            await WhileAlive(permission.Answered);
             // If the player has left the first page, for example to get gems, the popups wait until they return to it.
-            menu.CameHome += () => _ = TellNewsAsync();
+            menu.HomeTabOpened += () => _ = TellNewsAsync();
             // A new round of popups follows after the game.
             if (tournaments.IsPlaying) return;
             // If the last game's result is open, show prizes after it, but no offers.
@@ -152,8 +152,8 @@ sealed class PlayerFeatures(
         // The account was lost: its password was changed on another device, it was removed, or this device has lost its data.
         async Task OfferSignInAsync()
         {
-            await Keep(permission.Answered);
-            if (await Keep(session.Open(new LostAccountScreen()).Answer)) await Keep(SignIn().Closed);
+            await WhileAlive(permission.Answered);
+            if (await WhileAlive(session.Open(new LostAccountScreen()).Answer)) await WhileAlive(SignIn().Closed);
             authentication.IsAccountLost = false;
         }
 
@@ -175,7 +175,7 @@ sealed class PlayerFeatures(
             var entries = tournamentEvents.FindEntries(room.Tournament) ?? tournaments.Entries;
             var screen = session.Open(new TournamentLeaderboardScreen(session, room, entries, group.IsAdsTournamentsVisible, isLedOn ? null : Play));
             activities.MarkSeen(room.Id);
-            var isDone = await Keep(screen.Answer);
+            var isDone = await WhileAlive(screen.Answer);
             resultClosed.Notify();
             // The player plays again: don't delay that. Popups follow after the next result.
             if (!isDone || isLedOn) return;
@@ -187,14 +187,14 @@ sealed class PlayerFeatures(
         // it.
         async Task TellNewsAsync()
         {
-            await Keep(permission.Answered);
+            await WhileAlive(permission.Answered);
             if (!tournaments.IsPlaying && !tournaments.IsPlayAgainLocked) await news.ShowAsync();
         }
 
         // Only the developer console opens these.
         void AddHidden()
         {
-            var ways = new TourWays(
+            var ways = new TourNavigation(
                 OpenGames: () => menu.Show(MenuTab.Main),
                 OpenRecent: () => menu.Show(MenuTab.Recent),
                 OpenWallet: () => menu.Show(MenuTab.Wallet),
@@ -202,9 +202,9 @@ sealed class PlayerFeatures(
                 ResultClosed: resultClosed,
                 SignUp: () => SignUp(),
                 Withdraw: () => _ = withdrawals.StartAsync());
-            Own(new HiddenPayments(session, shop, withdrawals));
-            Own(new HiddenScreens(session, permission, tournaments, leaderboards, activities, events) { FindIcon = menu.ShowEvent });
-            Own(new HiddenTours(session, profile, progress, flights, tournaments, leaderboards, bonus, road, ways, configuration.DailyQuestGroup));
+            Own(new DevPayments(session, shop, withdrawals));
+            Own(new DevScreens(session, permission, tournaments, leaderboards, activities, events) { FindIcon = menu.ShowEvent });
+            Own(new DevTours(session, profile, progress, flights, tournaments, leaderboards, bonus, road, ways, configuration.DailyQuestGroup));
         }
     }
 }

@@ -30,7 +30,7 @@ public static class Product
         var loading = new LoadingScreen();
         var inputBlock = scene.Root.AddChild("BlockInput").Hidden();
         loading.Node.SetParent(scene.Root);
-        var shell = new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, loading, new() { ApiHost = "http://localhost/" });
+        var shell = new AppServices(scene.Root.AddChild("UiRoot").Fill(), inputBlock, loading, new() { ApiHost = "http://localhost/" });
         scene.Root.Own(shell);
         shell.Identity.Value = new("nobody", "");
         var session = shell.Own(new Session(shell));

@@ -6,25 +6,25 @@ namespace Velkor.Zentrix.Startup;
 public sealed class Root : BaseDisposable
 {
     readonly LoadingScreen _loading = new();
-    readonly Links _links;
+    readonly DeepLinks _links;
 
     public Root(Task<(Uri Address, bool IsRestored)> server)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
-        _links = Own(new Links());
+        _links = Own(new DeepLinks());
         // Stays across scene changes until the program ends, and owns this object.
         var kept = new Node("IndestructibleUiRoot").Fill();
         _loading.Node.SetParent(kept);
         kept.Own(this);
-        App.Scenes.Keep(kept);
+        App.Scenes.Persist(kept);
         LoadMainSceneAsync(server);
     }
 
     async void LoadMainSceneAsync(Task<(Uri Address, bool IsRestored)> server)
     {
         using var loading = _loading.Show(LoadingScreenType.Default);
-        var scene = await Keep(App.Scenes.Load(MainScene.Name));
-        await Keep(Task.WhenAny(server));
+        var scene = await WhileAlive(App.Scenes.Load(MainScene.Name));
+        await WhileAlive(Task.WhenAny(server));
         if (server.IsFaulted)
         {
             App.Lifecycle.Quit();
@@ -33,8 +33,8 @@ public sealed class Root : BaseDisposable
 
         var (address, isRestored) = await server;
         var inputBlock = scene.Root.AddChild("BlockInput").Fill().Covers().Hidden().OnLayer(ScreenLayer.InputBlock);
-        var shell = Own(new Shell(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, new() { ApiHost = address.ToString() }));
+        var shell = Own(new AppServices(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, new() { ApiHost = address.ToString() }));
         if (isRestored) shell.Open(new RestoredDataScreen());
-        Own(new PlayerEntrance(shell, _links));
+        Own(new SessionManager(shell, _links));
     }
 }

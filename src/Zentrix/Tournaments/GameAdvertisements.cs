@@ -6,7 +6,7 @@ using Velkor.Zentrix.Games;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>The ads that a free entry requires: before the game, and after it before the score is submitted.</summary>
-sealed class GameAdvertisements(Session session, Configuration configuration, AdRows advertisements)
+sealed class GameAdvertisements(Session session, Configuration configuration, AdSequenceRunner advertisements)
 {
     /// <summary>When true, free games require no ads.</summary>
     public bool AreSkipped { get; set; }
@@ -48,5 +48,5 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
 
     /// <summary>The first game of each type is a tutorial and requires no ads.</summary>
     bool AreOwed(AdPlacementConfig placement, GameData game) =>
-        !AreSkipped && placement.Count > 0 && session.HasLearned(game) && session.Player.GamesCount.Value >= placement.GamesCount;
+        !AreSkipped && placement.Count > 0 && session.HasCompletedTutorial(game) && session.Player.GamesCount.Value >= placement.GamesCount;
 }

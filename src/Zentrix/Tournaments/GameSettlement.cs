@@ -17,32 +17,32 @@ sealed class GameSettlement : BaseDisposable
     readonly PlayerProfile _profile;
     readonly PlayerProgress _progress;
     readonly TournamentStore _store;
-    readonly GameReports _reports;
-    UnsettledGame? _game;
+    readonly RoomAnalytics _reports;
+    PendingGame? _game;
     Task _settling = Task.CompletedTask;
 
-    public GameSettlement(Session session, PlayerProfile profile, PlayerProgress progress, TournamentStore store, GameReports reports)
+    public GameSettlement(Session session, PlayerProfile profile, PlayerProgress progress, TournamentStore store, RoomAnalytics reports)
     {
         (_session, _profile, _progress, _store, _reports) = (session, profile, progress, store, reports);
-        _game = session.LocalStorage.Load<UnsettledGame?>(OpenGameSave, null)?.WithoutPause();
+        _game = session.LocalStorage.Load<PendingGame?>(OpenGameSave, null)?.WithoutPause();
         Own(store.Updated.Subscribe(ReportRoom));
     }
 
     /// <summary>The game that was entered last, until the server has confirmed its result; then null.</summary>
-    public UnsettledGame? Game
+    public PendingGame? Game
     {
         get => _game;
         private set => _session.LocalStorage.Save(OpenGameSave, _game = value);
     }
 
     /// <summary>Starts tracking a new game. Returns the idempotency key for entering it.</summary>
-    public Wish Enter(string tournamentId)
+    public IdempotencyKey Enter(string tournamentId)
     {
         Game = new(tournamentId);
         return new(Game.Key);
     }
 
-    public void TakePass(string id) => Game = Game! with { PassId = id };
+    public void SetPassId(string id) => Game = Game! with { PassId = id };
 
     public void Begin(string startOption) => Game = Game! with { IsSeen = true, StartOption = startOption };
 
@@ -52,7 +52,7 @@ sealed class GameSettlement : BaseDisposable
     public void End(uint score) => Game = Game! with { Score = score, Paused = null, StartOption = null };
 
     /// <summary>Marks a game that couldn't be opened, so that its entry is refunded.</summary>
-    public void TakeBack() => Game = Game! with { IsSeen = false };
+    public void MarkUnplayed() => Game = Game! with { IsSeen = false };
 
     /// <summary>Discards the score, because the player didn't watch the required ads.</summary>
     public void DropScore() => Game = Game! with { Score = null };
@@ -67,8 +67,8 @@ sealed class GameSettlement : BaseDisposable
     /// <summary>Settles the last game before the next one starts. Returns false if that fails and the player doesn't retry.</summary>
     public async Task<bool> TrySettleAsync()
     {
-        if (!_settling.IsCompleted) using (_session.ShowWaiting()) await Keep(_settling);
-        return Game is null || await _session.AskAsync(SettleNowAsync);
+        if (!_settling.IsCompleted) using (_session.ShowWaiting()) await WhileAlive(_settling);
+        return Game is null || await _session.WithRetryPromptAsync(SettleNowAsync);
     }
 
     /// <summary>Settles the game while the player waits, with input blocked.</summary>
@@ -85,11 +85,11 @@ sealed class GameSettlement : BaseDisposable
     }
 
     /// <summary>Submits the score. Returns null if the server refuses it; the game must then be ended without a score.</summary>
-    public async Task<ParticipationResponseData?> HandInAsync()
+    public async Task<ParticipationResponseData?> SubmitScoreAsync()
     {
         try
         {
-            var answer = await Keep(_session.Server.AskAsync<ParticipationResponseData>(
+            var answer = await WhileAlive(_session.Server.RequestAsync<ParticipationResponseData>(
                 "multipass-tournament/commit", new { tournament_id = Game!.TournamentId, score = Game.Score }, new(Game.Key)));
             if (!Game.IsReported) _reports.ReportLater(Game with { PassId = answer.Id });
             Game = null;
@@ -110,20 +110,20 @@ sealed class GameSettlement : BaseDisposable
 
     async Task SettleAsync()
     {
-        if (Game?.Score is not null) await HandInLateAsync();
+        if (Game?.Score is not null) await SubmitLateScoreAsync();
         if (Game is not null) await StopAsync(Game);
         _store.Update();
     }
 
-    async Task HandInLateAsync()
+    async Task SubmitLateScoreAsync()
     {
-        if (await HandInAsync() is null) return;
+        if (await SubmitScoreAsync() is null) return;
         await Session.TryAsync(_profile.UpdateBalanceAsync);
-        _session.Open(new GameHandedInScreen());
+        _session.Open(new LateScoreSubmittedScreen());
     }
 
     /// <summary>Ends the game without a score, and tells the player what became of it.</summary>
-    async Task StopAsync(UnsettledGame game)
+    async Task StopAsync(PendingGame game)
     {
         var end = await AskForEndAsync(game);
         // A game that counts with 0 points has a room, too.
@@ -133,15 +133,15 @@ sealed class GameSettlement : BaseDisposable
         var isKnown = end.TournamentId is not null;
         if (isKnown && !end.GivenBack) _session.Open(new GameLostScreen());
         else if (game.IsRefused) _session.Open(new GameRefusedScreen());
-        else if (isKnown && game.IsSeen) _session.Open(new GameGivenBackScreen());
+        else if (isKnown && game.IsSeen) _session.Open(new GameRefundedScreen());
     }
 
     /// <summary>Returns <c>default</c> if the server doesn't know the game.</summary>
-    async Task<GameStopResponseData> AskForEndAsync(UnsettledGame game)
+    async Task<GameStopResponseData> AskForEndAsync(PendingGame game)
     {
         try
         {
-            return await Keep(_session.Server.AskAsync<GameStopResponseData>(
+            return await WhileAlive(_session.Server.RequestAsync<GameStopResponseData>(
                 "multipass-tournament/stop", new { unplayed = !game.IsSeen }, new(game.Key)));
         }
         catch (ApiResonseException error) when (IsRefusal(error))
@@ -158,5 +158,5 @@ sealed class GameSettlement : BaseDisposable
     }
 
     /// <summary>An invalid token doesn't count as a refusal: the score is kept and submitted later.</summary>
-    static bool IsRefusal(ApiResonseException error) => error.IsRefusal && !Session.IsIdentityRefused(error);
+    static bool IsRefusal(ApiResonseException error) => error.IsRefusal && !Session.IsTokenRejected(error);
 }

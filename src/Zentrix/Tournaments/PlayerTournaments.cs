@@ -17,7 +17,7 @@ public sealed class PlayerTournaments : BaseDisposable
 
     public PlayerTournaments(
         Session session, Configuration configuration, LocationGate location, PlayerProfile profile, PlayerProgress progress,
-        AdRows advertisements)
+        AdSequenceRunner advertisements)
     {
         _store = Own(new TournamentStore(session));
         var videos = new GameAdvertisements(session, configuration, advertisements);
@@ -56,14 +56,14 @@ public sealed class PlayerTournaments : BaseDisposable
 
     public ReactiveTrigger GameStarted { get; } = new();
 
-    /// <inheritdoc cref="GameReports.GameFinished"/>
+    /// <inheritdoc cref="RoomAnalytics.GameFinished"/>
     public IReadOnlyReactiveTrigger GameFinished => _game.GameFinished;
 
     /// <summary>Raised when a game's score has been ranked in a room.</summary>
     public ReactiveEvent<TournamentEntry> ScorePlaced { get; } = new();
 
     /// <summary>Raised when an attempt to play ends in the menu without a result.</summary>
-    public ReactiveTrigger BackWithoutResult { get; } = new();
+    public ReactiveTrigger ReturnedWithoutResult { get; } = new();
 
     /// <summary>A game is under way, from the entry to the result.</summary>
     public bool IsPlaying => _game.IsPlaying;
@@ -90,8 +90,8 @@ public sealed class PlayerTournaments : BaseDisposable
 
     public async Task LoadAsync()
     {
-        await Keep(_store.LoadAsync());
-        _claims.ClaimWhatComes();
+        await WhileAlive(_store.LoadAsync());
+        _claims.StartAutoClaim();
         _offers.Start();
     }
 

@@ -7,23 +7,23 @@ namespace Velkor.Zentrix.Tournaments;
 public sealed class PrizeClaims(
     Session session, PlayerProfile profile, PlayerProgress progress, TournamentStore store) : BaseDisposable
 {
-    readonly HashSet<string> _underWay = [];
+    readonly HashSet<string> _pending = [];
 
     /// <summary>
     /// Claims prizes automatically from now on. Rooms that were ranked before are left to <see cref="ClaimAllAsync"/>, once their results
     /// can be shown.
     /// </summary>
-    public void ClaimWhatComes() => Own(store.Participations.ObserveSet().Subscribe(ClaimAsync));
+    public void StartAutoClaim() => Own(store.Participations.ObserveSet().Subscribe(ClaimAsync));
 
     public async Task ClaimAllAsync()
     {
         var rooms = store.Participations.Values.Where(TryBegin).ToArray();
         if (rooms.Length == 0) return;
-        var answer = await Keep(profile.ClaimPrizeAsync<ClaimAllResponseData>(
+        var answer = await WhileAlive(profile.ClaimPrizeAsync<ClaimAllResponseData>(
             "multipass-tournament/participation/claim-slice-v2", new { participation_ids = rooms.Select(room => room.Id) }));
         foreach (var room in rooms)
         {
-            _underWay.Remove(room.Id);
+            _pending.Remove(room.Id);
             if (answer?.Ids?.Contains(room.Id) == true) TakePrize(room);
             else ClaimAsync(room);
         }
@@ -32,17 +32,17 @@ public sealed class PrizeClaims(
     async void ClaimAsync(Participation room)
     {
         if (!TryBegin(room)) return;
-        var answer = await Keep(profile.ClaimPrizeAsync<PrizeResponseData>(
+        var answer = await WhileAlive(profile.ClaimPrizeAsync<PrizeResponseData>(
             "multipass-tournament/participation/claim", new { participation_id = room.Id },
             room.Tournament.ToChange("tour_common", room.MatchmakingDivision) with { RoomId = room.RoomId },
             $"An error occurred while trying to claim participation with id:\"{room.Id}\" for tournament:\"{room.Tournament.Id}\""));
-        _underWay.Remove(room.Id);
+        _pending.Remove(room.Id);
         if (answer is not null) TakePrize(room);
         // It was claimed before, from another device perhaps.
         else SetClaimed(room);
     }
 
-    bool TryBegin(Participation room) => room.State.Value == ParticipationState.Results && _underWay.Add(room.Id);
+    bool TryBegin(Participation room) => room.State.Value == ParticipationState.Results && _pending.Add(room.Id);
 
     void TakePrize(Participation room)
     {

@@ -11,7 +11,7 @@ sealed class PrizesScreen : AppScreen
         var winners = tiers.Where(tier => tier.Prize.HasCashOrGems()).Sum(tier => tier.ToPlaceIndex - tier.FromPlaceIndex + 1);
         CloseButton = MainButton("Universal.Understood");
         Popup(
-            Image(tournament.Game.Type.Icon).Size(200, 200).Rounded(Round.Card).AlignSelf(Align.Center),
+            Image(tournament.Game.Type.Icon).Size(200, 200).Rounded(CornerRadius.Card).AlignSelf(Align.Center),
             Term(tournament.Name, Styles.Title.Centered()),
             Term("Tournament.WinMessage", Styles.Body.Centered().In(Palette.Soft), winners),
             Column([.. tiers.Select(PrizeViews.Tier)]).Gap(Spacing.Tiny).Named("Prizes"),

@@ -34,17 +34,17 @@ sealed class TournamentCard : Component
         _wait = Key(Icon("clock", 44, text), _timer);
         var fee = Line(entry.IsFree ? "" : entry.Fee, Styles.Button.In(text).Centered());
         fee.MinSize = 24;
-        if (entry.IsFree) fee.Says("Tournament.FreeEntry");
+        if (entry.IsFree) fee.SetTerm("Tournament.FreeEntry");
         _sign = Icon("play", 44, text);
         _fee = Key(_sign, fee);
-        _play = Press(Stack(_wait, _fee).Size(KeyWidth, KeyHeight).On(surface));
+        _play = MakeButton(Stack(_wait, _fee).Size(KeyWidth, KeyHeight).On(surface));
         _play.Clicked += play;
         var info = IconButton("info", 88);
         info.Clicked += explain;
         info.Node.Active = explain is not null;
 
         var locked = BuildLock(tournament.UnlockLevel);
-        Row(namesGame ? Image(tournament.Game.Type.Icon).Size(148, 148).Rounded(Round.Button) : Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
+        Row(namesGame ? Image(tournament.Game.Type.Icon).Size(148, 148).Rounded(CornerRadius.Button) : Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
                 Row(Column(namesGame ? Fit(Term(tournament.Game.Type.Title, Styles.Small)) : null, Fit(Term(tournament.Name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Spacing.Medium),
                 Row(Column(
                         Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Title with { TabularDigits = true }),
@@ -63,8 +63,8 @@ sealed class TournamentCard : Component
     {
         var facts = Line("", Styles.Small);
         if (_entry.IsFree || !_entry.Tournament.EntryCost.AdAllowed)
-            return facts.Says(() => $"{Sprites.Players} {Translate(PlayersTerm, _entry.Tournament.MaxParticipantCount)}");
-        return FindPaidMedals() is { } medals ? facts.Says(PaidEntryTerm, medals) : facts.Says(NoVideoTerm);
+            return facts.SetTerm(() => $"{Sprites.Players} {Translate(PlayersTerm, _entry.Tournament.MaxParticipantCount)}");
+        return FindPaidMedals() is { } medals ? facts.SetTerm(PaidEntryTerm, medals) : facts.SetTerm(NoVideoTerm);
     }
 
     /// <summary>Returns the medal multiplier of a paid entry, or null if the tournament has no medals.</summary>
@@ -92,7 +92,7 @@ sealed class TournamentCard : Component
     static Node BuildLock(uint level)
     {
         var info = Fit(Term(UnlockInfoKey, Styles.Button.In(Palette.Soft), level));
-        return Stack(Key(Icon("lock", 44, Palette.Soft), info)).Size(KeyWidth, KeyHeight).On(Surfaces.Well with { Radius = Round.Button }).Named("Lock");
+        return Stack(Key(Icon("lock", 44, Palette.Soft), info)).Size(KeyWidth, KeyHeight).On(Surfaces.Well with { Radius = CornerRadius.Button }).Named("Lock");
     }
 
     static (PanelStyle Key, Color Text) LookOf(EntryTheme theme) => theme switch

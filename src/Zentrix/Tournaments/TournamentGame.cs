@@ -15,18 +15,18 @@ sealed class TournamentGame : BaseDisposable
     readonly PlayerProfile _profile;
     readonly TournamentStore _store;
     readonly PlayerTournaments _tournaments;
-    readonly GameReports _reports;
+    readonly RoomAnalytics _reports;
     readonly GameSettlement _settlement;
     bool _isWarned;
 
     /// <summary>True when the player was redirected to a result, the shop, the gifts or a free game.</summary>
-    Task<bool> _isLedOn = Task.FromResult(false);
+    Task<bool> _isRedirected = Task.FromResult(false);
 
     public TournamentGame(
         Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, TournamentStore store, PlayerTournaments tournaments)
     {
         (_session, _location, _profile, _store, _tournaments) = (session, location, profile, store, tournaments);
-        _reports = Own(new GameReports(session, profile, store));
+        _reports = Own(new RoomAnalytics(session, profile, store));
         _settlement = Own(new GameSettlement(session, profile, progress, store, _reports));
         Own(store.Updated.Subscribe(() =>
         {
@@ -39,10 +39,10 @@ sealed class TournamentGame : BaseDisposable
     /// <summary>From the entry to the result.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <inheritdoc cref="UnsettledGame.PassId"/>
+    /// <inheritdoc cref="PendingGame.PassId"/>
     public string? PassId => _settlement.Game?.PassId;
 
-    /// <inheritdoc cref="GameReports.GameFinished"/>
+    /// <inheritdoc cref="RoomAnalytics.GameFinished"/>
     public IReadOnlyReactiveTrigger GameFinished => _reports.GameFinished;
 
     PlayerState Player => _session.Player;
@@ -58,11 +58,11 @@ sealed class TournamentGame : BaseDisposable
     {
         if (IsPlaying || !entry.IsOpen) return;
         IsPlaying = true;
-        _isLedOn = Task.FromResult(false);
+        _isRedirected = Task.FromResult(false);
         try
         {
             if (await _settlement.TrySettleAsync() && await CanPlayAsync(entry) && await TryEnterAsync(entry) is { } entryType)
-                await PlayAndHandInAsync(entry, entryType);
+                await PlayAndSubmitAsync(entry, entryType);
         }
         catch (Exception error)
         {
@@ -70,27 +70,27 @@ sealed class TournamentGame : BaseDisposable
         }
         // Settle in the background: the player can already use the menu.
         IsPlaying = false;
-        await Keep(_settlement.SettleQuietlyAsync());
-        if (!await Keep(_isLedOn)) _tournaments.BackWithoutResult.Notify();
+        await WhileAlive(_settlement.SettleQuietlyAsync());
+        if (!await WhileAlive(_isRedirected)) _tournaments.ReturnedWithoutResult.Notify();
     }
 
     async Task<bool> CanPlayAsync(TournamentEntry entry)
     {
-        if (!await CanBreakOffAsync()) return false;
+        if (!await CanAbandonAsync()) return false;
         if (entry.Tournament.TotalPrize.Cash <= 0) return true;
-        using (_session.ShowWaiting()) return await Keep(_location.IsAllowedAsync("play_in_tournament"));
+        using (_session.ShowWaiting()) return await WhileAlive(_location.IsDeviceLocationAllowedAsync("play_in_tournament"));
     }
 
     /// <summary>
     /// Warns the player once that abandoned games now count with 0 points. Returns false if they don't want to play then.
     /// </summary>
-    async Task<bool> CanBreakOffAsync()
+    async Task<bool> CanAbandonAsync()
     {
         // A new day may have reset the limit.
         if (Player.FreeStopsLeft.Value == 0 && !_isWarned)
             using (_session.ShowWaiting()) await Session.TryAsync(_profile.UpdateBalanceAsync);
         if (Player.FreeStopsLeft.Value > 0) _isWarned = false;
-        else if (!_isWarned) return _isWarned = await Keep(_session.Open(new NoFreeStopsScreen()).Answer);
+        else if (!_isWarned) return _isWarned = await WhileAlive(_session.Open(new AbandonWarningScreen()).Answer);
         return true;
     }
 
@@ -106,7 +106,7 @@ sealed class TournamentGame : BaseDisposable
         if (!isFree) return await TryStartAsync(entry) ? EntryType.Paid : null;
         if (Player.Inventory.NoAds.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NoAds : null;
         if (!Advertisements.AreFreeEntriesOpen) return null;
-        if (entry.HasVideo() && !await Keep(Advertisements.WatchBeforeGameAsync())) return null;
+        if (entry.HasVideo() && !await WhileAlive(Advertisements.WatchBeforeGameAsync())) return null;
         return await TryStartAsync(entry) ? EntryType.Ads : null;
     }
 
@@ -129,31 +129,31 @@ sealed class TournamentGame : BaseDisposable
     void OfferAnotherWay(TournamentEntry entry)
     {
         var freeEntry = _tournaments.Entries.FindFree(entry.Tournament.Game.Type);
-        _isLedOn = _tournaments.ShowNoMoney(new(freeEntry is { IsOpen: true }, entry.Source, entry));
+        _isRedirected = _tournaments.ShowNoMoney(new(freeEntry is { IsOpen: true }, entry.Source, entry));
     }
 
     async Task<bool> TryStartAsync(TournamentEntry entry)
     {
         var tournament = entry.Tournament;
         var wish = _settlement.Enter(tournament.Id);
-        using var report = _session.AwaitReport();
-        var answer = await _session.AskAsync(() => StartAsync(entry, wish));
+        using var report = _session.DeferReports();
+        var answer = await _session.WithRetryPromptAsync(() => StartAsync(entry, wish));
         if (answer is null) return false;
 
-        _settlement.TakePass(answer.TournamentPassId);
+        _settlement.SetPassId(answer.TournamentPassId);
         tournament.NextFreeEntryAt = DateTimeOffset.FromUnixTimeSeconds(answer.AdStartAvailableAt);
         entry.Timer?.AvailableTime.Value = tournament.NextFreeEntryAt;
         // Not awaited, so that the game starts immediately.
-        _ = _profile.TakeBalanceAsync(answer.Balance, tournament.ToChange(entry.Source, _profile.Division), wish);
+        _ = _profile.ApplyBalanceAsync(answer.Balance, tournament.ToChange(entry.Source, _profile.Division), wish);
         return true;
     }
 
-    async Task<GameStartResponseData> StartAsync(TournamentEntry entry, Wish wish)
+    async Task<GameStartResponseData> StartAsync(TournamentEntry entry, IdempotencyKey wish)
     {
         using var loading = _session.ShowLoading(LoadingScreenType.EnterTournament);
         try
         {
-            return await Keep(_session.Server.AskAsync<GameStartResponseData>("multipass-tournament/start", new
+            return await WhileAlive(_session.Server.RequestAsync<GameStartResponseData>("multipass-tournament/start", new
             {
                 tournament_id = entry.Tournament.Id,
                 participation_id = (string?)null,
@@ -169,13 +169,13 @@ sealed class TournamentGame : BaseDisposable
         }
     }
 
-    async Task PlayAndHandInAsync(TournamentEntry entry, EntryType entryType)
+    async Task PlayAndSubmitAsync(TournamentEntry entry, EntryType entryType)
     {
         Player.GamesCount.Value++;
         var areAdsOwed = entryType == EntryType.Ads && Advertisements.AreOwedAfter(entry.Tournament.Game);
         if (!await TryPlayAsync(entry, entryType.Lower(), areAdsOwed)) Player.GamesCount.Value--;
-        else if (areAdsOwed && !await Keep(Advertisements.WatchAfterGameAsync())) await GiveUpAsync();
-        else await HandInAsync(entry);
+        else if (areAdsOwed && !await WhileAlive(Advertisements.WatchAfterGameAsync())) await GiveUpAsync();
+        else await SubmitScoreAsync(entry);
     }
 
     /// <summary>False when the game couldn't be played.</summary>
@@ -190,13 +190,13 @@ sealed class TournamentGame : BaseDisposable
             Ended = score =>
             {
                 _settlement.End(score);
-                _session.KeepBestScore(tournament.Game.Type, score);
+                _session.SaveBestScore(tournament.Game.Type, score);
                 _reports.ReportEnd(tournament, startOption, passId, score);
             },
-            HandIn = result =>
+            SubmitScore = result =>
             {
                 analytics.GameStats(tournament, passId, result, poolSize);
-                return _settlement.HandInAsync();
+                return _settlement.SubmitScoreAsync();
             },
         };
         _tournaments.GameStarted.Notify();
@@ -207,7 +207,7 @@ sealed class TournamentGame : BaseDisposable
             analytics.GameStats(tournament, passId, result, poolSize);
             return true;
         }
-        _settlement.TakeBack();
+        _settlement.MarkUnplayed();
         return false;
     }
 
@@ -215,16 +215,16 @@ sealed class TournamentGame : BaseDisposable
     Task GiveUpAsync()
     {
         _settlement.DropScore();
-        return _session.InsistAsync(_settlement.SettleNowAsync, handsInScore: false);
+        return _session.RetryUntilAnsweredAsync(_settlement.SettleNowAsync, handsInScore: false);
     }
 
-    async Task HandInAsync(TournamentEntry entry)
+    async Task SubmitScoreAsync(TournamentEntry entry)
     {
         ParticipationResponseData? answer = null;
-        await _session.InsistAsync(async () =>
+        await _session.RetryUntilAnsweredAsync(async () =>
         {
             using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
-            answer = await _settlement.HandInAsync();
+            answer = await _settlement.SubmitScoreAsync();
         });
         if (answer is null) return;
 
@@ -233,6 +233,6 @@ sealed class TournamentGame : BaseDisposable
         var participation = await _store.FetchParticipationAsync(answer.Id);
         _tournaments.ScorePlaced.Notify(entry);
         _tournaments.ShowResult(participation);
-        _isLedOn = Task.FromResult(true);
+        _isRedirected = Task.FromResult(true);
     }
 }

@@ -38,7 +38,7 @@ public sealed class TournamentOffers(
 
     public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament, string? source = null)
     {
-        TournamentEntry[] entries = [.. FindWays(tournament)];
+        TournamentEntry[] entries = [.. CreateEntryOptions(tournament)];
         foreach (var entry in entries)
         {
             entry.Source = source;
@@ -71,7 +71,7 @@ public sealed class TournamentOffers(
     {
         try
         {
-            await Keep(store.FetchTournamentAsync(id));
+            await WhileAlive(store.FetchTournamentAsync(id));
         }
         catch (Exception error)
         {
@@ -140,7 +140,7 @@ public sealed class TournamentOffers(
     static string Describe(Tournament tournament) => JsonConverter.SerializeToJson(
         new { tournament.Name, tournament.EntryCost, tournament.Prizes, tournament.MaxParticipantCount });
 
-    static IEnumerable<TournamentEntry> FindWays(Tournament tournament)
+    static IEnumerable<TournamentEntry> CreateEntryOptions(Tournament tournament)
     {
         var cost = tournament.EntryCost;
         if (cost.AdAllowed) yield return CreateEntry(tournament, EntryTheme.Yellow, cost.Cash, cost.Gems, isFree: true);

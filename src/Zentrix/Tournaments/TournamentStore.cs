@@ -13,7 +13,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
     const double MinutesBetweenUpdates = 2;
 
     readonly ReactiveTrigger _updated = new();
-    UpdateTimer? _updates;
+    PollingTimer? _updates;
 
     public ObservableList<GameData> Games { get; } = [];
 
@@ -34,7 +34,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         await UpdateActiveParticipationsAsync();
         await UpdateHistoryParticipationsAsync();
 
-        _updates = Own(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
+        _updates = Own(new PollingTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
         Own(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
             if (isPaused) FlushCache();
@@ -54,7 +54,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     public async Task<Participation> FetchParticipationAsync(string id)
     {
-        var answer = await Keep(session.Server.AskAsync<ParticipationResponseData>(
+        var answer = await WhileAlive(session.Server.RequestAsync<ParticipationResponseData>(
             "multipass-tournament/participation/info", new { participation_id = id }));
         var participation = await CreateOrUpdateParticipationAsync(answer);
         _updates?.Start();
@@ -93,7 +93,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     async Task UpdateGamesAsync()
     {
-        foreach (var answer in await Keep(session.Server.AskAsync<List<GameResponseData>>("game/list")))
+        foreach (var answer in await WhileAlive(session.Server.RequestAsync<List<GameResponseData>>("game/list")))
             Guard.Run(() => CreateOrUpdateGame(answer));
     }
 
@@ -102,7 +102,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
     {
         if (Tournaments.Count == 0) return;
         var asked = Tournaments.Keys.ToArray();
-        var answers = await Keep(session.Server.AskAsync<List<TournamentResponseData>>(
+        var answers = await WhileAlive(session.Server.RequestAsync<List<TournamentResponseData>>(
             "multipass-tournament/slice", new { tournament_ids = asked }));
         foreach (var answer in answers) Guard.Run(() => CreateOrUpdateTournament(answer));
         foreach (var id in asked.Except(answers.Select(answer => answer.Id))) RemoveTournament(id);
@@ -110,7 +110,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     async Task<Tournament> UpdateTournamentAsync(string id)
     {
-        var answer = await Keep(session.Server.AskAsync<TournamentResponseData>("multipass-tournament/info", new { tournament_id = id }));
+        var answer = await WhileAlive(session.Server.RequestAsync<TournamentResponseData>("multipass-tournament/info", new { tournament_id = id }));
         // The game may be newer than the loaded list, or the list was incomplete.
         if (Games.All(game => game.Id != answer.GameId)) await UpdateGamesAsync();
         return CreateOrUpdateTournament(answer);
@@ -145,7 +145,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     async Task UpdateParticipationsAsync(string path)
     {
-        foreach (var answer in await Keep(session.Server.AskAsync<List<ParticipationResponseData>>(path)))
-            await AnswerReader.TryReadAsync(() => CreateOrUpdateParticipationAsync(answer));
+        foreach (var answer in await WhileAlive(session.Server.RequestAsync<List<ParticipationResponseData>>(path)))
+            await ResponseReader.TryReadAsync(() => CreateOrUpdateParticipationAsync(answer));
     }
 }

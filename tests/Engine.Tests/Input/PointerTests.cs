@@ -87,7 +87,7 @@ public sealed class PointerTests : IDisposable
         var button = Area("button", 100);
         button.Released += _ => _calls.Add("button released");
         App.Pointer.Press(new(540, 960));
-        App.Pointer.LetGo();
+        App.Pointer.Cancel();
         _game.Frame();
         Expect("button released");
         Assert.False(App.Pointer.IsDown);

@@ -58,7 +58,7 @@ public sealed class LifeTests : IDisposable
         App.Scenes.Load("One");
         _game.Frame();
         var kept = App.Scenes.Active.Root.AddChild("Kept");
-        App.Scenes.Keep(kept);
+        App.Scenes.Persist(kept);
         _calls.Clear();
 
         var load = App.Scenes.Load("Two");

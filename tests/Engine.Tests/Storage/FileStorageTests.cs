@@ -93,7 +93,7 @@ public sealed class FileStorageTests : IDisposable
         // Elsewhere than on Windows only a folder can't be replaced.
         var path = PathOf("file");
         Directory.CreateDirectory(path);
-        var writing = Task.Run(() => WholeFile.Write(path, "new"));
+        var writing = Task.Run(() => AtomicFile.Write(path, "new"));
         await Task.Delay(300);
         Assert.False(writing.IsCompleted);
         Directory.Delete(path);
@@ -106,7 +106,7 @@ public sealed class FileStorageTests : IDisposable
     {
         var secrets = Open().Secrets;
         secrets.Write("token", "old");
-        secrets.KeepAside();
+        secrets.BackUp();
         secrets.Delete("token");
         secrets.Write("token", "new");
 
@@ -126,11 +126,11 @@ public sealed class FileStorageTests : IDisposable
     {
         var path = PathOf("file");
         File.WriteAllText(path + ".new", "left by a write that was cut short");
-        WholeFile.Write(path, new string('a', 100_000));
+        AtomicFile.Write(path, new string('a', 100_000));
 
         var writers = Task.WhenAll("bcde".Select(letter => Task.Run(() =>
         {
-            for (var i = 0; i < 20; i++) WholeFile.Write(path, new string(letter, 100_000));
+            for (var i = 0; i < 20; i++) AtomicFile.Write(path, new string(letter, 100_000));
         })));
         do
         {

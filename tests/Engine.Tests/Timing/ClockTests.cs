@@ -72,7 +72,7 @@ public class ClockTests
     [Fact]
     public void Game_time_stands_still_while_any_hold_is_open()
     {
-        var holds = new[] { _clock.Hold(), _clock.Hold() };
+        var holds = new[] { _clock.Pause(), _clock.Pause() };
         _clock.Game.After(0.01, Note("game"));
         _clock.Unscaled.After(0.01, Note("unscaled"));
 
@@ -111,7 +111,7 @@ public class ClockTests
     [InlineData(-1, 0, "corrected")]
     public void The_wall_clock_is_corrected_when_it_moves_alone(int hours, double frame, string calls)
     {
-        _clock.EachCorrection(Note("corrected"));
+        _clock.OnWallClockJump(Note("corrected"));
         Frame();
         _time.UtcNow = _time.UtcNow.AddHours(hours);
         Frame(frame);

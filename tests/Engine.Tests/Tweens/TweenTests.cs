@@ -212,7 +212,7 @@ public class TweenTests
         _tweens.To(_box, box => box.Y, (box, y) => box.Y = y, 10, 0.1).Ease(Ease.Linear).Unscaled();
         Move(10, 0.1);
         Frame();
-        using (_clock.Hold()) Frame(0.05);
+        using (_clock.Pause()) Frame(0.05);
         Assert.Equal((0, 5), Place);
     }
 

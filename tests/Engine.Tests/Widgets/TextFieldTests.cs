@@ -44,7 +44,7 @@ public sealed class TextFieldTests : IDisposable
     [InlineData("wide_wide_wide_wide_wide_wide_wide_wide Up x End y", "wide_wide_widex_wide_widey_wide_wide_wide")]
     public void Long_texts_take_several_lines(string keys, string expected)
     {
-        _field.HasLines = true;
+        _field.IsMultiline = true;
         foreach (var key in keys.Split(' ')) Press(key);
         Assert.Equal(expected, _field.Text.Replace(' ', '_').Replace('\n', '|'));
     }

@@ -22,7 +22,7 @@ public sealed class CameraTests : IDisposable
     [Fact]
     public void A_sign_on_the_picture_stays_where_it_is()
     {
-        var sign = new Node { IsOnPicture = true, Parent = _camera }.Size(100, 50).At(Anchor.Right, -40);
+        var sign = new Node { IsScreenSpace = true, Parent = _camera }.Size(100, 50).At(Anchor.Right, -40);
         var piece = new Node { Parent = _camera, Position = new(2, 1) };
         _camera.Center = new(30, 5);
         Assert.Equal(new Rect(Screen.Size.X - 140, Screen.Size.Y / 2 - 25, 100, 50), sign.ScreenRect);

@@ -73,7 +73,7 @@ public sealed class BaseDisposableTests : IDisposable
         {
             try
             {
-                _calls.Add(await _owner.Keep(source.Task));
+                _calls.Add(await _owner.WhileAlive(source.Task));
             }
             finally
             {

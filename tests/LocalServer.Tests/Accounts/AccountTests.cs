@@ -98,7 +98,7 @@ public class AccountTests : ServerTest
             Assert.Equal("too_many_tries", await player.Refused("profile/login-by-email", right));
             Assert.Equal("too_many_tries", await player.Refused("profile/change-password", new { old_pwd = "Secret1!", pwd = "Better2!" }));
             Assert.Equal("code_wrong", await player.Refused("profile/reset-password", new { right.email, right.password, code = 1 }));
-            Time.Pass(TimeSpan.FromMinutes(1 - round));
+            Time.Advance(TimeSpan.FromMinutes(1 - round));
         }
 
         await player.Post("profile/confirm-password-reset", new { right.email });
@@ -162,11 +162,11 @@ public class AccountTests : ServerTest
         await player.Post("profile/login-by-email", new { email = "ann@example.com", password = "Secret1!" });
 
         // The fifth wrong code came twelve minutes ago. Later attempts don't extend the lock.
-        Time.Pass(TimeSpan.FromMinutes(47));
+        Time.Advance(TimeSpan.FromMinutes(47));
         var mails = Mails.Count;
         Assert.Equal("too_many_codes", await Answer("profile/confirm-password-reset", new { email = "ann@example.com" }));
         Assert.Equal(mails, Mails.Count);
-        Time.Pass(TimeSpan.FromMinutes(1));
+        Time.Advance(TimeSpan.FromMinutes(1));
         await player.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
         for (uint guess = 0; guess < 4; guess++)
             Assert.Equal("code_wrong", await Reset(guess));
@@ -178,7 +178,7 @@ public class AccountTests : ServerTest
             for (var code = 0; code < 4; code++)
             {
                 answers.Add(await Answer("profile/confirm-password-reset", new { email }));
-                for (var guess = 0; guess < 4; guess++, Time.Pass(TimeSpan.FromMinutes(1)))
+                for (var guess = 0; guess < 4; guess++, Time.Advance(TimeSpan.FromMinutes(1)))
                     answers.Add(await Answer("profile/reset-password", new { email, code = guess, password = "Stolen1!" }));
             }
             Assert.Equal(4, answers.Count(answer => answer == "code_wrong"));

@@ -15,7 +15,7 @@ public class LeaderboardTests : ServerTest
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true });
-        Time.Pass(TimeSpan.FromMinutes(4));
+        Time.Advance(TimeSpan.FromMinutes(4));
         await player.Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 999_990 });
 
         var periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
@@ -28,16 +28,16 @@ public class LeaderboardTests : ServerTest
         var claim = new { lb_id = board, start_unix_time = start };
         Assert.Equal("prize_not_open", await player.Refused("leaderboard/claim", claim));
 
-        Time.Pass(TimeSpan.FromDays(days));
+        Time.Advance(TimeSpan.FromDays(days));
         periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
         Assert.Equal(["progress", "ranged"], periods.EnumerateArray().Select(one => one.GetProperty("state").GetString()));
         var balance = (await player.Post("leaderboard/claim", claim)).GetProperty("balance");
         Assert.Equal(500 + gemsWon, balance.GetProperty("soft_balance").GetInt32());
 
         // The clock is wrong for a moment, as after a start with an empty battery.
-        Time.Pass(TimeSpan.FromDays(-1000));
+        Time.Advance(TimeSpan.FromDays(-1000));
         await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
-        Time.Pass(TimeSpan.FromDays(1000));
+        Time.Advance(TimeSpan.FromDays(1000));
         Assert.Equal("prize_not_open", await player.Refused("leaderboard/claim", claim));
     }
 
@@ -53,7 +53,7 @@ public class LeaderboardTests : ServerTest
         await player.Post("onboarding/tutorial-game/commit", new { score });
         // A later choice doesn't change the first game.
         await player.Post("profile/set-property", new { key = "ONBOARDING_GAME_ID", value = "\"vortawing\"" });
-        Time.Pass(TimeSpan.FromDays(1));
+        Time.Advance(TimeSpan.FromDays(1));
 
         var periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
         Assert.Equal(counts ? [false, true] : [false], periods.EnumerateArray().Select(period => period.GetProperty("place").GetInt32() > 0));
@@ -73,10 +73,10 @@ public class LeaderboardTests : ServerTest
         for (var game = 0; game < 3; game++)
         {
             await player.Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true });
-            Time.Pass(TimeSpan.FromMinutes(4));
+            Time.Advance(TimeSpan.FromMinutes(4));
             await player.Post("multipass-tournament/commit", new { tournament_id = "sunrise-cup", score = 300_000 });
         }
-        Time.Pass(TimeSpan.FromMinutes(2));
+        Time.Advance(TimeSpan.FromMinutes(2));
 
         var start = (await player.Post("leaderboard/result", new { lb_id = "daily-best", cnt = 1, skip = 0 }))[0].GetProperty("start_unix_time").GetInt64();
         var day = new { lb_id = "daily-best", start_unix_time = start, from_place = 0, to_place = 255 };
@@ -97,12 +97,12 @@ public class LeaderboardTests : ServerTest
     {
         var player = await GameClient.NewGuest(Server);
         await player.Play(score: 10);
-        Time.Pass(TimeSpan.FromDays(1));
+        Time.Advance(TimeSpan.FromDays(1));
         Assert.Equal(10, await ScoreOfFirstDay());
 
-        Time.Pass(TimeSpan.FromDays(-1));
+        Time.Advance(TimeSpan.FromDays(-1));
         await player.Play(score: 20);
-        Time.Pass(TimeSpan.FromDays(2));
+        Time.Advance(TimeSpan.FromDays(2));
         Assert.Equal(20, await ScoreOfFirstDay());
 
         async Task<int> ScoreOfFirstDay() =>
@@ -114,7 +114,7 @@ public class LeaderboardTests : ServerTest
     {
         var (player, _) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         Assert.Equal(62, await CountPlaces());
-        Time.Pass(TimeSpan.FromDays(7));
+        Time.Advance(TimeSpan.FromDays(7));
         await player.Post("profile/update-session");
         Assert.Equal(61, await CountPlaces());
 
@@ -137,7 +137,7 @@ public class LeaderboardTests : ServerTest
             insert into first_scores select player, game, score, played - 86400 * n from first_scores, earlier
             """);
         Assert.InRange(await CountPagesRead(), 1, 2 * pages);
-        for (var day = 0; day < 20; day++, Time.Pass(TimeSpan.FromDays(1)))
+        for (var day = 0; day < 20; day++, Time.Advance(TimeSpan.FromDays(1)))
             await player.Play(score: 10);
         pages = await CountPagesRead();
         Assert.InRange(await CountPagesRead(), 1, pages / 2);

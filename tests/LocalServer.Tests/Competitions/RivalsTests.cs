@@ -9,7 +9,7 @@ public class RivalsTests
     public static TheoryData<string> CashTournaments => [.. Tournaments.All.Where(tournament => tournament.Cents > 0).Select(tournament => tournament.Id)];
 
     [Fact]
-    public void They_are_called_what_players_may_call_themselves() => Assert.All(Rivals.All, rival => Assert.True(Names.IsAllowed(rival.Name), rival.Name));
+    public void They_are_called_what_players_may_call_themselves() => Assert.All(Rivals.All, rival => Assert.True(PlayerNames.IsAllowed(rival.Name), rival.Name));
 
     /// <summary>
     /// The first two tournament games are easier; from the third on, the difficulty is constant. In rooms of ten, wins are rarer.
@@ -34,7 +34,7 @@ public class RivalsTests
             for (var number = 0; number < wins.Length; number++)
             {
                 scores.Add(Score(tournament, skill, luck));
-                var (own, rivals) = (scores[^1], Play(tournament, scores, Strength.ForGems(tournament.Game, scores), luck));
+                var (own, rivals) = (scores[^1], Play(tournament, scores, RivalDifficulty.ForGems(tournament.Game, scores), luck));
                 if (rivals[0] <= own) wins[number]++;
                 else if (number >= 3) distances.Add(rivals.Last(score => score > own) / (own + 1.0) - 1);
             }
@@ -113,7 +113,7 @@ public class RivalsTests
                     score = play(number, Score(tournament, skill, luck));
                 }
                 scores.Add(tournament.Game.Reachable(score ?? 10));
-                var rivals = Play(tournament, scores, Strength.ForCash(tournament.Game, winnings), luck);
+                var rivals = Play(tournament, scores, RivalDifficulty.ForCash(tournament.Game, winnings), luck);
                 var prize = Prize.Of(1 + rivals.Count(rival => rival > scores[^1]), tournament.Prizes);
                 winnings = Winnings.After(winnings, tournament, prize);
                 won += prize.Cents;
@@ -128,7 +128,7 @@ public class RivalsTests
     /// <summary>What the rivals reach in the last of the games, best first.</summary>
     static List<long> Play(Tournament tournament, List<long> scores, double strength, Random luck)
     {
-        var race = new Race(tournament.Game, tournament.RoomSize, scores, strength);
+        var race = new RivalScores(tournament.Game, tournament.RoomSize, scores, strength);
         return [.. luck.GetItems(Rivals.All, tournament.RoomSize - 1).Select(rival => race.Play(rival, luck)).OrderDescending()];
     }
 }

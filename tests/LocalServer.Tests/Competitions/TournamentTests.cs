@@ -14,13 +14,13 @@ public class TournamentTests : ServerTest
         await PostTwice("multipass-tournament/start", GemRush);
         Assert.Equal(450, await Gems(player));
 
-        Time.Pass(TimeSpan.FromMinutes(3));
+        Time.Advance(TimeSpan.FromMinutes(3));
         var game = await PostTwice("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 3000 });
         Assert.Equal("pass_missing", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 9000 }));
         var again = await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 3000 }, key: "after a restart");
         Assert.Equal(game.GetProperty("id").GetString(), again.GetProperty("id").GetString());
 
-        Time.Pass(TimeSpan.FromMinutes(2));
+        Time.Advance(TimeSpan.FromMinutes(2));
         var participation = new { participation_id = game.GetProperty("id").GetString() };
         game = await player.Post("multipass-tournament/participation/info", participation);
         Assert.True(game.GetProperty("reward").GetProperty("is_rewarded").GetBoolean());
@@ -74,7 +74,7 @@ public class TournamentTests : ServerTest
         await player.Post("multipass-tournament/commit", new { tournament_id = "lucky-coin", score = 0 });
 
         Assert.Equal("free_entry_closed", await player.Refused("multipass-tournament/start", free));
-        Time.Pass(TimeSpan.FromMinutes(10));
+        Time.Advance(TimeSpan.FromMinutes(10));
         await player.Post("multipass-tournament/start", free);
     }
 
@@ -109,7 +109,7 @@ public class TournamentTests : ServerTest
         {
             games.Add((await Play(player, score: 3000)).GetProperty("id").GetString()!);
         }
-        Time.Pass(TimeSpan.FromMinutes(2));
+        Time.Advance(TimeSpan.FromMinutes(2));
         await player.Post("multipass-tournament/participation/claim", new { participation_id = games[0] });
 
         var claimed = await player.Post("multipass-tournament/participation/claim-slice-v2", new { participation_ids = games.Append("nobody's") });
@@ -133,11 +133,11 @@ public class TournamentTests : ServerTest
         var counted = await BreakOff();
         Assert.False(counted.GetProperty("given_back").GetBoolean());
         Assert.Equal(450, await Gems(player));
-        Time.Pass(TimeSpan.FromMinutes(2));
+        Time.Advance(TimeSpan.FromMinutes(2));
         var game = await player.Post("multipass-tournament/participation/info", new { participation_id = counted.GetProperty("participation_id").GetString() });
         Assert.Equal(player.Id, game.GetProperty("room_results").EnumerateArray().Last().GetProperty("id").GetString());
 
-        Time.Pass(TimeSpan.FromDays(1));
+        Time.Advance(TimeSpan.FromDays(1));
         Assert.True((await BreakOff()).GetProperty("given_back").GetBoolean());
 
         async Task<JsonElement> BreakOff()
@@ -157,7 +157,7 @@ public class TournamentTests : ServerTest
                 Assert.Equal((true, 2), await GiveUp());
             // From then on it counts as an abandoned game.
             Assert.Equal([(true, 1), (true, 0), (false, 0)], [await GiveUp(), await GiveUp(), await GiveUp()]);
-            Time.Pass(TimeSpan.FromDays(1));
+            Time.Advance(TimeSpan.FromDays(1));
         }
 
         async Task<(bool, int)> GiveUp()
@@ -165,7 +165,7 @@ public class TournamentTests : ServerTest
             var key = $"{Guid.NewGuid()}";
             await player.Post("multipass-tournament/start", GemRush, key);
             await player.Post("multipass-tournament/start", GemRush, key);
-            Time.Pass(TimeSpan.FromMinutes(20));
+            Time.Advance(TimeSpan.FromMinutes(20));
             var end = await player.Post("multipass-tournament/stop", new { unplayed = true }, key);
             return (end.GetProperty("given_back").GetBoolean(), end.GetProperty("free_stops_left").GetInt32());
         }
@@ -236,7 +236,7 @@ public class TournamentTests : ServerTest
         for (var left = 0; left < 3; left++)
         {
             await player.Post("multipass-tournament/start", GemRush, key: $"left {left}");
-            Time.Pass(TimeSpan.FromHours(3));
+            Time.Advance(TimeSpan.FromHours(3));
             await player.Post("multipass-tournament/start", GemRush, key: $"played {left}");
             Assert.Equal("gem-rush", (await player.Post("profile/info")).GetProperty("tournament_pass").GetProperty("tournament_id").GetString());
             await player.Post("multipass-tournament/stop");
@@ -264,7 +264,7 @@ public class TournamentTests : ServerTest
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("multipass-tournament/start", new { tournament_id = tournament, ad_payment = true });
-        Time.Pass(TimeSpan.FromSeconds(seconds));
+        Time.Advance(TimeSpan.FromSeconds(seconds));
 
         Assert.Equal("score_impossible", await player.Refused("multipass-tournament/commit", new { tournament_id = tournament, score = impossible }));
         await player.Post("multipass-tournament/commit", new { tournament_id = tournament, score = possible });
@@ -286,7 +286,7 @@ public class TournamentTests : ServerTest
             for (var room = 0; room < 5; room++)
             {
                 var game = await Play(player, room == 4 ? score : 5_000);
-                Time.Pass(TimeSpan.FromMinutes(2));
+                Time.Advance(TimeSpan.FromMinutes(2));
                 game = await player.Post("multipass-tournament/participation/info", new { participation_id = game.GetProperty("id").GetString() });
                 rivals.AddRange(game.GetProperty("room_results").EnumerateArray()
                     .Select(row => row.GetProperty("id").GetString()!).Where(id => id != player.Id));
@@ -313,9 +313,9 @@ public class TournamentTests : ServerTest
         {
             var crown = new { tournament_id = "golden-crown", start_option = new { token = 3, ticket = 0 }, score = 1_000_000 };
             await player.Post("multipass-tournament/start", crown);
-            Time.Pass(TimeSpan.FromMinutes(3));
+            Time.Advance(TimeSpan.FromMinutes(3));
             var game = await player.Post("multipass-tournament/commit", crown);
-            Time.Pass(TimeSpan.FromMinutes(2));
+            Time.Advance(TimeSpan.FromMinutes(2));
             game = await player.Post("multipass-tournament/participation/info", new { participation_id = game.GetProperty("id").GetString() });
             return game.GetProperty("room_results").EnumerateArray().Where(row => row.GetProperty("id").GetString() != player.Id)
                 .Average(row => row.GetProperty("score").GetInt64());
@@ -325,7 +325,7 @@ public class TournamentTests : ServerTest
     async Task<JsonElement> Play(GameClient player, uint score)
     {
         await player.Post("multipass-tournament/start", GemRush);
-        Time.Pass(TimeSpan.FromMinutes(3));
+        Time.Advance(TimeSpan.FromMinutes(3));
         return await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score });
     }
 

@@ -62,7 +62,7 @@ public class ApiTests : ServerTest
         Assert.Equal("prize_not_open", await player.Refused("multipass-tournament/participation/claim", claim, key: "too early"));
         Assert.Equal("token_invalid", await player.Refused("multipass-tournament/participation/claim", new { claim.participation_id, token = "old" }, key: "unknown"));
 
-        Time.Pass(TimeSpan.FromMinutes(2));
+        Time.Advance(TimeSpan.FromMinutes(2));
         Assert.Equal("prize_not_open", await player.Refused("multipass-tournament/participation/claim", claim, key: "too early"));
         await player.Post("multipass-tournament/participation/claim", claim, key: "unknown");
     }

@@ -11,7 +11,7 @@ public class ClockTests : ServerTest
     {
         var player = await GameClient.NewGuest(Server);
         await player.Play();
-        Time.Pass(TimeSpan.FromHours(hours));
+        Time.Advance(TimeSpan.FromHours(hours));
         for (var stops = 0; stops < 2; stops++)
         {
             await player.Post("multipass-tournament/start", LuckyCoin);
@@ -22,12 +22,12 @@ public class ClockTests : ServerTest
             new { first_name = "Ann", last_name = "Lee", email = "ann@example.com", doc_number = "1", item_id = "tokens_5" });
         for (var step = 0; step < 2; step++)
         {
-            Time.Pass(TimeSpan.FromSeconds(3));
+            Time.Advance(TimeSpan.FromSeconds(3));
             await player.Post("payment/pix/purchase/status", new { order_id = order.GetProperty("order_id").GetString() });
         }
         var cash = await player.Cash();
 
-        Time.Pass(-TimeSpan.FromHours(hours));
+        Time.Advance(-TimeSpan.FromHours(hours));
         Assert.Equal(cash + 5, await player.Cash());
         Assert.Equal(2, (await player.Post("profile/info")).GetProperty("free_stops_left").GetInt32());
         await player.Post("multipass-tournament/participation/claim", new { participation_id = room });

@@ -46,7 +46,7 @@ public class DamagedDataTests : ServerTest
         {
             for (var minute = 0; minute < 10; minute++)
             {
-                Time.Pass(TimeSpan.FromMinutes(1));
+                Time.Advance(TimeSpan.FromMinutes(1));
                 await player.Post("profile/update-session");
             }
         }
@@ -56,10 +56,10 @@ public class DamagedDataTests : ServerTest
     public async Task A_clock_that_was_ahead_keeps_no_copy_back()
     {
         var player = await GameClient.NewGuest(Server);
-        Time.Pass(TimeSpan.FromMinutes(10));
+        Time.Advance(TimeSpan.FromMinutes(10));
         await player.Post("profile/change-name", new { name = "Ann" });
         var copy = File.ReadAllBytes($"{DataFile}.copy");
-        Time.Pass(-TimeSpan.FromDays(1));
+        Time.Advance(-TimeSpan.FromDays(1));
         await player.Post("profile/change-name", new { name = "Bob" });
         Assert.NotEqual(copy, File.ReadAllBytes($"{DataFile}.copy"));
     }
@@ -68,7 +68,7 @@ public class DamagedDataTests : ServerTest
     public async Task A_copy_that_fails_leaves_nothing_on_the_disk()
     {
         Directory.CreateDirectory($"{DataFile}.copy");
-        Time.Pass(TimeSpan.FromMinutes(1));
+        Time.Advance(TimeSpan.FromMinutes(1));
         await GameClient.NewGuest(Server);
         Assert.Contains(Log, line => line.StartsWith("There is no new copy"));
         Assert.False(File.Exists($"{DataFile}.copy.new"));

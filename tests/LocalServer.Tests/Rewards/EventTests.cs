@@ -7,7 +7,7 @@ public class EventTests : ServerTest
     {
         var player = await GameClient.NewGuest(Server);
         var ended = (await player.Post("event/list"))[0];
-        Time.Pass(DateTimeOffset.FromUnixTimeSeconds(ended.GetProperty("end_date").GetInt64()) - Time.GetUtcNow());
+        Time.Advance(DateTimeOffset.FromUnixTimeSeconds(ended.GetProperty("end_date").GetInt64()) - Time.GetUtcNow());
         var running = (await player.Post("event/list"))[0];
 
         Assert.Equal(DayOfWeek.Monday, Time.GetUtcNow().DayOfWeek);

@@ -14,7 +14,7 @@ public class GiftTests : ServerTest
             Assert.Equal(day, (await State()).GetProperty("current_day_index").GetInt32());
             var nextClaim = (await player.Post("daily-bonus/claim")).GetProperty("next_claim_date").GetInt64();
             Assert.Equal("bonus_not_open", await player.Refused("daily-bonus/claim"));
-            Time.Pass(DateTimeOffset.FromUnixTimeSeconds(nextClaim) - Time.GetUtcNow());
+            Time.Advance(DateTimeOffset.FromUnixTimeSeconds(nextClaim) - Time.GetUtcNow());
         }
 
         Assert.Equal(week.GetProperty("rewards").ToString(), (await State()).GetProperty("rewards").ToString());
@@ -39,7 +39,7 @@ public class GiftTests : ServerTest
 
             await player.Post("gifts/claim", claim);
             Assert.Equal("gift_not_open", await player.Refused("gifts/claim", claim));
-            Time.Pass(TimeSpan.FromSeconds(config.GetProperty("cooldown_in_seconds").GetDouble()));
+            Time.Advance(TimeSpan.FromSeconds(config.GetProperty("cooldown_in_seconds").GetDouble()));
             await player.Post("gifts/claim", claim);
         }
         var balance = (await player.Post("profile/info")).GetProperty("items").GetProperty("ticket").GetInt32();

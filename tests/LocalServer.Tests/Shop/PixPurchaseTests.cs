@@ -10,9 +10,9 @@ public class PixPurchaseTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         var order = await Order(player, "tokens_10");
         Assert.Equal("new", State(await Status(player, order)));
-        Time.Pass(TimeSpan.FromSeconds(2));
+        Time.Advance(TimeSpan.FromSeconds(2));
         Assert.Equal("new", State(await Status(player, order)));
-        Time.Pass(TimeSpan.FromSeconds(1));
+        Time.Advance(TimeSpan.FromSeconds(1));
 
         // If the response is lost, the player hasn't seen the code.
         Server.Faults.Next("payment/pix/purchase/status", Fault.LoseReply);
@@ -20,15 +20,15 @@ public class PixPurchaseTests : ServerTest
         var shown = await Status(player, order, key: "1");
         Assert.Equal("awaiting customer action", State(shown));
         Assert.NotEqual("", shown.GetProperty("qr_code_data").GetString());
-        Time.Pass(TimeSpan.FromMinutes(5));
+        Time.Advance(TimeSpan.FromMinutes(5));
         Assert.Equal(3m, await player.Cash());
 
         Assert.Equal("awaiting customer action", State(await Status(player, order)));
-        Time.Pass(TimeSpan.FromSeconds(1));
+        Time.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal("awaiting customer action", State(await Status(player, order)));
         Assert.Equal(3m, await player.Cash());
         player = await Restart(player);
-        Time.Pass(TimeSpan.FromSeconds(1));
+        Time.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal(3m + 10m + 1m, await player.Cash());
         Assert.Equal("success", State(await Status(player, order)));
         Assert.Equal(3m + 10m + 1m, await player.Cash());
@@ -40,11 +40,11 @@ public class PixPurchaseTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         var order = await Order(player, "tokens_10");
         Assert.Equal("new", State(await Status(player, order, key: "1")));
-        Time.Pass(TimeSpan.FromSeconds(3));
+        Time.Advance(TimeSpan.FromSeconds(3));
         await Status(player, order, key: "2");
 
         Assert.Equal("new", State(await Status(player, order, key: "1")));
-        Time.Pass(TimeSpan.FromMinutes(1));
+        Time.Advance(TimeSpan.FromMinutes(1));
         Assert.Equal(3m, await player.Cash());
     }
 
@@ -53,12 +53,12 @@ public class PixPurchaseTests : ServerTest
     {
         var player = await GameClient.NewGuest(Server);
         var (first, second) = (await Order(player, "tokens_2"), await Order(player, "tokens_2"));
-        Time.Pass(TimeSpan.FromSeconds(3));
+        Time.Advance(TimeSpan.FromSeconds(3));
         foreach (var order in new[] { first, second, first })
             Assert.Equal("awaiting customer action", State(await Status(player, order)));
 
         Assert.Equal("decline", State(await Status(player, second)));
-        Time.Pass(TimeSpan.FromSeconds(2));
+        Time.Advance(TimeSpan.FromSeconds(2));
         Assert.Equal(3m + 2m, await player.Cash());
     }
 

@@ -10,7 +10,7 @@ public sealed class AgeTests
     {
         using var game = new Headless();
         var eighteenYearsAgo = App.Clock.LocalNow.DateTime.AddDays(-18 * 365.2425).AddSeconds(-1);
-        Assert.True(Age.IsEnough(eighteenYearsAgo));
-        Assert.False(Age.IsEnough(eighteenYearsAgo.AddDays(1)));
+        Assert.True(Age.IsAdult(eighteenYearsAgo));
+        Assert.False(Age.IsAdult(eighteenYearsAgo.AddDays(1)));
     }
 }

@@ -19,14 +19,14 @@ public sealed class AuthenticationTests : IDisposable
 
     public AuthenticationTests() => Restart();
 
-    AuthenticationData? Identity => _page.Shell.Identity.Value;
+    AuthenticationData? Identity => _page.Services.Identity.Value;
 
     [Fact]
     public void The_first_start_makes_a_guest_whom_later_starts_know()
     {
         _game.Faults.Next("profile/create", Fault.Answer("""{"success": true}"""));
         var signIn = _authentication.SignInAsync();
-        _game.Until(() => _game.Game.Sees("Try again"));
+        _game.WaitUntil(() => _game.Game.Sees("Try again"));
         _game.Game.Run(1);
         _game.Game.Tap("Try again");
         _game.Await(signIn);
@@ -77,7 +77,7 @@ public sealed class AuthenticationTests : IDisposable
         _game.Faults.Next("profile/remove", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
         Assert.Equal(Outcome.NoAnswer, _game.Await(Session.TryAsync(_authentication.RemoveAccountAsync)));
         _game.Await(_authentication.RemoveAccountAsync());
-        _authentication.SayGoodbye();
+        _authentication.CompleteAccountRemoval();
         _game.Game.Run(1);
         _game.Game.Tap("Continue");
         Assert.Equal(2, _starts);
@@ -111,8 +111,8 @@ public sealed class AuthenticationTests : IDisposable
         _authentication?.Dispose();
         _page?.Dispose();
         _page = new(_game);
-        _page.Shell.Identity.Value = null;
-        _authentication = new(_page.Shell) { StartOver = () => _starts++, EndSession = () => { } };
+        _page.Services.Identity.Value = null;
+        _authentication = new(_page.Services) { StartOver = () => _starts++, EndSession = () => { } };
     }
 
     AuthenticationData SignIn()
@@ -124,8 +124,8 @@ public sealed class AuthenticationTests : IDisposable
     Outcome SignIn(string email, string password)
     {
         AuthenticationData? account = null;
-        var outcome = _game.Await(Session.TryAsync(async () => account = await _authentication.FindAsync(email, password)));
-        if (account is not null) _game.Await(_authentication.ChangeToAsync(account));
+        var outcome = _game.Await(Session.TryAsync(async () => account = await _authentication.FindAccountByEmailAsync(email, password)));
+        if (account is not null) _game.Await(_authentication.SwitchAccountAsync(account));
         return outcome;
     }
 
@@ -133,8 +133,8 @@ public sealed class AuthenticationTests : IDisposable
     string CreateAccount()
     {
         var server = ServerFor(_game.SignUp().Value!);
-        _game.Await(server.AskAsync("profile/bind-email", new { email = Email }));
-        return _game.Await(server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = Password })).Id;
+        _game.Await(server.RequestAsync("profile/bind-email", new { email = Email }));
+        return _game.Await(server.RequestAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = Password })).Id;
     }
 
     ServerConnection ServerFor(AuthenticationData identity) => new(_game.Url, () => identity);

@@ -24,17 +24,17 @@ public sealed class BlockedAccountTests : IDisposable
     public void A_player_is_told_once_within_minutes_or_when_a_game_ends(bool plays)
     {
         using var blocked = new BlockedAccount(_page.Session);
-        _game.Pass(minutes: 4);
+        _game.Advance(minutes: 4);
         Assert.Equal(0, Screens);
 
         if (plays)
         {
-            using var game = _page.Shell.Enter(Place.Game);
-            _game.Pass(minutes: 3);
+            using var game = _page.Services.Enter(AppState.Game);
+            _game.Advance(minutes: 3);
             Assert.Equal(0, Screens);
         }
-        _game.Until(() => Screens == 1);
-        _game.Pass(minutes: 6);
+        _game.WaitUntil(() => Screens == 1);
+        _game.Advance(minutes: 6);
         Assert.Equal(1, Screens);
     }
 
@@ -43,9 +43,9 @@ public sealed class BlockedAccountTests : IDisposable
     {
         using (new BlockedAccount(_page.Session))
         {
-            _page.Shell.Enter(Place.Game).Dispose();
+            _page.Services.Enter(AppState.Game).Dispose();
         }
-        _game.Pass(minutes: 6);
+        _game.Advance(minutes: 6);
         Assert.Equal(0, Screens);
     }
 

@@ -45,7 +45,7 @@ public sealed class ProfileTests : IDisposable
 
         // The server learned which avatar a new player has.
         Assert.Equal(builtIn[0], Player.AvatarImage.Value);
-        Assert.Equal(builtIn[0], _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).AvatarImage);
+        Assert.Equal(builtIn[0], _game.Await(PlayerProfile.FetchAsync(_page.Services.Server)).AvatarImage);
     }
 
     [Fact]
@@ -65,9 +65,9 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(Outcome.Success, Await(_profile.ConfirmEmailAsync("ann@example.com", _game.MailedCode, "Secret1!")));
         Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
 
-        var token = _page.Shell.Identity.Value!.Token;
+        var token = _page.Services.Identity.Value!.Token;
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));
-        Assert.NotEqual(token, _page.Shell.Identity.Value.Token);
+        Assert.NotEqual(token, _page.Services.Identity.Value.Token);
         // Nobody knows whether this one holds, so the next one counts from either.
         _game.Faults.Next("profile/change-password", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
         Assert.Equal(Outcome.NoAnswer, Await(_profile.ChangePasswordAsync("Better2!", "Lost3!")));
@@ -75,7 +75,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Best4!", "Better2!")));
 
         Assert.Equal(Outcome.Success, Await(_profile.ChangeNameAsync("Ann")));
-        Assert.Equal("Ann", _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).Name);
+        Assert.Equal("Ann", _game.Await(PlayerProfile.FetchAsync(_page.Services.Server)).Name);
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal((Outcome.NoAnswer, Outcome.NoAnswer), (Await(naming), Await(facing)));
 
         var start = App.Clock.UnscaledTime;
-        _game.Until(() => (Player.Name.Value, Player.AvatarImage.Value) == ("Ann", face));
+        _game.WaitUntil(() => (Player.Name.Value, Player.AvatarImage.Value) == ("Ann", face));
         Assert.InRange(App.Clock.UnscaledTime - start, 0, 40);
     }
 
@@ -104,8 +104,8 @@ public sealed class ProfileTests : IDisposable
     [InlineData("Ana <ana@example.com>", false)]
     public void Forms_and_server_take_the_same_addresses(string email, bool isRight)
     {
-        Assert.Equal(isRight, EmailAddress.IsRight(email));
-        var answer = _page.Session.Server.AskAsync("profile/bind-email", new { email });
+        Assert.Equal(isRight, EmailAddress.IsValid(email));
+        var answer = _page.Session.Server.RequestAsync("profile/bind-email", new { email });
         Assert.Equal(isRight ? Outcome.Success : Outcome.Refused, Await(Session.TryAsync(() => answer)));
     }
 
@@ -121,9 +121,9 @@ public sealed class ProfileTests : IDisposable
         }));
         var gems = _page.Session.Wallet.Gems;
         var old = _profile.UpdateBalanceAsync();
-        _game.Until(() => isAnswered);
+        _game.WaitUntil(() => isAnswered);
 
-        _game.Await(_page.Session.Server.AskAsync("gifts/claim", new { gift_id = "daily_gift" }));
+        _game.Await(_page.Session.Server.RequestAsync("gifts/claim", new { gift_id = "daily_gift" }));
         _game.Await(_profile.UpdateBalanceAsync());
         Assert.Equal(540u, gems.Value);
         line.SetResult();
@@ -146,7 +146,7 @@ public sealed class ProfileTests : IDisposable
         var claims = Task.WhenAll(Claim("daily_gift"), Claim("ads_gift"));
         // The balance is read now and then, and has them before anybody says so. Faster, a single answer would outlast the patience.
         var answersAgain = App.Clock.UnscaledTime + 60 * minutesWithoutReply;
-        _game.Until(() => App.Clock.UnscaledTime >= answersAgain);
+        _game.WaitUntil(() => App.Clock.UnscaledTime >= answersAgain);
         _game.Faults.Clear();
         _game.Await(claims);
 
@@ -173,10 +173,10 @@ public sealed class ProfileTests : IDisposable
         Load();
         _game.Faults.Next("profile/change-password", Fault.Fail, Fault.Answer("""{"success": true, "result": {"token": "new"}}"""));
         var change = _profile.ChangePasswordAsync("Secret1!", "Better2!");
-        _page.Shell.Identity.Value = _game.SignUp().Value;
+        _page.Services.Identity.Value = _game.SignUp().Value;
         Await(change);
 
-        Assert.NotEqual("new", _page.Shell.Identity.Value!.Token);
+        Assert.NotEqual("new", _page.Services.Identity.Value!.Token);
     }
 
     public void Dispose()

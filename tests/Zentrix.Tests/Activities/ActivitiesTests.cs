@@ -23,8 +23,8 @@ public sealed class ActivitiesTests : IDisposable
     public ActivitiesTests()
     {
         _page = new(_online);
-        _tournaments = Boards.NewTournaments(_page);
-        _leaderboards = Boards.NewLeaderboards(_page, _tournaments);
+        _tournaments = TestLeaderboards.NewTournaments(_page);
+        _leaderboards = TestLeaderboards.NewLeaderboards(_page, _tournaments);
         _activities = Open();
     }
 
@@ -36,7 +36,7 @@ public sealed class ActivitiesTests : IDisposable
         Assert.Equal(["new"], _activities.Running.Select(running => running.Id));
 
         Restart();
-        using (_page.Shell.Enter(Place.Game))
+        using (_page.Services.Enter(AppState.Game))
         {
             Change(room, ParticipationState.Claimed);
             _page.Game.Run(1);
@@ -55,7 +55,7 @@ public sealed class ActivitiesTests : IDisposable
 
         Restart();
         Assert.Equal(["new"], News);
-        var shown = _activities.ShowNewsAsync();
+        var shown = _activities.ShowUnseenResultsAsync();
         _page.Game.Run(1);
         Assert.Single(_page.Root.FindAll<ActivityRow>());
         _page.Tap("Continue");
@@ -64,7 +64,7 @@ public sealed class ActivitiesTests : IDisposable
 
         Restart();
         Assert.Empty(News);
-        Assert.True(_activities.ShowNewsAsync().IsCompleted);
+        Assert.True(_activities.ShowUnseenResultsAsync().IsCompleted);
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class ActivitiesTests : IDisposable
     {
         _activities.Dispose();
         // After a crash the file still calls it running.
-        var board = Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
+        var board = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
         board.State.Value = LeaderboardPeriodState.InProgress;
         _leaderboards.Periods.Add(board.Id, board);
         board.State.Value = LeaderboardPeriodState.Claimed;
@@ -118,9 +118,9 @@ public sealed class ActivitiesTests : IDisposable
         Restart();
         Assert.Equal(900_000u, _page.Session.FindBestScore(GameType.Blocks));
 
-        foreach (var league in Enum.GetValues<ChallengeType>())
+        foreach (var league in Enum.GetValues<PrizeCurrency>())
         {
-            var board = Rooms.Challenge(league, players: 9, ownPlace: 4, TimeSpan.FromHours(1));
+            var board = TestRooms.Challenge(league, players: 9, ownPlace: 4, TimeSpan.FromHours(1));
             // One of them adds up all games.
             board.OwnScore = board.Leaderboard.IsBestScore ? 950_000u : 2_000_000;
             _leaderboards.Periods.Add(board.Id, board);
@@ -132,16 +132,16 @@ public sealed class ActivitiesTests : IDisposable
     [Fact]
     public void Finished_leaderboards_are_told_one_after_another()
     {
-        foreach (var league in Enum.GetValues<ChallengeType>())
+        foreach (var league in Enum.GetValues<PrizeCurrency>())
         {
-            var board = Rooms.Challenge(league, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
+            var board = TestRooms.Challenge(league, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
             board.State.Value = LeaderboardPeriodState.InProgress;
             _leaderboards.Periods.Add(board.Id, board);
             board.State.Value = LeaderboardPeriodState.Results;
             _leaderboards.Periods[board.Id] = board;
         }
         Assert.NotEmpty(_leaderboards.Active.Recent);
-        var shown = _activities.ShowNewsAsync();
+        var shown = _activities.ShowUnseenResultsAsync();
         Press("See leaderboard");
         Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
         _page.Root.Find<ChallengeLeaderboardScreen>()!.Close();
@@ -163,24 +163,24 @@ public sealed class ActivitiesTests : IDisposable
     public void What_a_game_comes_before_is_told_after_it()
     {
         AddRoom("won", ParticipationState.Results);
-        var board = Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
+        var board = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
         _leaderboards.Periods.Add(board.Id, board);
         _activities.Dispose();
         IDisposable? game = null;
         _activities = new(_page.Session, _tournaments, _leaderboards)
         {
-            BringPrizes = () =>
+            AnimatePrizes = () =>
             {
-                game = _page.Shell.Enter(Place.Game);
+                game = _page.Services.Enter(AppState.Game);
                 return Task.CompletedTask;
             },
         };
-        _ = _activities.ShowNewsAsync();
+        _ = _activities.ShowUnseenResultsAsync();
         _page.Game.Run(1);
         _page.Tap("Continue");
         game!.Dispose();
         Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
-        _ = _activities.ShowNewsAsync();
+        _ = _activities.ShowUnseenResultsAsync();
         Assert.NotNull(_page.Root.Find<ChallengeCompletedScreen>());
     }
 
@@ -191,11 +191,11 @@ public sealed class ActivitiesTests : IDisposable
         AddRoom("won", ParticipationState.Results);
         _activities.MarkSeen("won");
         _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HangAfter(() => hasClaimed = true));
-        _online.Until(() => hasClaimed);
+        _online.WaitUntil(() => hasClaimed);
 
         var room = AddRoom("room", ParticipationState.InProgress);
-        var running = Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
-        var without = Rooms.Challenge(ChallengeType.Cash, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
+        var running = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
+        var without = TestRooms.Challenge(PrizeCurrency.Cash, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
         foreach (var board in new[] { running, without }) _leaderboards.Periods.Add(board.Id, board);
         Assert.Equal([running], _leaderboards.Active.Recent);
 
@@ -226,7 +226,7 @@ public sealed class ActivitiesTests : IDisposable
         AddRoom("old game", ParticipationState.InProgress);
         AddRoom("new game", ParticipationState.InProgress);
         _activities.Dispose();
-        foreach (var old in new[] { "old", "old game" }) Boards.RoomsOf(_tournaments).Remove(old);
+        foreach (var old in new[] { "old", "old game" }) TestLeaderboards.RoomsOf(_tournaments).Remove(old);
         Open().Dispose();
         Assert.Equal("""["new"]""", Read("completed_activities"));
         Assert.Equal("""["new game"]""", Read("activities_in_progress"));
@@ -234,11 +234,11 @@ public sealed class ActivitiesTests : IDisposable
         string Read(string file) => File.ReadAllText(Path.Combine(App.Storage.DataFolder, $"{file}#{_page.Session.PlayerId}"));
     }
 
-    IEnumerable<string> News => _activities.News.Select(activity => activity.Id);
+    IEnumerable<string> News => _activities.UnseenResults.Select(activity => activity.Id);
 
     Participation AddRoom(string id, ParticipationState state)
     {
-        var room = new Participation { Id = id, Tournament = Rooms.Tournament(), OwnBestPlace = 1 };
+        var room = new Participation { Id = id, Tournament = TestRooms.Tournament(), OwnBestPlace = 1 };
         Change(room, state);
         return room;
     }
@@ -246,7 +246,7 @@ public sealed class ActivitiesTests : IDisposable
     void Change(Participation room, ParticipationState state)
     {
         room.State.Value = state;
-        Boards.RoomsOf(_tournaments)[room.Id] = room;
+        TestLeaderboards.RoomsOf(_tournaments)[room.Id] = room;
     }
 
     void Restart()

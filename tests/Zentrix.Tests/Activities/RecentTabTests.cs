@@ -17,7 +17,7 @@ public sealed class RecentTabTests
         using var page = new TestSession();
         using (var tab = new Tab(page))
         {
-            var room = tab.Add(Rooms.Room(Rooms.Tournament(), 10, 3));
+            var room = tab.Add(TestRooms.Room(TestRooms.Tournament(), 10, 3));
             page.Game.Run(0.1);
             Assert.Equal(["Lucky Coin"], tab.Titles);
             room.State.Value = ParticipationState.Results;
@@ -53,7 +53,7 @@ public sealed class RecentTabTests
 
         void Add(string name, int hour)
         {
-            var room = Rooms.Room(Rooms.Tournament(name), 3, 1);
+            var room = TestRooms.Room(TestRooms.Tournament(name), 3, 1);
             room.RoomOpenedAt = new(2026, 3, 7, hour, 0, 0);
             tab.Add(room);
         }
@@ -66,9 +66,9 @@ public sealed class RecentTabTests
         page.Game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(-5), "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
             DateTime.MinValue.Date, DateTime.MaxValue.Date, daylightDelta: TimeSpan.FromHours(1), FirstOf(month: 3), FirstOf(month: 11))]);
         var midnight = new DateTime(2029, 7, 5, 0, 0, 0, DateTimeKind.Utc);
-        var game = Rooms.Room(Rooms.Tournament(), played: 3, ownPlace: 2);
+        var game = TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 2);
         game.CreatedAt = midnight.AddHours(4.5);
-        var challenge = Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(-1));
+        var challenge = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(-1));
         challenge.StartTime = midnight;
         page.Show(Column(new ActivityRow().Show(game), new ActivityRow().Show(challenge)));
         page.Game.Frame();
@@ -83,7 +83,7 @@ public sealed class RecentTabTests
     {
         using var page = new TestSession();
         using var tab = new Tab(page);
-        tab.Add(Rooms.Room(Rooms.Tournament(), played: 3, ownPlace: 2));
+        tab.Add(TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 2));
         page.Game.Run(0.1);
 
         Translations.Language = "Russian";
@@ -99,12 +99,12 @@ public sealed class RecentTabTests
         page.Session.Storage.Save("SHOW_HISTORY_TOURNAMENTS", true);
         using var tab = new Tab(page);
         page.Save($"recent-empty-{language}");
-        tab.Add(Rooms.Room(Rooms.Tournament(), played: 3, ownPlace: 1));
-        tab.Add(Rooms.Room(Rooms.Tournament("Golden Crown"), played: 9, ownPlace: 1));
+        tab.Add(TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 1));
+        tab.Add(TestRooms.Room(TestRooms.Tournament("Golden Crown"), played: 9, ownPlace: 1));
         for (var place = 1; place < 10; place++)
         {
-            var room = Rooms.Room(
-                Rooms.Tournament(place == 2 ? "The Great International Tournament of Champions" : "Gem Rush"), 10, place, ParticipationState.Claimed);
+            var room = TestRooms.Room(
+                TestRooms.Tournament(place == 2 ? "The Great International Tournament of Champions" : "Gem Rush"), 10, place, ParticipationState.Claimed);
             room.Id += place;
             tab.Add(room);
         }
@@ -122,8 +122,8 @@ public sealed class RecentTabTests
         public Tab(TestSession page)
         {
             _page = page;
-            var tournaments = _tournaments = Boards.NewTournaments(page, room => Opened = room.Tournament.Name);
-            _leaderboards = Boards.NewLeaderboards(page, tournaments);
+            var tournaments = _tournaments = TestLeaderboards.NewTournaments(page, room => Opened = room.Tournament.Name);
+            _leaderboards = TestLeaderboards.NewLeaderboards(page, tournaments);
             _activities = new(page.Session, tournaments, _leaderboards);
             _tab = new(page.Session, tournaments, _leaderboards, _activities);
             page.Show(_tab);
@@ -139,7 +139,7 @@ public sealed class RecentTabTests
             .Select(row => row.Title);
 
         public Participation Add(Participation room) =>
-            Boards.RoomsOf(_tournaments)[room.Id] = room;
+            TestLeaderboards.RoomsOf(_tournaments)[room.Id] = room;
 
         public void Dispose()
         {

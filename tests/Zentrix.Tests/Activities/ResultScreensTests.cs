@@ -10,12 +10,12 @@ public sealed class ResultScreensTests
 {
     static ActivitiesResultScreen Example() => new(Enumerable.Range(1, 4).Select(place => new TournamentResult
     {
-        Room = Rooms.Room(Rooms.Tournament(), 10, place, ParticipationState.Claimed),
+        Room = TestRooms.Room(TestRooms.Tournament(), 10, place, ParticipationState.Claimed),
     }));
 
     static ChallengeCompletedScreen ExampleOfChallenge()
     {
-        var challenge = Rooms.Challenge(ChallengeType.Gems, 30, 4, TimeSpan.FromHours(-2));
+        var challenge = TestRooms.Challenge(PrizeCurrency.Gems, 30, 4, TimeSpan.FromHours(-2));
         challenge.OwnPrize.Value = new() { Gems = 60 };
         return new(challenge);
     }

@@ -19,7 +19,7 @@ public sealed class AdvertisementServiceTests : IDisposable
     readonly AdvertisementService _service;
     AdvertisementWatchStats _opened;
 
-    public AdvertisementServiceTests() => _service = new(_page.Shell);
+    public AdvertisementServiceTests() => _service = new(_page.Services);
 
     public void Dispose()
     {

@@ -23,7 +23,7 @@ public sealed class InAppBrowserTests : IDisposable
         Assert.False(closedByPlayer.IsCompleted);
         _page.Tap("I'm done");
         Assert.True(closedByPlayer.IsCompletedSuccessfully);
-        Assert.Null(_page.Root.Find<InAppBrowserScreen>());
+        Assert.Null(_page.Root.Find<BrowserScreen>());
     }
 
     [Fact]
@@ -40,9 +40,9 @@ public sealed class InAppBrowserTests : IDisposable
 
     static NoBrowserScreen Unopened() => new("https://pay.test/checkout?order_id=0f8fad5bd9cb469fa16570867728950e&return_url=http%3A%2F%2F127.0.0.1%3A40123%2F7c9e6679%2F&lang=en");
 
-    static InAppBrowserScreen Example() => new("https://pay.test/");
+    static BrowserScreen Example() => new("https://pay.test/");
 
-    InAppBrowserScreen Open(string address) => _page.Session.Open(new InAppBrowserScreen(address));
+    BrowserScreen Open(string address) => _page.Session.Open(new BrowserScreen(address));
 
     static HttpStatusCode Get(Uri address) => Task.Run(async () =>
     {

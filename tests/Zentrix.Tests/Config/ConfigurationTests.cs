@@ -48,9 +48,9 @@ public sealed class ConfigurationTests : IDisposable
 
         var known = _configuration.Global.Value;
         _game.Faults.Next("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"misc": {"rate_us": {"enabled": true}}}}}}"""));
-        _game.Pass(minutes: 3);
+        _game.Advance(minutes: 3);
         Assert.Same(known, _configuration.Global.Value);
-        _game.Until(() => _configuration.Global.Value != known);
+        _game.WaitUntil(() => _configuration.Global.Value != known);
     }
 
     [Fact]

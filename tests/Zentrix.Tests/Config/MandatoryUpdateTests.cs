@@ -16,7 +16,7 @@ public sealed class MandatoryUpdateTests : IDisposable
     public MandatoryUpdateTests()
     {
         _page = new(_game);
-        _update = new(_page.Shell) { VersionOutdated = () => _outdated++ };
+        _update = new(_page.Services) { VersionOutdated = () => _outdated++ };
     }
 
     [Theory]
@@ -31,8 +31,8 @@ public sealed class MandatoryUpdateTests : IDisposable
     {
         _game.Faults.Always("config/provision", Minimum(soft, hard));
 
-        if (stopsLater) _game.Until(() => _update.IsRequired);
-        else _game.Pass(minutes: 4);
+        if (stopsLater) _game.WaitUntil(() => _update.IsRequired);
+        else _game.Advance(minutes: 4);
         Assert.Equal((stopsLater, stopsLater ? 1 : 0), (_update.IsRequired, _outdated));
 
         _game.Await(_update.CheckAtStartAsync());
@@ -41,7 +41,7 @@ public sealed class MandatoryUpdateTests : IDisposable
         if (!stopsAtStart) return;
         _page.Game.Run(1);
         _page.Tap("Update");
-        Assert.Equal([_page.Shell.Network.AppStoreLink], _page.Game.Device.OpenedAddresses);
+        Assert.Equal([_page.Services.Network.AppStoreLink], _page.Game.Device.OpenedAddresses);
     }
 
     [Fact]
@@ -50,12 +50,12 @@ public sealed class MandatoryUpdateTests : IDisposable
         // The check that is under way when the game begins is answered late.
         _game.Faults.Next("config/provision", Fault.Fail);
         _game.Faults.Always("config/provision", Minimum("0", "{0}.{1}.{3}"));
-        _game.Pass(minutes: 3);
+        _game.Advance(minutes: 3);
         _page.Game.Run(1);
-        using (_page.Shell.Enter(Place.Game)) _game.Pass(minutes: 10);
+        using (_page.Services.Enter(AppState.Game)) _game.Advance(minutes: 10);
         Assert.False(_update.IsRequired);
 
-        _game.Until(() => _update.IsRequired);
+        _game.WaitUntil(() => _update.IsRequired);
     }
 
     public void Dispose()

@@ -13,13 +13,13 @@ sealed class SecondChanceScreen : AppScreen<Chance>
     {
         _session = session;
         CloseButton = TextButton("Universal.NotNow");
-        var take = MainButton("SecondChance.Take").Do(TakeAsync);
+        var take = MainButton("SecondChance.Take").OnClick(TakeAsync);
         ItemPopup("gem", "SecondChance.Title", Message("SecondChance.Message"), take, CloseButton).Add(this);
     }
 
     async Task TakeAsync()
     {
-        if (await Keep(_session.AskAsync(() => _session.Server.AskAsync<Chance>("chance/take"))) is { } chance) Close(chance);
+        if (await WhileAlive(_session.WithRetryPromptAsync(() => _session.Server.RequestAsync<Chance>("chance/take"))) is { } chance) Close(chance);
     }
 }
 

@@ -25,8 +25,8 @@ public sealed class JourneyTests : IDisposable
     {
         Start();
         Game.Tap("Blocks");
-        _online.Until(() => FindGame() is not null && IsLoaded());
-        var player = new BlocksPlayer(Game, FindGame()!);
+        _online.WaitUntil(() => FindGame() is not null && IsLoaded());
+        var player = new BlocksBot(Game, FindGame()!);
         Assert.True(App.Sounds.IsPlaying(Clips.GameMusic) && !App.Sounds.IsPlaying(Clips.MenuMusic));
         Learn(player);
         Play(player);
@@ -34,13 +34,13 @@ public sealed class JourneyTests : IDisposable
         var music = FindMenuMusic();
         var softly = music.Volume;
         Game.Tap("Submit score");
-        _online.Until(() => Game.Sees("Play again") && IsLoaded());
+        _online.WaitUntil(() => Game.Sees("Play again") && IsLoaded());
         Assert.True(App.Sounds.IsPlaying(Clips.MenuMusic) && !App.Sounds.IsPlaying(Clips.GameMusic));
         Assert.True(FindMenuMusic() == music && music.Volume > softly, "The menu goes on with the result's music");
         Save("result");
 
         Game.Tap("Play again");
-        _online.Until(() => FindGame() is not null && IsLoaded());
+        _online.WaitUntil(() => FindGame() is not null && IsLoaded());
         Save("second-game");
 
         _online.Restart();
@@ -66,13 +66,13 @@ public sealed class JourneyTests : IDisposable
     void Start()
     {
         Product.Start(new(_online.Url));
-        _online.Until(() => Game.Sees("My games") && IsLoaded());
+        _online.WaitUntil(() => Game.Sees("My games") && IsLoaded());
         Game.Run(1);
         Save("menu");
     }
 
     /// <summary>The first game begins with a countdown and three lessons.</summary>
-    void Learn(BlocksPlayer player)
+    void Learn(BlocksBot player)
     {
         player.Run(4);
         for (var lesson = 0; lesson < 3; lesson++)
@@ -86,7 +86,7 @@ public sealed class JourneyTests : IDisposable
         player.Run(0.5);
     }
 
-    void Play(BlocksPlayer player)
+    void Play(BlocksBot player)
     {
         while (!Game.Sees("Submit score"))
         {

@@ -36,7 +36,7 @@ public sealed class LeaderboardsTests : IDisposable
 
         Play(score: 999_990);
         _tournaments.ScorePlaced.Notify(Cup);
-        _online.Until(() => today is { OwnScore: 999_990, OwnPlace.Value: 1 });
+        _online.WaitUntil(() => today is { OwnScore: 999_990, OwnPlace.Value: 1 });
         Assert.Equal((300u, true), (today.OwnPrize.Value.Gems, today.Standings.Value![0].Player.IsOwn));
 
         // The first claim is paid, but its answer gets lost.
@@ -45,14 +45,14 @@ public sealed class LeaderboardsTests : IDisposable
         if (isClosedAtMidnight) Close();
         _online.Game.Time.Advance(12 * 60 * 60);
         if (isClosedAtMidnight) Open();
-        _online.Until(() => GemsHeld == gems + 300);
-        Boards.Enter(_online, _page, "gem-rush", gems: 50);
+        _online.WaitUntil(() => GemsHeld == gems + 300);
+        TestLeaderboards.Enter(_online, _page, "gem-rush", gems: 50);
         _online.Faults.Clear();
-        _online.Until(() => GemsShown == gems + 250 && Participation(today.Id).State.Value == Claimed);
+        _online.WaitUntil(() => GemsShown == gems + 250 && Participation(today.Id).State.Value == Claimed);
 
         Restart();
         _ = _leaderboards.ClaimAllAsync();
-        _online.Pass(minutes: 4);
+        _online.Advance(minutes: 4);
         Assert.Equal(Claimed, Participation(today.Id).State.Value);
         Assert.Equal(gems + 250, GemsHeld);
     }
@@ -63,13 +63,13 @@ public sealed class LeaderboardsTests : IDisposable
         // All begin on that Monday.
         _online.Game.Time.UtcNow = new(2030, 1, 7, 12, 0, 0, TimeSpan.Zero);
         Open();
-        Boards.OffersOf(_tournaments)["other"] = new() { Id = "rainbow-cup", Game = new() { TypeName = "Match3" } };
+        TestLeaderboards.OffersOf(_tournaments)["other"] = new() { Id = "rainbow-cup", Game = new() { TypeName = "Match3" } };
         Assert.Equal("match3-daily-best", _leaderboards.Active.GameScore.Value!.Leaderboard.Id);
 
         Play(score: 1000);
         _tournaments.ScorePlaced.Notify(Cup);
         var today = _leaderboards.Periods.Values.Single(period => period.Leaderboard.Id == "daily-best");
-        _online.Until(() => today.OwnPlace.Value > 0);
+        _online.WaitUntil(() => today.OwnPlace.Value > 0);
         Assert.Same(today, _leaderboards.Active.GameScore.Value);
     }
 
@@ -80,14 +80,14 @@ public sealed class LeaderboardsTests : IDisposable
         Open();
         var (today, gems) = (Today, GemsHeld);
         PassOnClock(hours: 13);
-        _online.Until(() => today.State.Value == Claimed);
+        _online.WaitUntil(() => today.State.Value == Claimed);
         Assert.InRange(GemsHeld, gems + 10, gems + 299);
 
         PassOnClock(hours: -13);
-        _online.Until(() => today.State.Value == InProgress);
+        _online.WaitUntil(() => today.State.Value == InProgress);
         Play(score: 999_990);
         PassOnClock(hours: 13);
-        _online.Until(() => today.State.Value == Claimed);
+        _online.WaitUntil(() => today.State.Value == Claimed);
         Assert.Equal(gems + 300, GemsHeld);
 
         void PassOnClock(int hours)
@@ -192,13 +192,13 @@ public sealed class LeaderboardsTests : IDisposable
     string Rows(int from, int to) => $"[{string.Join(", ", Enumerable.Range(from, to - from + 1).Select(place =>
         $$"""{"prof_id": "{{(place == 4 ? _page.Session.PlayerId : place)}}", "score": {{1000 - place}}}"""))}]";
 
-    void Play(uint score) => Boards.Play(_online, _page, Cup.Tournament.Id, score);
+    void Play(uint score) => TestLeaderboards.Play(_online, _page, Cup.Tournament.Id, score);
 
     void Open()
     {
-        _tournaments = Boards.NewTournaments(_page);
-        Boards.OffersOf(_tournaments)["cup"] = Cup.Tournament;
-        _leaderboards = Boards.NewLeaderboards(_page, _tournaments);
+        _tournaments = TestLeaderboards.NewTournaments(_page);
+        TestLeaderboards.OffersOf(_tournaments)["cup"] = Cup.Tournament;
+        _leaderboards = TestLeaderboards.NewLeaderboards(_page, _tournaments);
         _online.Await(_page.Session.LoadAsync(_leaderboards.LoadAsync));
     }
 
@@ -207,7 +207,7 @@ public sealed class LeaderboardsTests : IDisposable
     void Restart()
     {
         Close();
-        var player = _page.Shell.Identity.Value;
+        var player = _page.Services.Identity.Value;
         _page.Dispose();
         _online.Restart();
         _page = new(_online, player);

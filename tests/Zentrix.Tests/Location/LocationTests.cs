@@ -31,7 +31,7 @@ public sealed class LocationTests : IDisposable
     public void A_player_in_the_wrong_place_goes_on_as_soon_as_they_are_elsewhere()
     {
         _game.Faults.Next(ByIp, Blacklisted, Blacklisted);
-        var allowed = _gate.AwaitAllowedAsync("test");
+        var allowed = _gate.WaitUntilIpAllowedAsync("test");
         AwaitReports(1);
         Assert.Equal("check_location source=test result=blocked country=AQ region=\"South Pole\" event_category=user", Reports().Single());
         _page.Save("location-rejected-hard-English");
@@ -39,7 +39,7 @@ public sealed class LocationTests : IDisposable
 
         // What can be closed doesn't take its place.
         WriteSettings("""{"IsAllowed": false}""");
-        Assert.False(_game.Await(_gate.IsAllowedAsync("test")));
+        Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
         Assert.False(Screen!.GoBack());
 
         Return();
@@ -57,14 +57,14 @@ public sealed class LocationTests : IDisposable
     public void A_player_who_hides_their_position_is_led_to_the_settings()
     {
         WriteSettings("""{"IsAllowed": false}""");
-        Assert.False(_game.Await(_gate.IsAllowedAsync("test")));
+        Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
         _page.Game.Run(1);
         _page.Tap("Close");
         Assert.Null(Screen);
         Return();
         Assert.Single(Reports());
 
-        Assert.False(_game.Await(_gate.IsAllowedAsync("test")));
+        Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
         _page.Game.Run(1);
         _page.Tap("Open settings");
         Assert.EndsWith("location.json", _page.Game.Device.OpenedAddresses.Single());
@@ -80,7 +80,7 @@ public sealed class LocationTests : IDisposable
     public void A_refusal_that_was_closed_stays_closed()
     {
         _game.Faults.Always(ByPosition, Blacklisted);
-        Assert.False(_game.Await(_gate.IsAllowedAsync("test")));
+        Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
         _page.Game.Run(1);
         // It is asked again, and the player doesn't wait for the answer.
         Return(until: () => App.Lifecycle.HasFocus.Value);
@@ -93,8 +93,8 @@ public sealed class LocationTests : IDisposable
     [Fact]
     public void Who_comes_back_during_a_game_is_checked_after_it()
     {
-        _gate.CheckReturns();
-        using (_page.Shell.Enter(Place.Game)) Return();
+        _gate.RecheckOnFocus();
+        using (_page.Services.Enter(AppState.Game)) Return();
         Assert.DoesNotContain("application_focused", File.ReadAllText(TestAnalytics.LogFile));
         AwaitReports(1);
         Assert.Contains("source=application_focused result=allowed", Reports().Single());
@@ -107,7 +107,7 @@ public sealed class LocationTests : IDisposable
     {
         WriteSettings(settings);
         var start = App.Clock.Time;
-        Assert.False(_game.Await(_gate.IsAllowedAsync("test")));
+        Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
         Assert.Contains("result=geo_access_denied", Reports().Single());
         Assert.InRange(App.Clock.Time - start, wait, wait + 2);
         Assert.Equal(LocationStatus.Stopped, App.Device.Location.Status);
@@ -118,15 +118,15 @@ public sealed class LocationTests : IDisposable
     public void What_the_server_fails_at_can_be_tried_again_but_not_with_an_identity_that_it_refuses()
     {
         _game.Faults.Next(ByPosition, Fault.Answer("{}"));
-        var answer = _gate.IsAllowedAsync("test");
-        _game.Until(() => _page.Root.Find<InternalErrorScreen>() is not null);
+        var answer = _gate.IsDeviceLocationAllowedAsync("test");
+        _game.WaitUntil(() => _page.Root.Find<InternalErrorScreen>() is not null);
         _page.Game.Run(1);
         _page.Tap("Try again");
         Assert.True(_game.Await(answer));
 
         _page.Menu.Dispose();
         _game.Faults.Next(ByIp, Fault.Answer("""{"success": false, "error": {"code": "token_invalid"}}"""));
-        Assert.True(Session.IsIdentityRefused(Assert.ThrowsAny<Exception>(() => _game.Await(_gate.AwaitAllowedAsync("test")))));
+        Assert.True(Session.IsTokenRejected(Assert.ThrowsAny<Exception>(() => _game.Await(_gate.WaitUntilIpAllowedAsync("test")))));
     }
 
     [Theory, InEveryLanguage]
@@ -136,12 +136,12 @@ public sealed class LocationTests : IDisposable
         WriteSettings("""{"IsAllowed": false}""");
         foreach (var name in new[] { "not-allowed", "settings" })
         {
-            _game.Await(_gate.IsAllowedAsync("test"));
+            _game.Await(_gate.IsDeviceLocationAllowedAsync("test"));
             _page.Save($"location-{name}-{language}");
         }
         WriteSettings("{}");
         _game.Faults.Next(ByPosition, Blacklisted);
-        _game.Await(_gate.IsAllowedAsync("test"));
+        _game.Await(_gate.IsDeviceLocationAllowedAsync("test"));
         _page.Save($"location-rejected-{language}");
     }
 
@@ -166,12 +166,12 @@ public sealed class LocationTests : IDisposable
         _page.Game.Run(3);
         _page.Game.HasFocus = true;
         if (until is null) _page.Game.Run(3);
-        else _game.Until(until);
+        else _game.WaitUntil(until);
     }
 
     void AwaitReports(int count)
     {
-        _game.Until(() => Reports().Length >= count);
+        _game.WaitUntil(() => Reports().Length >= count);
         _page.Game.Run(1);
         Assert.Equal(count, Reports().Length);
     }

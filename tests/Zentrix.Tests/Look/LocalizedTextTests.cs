@@ -17,11 +17,11 @@ public sealed class LocalizedTextTests : IDisposable
         Translations.Language = "Russian";
         Assert.Equal("Уровень 7", _label.Text);
 
-        _label.Says("TournamentActivity.YourPlace", 2);
+        _label.SetTerm("TournamentActivity.YourPlace", 2);
         Translations.Language = "English";
         Assert.Equal(Translate("TournamentActivity.YourPlace", 2), _label.Text);
 
-        _label.Says(() => Ordinals.Of(2));
+        _label.SetTerm(() => Ordinals.Of(2));
         Assert.Equal("2nd", _label.Text);
         Translations.Language = "Portuguese";
         Assert.Equal("2º", _label.Text);
@@ -34,11 +34,11 @@ public sealed class LocalizedTextTests : IDisposable
         Translations.Language = "Russian";
         Assert.Equal("7", _label.Text);
 
-        _label.Says(() => "").SetPlain("Ana");
+        _label.SetTerm(() => "").SetPlain("Ana");
         Translations.Language = "English";
         Assert.Equal("Ana", _label.Characters);
 
-        _page.Show(_label.Says("Universal.Close"));
+        _page.Show(_label.SetTerm("Universal.Close"));
         _label.Node.Destroy();
         _page.Game.Frame();
         Translations.Language = "Russian";
@@ -46,7 +46,7 @@ public sealed class LocalizedTextTests : IDisposable
     }
 
     [Fact]
-    public void What_has_no_text_stays_as_it_is() => Assert.Equal("Cup {of} 2", _label.Says("Cup {of} 2", 7).Text);
+    public void What_has_no_text_stays_as_it_is() => Assert.Equal("Cup {of} 2", _label.SetTerm("Cup {of} 2", 7).Text);
 
     public void Dispose() => _page.Dispose();
 }

@@ -15,8 +15,8 @@ public sealed class AppBarTests
     public void It_follows_the_balances_and_tells_the_exact_gems_until_the_next_press()
     {
         using var page = new TestSession();
-        page.Shell.PlayerAvatar.Value = Rooms.Avatar(1);
-        var progress = Boards.NewProgress(page);
+        page.Services.PlayerAvatar.Value = TestRooms.Avatar(1);
+        var progress = TestLeaderboards.NewProgress(page);
         page.Show(new AppBar(page.Session, new(page.Session, progress), new(page.Session), () => { }));
         page.Save("app-bar-empty");
         page.Session.Wallet.Update(new() { SoftBalance = 1_284_530, WithdrawableHardBalance = 10_250.5, NonWithdrawableHardBalance = 2 });
@@ -38,7 +38,7 @@ public sealed class AppBarTests
     {
         using var page = new TestSession();
         page.Session.Wallet.Update(new() { SoftBalance = 123_456_789, WithdrawableHardBalance = 1_234_567.89 });
-        page.Show(new AppBar(page.Session, new(page.Session, Boards.NewProgress(page)), new(page.Session), () => { }, openShop: () => { }));
+        page.Show(new AppBar(page.Session, new(page.Session, TestLeaderboards.NewProgress(page)), new(page.Session), () => { }, openShop: () => { }));
         page.Save("app-bar-rich");
         var balances = page.Root.FindAll<BalanceCounter>().Select(counter => counter.Node.ScreenRect).ToList();
         Assert.True(page.Root.Find<LevelButton>()!.Node.ScreenRect.Right < balances[0].Left);
@@ -49,7 +49,7 @@ public sealed class AppBarTests
     public void What_a_game_brings_is_counted_when_the_player_is_back_from_its_result()
     {
         using var page = new TestSession();
-        var progress = Boards.NewProgress(page);
+        var progress = TestLeaderboards.NewProgress(page);
         page.Show(new AppBar(page.Session, new(page.Session, progress), new(page.Session), () => { }));
         page.Game.Frame();
         using (page.Session.ShowLoading())
@@ -68,7 +68,7 @@ public sealed class AppBarTests
     {
         using var page = new TestSession();
         var (flights, presses) = (new RewardFlights(page.Session), 0);
-        var bar = new AppBar(page.Session, new(page.Session, Boards.NewProgress(page)), flights, () => presses++);
+        var bar = new AppBar(page.Session, new(page.Session, TestLeaderboards.NewProgress(page)), flights, () => presses++);
         page.Session.Open(new Page(bar));
         var result = page.Session.Open(new NewLevelScreen(2));
         page.Game.Frame();

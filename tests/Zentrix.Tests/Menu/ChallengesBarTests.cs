@@ -19,15 +19,15 @@ public sealed class ChallengesBarTests : IDisposable
     static readonly TimeSpan Hour = TimeSpan.FromHours(1);
 
     readonly TestSession _page = new();
-    readonly MenuPage _menu;
+    readonly MenuFixture _menu;
 
     public ChallengesBarTests() => _menu = new(_page);
 
     [Fact]
     public void It_shows_the_games_running_challenges_the_ones_about_money_first()
     {
-        _menu.Add(Rooms.Challenge(ChallengeType.Gems, 3, 2, Hour));
-        _menu.Add(Rooms.Challenge(ChallengeType.Cash, 3, 2, Hour));
+        _menu.Add(TestRooms.Challenge(PrizeCurrency.Gems, 3, 2, Hour));
+        _menu.Add(TestRooms.Challenge(PrizeCurrency.Cash, 3, 2, Hour));
         var bar = Open();
         Assert.Equal(["Crown League", "Score of the Day"], Texts(bar).Intersect(["Score of the Day", "Crown League"]));
 
@@ -41,7 +41,7 @@ public sealed class ChallengesBarTests : IDisposable
     [Fact]
     public void An_arrow_tells_where_the_place_has_moved_since_the_player_last_looked()
     {
-        var challenge = _menu.Add(Rooms.Challenge(ChallengeType.Gems, 9, ownPlace: 7, Hour));
+        var challenge = _menu.Add(TestRooms.Challenge(PrizeCurrency.Gems, 9, ownPlace: 7, Hour));
         _page.Storage.Save($"LastPlace_{challenge.Id}", 3u);
         var bar = Open();
         Assert.Contains(Texts(bar), text => text.Contains(Sprites.Down));
@@ -68,9 +68,9 @@ public sealed class ChallengesBarTests : IDisposable
 
         Node Card(string name)
         {
-            var challenge = Rooms.Challenge(name.Contains("League") ? ChallengeType.Cash : ChallengeType.Gems, 9, ownPlace: name.Length, 50 * Hour);
+            var challenge = TestRooms.Challenge(name.Contains("League") ? PrizeCurrency.Cash : PrizeCurrency.Gems, 9, ownPlace: name.Length, 50 * Hour);
             challenge.Leaderboard.Name = name;
-            return new ChallengeCard(_page.Session, Boards.NewTournaments(_page), _menu.Leaderboards, GameType.Blocks, challenge).Node.AlignSelf(Align.Start);
+            return new ChallengeCard(_page.Session, TestLeaderboards.NewTournaments(_page), _menu.Leaderboards, GameType.Blocks, challenge).Node.AlignSelf(Align.Start);
         }
     }
 
@@ -80,7 +80,7 @@ public sealed class ChallengesBarTests : IDisposable
 
     ChallengesBar Open()
     {
-        var bar = new ChallengesBar(_page.Session, Boards.NewTournaments(_page), _menu.Leaderboards, _menu.Offers, GameType.Blocks);
+        var bar = new ChallengesBar(_page.Session, TestLeaderboards.NewTournaments(_page), _menu.Leaderboards, _menu.Offers, GameType.Blocks);
         _page.Show(bar);
         return bar;
     }

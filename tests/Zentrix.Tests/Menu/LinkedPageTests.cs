@@ -15,7 +15,7 @@ public sealed class LinkedPageTests
         App.Lifecycle.OpenLink("zentrix://open?screen=main&tab=gift");
         Product.Start(new(online.Url));
         MainMenu? menu = null;
-        online.Until(() => (menu = App.Scenes.Top.Find<MainMenu>()) is not null);
+        online.WaitUntil(() => (menu = App.Scenes.Top.Find<MainMenu>()) is not null);
         Assert.Equal(MenuTab.Gift, GetOpenPage());
 
         App.Lifecycle.OpenLink("zentrix://open?screen=shop&tab=wallet");
@@ -25,9 +25,9 @@ public sealed class LinkedPageTests
         Assert.Equal(MenuTab.Recent, GetOpenPage());
 
         // The next player hasn't followed any.
-        online.Await(new ServerConnection(online.Url, () => Player).AskAsync("profile/remove"));
+        online.Await(new ServerConnection(online.Url, () => Player).RequestAsync("profile/remove"));
         var first = menu;
-        online.Until(() => App.Scenes.Top.Find<MainMenu>() is { } next && next != first);
+        online.WaitUntil(() => App.Scenes.Top.Find<MainMenu>() is { } next && next != first);
         menu = App.Scenes.Top.Find<MainMenu>();
         Assert.Equal(MenuTab.Main, GetOpenPage());
 

@@ -42,7 +42,7 @@ public sealed class LobbyTests
     {
         using var page = new TestSession();
         var menu = Open(page);
-        var room = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2);
+        var room = TestRooms.Room(TestRooms.Tournament(), played: 9, ownPlace: 2);
         menu.Seats.Add(room.Id, room);
         page.Game.Run(1);
         Assert.False(page.Game.Sees("1"));
@@ -153,7 +153,7 @@ public sealed class LobbyTests
         using var page = new TestSession();
         Translations.Language = language;
         var lobby = Open(page);
-        lobby.Seats["over"] = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 3, ParticipationState.Results);
+        lobby.Seats["over"] = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 3, ParticipationState.Results);
         page.Save($"lobby-result-{language}");
         page.Game.Run(7);
         foreach (var tab in new[] { MenuTab.Recent, MenuTab.Wallet, MenuTab.Main })
@@ -171,8 +171,8 @@ public sealed class LobbyTests
         var crown = lobby.Offer("Golden Crown", cash: 3, prize: new() { Cash = 27.5 });
         lobby.Offer("The Great International Tournament of Champions", cash: 150.5, gems: 12_000, prize: new() { Cash = 125_000 });
         lobby.Offer("Duel", cash: 5, prize: new() { Cash = 9 }).IsLocked.Value = true;
-        lobby.Add(Rooms.Challenge(ChallengeType.Cash, players: 0, ownPlace: 0, left: TimeSpan.FromHours(60)));
-        lobby.Add(Rooms.Challenge(ChallengeType.Gems, players: 9, ownPlace: 7, left: TimeSpan.FromHours(5)));
+        lobby.Add(TestRooms.Challenge(PrizeCurrency.Cash, players: 0, ownPlace: 0, left: TimeSpan.FromHours(60)));
+        lobby.Add(TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 7, left: TimeSpan.FromHours(5)));
         lobby.AddGame(GameType.Match3);
         page.Save($"lobby-games-{language}");
 
@@ -198,13 +198,13 @@ public sealed class LobbyTests
         Assert.True(page.Game.Sees(LocalizedText.Translate("Challenges.UnlockLevel", 7)));
     }
 
-    static MainMenu Example(TestSession page) => new MenuPage(page).Menu;
+    static MainMenu Example(TestSession page) => new MenuFixture(page).Menu;
 
-    static UnlockChallengesScreen UnlockExample() => new(new() { Tournament = Rooms.Tournament(), Cash = 0.5 });
+    static UnlockChallengesScreen UnlockExample() => new(new() { Tournament = TestRooms.Tournament(), Cash = 0.5 });
 
-    static MenuPage Open(TestSession page)
+    static MenuFixture Open(TestSession page)
     {
-        var menu = new MenuPage(page);
+        var menu = new MenuFixture(page);
         page.Session.Open(menu.Menu);
         page.Game.Run(0.5);
         return menu;

@@ -70,14 +70,14 @@ public sealed class OnlineGame : IDisposable
 
     public void Await(Task task)
     {
-        Until(() => task.IsCompleted);
+        WaitUntil(() => task.IsCompleted);
         task.GetAwaiter().GetResult();
     }
 
     /// <inheritdoc cref="Await"/>
     /// <param name="isSo">The condition to wait for.</param>
     /// <param name="isHurried">Fast-forwards the simulated clock; otherwise it runs in real time, so that no request times out.</param>
-    public void Until(Func<bool> isSo, bool isHurried = true)
+    public void WaitUntil(Func<bool> isSo, bool isHurried = true)
     {
         var start = Stopwatch.GetTimestamp();
         while (!isSo())
@@ -93,7 +93,7 @@ public sealed class OnlineGame : IDisposable
     /// Clicks through the program until the condition is true: taps the first of these texts that is visible, and ends each game with some
     /// points.
     /// </summary>
-    public void Walk(Func<bool> isSo, params string[] ways) => Until(() =>
+    public void ClickThrough(Func<bool> isSo, params string[] ways) => WaitUntil(() =>
     {
         if (isSo()) return true;
         if (App.Scenes.Top.Find<LoadingScreen>() is not { IsVisible: false }) return false;
@@ -103,19 +103,19 @@ public sealed class OnlineGame : IDisposable
         return false;
     });
 
-    /// <summary>The number of games ended by <see cref="Walk"/>.</summary>
+    /// <summary>The number of games ended by <see cref="ClickThrough"/>.</summary>
     public int GamesPlayed { get; private set; }
 
     void EndRound(GameHost game)
     {
         GamesPlayed++;
-        game.EndLessons();
+        game.EndTutorial();
         game.AddPoints(1000);
         game.End();
     }
 
     /// <summary>Lets minutes of the program's time pass.</summary>
-    public void Pass(int minutes)
+    public void Advance(int minutes)
     {
         for (var seconds = minutes * 60; seconds > 0; seconds--)
         {

@@ -57,7 +57,7 @@ public sealed class ServerConnectionTests : IDisposable
     [InlineData("""{"success": false, "error": {"code": "sold_out"}}""", 2)]
     public void What_got_no_answer_is_done_once_however_often_the_player_asks(string secondReply, uint timesDone)
     {
-        var wish = new Wish();
+        var wish = new IdempotencyKey();
         _game.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply, Fault.Answer(secondReply));
 
         Assert.Throws<HttpRequestException>(() => _game.Await(AskAsync()));
@@ -68,22 +68,22 @@ public sealed class ServerConnectionTests : IDisposable
         _game.Await(AskAsync());
         Assert.Equal(timesDone + 1, AdsViewed());
 
-        Task AskAsync() => WatchAsync(wish = wish.For("an advertisement"));
+        Task AskAsync() => WatchAsync(wish = wish.ForRequest("an advertisement"));
     }
 
     [Fact]
     public void A_new_token_makes_no_new_wish()
     {
-        var wish = new Wish();
+        var wish = new IdempotencyKey();
         _game.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
         Assert.Throws<HttpRequestException>(() => _game.Await(WatchAsync(wish)));
 
-        _game.Await(_server.AskAsync("profile/bind-email", new { email = "ana@example.com" }));
-        var signedIn = _server.AskAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = "secret123" });
+        _game.Await(_server.RequestAsync("profile/bind-email", new { email = "ana@example.com" }));
+        var signedIn = _server.RequestAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = "secret123" });
         var token = _game.Await(signedIn).Token;
         // This one is tried again when the old token doesn't count any more.
         _game.Faults.Next("profile/get-status", Fault.Fail);
-        var late = _server.AskAsync("profile/get-status");
+        var late = _server.RequestAsync("profile/get-status");
         _player = new(_player.UserId, token);
 
         _game.Await(WatchAsync(wish));
@@ -97,10 +97,10 @@ public sealed class ServerConnectionTests : IDisposable
         var server = new ServerConnection(_game.Url, () => _player) { Timeout = TimeSpan.FromSeconds(0.3) };
 
         _game.Faults.Next("ads/watch", stall);
-        _game.Await(server.AskAsync("ads/watch", new { revenue = 0.01 }));
+        _game.Await(server.RequestAsync("ads/watch", new { revenue = 0.01 }));
 
         _game.Faults.Next("ads/watch", stall, stall, stall);
-        Assert.Throws<TimeoutException>(() => _game.Await(server.AskAsync("ads/watch", new { revenue = 0.01 })));
+        Assert.Throws<TimeoutException>(() => _game.Await(server.RequestAsync("ads/watch", new { revenue = 0.01 })));
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class ServerConnectionTests : IDisposable
     {
         var server = new ServerConnection(_game.Url, () => _player) { Timeout = TimeSpan.FromSeconds(0.5) };
         _game.Faults.Always("ads/watch", Fault.HoldReply(() => Task.Delay(700)));
-        _game.Await(server.AskAsync("ads/watch", new { revenue = 0.01 }));
+        _game.Await(server.RequestAsync("ads/watch", new { revenue = 0.01 }));
         Assert.Equal(1u, AdsViewed());
     }
 
@@ -129,9 +129,9 @@ public sealed class ServerConnectionTests : IDisposable
         var player = new AuthenticationData(_player.UserId, "outdated");
         var server = new ServerConnection(_game.Url, () => player);
         var told = 0;
-        server.IdentityRefused += () => told++;
+        server.TokenRejected += () => told++;
 
-        var call = server.AskAsync("profile/get-status");
+        var call = server.RequestAsync("profile/get-status");
         if (hasLeft) player = _player;
 
         Assert.Throws<ApiResonseException>(() => _game.Await(call));
@@ -142,14 +142,14 @@ public sealed class ServerConnectionTests : IDisposable
     public void Nothing_is_sent_for_nobody()
     {
         var server = new ServerConnection(_game.Url, () => null);
-        Assert.Throws<InvalidOperationException>(() => _game.Await(server.AskAsync("ads/watch")));
+        Assert.Throws<InvalidOperationException>(() => _game.Await(server.RequestAsync("ads/watch")));
     }
 
     public void Dispose() => _game.Dispose();
 
-    Task WatchAsync(Wish? wish = null) => _server.AskAsync("ads/watch", new { revenue = 0.01 }, wish);
+    Task WatchAsync(IdempotencyKey? wish = null) => _server.RequestAsync("ads/watch", new { revenue = 0.01 }, wish);
 
-    uint AdsViewed() => _game.Await(_server.AskAsync<Profile>("profile/info")).adsViewed;
+    uint AdsViewed() => _game.Await(_server.RequestAsync<Profile>("profile/info")).adsViewed;
 
     sealed record Profile(uint adsViewed);
 }

@@ -12,14 +12,14 @@ namespace Zentrix.Tests.Notifications;
 public sealed class NotificationsTests : IDisposable
 {
     readonly TestSession _page = new();
-    readonly Links _link = new();
+    readonly DeepLinks _link = new();
     readonly NotificationsService _service;
     readonly NotificationPermission _permission;
 
     public NotificationsTests()
     {
         _service = new(_link);
-        _permission = new(_page.Shell, _service);
+        _permission = new(_page.Services, _service);
     }
 
     public void Dispose()
@@ -46,7 +46,7 @@ public sealed class NotificationsTests : IDisposable
         Assert.Single(App.Device.Notifications.Scheduled);
         _page.Game.Run(15);
         _page.Game.IsHidden = false;
-        using (_page.Shell.Enter(Place.Game))
+        using (_page.Services.Enter(AppState.Game))
         {
             _page.Game.Run(10);
             Assert.False(_page.Game.Sees("Your gift is here"));
@@ -115,7 +115,7 @@ public sealed class NotificationsTests : IDisposable
         Translations.Language = language;
         App.Storage.Preferences.Set("PUSH_PERMISSION", true);
         _permission.IsOff.Value = false;
-        using var request = new NotificationsRequest(_page.Shell, _service, _permission);
+        using var request = new NotificationsRequest(_page.Services, _service, _permission);
 
         var answer = request.AskAsync();
         _page.Save($"notifications-request-{language}");
@@ -131,7 +131,7 @@ public sealed class NotificationsTests : IDisposable
 
     void SignIn(string player)
     {
-        _page.Shell.Identity.Value = new(player, "token");
+        _page.Services.Identity.Value = new(player, "token");
         _page.Game.Run(1);
     }
 

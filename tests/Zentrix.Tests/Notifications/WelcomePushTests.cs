@@ -19,8 +19,8 @@ public sealed class WelcomePushTests : IDisposable
     {
         App.Storage.Preferences.Set("PUSH_PERMISSION", true);
         App.Storage.Preferences.Set("SYSTEM_PUSH_SHOWN", 1);
-        _notifications = new(new Links());
-        _permission = new(_page.Shell, _notifications);
+        _notifications = new(new DeepLinks());
+        _permission = new(_page.Services, _notifications);
     }
 
     Headless Game => _page.Game;

@@ -14,7 +14,7 @@ public sealed class FirstTournamentTests
     public void The_first_four_are_praised(int place, string expected)
     {
         using var page = new TestSession();
-        page.Session.Open(new FirstGameResultScreen(page.Session, new(page.Session), GameType.Blocks, OnboardingExamples.Places(page.Session.PlayerId, place)));
+        page.Session.Open(new OnboardingGameResultScreen(page.Session, new(page.Session), GameType.Blocks, OnboardingExamples.Places(page.Session.PlayerId, place)));
         page.Game.Run(0.5);
         Assert.True(page.Game.Sees(expected));
     }
@@ -27,7 +27,7 @@ public sealed class FirstTournamentTests
         using var page = new TestSession();
         page.Session.Player.TutorialStep.Value = step;
         using var steps = new TutorialAnalytics(page.Session);
-        var tournaments = Boards.NewTournaments(page);
+        var tournaments = TestLeaderboards.NewTournaments(page);
         using var offer = new FreeTournamentOffer(page.Session, tournaments, hasFreeEntries: false);
         tournaments.GameStarted.Notify();
         Assert.Equal(isReported, offer.IsDone);

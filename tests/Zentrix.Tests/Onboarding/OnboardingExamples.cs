@@ -13,29 +13,29 @@ namespace Zentrix.Tests.Onboarding;
 /// <summary>What the screens of the first hour show in pictures.</summary>
 static class OnboardingExamples
 {
-    static WelcomeScreen Welcome(TestSession page) => new(page.Shell.Analytics, Boards.NewPermission(page), () => { });
+    static WelcomeScreen Welcome(TestSession page) => new(page.Services.Analytics, TestLeaderboards.NewPermission(page), () => { });
 
     static SelectGameScreen Choice() => new([GameType.Blocks, GameType.Match3]);
 
     static CreateProfileScreen Profile(TestSession page)
     {
-        Rooms.Name(page.Session.Player);
+        TestRooms.Name(page.Session.Player);
         page.Session.Player.Name.Value = "BrightWolf11";
         page.Session.Player.AvatarImage.Value = page.Session.Avatars.Free[0];
         foreach (var face in page.Session.Avatars.Free) page.Session.Player.Inventory.OpenedAvatars.Add(face);
         return new(page.Session, new PlayerProfile(page.Session, null!));
     }
 
-    static FirstGameResultScreen Result(TestSession page)
+    static OnboardingGameResultScreen Result(TestSession page)
     {
-        Rooms.Name(page.Session.Player);
+        TestRooms.Name(page.Session.Player);
         return new(page.Session, new(page.Session), GameType.Blocks, Places(page.Session.PlayerId, ownPlace: 2));
     }
 
-    public static FirstGameResult Places(string playerId, int ownPlace) => new([.. Enumerable.Range(1, 10).Select(place =>
+    public static OnboardingGameResult Places(string playerId, int ownPlace) => new([.. Enumerable.Range(1, 10).Select(place =>
     {
-        var player = Rooms.Player(place);
-        return new FirstGamePlace(
+        var player = TestRooms.Player(place);
+        return new OnboardingGamePlace(
             place == ownPlace ? playerId : player.Id!, player.Name!, player.AvatarImage!, (uint)place - 1, player.Score, 0, place switch { 1 => 100, 2 => 75, 3 => 50, _ => 25 });
     })]);
 
@@ -50,7 +50,7 @@ static class OnboardingExamples
 
     public static TournamentEntry FreeEntry() => new()
     {
-        Tournament = Rooms.Tournament(),
+        Tournament = TestRooms.Tournament(),
         IsFree = true,
         Theme = EntryTheme.Yellow,
     };

@@ -17,13 +17,13 @@ public sealed class LevelRoadTests
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);
-        var progress = Boards.NewProgress(page);
+        var progress = TestLeaderboards.NewProgress(page);
         var road = new LevelRoad(page.Session, progress);
         online.Await(progress.LoadAsync());
-        Assert.False(online.Await(road.TellNewLevelAsync()));
+        Assert.False(online.Await(road.ShowNewLevelAsync()));
         for (var game = 0; game < 5; game++) PlayerProgressTests.Play(online, page, progress);
 
-        var told = road.TellNewLevelAsync();
+        var told = road.ShowNewLevelAsync();
         page.Game.Run(1);
         page.Tap("Show me");
         for (var level = 1u; level <= 2; level++)
@@ -31,7 +31,7 @@ public sealed class LevelRoadTests
             page.Game.Run(2);
             page.Save($"level-road-{level}");
             page.Tap("Claim reward");
-            online.Until(() => progress.ClaimedLevel.Value == level && !page.InputBlock.Active);
+            online.WaitUntil(() => progress.ClaimedLevel.Value == level && !page.InputBlock.Active);
         }
         page.Game.Run(2);
         page.Save("level-road-claimed");
@@ -40,7 +40,7 @@ public sealed class LevelRoadTests
         Assert.Equal(2u, progress.ClaimedLevel.Value);
         page.Root.Find<LevelRoadScreen>()!.GoBack();
         Assert.True(online.Await(told));
-        Assert.False(online.Await(road.TellNewLevelAsync()));
+        Assert.False(online.Await(road.ShowNewLevelAsync()));
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class LevelRoadTests
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);
-        var progress = Boards.NewProgress(page);
+        var progress = TestLeaderboards.NewProgress(page);
         var flight = new TaskCompletionSource();
         Vector2? start = null;
         var road = new LevelRoad(page.Session, progress)
@@ -70,7 +70,7 @@ public sealed class LevelRoadTests
         levels.NormalizedPosition = new(0, 1);
         var claim = page.Root.Find<LevelRoadScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "Levels.Claim");
         page.Game.Tap(claim);
-        online.Until(() => start is not null);
+        online.WaitUntil(() => start is not null);
         Assert.True(levels.Node.ScreenRect.Contains(start!.Value));
         online.Game.Run(1);
         var rows = page.Root.FindAll<LevelRow>().ToDictionary(row => row.Node.Name!);
@@ -86,7 +86,7 @@ public sealed class LevelRoadTests
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);
-        var progress = Boards.NewProgress(page);
+        var progress = TestLeaderboards.NewProgress(page);
         var road = new LevelRoad(page.Session, progress);
         online.Await(progress.LoadAsync());
         for (var game = 0; game < 8; game++) PlayerProgressTests.Play(online, page, progress);
@@ -102,7 +102,7 @@ public sealed class LevelRoadTests
             Assert.Equal(1, page.Root.Find<WaitingScreen>()!.Node.Get<FadeGroup>()!.Alpha);
         }
         line.SetResult();
-        online.Until(() => !page.InputBlock.Active);
+        online.WaitUntil(() => !page.InputBlock.Active);
 
         var (shown, claimed) = (page.Session.Wallet.Gems.Value, progress.ClaimedLevel.Value);
         online.Await(progress.LoadAsync());
@@ -115,7 +115,7 @@ public sealed class LevelRoadTests
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);
-        var progress = Boards.NewProgress(page);
+        var progress = TestLeaderboards.NewProgress(page);
         online.Await(progress.LoadAsync());
         for (var game = 0; game < 5; game++) PlayerProgressTests.Play(online, page, progress);
         foreach (var path in (string[])["trophy-road/info", "profile/info"]) online.Faults.Always(path, Fault.Hang);
@@ -125,7 +125,7 @@ public sealed class LevelRoadTests
             var gems = page.Session.Wallet.Gems.Value;
             online.Game.Run(2);
             page.Tap("Claim reward");
-            online.Until(() => page.Session.Wallet.Gems.Value > gems);
+            online.WaitUntil(() => page.Session.Wallet.Gems.Value > gems);
             Assert.Equal((level, false), (progress.ClaimedLevel.Value, page.InputBlock.Active));
         }
     }
@@ -136,7 +136,7 @@ public sealed class LevelRoadTests
 
     static PlayerProgress NewProgress(TestSession page, uint level, uint claimed)
     {
-        var progress = Boards.NewProgress(page);
+        var progress = TestLeaderboards.NewProgress(page);
         progress.Apply(new(36, level, claimed, [.. Enumerable.Range(1, 10).Select(number => new PlayerLevelResponseData(
             (uint)number, number == 8, (uint)(30 + 10 * number), (number % 5) switch
             {

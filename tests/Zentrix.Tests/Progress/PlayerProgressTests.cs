@@ -14,7 +14,7 @@ public sealed class PlayerProgressTests : IDisposable
     public PlayerProgressTests()
     {
         _page = new(_online);
-        _progress = Boards.NewProgress(_page);
+        _progress = TestLeaderboards.NewProgress(_page);
     }
 
     [Fact]
@@ -33,7 +33,7 @@ public sealed class PlayerProgressTests : IDisposable
         Assert.Equal(afterOne + ClaimNext()[0].Amount, gems.Value);
 
         var avatar = ClaimNext().Single(reward => reward.Type == RewardItemType.Avatar).Id;
-        _online.Until(() => _page.Session.Player.Inventory.OpenedAvatars[0] == avatar);
+        _online.WaitUntil(() => _page.Session.Player.Inventory.OpenedAvatars[0] == avatar);
         Assert.NotNull(_online.Await(_page.Session.Avatars.FindAsync(avatar)));
         Assert.DoesNotContain(avatar, _page.Session.Avatars.Free);
     }
@@ -45,7 +45,7 @@ public sealed class PlayerProgressTests : IDisposable
         for (var game = 0; game < 8; game++) Play(_online, _page, _progress);
         _online.Faults.Next("trophy-road/claim/v2", Fault.LoseReply, Fault.Fail, Fault.Fail);
         var lost = _progress.ClaimNextAsync();
-        _online.Until(() => _page.Game.Sees("Not now"));
+        _online.WaitUntil(() => _page.Game.Sees("Not now"));
         _online.Game.Run(1);
         _page.Tap("Not now");
         Assert.Empty(_online.Await(lost));
@@ -61,7 +61,7 @@ public sealed class PlayerProgressTests : IDisposable
         _online.Await(_progress.LoadAsync());
         _progress.Apply(new(0, 5, 2, null));
         var refused = _progress.ClaimNextAsync();
-        _online.Until(() => _page.Game.Sees("Not now"));
+        _online.WaitUntil(() => _page.Game.Sees("Not now"));
         _online.Game.Run(1);
         _page.Tap("Not now");
         Assert.Empty(_online.Await(refused));
@@ -77,7 +77,7 @@ public sealed class PlayerProgressTests : IDisposable
         _online.Faults.Next("trophy-road/claim/v2", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
         _online.Faults.Next("trophy-road/info", Fault.HoldReply(() => line.Task));
         var claim = _progress.ClaimNextAsync();
-        _online.Until(() => !_page.InputBlock.Active);
+        _online.WaitUntil(() => !_page.InputBlock.Active);
         _online.Game.Run(1);
         _page.Tap("Try again");
         line.SetResult();
@@ -97,7 +97,7 @@ public sealed class PlayerProgressTests : IDisposable
             return line.Task;
         }));
         var late = _progress.LoadAsync();
-        _online.Until(() => isOnItsWay);
+        _online.WaitUntil(() => isOnItsWay);
         ClaimNext();
         line.SetResult();
         _online.Await(late);
@@ -107,7 +107,7 @@ public sealed class PlayerProgressTests : IDisposable
     IReadOnlyList<RewardItem> ClaimNext() => _online.Await(_progress.ClaimNextAsync());
 
     internal static void Play(OnlineGame online, TestSession page, PlayerProgress progress) =>
-        progress.Apply(Boards.Play(online, page, "sunrise-cup", 1000).Level!);
+        progress.Apply(TestLeaderboards.Play(online, page, "sunrise-cup", 1000).Level!);
 
     public void Dispose()
     {

@@ -27,8 +27,8 @@ public sealed class RateUsTests : IDisposable
     public RateUsTests()
     {
         _page = new(_game);
-        _notifications = new(new Links());
-        _permission = new(_page.Shell, _notifications);
+        _notifications = new(new DeepLinks());
+        _permission = new(_page.Services, _notifications);
         _rateUs = New(isEnabled: true);
     }
 
@@ -85,11 +85,11 @@ public sealed class RateUsTests : IDisposable
         _page.Root.Find<TextField>()!.Text = "Too hard";
         _page.Tap("Send");
 
-        _game.Until(() => _page.Root.Find<InternalErrorScreen>() is not null);
+        _game.WaitUntil(() => _page.Root.Find<InternalErrorScreen>() is not null);
         Assert.False(IsFeedbackSent);
         _page.Game.Run(1);
         _page.Tap("Try again");
-        _game.Until(() => _page.Root.Find<FeedbackSentScreen>() is not null);
+        _game.WaitUntil(() => _page.Root.Find<FeedbackSentScreen>() is not null);
         Assert.True(IsFeedbackSent);
         _page.Game.Run(1);
         _page.Tap("Continue");
@@ -142,7 +142,7 @@ public sealed class RateUsTests : IDisposable
 
     static RateUsFeedbackScreen Example(TestSession page)
     {
-        Rooms.Name(page.Session.Player);
+        TestRooms.Name(page.Session.Player);
         return new(2, page.Session);
     }
 
@@ -157,7 +157,7 @@ public sealed class RateUsTests : IDisposable
 
     void Finish(double prize, GameType? game = null) => _history.Add(new TournamentResult
     {
-        Room = new() { Id = "room", Tournament = Rooms.Tournament(game: game) },
+        Room = new() { Id = "room", Tournament = TestRooms.Tournament(game: game) },
         Prize = new() { Cash = prize },
     });
 

@@ -11,7 +11,7 @@ public sealed class DailyBonusTests : IDisposable
 {
     readonly OnlineGame _online = new();
     readonly TestSession _page;
-    readonly MenuPage _menu;
+    readonly MenuFixture _menu;
 
     public DailyBonusTests()
     {
@@ -31,17 +31,17 @@ public sealed class DailyBonusTests : IDisposable
         {
             if (day is 2 or 6) _online.Faults.Next("daily-bonus/claim", Fault.LoseReply);
             var told = Task.CompletedTask;
-            _online.Until(() => !(told = Bonus.TellAsync()).IsCompleted);
+            _online.WaitUntil(() => !(told = Bonus.ShowIfNewAsync()).IsCompleted);
             _online.Game.Run(1);
             _page.Tap("Claim");
             if (day == 6)
             {
-                _online.Until(() => Bonus.Week.Value!.Today == 0);
+                _online.WaitUntil(() => Bonus.Week.Value!.Today == 0);
                 _online.Game.Run(0.6);
                 _page.Game.SavePicture(TestSession.PathOf("daily-bonus-flight"));
             }
             _online.Await(told);
-            Assert.True(Bonus.TellAsync().IsCompleted, "A day is told once");
+            Assert.True(Bonus.ShowIfNewAsync().IsCompleted, "A day is told once");
             _online.Game.Time.Advance(24 * 60 * 60);
             _online.Game.Run(1);
         }
@@ -58,7 +58,7 @@ public sealed class DailyBonusTests : IDisposable
     public void A_bonus_that_is_refused_or_late_can_be_left(bool isRefused)
     {
         _online.Await(Bonus.LoadAsync());
-        var told = Bonus.TellAsync();
+        var told = Bonus.ShowIfNewAsync();
         _online.Game.Run(1);
         if (isRefused) _online.Faults.Next("daily-bonus/claim", Fault.Answer("""{"success": false, "error": {"code": "bonus_not_open"}}"""));
         else _online.Faults.Next("profile/info", Fault.Hang);
@@ -67,11 +67,11 @@ public sealed class DailyBonusTests : IDisposable
         _page.Session.Wallet.Update(new() { SoftBalance = 500 });
         if (isRefused)
         {
-            _online.Until(() => _page.Game.Sees("Not now"));
+            _online.WaitUntil(() => _page.Game.Sees("Not now"));
             _online.Game.Run(1);
             _page.Tap("Not now");
         }
-        _online.Until(() => _page.Game.Sees("Close") && !_page.InputBlock.Active);
+        _online.WaitUntil(() => _page.Game.Sees("Close") && !_page.InputBlock.Active);
         _online.Game.Run(1);
         _page.Tap("Close");
         Assert.True(told.IsCompleted);
@@ -110,7 +110,7 @@ public sealed class DailyBonusTests : IDisposable
 
     static DailyBonusScreen Example(TestSession page)
     {
-        var bonus = new MenuPage(page).Bonus;
+        var bonus = new MenuFixture(page).Bonus;
         RewardItemResponseData[][] days =
         [
             [Gems(50)], [Level(12.5)], [Gems(75)], [new("token", 0.2, "hard_1", "")], [Level(40)],

@@ -16,7 +16,7 @@ public sealed class GiftTests : IDisposable
 {
     readonly OnlineGame _online = new();
     readonly TestSession _page;
-    readonly MenuPage _menu;
+    readonly MenuFixture _menu;
 
     public GiftTests()
     {
@@ -32,7 +32,7 @@ public sealed class GiftTests : IDisposable
     public void The_menu_counts_what_is_new_until_the_player_looks(string language)
     {
         Translations.Language = language;
-        var news = _page.Root.Find<GiftTab>()!.News;
+        var news = _page.Root.Find<GiftTab>()!.NewCount;
         Assert.Equal(2, news.Value);
         _page.Session.Player.GamesCount.Value = 1;
         _online.Await(_menu.Bonus.LoadAsync());
@@ -50,7 +50,7 @@ public sealed class GiftTests : IDisposable
         _online.Game.Run(1);
         _online.Faults.Next("gifts/claim", Fault.LoseReply);
         _page.Tap("Claim");
-        _online.Until(() => Gems == 540);
+        _online.WaitUntil(() => Gems == 540);
         Assert.True(_page.Game.Sees("500"), "Nothing has arrived yet");
         for (var picture = 1; picture <= 5; picture++)
         {
@@ -63,7 +63,7 @@ public sealed class GiftTests : IDisposable
         _online.Game.Time.Advance(20 * 60 * 60);
         _online.Game.Run(1);
         _page.Tap("Claim");
-        _online.Until(() => Gems == 580);
+        _online.WaitUntil(() => Gems == 580);
     }
 
     [Theory]
@@ -81,13 +81,13 @@ public sealed class GiftTests : IDisposable
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(1);
         _online.Game.Run(1);
         _page.Tap("Claim");
-        _online.Until(() => Gems == 540 && isUnderWay == isAnswerUnderWay);
+        _online.WaitUntil(() => Gems == 540 && isUnderWay == isAnswerUnderWay);
         Assert.False(_page.Game.Sees("Claim"));
 
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(-1);
         _online.Game.Run(1);
         line.SetResult();
-        _online.Until(() => _page.Game.Sees("Claim"));
+        _online.WaitUntil(() => _page.Game.Sees("Claim"));
     }
 
     [Theory]
@@ -103,13 +103,13 @@ public sealed class GiftTests : IDisposable
         _page.Tap("Claim");
         _page.Session.Wallet.Update(new() { SoftBalance = 500 });
         Assert.True(_page.InputBlock.Active);
-        _online.Until(() => !_page.InputBlock.Active);
+        _online.WaitUntil(() => !_page.InputBlock.Active);
         _online.Game.Run(0.5);
         Assert.True(_page.Game.Sees("500"));
 
         _online.Faults.Clear();
         line.SetResult();
-        _online.Until(() => Gems == 540);
+        _online.WaitUntil(() => Gems == 540);
         _online.Game.Run(0.3);
         Assert.True(_page.Game.Sees("500"), "It is on its way");
         _online.Game.Run(1.5);
@@ -166,16 +166,16 @@ public sealed class GiftTests : IDisposable
         _online.Game.Run(1);
         _online.Faults.Next("gifts/claim", Fault.Fail, Fault.Fail, Fault.Fail);
         _page.Tap("Watch");
-        _online.Until(() => App.Scenes.Top.Find<AdScreen>() is not null);
+        _online.WaitUntil(() => App.Scenes.Top.Find<AdScreen>() is not null);
         _online.Game.Run(8.5);
         _page.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node is { Name: "close" }));
-        _online.Until(() => _page.Game.Sees("Not now"));
+        _online.WaitUntil(() => _page.Game.Sees("Not now"));
         _online.Game.Run(1);
         _page.Tap("Not now");
         _online.Game.Run(1);
 
         _page.Tap("Watch");
-        _online.Until(() => Gems == 525);
+        _online.WaitUntil(() => Gems == 525);
         Assert.Null(App.Scenes.Top.Find<AdScreen>());
     }
 
@@ -186,15 +186,15 @@ public sealed class GiftTests : IDisposable
         _online.Game.Run(1);
         _online.Faults.Next("gifts/claim", Fault.LoseReply, Fault.Fail, Fault.Fail);
         _page.Tap("Claim");
-        _online.Until(() => _page.Game.Sees("Not now"));
+        _online.WaitUntil(() => _page.Game.Sees("Not now"));
         _online.Game.Run(1);
         _page.Tap("Not now");
-        _online.Until(() => _menu.Gifts.All[0].Offer.Value!.NextClaim > App.Clock.UtcNow);
+        _online.WaitUntil(() => _menu.Gifts.All[0].Offer.Value!.NextClaim > App.Clock.UtcNow);
 
         _online.Game.Time.Advance(20 * 60 * 60);
         _online.Game.Run(1);
         _page.Tap("Claim");
-        _online.Until(() => Gems == 580);
+        _online.WaitUntil(() => Gems == 580);
     }
 
     [Fact]
@@ -202,9 +202,9 @@ public sealed class GiftTests : IDisposable
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
-        _online.Await(_page.Session.Server.AskAsync("gifts/claim", new { gift_id = "daily_gift" }));
+        _online.Await(_page.Session.Server.RequestAsync("gifts/claim", new { gift_id = "daily_gift" }));
         _page.Tap("Claim");
-        _online.Until(() => _menu.Gifts.All[0].Offer.Value!.NextClaim > App.Clock.UtcNow);
+        _online.WaitUntil(() => _menu.Gifts.All[0].Offer.Value!.NextClaim > App.Clock.UtcNow);
         _online.Game.Run(1);
         Assert.False(_page.Game.Sees("Claim"));
         Assert.True(_page.Game.Sees("Watch"));
@@ -218,11 +218,11 @@ public sealed class GiftTests : IDisposable
         string[] paths = ["gifts/claim", "gifts/list", "profile/info", "trophy-road/info"];
         foreach (var path in paths) _online.Faults.Always(path, Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
         _page.Tap("Claim");
-        _online.Until(() => _page.Game.Sees("That didn't work"));
+        _online.WaitUntil(() => _page.Game.Sees("That didn't work"));
         _page.Save("gift-refused");
         _online.Faults.Clear();
         _page.Tap("Try again");
-        _online.Until(() => Gems == 540);
+        _online.WaitUntil(() => Gems == 540);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class RewardFlightsTests
     public void They_end_with_the_balance_of_then_even_if_the_counters_are_hidden(bool isHidden, string balance)
     {
         using var page = new TestSession();
-        var progress = Boards.NewProgress(page);
+        var progress = TestLeaderboards.NewProgress(page);
         var flights = new RewardFlights(page.Session);
         Assert.True(flights.FlyAsync(Prizes, [page.Root]).IsCompleted, "There are no counters yet");
 
@@ -33,7 +33,7 @@ public sealed class RewardFlightsTests
         progress.Apply(new(0, CurrentLevel: 3, ClaimedLevel: 2, Levels: null));
         page.Game.Run(0.5);
         Assert.True(page.Game.Sees("25") && !page.Game.Sees("3") && !page.Game.Sees("1"), "Nothing has arrived yet");
-        _ = flights.BringPrizesAsync();
+        _ = flights.AnimatePrizesAsync();
         page.Game.Run(0.05);
         Assert.Equal(Prizes.Length, page.Root.FindAll<Particles>().Count());
         SetGems(uint.Parse(balance));

@@ -15,7 +15,7 @@ public sealed class LinkTests
     public void A_link_followed_while_the_program_runs_is_taken_apart(string link, string? target, string arguments)
     {
         using var game = new Headless();
-        using var links = new Links();
+        using var links = new DeepLinks();
 
         App.Lifecycle.OpenLink(link);
 

@@ -50,7 +50,7 @@ public sealed class SessionTests : IDisposable
     {
         _game.Faults.Next("profile/info", Fault.Garbage);
         _ = AskAsync();
-        _game.Until(() => _game.Game.Sees("Try again"));
+        _game.WaitUntil(() => _game.Game.Sees("Try again"));
         _page.Session.Dispose();
         _game.Game.Run(1);
         Assert.False(_game.Game.Sees("Try again"));
@@ -69,7 +69,7 @@ public sealed class SessionTests : IDisposable
         Assert.Equal((3, 1), (tries, others));
 
         _game.Faults.Next("profile/info", Stranger);
-        var stranger = _page.Session.LoadAsync(() => _page.Session.Server.AskAsync<object>("profile/info"));
+        var stranger = _page.Session.LoadAsync(() => _page.Session.Server.RequestAsync<object>("profile/info"));
         Assert.Throws<ApiResonseException>(() => _game.Await(stranger));
     }
 
@@ -89,11 +89,11 @@ public sealed class SessionTests : IDisposable
         _game.Dispose();
     }
 
-    Task<object?> AskAsync() => _page.Session.AskAsync(() => _page.Session.Server.AskAsync<object>("profile/info"));
+    Task<object?> AskAsync() => _page.Session.WithRetryPromptAsync(() => _page.Session.Server.RequestAsync<object>("profile/info"));
 
     void Press(string text)
     {
-        _game.Until(() => _page.Game.Sees(text));
+        _game.WaitUntil(() => _page.Game.Sees(text));
         _page.Game.Run(1);
         _page.Tap(text);
         _page.Game.Frame();

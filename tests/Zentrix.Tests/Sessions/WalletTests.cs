@@ -33,7 +33,7 @@ public sealed class WalletTests : IEventTracker
         _wallet.Update(new() { SoftBalance = 100 }, game);
         Assert.Empty(_events);
 
-        using (_wallet.AwaitReport()) _wallet.Update(new() { SoftBalance = 140 });
+        using (_wallet.DeferReports()) _wallet.Update(new() { SoftBalance = 140 });
         _wallet.Update(new() { SoftBalance = 140 }, game);
         Assert.Equal("currency_earn source=game amount=40 type=gems_currency balance_new=140 balance_old=100", Assert.Single(_events));
     }

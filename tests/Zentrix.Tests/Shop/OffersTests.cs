@@ -11,7 +11,7 @@ public sealed class OffersTests
     public void The_offer_comes_once_a_day_after_the_first_games_and_holds_nothing_up()
     {
         using var online = new OnlineGame();
-        using var run = new WalletRun(online);
+        using var run = new WalletFixture(online);
         run.Page.Session.Player.GamesCount.Value = 2;
         Assert.False(IsOffered());
         run.Page.Session.Player.GamesCount.Value = 3;
@@ -39,7 +39,7 @@ public sealed class OffersTests
     {
         using var online = new OnlineGame();
         online.Game.Device.Kind = DeviceKind.Android;
-        using var run = new WalletRun(online);
+        using var run = new WalletFixture(online);
         Assert.False(PlayerShop.IsAvailable);
         Assert.Null(run.Offers.Active.Value);
         Assert.False(run.Sees("Deposit"));
@@ -47,7 +47,7 @@ public sealed class OffersTests
         run.Page.Save("wallet-without-shop");
 
         run.Tap("Add your email");
-        online.Until(() => run.Sees("Withdraw cash"));
+        online.WaitUntil(() => run.Sees("Withdraw cash"));
         run.Page.Save("wallet-withdraw");
     }
 }

@@ -10,7 +10,7 @@ namespace Zentrix.Tests.Shop;
 public sealed class PaypalTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    WalletRun _run;
+    WalletFixture _run;
 
     public PaypalTests() => _run = new(_online);
 
@@ -46,7 +46,7 @@ public sealed class PaypalTests : IDisposable
         else if (then == Then.ThePlayerBuysAgain)
         {
             _run.Tap("Not now");
-            _online.Until(() => _run.Sees(isPaid ? "We're still checking" : "Your deposit didn't go through"));
+            _online.WaitUntil(() => _run.Sees(isPaid ? "We're still checking" : "Your deposit didn't go through"));
             _run.Tap("Got it");
             Choose("Deposit $10");
             GoOn();
@@ -60,16 +60,16 @@ public sealed class PaypalTests : IDisposable
         }
 
         var expected = isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before;
-        _online.Until(() => _run.Shown == expected);
+        _online.WaitUntil(() => _run.Shown == expected);
         Assert.Equal(expected, _run.Held);
         var paid = isPaid ? 11d : 0;
-        _online.Until(() => _run.Page.Session.Player.PaymentsSum.Value == paid);
+        _online.WaitUntil(() => _run.Page.Session.Player.PaymentsSum.Value == paid);
         Assert.Equal(paid, _run.Profile.PaymentSum);
         Assert.Equal(isPaid ? 1 : 0, TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")));
 
         void GoOn()
         {
-            _online.Until(() =>
+            _online.WaitUntil(() =>
             {
                 if (IsAtCheckout)
                 {
@@ -90,17 +90,17 @@ public sealed class PaypalTests : IDisposable
     {
         var before = _run.Held;
         Choose("Deposit $5");
-        _online.Until(() => IsAtCheckout);
+        _online.WaitUntil(() => IsAtCheckout);
         _online.Faults.Always("paypal/validate-order", Fault.Fail);
         if (choice is not null) _run.PressOnPage(choice);
         Restart();
-        _online.Pass(minutes: 1);
+        _online.Advance(minutes: 1);
         var expected = isPaid ? (before.Cash + 5, before.Bonus, before.Gems + 100) : before;
         Assert.Equal(expected, _run.Held);
 
         _online.Faults.Clear();
         Restart();
-        _online.Until(() => _run.Shown == expected);
+        _online.WaitUntil(() => _run.Shown == expected);
         Restart();
         Assert.Equal(_run.Held, _run.Shown);
     }
@@ -111,12 +111,12 @@ public sealed class PaypalTests : IDisposable
         var (gate, before) = (new TaskCompletionSource(), _run.Shown.Cash);
         _online.Faults.Next("paypal/validate-order", Fault.HoldReply(() => gate.Task));
         Choose("Deposit $5");
-        _online.Until(() => IsAtCheckout);
+        _online.WaitUntil(() => IsAtCheckout);
         _run.PressOnPage("pay");
         _online.Game.Run(90);
-        _online.Until(() => _run.Shown.Cash == before + 5);
+        _online.WaitUntil(() => _run.Shown.Cash == before + 5);
         gate.SetResult();
-        _online.Until(() => _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _run.Sees("Deposit complete"));
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_earn source=bank_paypal amount=5 "));
     }
 
@@ -124,14 +124,14 @@ public sealed class PaypalTests : IDisposable
     public void Links_that_arent_about_the_order_change_nothing_and_closing_the_page_ends_it()
     {
         Choose("Deposit $5");
-        _online.Until(() => IsAtCheckout);
+        _online.WaitUntil(() => IsAtCheckout);
         foreach (var link in new[] { "zentrix://paypal-success?token=another&PayerID=1", "zentrix://paypal-cancel", "zentrix://open?screen=main" })
             App.Lifecycle.OpenLink(link);
         _online.Game.Run(1);
         Assert.True(IsAtCheckout);
 
         _run.Tap("I'm done");
-        _online.Until(() => _run.Sees("Your deposit didn't go through"));
+        _online.WaitUntil(() => _run.Sees("Your deposit didn't go through"));
     }
 
     [Theory]
@@ -140,11 +140,11 @@ public sealed class PaypalTests : IDisposable
     public void An_order_that_the_server_refuses_is_over_unless_it_is_the_player_who_is_refused(string code, string result)
     {
         Choose("Deposit $5");
-        _online.Until(() => IsAtCheckout);
+        _online.WaitUntil(() => IsAtCheckout);
         _online.Faults.Always("paypal/validate-order", Fault.Answer($$"""{"success": false, "error": {"code": "{{code}}"} }"""));
         _online.Game.Run(1);
         _run.Tap("I'm done");
-        _online.Until(() => _run.Sees(result));
+        _online.WaitUntil(() => _run.Sees(result));
     }
 
     [Theory]
@@ -154,7 +154,7 @@ public sealed class PaypalTests : IDisposable
     {
         _online.Faults.Next("paypal/purchase-shop-item", Fault.Answer($$"""{"success": true, "result": {"order_id": "1", "checkout_url": "{{page}}"} }"""));
         Choose("Deposit $10");
-        _online.Until(() => _run.Sees("Your deposit didn't go through"));
+        _online.WaitUntil(() => _run.Sees("Your deposit didn't go through"));
         Assert.Empty(_online.Game.Device.OpenedAddresses);
     }
 
@@ -164,7 +164,7 @@ public sealed class PaypalTests : IDisposable
         _online.Game.Device.IsDevelopmentEditor = true;
         var before = _run.Held;
         Choose("Deposit $10");
-        _online.Until(() => _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _run.Sees("Deposit complete"));
         Assert.Empty(_online.Game.Device.OpenedAddresses);
         Assert.Equal((before, before), (_run.Held, _run.Shown));
     }
@@ -188,36 +188,36 @@ public sealed class PaypalTests : IDisposable
         _run.Page.Save("offer");
         _run.Tap("Deposit $5");
         _run.Tap("Pay with PayPal");
-        _online.Until(() => IsAtCheckout);
+        _online.WaitUntil(() => IsAtCheckout);
         _run.PressOnPage("pay");
-        _online.Until(() => _run.Sees("Deposit complete") && _run.Offers.Active.Value is null);
+        _online.WaitUntil(() => _run.Sees("Deposit complete") && _run.Offers.Active.Value is null);
         Assert.DoesNotContain(_run.Shop.Products, pack => pack.Id == "special_offer_1");
     }
 
     [Fact]
     public void A_pack_that_was_bought_on_another_device_leaves_the_shop_when_the_player_wants_it()
     {
-        _online.Await(_run.Page.Session.Server.AskAsync("shop/iap/debug-purchase", new
+        _online.Await(_run.Page.Session.Server.RequestAsync("shop/iap/debug-purchase", new
         {
             transaction_id = "1", sku_id = "game.zentrix.special_offer_1", currency_code = "USD", localized_price = 500,
         }));
         _ = _run.Offers.ShowAsync();
         _online.Game.Run(1);
         Choose("Deposit $5");
-        _online.Until(() => _run.Sees("You already have this one") && _run.Offers.Active.Value is null);
+        _online.WaitUntil(() => _run.Sees("You already have this one") && _run.Offers.Active.Value is null);
     }
 
     [Fact]
     public void Whoever_buys_while_an_earlier_payment_is_looked_up_learns_of_it_first()
     {
         Choose("Deposit $5");
-        _online.Until(() => IsAtCheckout);
+        _online.WaitUntil(() => IsAtCheckout);
         _run.PressOnPage("pay");
         _online.Faults.Always("paypal/validate-order", Fault.LoseReply);
         Restart();
         Choose("Deposit $10");
         _online.Faults.Clear();
-        _online.Until(() => _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _run.Sees("Deposit complete"));
         Assert.False(IsAtCheckout);
     }
 
@@ -227,7 +227,7 @@ public sealed class PaypalTests : IDisposable
         _online.Dispose();
     }
 
-    bool IsAtCheckout => _run.Page.Root.Find<InAppBrowserScreen>() is { IsRunning: true };
+    bool IsAtCheckout => _run.Page.Root.Find<BrowserScreen>() is { IsRunning: true };
 
     void Choose(string pack)
     {

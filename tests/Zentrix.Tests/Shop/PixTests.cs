@@ -8,7 +8,7 @@ namespace Zentrix.Tests.Shop;
 public sealed class PixTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    WalletRun _run;
+    WalletFixture _run;
 
     public PixTests() => _run = new(_online);
 
@@ -22,18 +22,18 @@ public sealed class PixTests : IDisposable
         var before = _run.Held;
         _online.Faults.Always($"payment/pix/purchase/{path}", isDone ? Fault.LoseReply : Fault.Fail);
         GetCode();
-        _online.Until(() => _run.Sees("Try again"));
+        _online.WaitUntil(() => _run.Sees("Try again"));
         _online.Game.Run(1);
         _online.Faults.Clear();
         _run.Tap("Try again");
-        _online.Until(() => _run.Sees("I've paid"));
+        _online.WaitUntil(() => _run.Sees("I've paid"));
         _online.Game.Run(5);
         Assert.Equal(before, _run.Held);
 
         Pay();
         Assert.Equal((before.Cash + 10, before.Bonus + 1, before.Gems + 300), _run.Held);
         Assert.Equal(_run.Held, _run.Shown);
-        _online.Until(() => _run.Page.Session.Player.PaymentsSum.Value == 11);
+        _online.WaitUntil(() => _run.Page.Session.Player.PaymentsSum.Value == 11);
         Assert.Equal(11, _run.Profile.PaymentSum);
     }
 
@@ -42,10 +42,10 @@ public sealed class PixTests : IDisposable
     {
         PayUnheard();
         // The wallet hears of the money first, which mustn't keep it from analytics.
-        _online.Until(() => _run.Shown.Cash == 10);
+        _online.WaitUntil(() => _run.Shown.Cash == 10);
         _online.Faults.Clear();
         _run.Tap("Check again");
-        _online.Until(() => _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _run.Sees("Deposit complete"));
         Assert.Equal(_run.Held, _run.Shown);
         Assert.Single(TestAnalytics.Sent(), report => report.StartsWith("currency_earn source=bank_pix amount=10 "));
     }
@@ -56,11 +56,11 @@ public sealed class PixTests : IDisposable
         PayUnheard();
         _run.Tap("Close");
         // The wallet hears of the money first, and must not forget it again.
-        _online.Until(() => _run.Shown.Cash == 10);
+        _online.WaitUntil(() => _run.Shown.Cash == 10);
         _online.Faults.Clear();
-        _online.Until(() => _run.Shown.Cash < 10 || _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _run.Shown.Cash < 10 || _run.Sees("Deposit complete"));
         Assert.Equal(10, _run.Shown.Cash);
-        _online.Until(() => _run.Page.Session.Player.PaymentsSum.Value == 11);
+        _online.WaitUntil(() => _run.Page.Session.Player.PaymentsSum.Value == 11);
         Assert.Contains(TestAnalytics.Sent(), report => report.StartsWith("purchase_bank") && report.Contains("status=success"));
     }
 
@@ -75,15 +75,15 @@ public sealed class PixTests : IDisposable
         }
         _run.Tap("Deposit $5");
         _run.Tap("Pay with PayPal");
-        _online.Until(() => _run.Sees("Continue in your browser"));
+        _online.WaitUntil(() => _run.Sees("Continue in your browser"));
         _online.Faults.Clear();
-        _online.Until(() => TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")) == 2);
+        _online.WaitUntil(() => TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")) == 2);
         Assert.False(_run.Sees("Deposit complete"));
 
         _run.PressOnPage("pay");
         foreach (var sum in new[] { "+$5", "+$11", "+$11" })
         {
-            _online.Until(() => _run.Sees(sum));
+            _online.WaitUntil(() => _run.Sees(sum));
             _online.Game.Run(1);
             _run.Tap("Continue");
         }
@@ -95,11 +95,11 @@ public sealed class PixTests : IDisposable
     {
         PayUnheard();
         _run.Tap("Close");
-        using var failure = _run.Shop.Book.State.SubscribeToChanges(_ => throw new InvalidOperationException("Nobody expected this"));
+        using var failure = _run.Shop.Recorder.State.SubscribeToChanges(_ => throw new InvalidOperationException("Nobody expected this"));
         _run.Tap("Deposit $5");
         _run.Tap("Pay with PayPal");
         _online.Faults.Clear();
-        _online.Until(() => _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _run.Sees("Deposit complete"));
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class PixTests : IDisposable
     {
         _online.Faults.Next("payment/pix/purchase/create", Fault.Answer("""{"success": false, "error": {"code": "email_wrong", "text": "No."}}"""));
         GetCode();
-        _online.Until(() => _run.Sees("Please check the email address"));
+        _online.WaitUntil(() => _run.Sees("Please check the email address"));
         _run.Write("Payment.Email", "ana.souza@example.com");
         _run.Tap("Get code");
         Pay();
@@ -120,13 +120,13 @@ public sealed class PixTests : IDisposable
     {
         var before = _run.Held;
         GetCode();
-        _online.Until(() => _run.Sees("I've paid"));
+        _online.WaitUntil(() => _run.Sees("I've paid"));
         _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
         if (isPaid)
         {
             _online.Game.Run(1);
             _run.Tap("I've paid");
-            _online.Until(() => _run.Sees("Payment not received yet"));
+            _online.WaitUntil(() => _run.Sees("Payment not received yet"));
         }
 
         var player = _run.Player;
@@ -141,10 +141,10 @@ public sealed class PixTests : IDisposable
     public void A_code_is_good_for_a_quarter_of_an_hour_and_can_be_copied()
     {
         GetCode();
-        _online.Until(() => _run.Sees("I've paid"));
+        _online.WaitUntil(() => _run.Sees("I've paid"));
         _run.Tap("Copy code");
         Assert.StartsWith("ZENTRIX-PIX-", _online.Game.Device.Clipboard);
-        _online.Pass(minutes: 16);
+        _online.Advance(minutes: 16);
         _run.Tap("Get new code");
         Assert.True(_run.Sees("Who's paying?"));
     }
@@ -156,10 +156,10 @@ public sealed class PixTests : IDisposable
     {
         _online.Faults.Always("payment/pix/purchase/status", isDown ? Fault.Fail : Fault.Answer("""{"success": true, "result": {"status": "new"}}"""));
         GetCode();
-        _online.Until(() => _run.Sees("Making your code"));
+        _online.WaitUntil(() => _run.Sees("Making your code"));
         _online.Game.Run(1);
         _run.Tap("Close");
-        _online.Pass(minutes: 1);
+        _online.Advance(minutes: 1);
         Assert.False(_run.Sees("Try again"));
         _online.Faults.Clear();
         _online.Game.Run(5);
@@ -190,18 +190,18 @@ public sealed class PixTests : IDisposable
     void PayUnheard()
     {
         GetCode();
-        _online.Until(() => _run.Sees("I've paid"));
+        _online.WaitUntil(() => _run.Sees("I've paid"));
         _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
         _run.Tap("I've paid");
-        _online.Until(() => _run.Sees("Payment not received yet"));
+        _online.WaitUntil(() => _run.Sees("Payment not received yet"));
         _online.Game.Run(1);
     }
 
     void Pay()
     {
-        _online.Until(() => _run.Sees("I've paid"));
+        _online.WaitUntil(() => _run.Sees("I've paid"));
         _online.Game.Run(1);
         _run.Tap("I've paid");
-        _online.Until(() => _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _run.Sees("Deposit complete"));
     }
 }

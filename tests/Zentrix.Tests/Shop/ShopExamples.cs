@@ -32,7 +32,7 @@ static class ShopExamples
 
     static PixCodeScreen Code() => new("ZENTRIX-PIX-a0b1c2d3e4f5a0b1c2d3e4f5-USD-10", "$10");
 
-    static AgeRequestScreen Age(TestSession page) => new(Boards.NewPermission(page), page.Session.Pages);
+    static AgeRequestScreen Age(TestSession page) => new(TestLeaderboards.NewPermission(page), page.Session.Pages);
 
     static WithdrawMethodScreen WithdrawMethods() => new([WithdrawMethod.PayPal, WithdrawMethod.Pix]);
 
@@ -45,7 +45,7 @@ static class ShopExamples
     static WithdrawSummaryScreen Summary(TestSession page)
     {
         page.Session.Wallet.Update(new() { WithdrawableHardBalance = 42.5, NonWithdrawableHardBalance = 7.5 });
-        var flow = WalletRun.NewWithdrawals(page);
+        var flow = WalletFixture.NewWithdrawals(page);
         flow.Accounts[WithdrawMethod.Pix] = new PixAccount(
             "Maria Eduarda Aparecida", "Albuquerque de Vasconcelos", "12.345.678/0001-95", "9b2f6c1e-47d8-4a3b-b5e0-d17c8a94f263",
             "maria.eduarda.albuquerque@vasconcelos-engenharia.com.br");

@@ -13,12 +13,12 @@ namespace Zentrix.Tests.Shop;
 public sealed class WithdrawTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    WalletRun _run;
+    WalletFixture _run;
 
     public WithdrawTests()
     {
         _run = new(_online);
-        _online.Await(_run.Page.Session.Server.AskAsync(
+        _online.Await(_run.Page.Session.Server.RequestAsync(
             "shop/iap/debug-purchase", new { transaction_id = "1", sku_id = "game.zentrix.tokens_25", currency_code = "USD", localized_price = 2500 }));
         Restart();
     }
@@ -44,7 +44,7 @@ public sealed class WithdrawTests : IDisposable
         OpenSummary(method);
         _online.Faults.Always(method == "Pix" ? "payment/pix/payout/create" : "withdraw/create", isDone ? Fault.LoseReply : Fault.Fail);
         Withdraw();
-        _online.Until(() => _run.Sees("Try again"));
+        _online.WaitUntil(() => _run.Sees("Try again"));
         _online.Game.Run(1);
 
         if (then == Then.TheServerIsStartedAnew) _online.RestartServer();
@@ -60,17 +60,17 @@ public sealed class WithdrawTests : IDisposable
             _run.Tap("Got it");
             OpenSummary(method);
             Withdraw();
-            _online.Until(() => _run.Sees("You'd already requested this withdrawal. It was paid only once."));
+            _online.WaitUntil(() => _run.Sees("You'd already requested this withdrawal. It was paid only once."));
         }
         else
         {
             _run.Tap("Try again");
-            _online.Until(() => _run.Sees("Withdrawal complete"));
+            _online.WaitUntil(() => _run.Sees("Withdrawal complete"));
         }
 
         var isPaid = isDone || then != Then.ThePlayerClosesTheProgram;
         Assert.Equal(isPaid ? 12.5m : 25, _run.Held.Cash);
-        _online.Until(() => _run.Shown == _run.Held);
+        _online.WaitUntil(() => _run.Shown == _run.Held);
         Assert.Equal(isPaid ? 12.5 : 0, _run.Profile.WithdrawSum);
     }
 
@@ -81,7 +81,7 @@ public sealed class WithdrawTests : IDisposable
         _online.Faults.Next("withdraw/create", Fault.LoseReply);
         _online.Faults.Always("profile/info", Fault.Hang);
         Withdraw();
-        _online.Until(() => _run.Shown.Cash == 12.5m);
+        _online.WaitUntil(() => _run.Shown.Cash == 12.5m);
         Assert.True(_run.Sees("Withdrawal complete"));
     }
 
@@ -93,9 +93,9 @@ public sealed class WithdrawTests : IDisposable
         _online.Faults.Next("withdraw/create", Fault.HoldReply(() => gate.Task));
         Withdraw();
         _online.Game.Run(90);
-        _online.Until(() => _run.Shown.Cash == 12.5m);
+        _online.WaitUntil(() => _run.Shown.Cash == 12.5m);
         gate.SetResult();
-        _online.Until(() => _run.Sees("Withdrawal complete"));
+        _online.WaitUntil(() => _run.Sees("Withdrawal complete"));
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_spend ") && line.Contains(" source=withdraw ") && line.Contains(" amount=12.5 "));
     }
 
@@ -107,10 +107,10 @@ public sealed class WithdrawTests : IDisposable
         _online.Faults.Always("withdraw/create", Fault.Answer("""{"success": false, "error": {"code": "balance_low", "text": "No."}}"""));
         _online.Faults.Always("withdraw/amount", Fault.Fail);
         Withdraw();
-        _online.Until(() => _run.Sees("That's more than you can withdraw."));
+        _online.WaitUntil(() => _run.Sees("That's more than you can withdraw."));
         _run.Tap("Got it");
         Assert.True(_run.Sees("How much?") || _run.Sees("Minimum withdrawal"));
-        _online.Until(() => _run.Sees("Try again"));
+        _online.WaitUntil(() => _run.Sees("Try again"));
         _run.Tap("Not now");
         Assert.True(WithdrawButton.Interactable);
         Assert.Equal(25, _run.Held.Cash);
@@ -133,10 +133,10 @@ public sealed class WithdrawTests : IDisposable
         _run.Page.Root.Find<WithdrawSummaryScreen>()!.Close();
         _online.Faults.Always("withdraw/amount", Fault.Fail);
         _ = _run.Withdrawals.StartAsync();
-        _online.Until(() => _run.Sees("Where should it go?"));
+        _online.WaitUntil(() => _run.Sees("Where should it go?"));
         _online.Game.Run(1);
         _run.Tap("To my PayPal account");
-        _online.Until(() => _run.Sees("Try again"));
+        _online.WaitUntil(() => _run.Sees("Try again"));
         _online.Game.Run(1);
         _run.Tap("Not now");
         Assert.Null(_run.Page.Root.Find<WithdrawSummaryScreen>());
@@ -195,7 +195,7 @@ public sealed class WithdrawTests : IDisposable
     void OpenSummary(string method)
     {
         _ = _run.Withdrawals.StartAsync();
-        _online.Until(() => _run.Page.Root.Find<AgeRequestScreen>() is not null || _run.Page.Root.Find<WithdrawMethodScreen>() is not null);
+        _online.WaitUntil(() => _run.Page.Root.Find<AgeRequestScreen>() is not null || _run.Page.Root.Find<WithdrawMethodScreen>() is not null);
         _online.Game.Run(1);
         if (_run.Page.Root.Find<AgeRequestScreen>() is { } age)
         {
@@ -220,14 +220,14 @@ public sealed class WithdrawTests : IDisposable
             _run.Tap("Save");
         }
         // The bonus is known once the server has told all amounts.
-        _online.Until(() => _run.Page.Root.Find<WithdrawSummaryScreen>()?.Node.FindAll<Label>().Any(label => label.Text == "$6") == true);
+        _online.WaitUntil(() => _run.Page.Root.Find<WithdrawSummaryScreen>()?.Node.FindAll<Label>().Any(label => label.Text == "$6") == true);
         _online.Game.Run(1);
     }
 
     void Withdraw()
     {
         _run.Write("WithdrawSummary.Amount", "12.50");
-        _online.Until(() => WithdrawButton.Interactable);
+        _online.WaitUntil(() => WithdrawButton.Interactable);
         _online.Game.Tap(WithdrawButton);
         _online.Game.Tap(WithdrawButton);
     }

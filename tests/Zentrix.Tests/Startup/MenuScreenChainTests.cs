@@ -22,11 +22,11 @@ public sealed class MenuScreenChainTests
     {
         using var page = new TestSession();
         var session = page.Session;
-        var tournaments = Boards.NewTournaments(page);
-        using var leaderboards = Boards.NewLeaderboards(page, tournaments);
-        var permission = Boards.NewPermission(page);
+        var tournaments = TestLeaderboards.NewTournaments(page);
+        using var leaderboards = TestLeaderboards.NewLeaderboards(page, tournaments);
+        var permission = TestLeaderboards.NewPermission(page);
         using var activities = new PlayerActivities(session, tournaments, leaderboards);
-        var progress = Boards.NewProgress(page);
+        var progress = TestLeaderboards.NewProgress(page);
         using var rateUs = new RatingRequest(session, null, activities.Finished, permission) { IsBeginner = () => false };
         using var events = new GameEvents(session, tournaments);
         var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events);
@@ -34,16 +34,16 @@ public sealed class MenuScreenChainTests
         using var freeTournament = new FreeTournamentOffer(session, tournaments, hasFreeEntries: false);
         var flights = new RewardFlights(session);
         page.Show(new AppBar(session, new(session, progress), flights, () => { }));
-        using var chain = new MenuScreenChain(session, flights, activities, bonus, freeTournament, WalletRun.NewOffers(page), new(session, progress), tournamentEvents, rateUs, _ => null);
-        var broken = Rooms.Room(Rooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
+        using var chain = new MenuScreenChain(session, flights, activities, bonus, freeTournament, WalletFixture.NewOffers(page), new(session, progress), tournamentEvents, rateUs, _ => null);
+        var broken = TestRooms.Room(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.Tournament.Game = null!;
-        Boards.RoomsOf(tournaments).Add(broken.Id, broken);
+        TestLeaderboards.RoomsOf(tournaments).Add(broken.Id, broken);
         // No server gives its prize, and nothing waits for that for long.
         page.Game.Run(11);
 
         Assert.True(TellsLevel(1));
         Assert.False(TellsLevel(2));
-        page.Shell.Enter(Place.Game).Dispose();
+        page.Services.Enter(AppState.Game).Dispose();
         Assert.True(TellsLevel(3));
 
         // A bonus that the player opens in between goes on as well.
@@ -55,7 +55,7 @@ public sealed class MenuScreenChainTests
         Assert.True(SeesLevel());
 
         // The player sees what a game has brought before anything covers it.
-        page.Shell.Enter(Place.Game).Dispose();
+        page.Services.Enter(AppState.Game).Dispose();
         session.Wallet.Update(new() { SoftBalance = 60 });
         _ = chain.ShowAsync();
         for (var i = 0; i < 200 && page.Root.Find<DailyBonusScreen>() is null; i++) page.Game.Frame();

@@ -44,7 +44,7 @@ public sealed class SecondDayTests : IDisposable
         StartNextDay();
         CloseAll("ActivitiesResultScreen, DailyBonusScreen");
         _online.Faults.Clear();
-        _online.Until(() => _online.Game.Sees("1st place. See how it went"));
+        _online.WaitUntil(() => _online.Game.Sees("1st place. See how it went"));
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class SecondDayTests : IDisposable
         _online.Game.Run(2);
         Assert.True(FindPopup() is null && _online.Game.Sees("3.00"));
         line.SetResult();
-        _online.Until(() => FindPopup() is not null);
+        _online.WaitUntil(() => FindPopup() is not null);
         Assert.True(_online.Game.Sees("3.50"));
     }
 
@@ -70,7 +70,7 @@ public sealed class SecondDayTests : IDisposable
         if (isPressLong)
         {
             line.SetResult();
-            _online.Until(() => _online.Game.Sees("3.50"));
+            _online.WaitUntil(() => _online.Game.Sees("3.50"));
             _online.Game.Run(1);
             Assert.Null(FindPopup());
         }
@@ -90,7 +90,7 @@ public sealed class SecondDayTests : IDisposable
         _online.Game.Run(0.5);
         PressTournament();
         line.SetResult();
-        _online.Until(() => _online.Game.Sees("Not now"));
+        _online.WaitUntil(() => _online.Game.Sees("Not now"));
         _online.Game.Run(5);
         Assert.Null(App.Scenes.Top.Find<ChallengeCompletedScreen>());
         _online.Game.Tap("Not now");
@@ -104,7 +104,7 @@ public sealed class SecondDayTests : IDisposable
     {
         PlayFirstDay(games: 0, game);
         StartNextDay();
-        _online.Until(() =>
+        _online.WaitUntil(() =>
         {
             if (FindPopup() is ChallengeCompletedScreen or DailyBonusScreen) FindPopup()!.Close();
             return FindPopup() is FreeTournamentScreen;
@@ -127,10 +127,10 @@ public sealed class SecondDayTests : IDisposable
     {
         TryToPlay(isPoor: true);
         FindPopup()!.Close();
-        _online.Until(() => _online.Game.Sees("See gifts"));
+        _online.WaitUntil(() => _online.Game.Sees("See gifts"));
         _online.Game.Run(1);
         _online.Game.Tap("See gifts");
-        _online.Pass(minutes: 1);
+        _online.Advance(minutes: 1);
         Assert.Null(FindPopup());
         _online.Game.Tap("Play");
         CloseAll("DailyBonusScreen, OfferScreen, NewLevelScreen");
@@ -143,7 +143,7 @@ public sealed class SecondDayTests : IDisposable
         Enter(server);
         // Until then another device may still play it.
         _online.Game.Time.Advance(3 * 60 * 60);
-        var profile = _online.Await(server.AskAsync<JObject>("profile/info"));
+        var profile = _online.Await(server.RequestAsync<JObject>("profile/info"));
         profile["items"]!["balance"]!["soft_balance"] = 0;
         if (isPoor)
         {
@@ -157,7 +157,7 @@ public sealed class SecondDayTests : IDisposable
         CloseAll("GameGivenBackScreen, ActivitiesResultScreen, ChallengeCompletedScreen");
 
         PressTournament();
-        _online.Until(() => FindPopup() is not null);
+        _online.WaitUntil(() => FindPopup() is not null);
     }
 
     void PressTournament()
@@ -171,22 +171,22 @@ public sealed class SecondDayTests : IDisposable
     ServerConnection PlayFirstDay(int games, string first = "Blocks", string tournament = "sunrise-cup")
     {
         Product.Start(new(_online.Url));
-        _online.Walk(() => FindPopup() is DailyBonusScreen, "Allow", "That's me", "Continue", "Rivals and prizes await", "Not now", first);
+        _online.ClickThrough(() => FindPopup() is DailyBonusScreen, "Allow", "That's me", "Continue", "Rivals and prizes await", "Not now", first);
         var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
         var server = new ServerConnection(_online.Url, () => player);
         // It hears last that they know their way, and the program mustn't end before that.
-        _online.Until(() => (string?)_online.Await(server.AskAsync<JObject>("profile/info"))["onboarding_status"] == "completed");
+        _online.WaitUntil(() => (string?)_online.Await(server.RequestAsync<JObject>("profile/info"))["onboarding_status"] == "completed");
         for (; games > 0; games--)
         {
             Enter(server, tournament);
             _online.Game.Time.Advance(4 * 60);
-            _online.Await(server.AskAsync("multipass-tournament/commit", new { tournament_id = tournament, score = 999_990 }));
+            _online.Await(server.RequestAsync("multipass-tournament/commit", new { tournament_id = tournament, score = 999_990 }));
         }
         return server;
     }
 
     void Enter(ServerConnection server, string tournament = "sunrise-cup") =>
-        _online.Await(server.AskAsync("multipass-tournament/start", new { tournament_id = tournament, ad_payment = true }));
+        _online.Await(server.RequestAsync("multipass-tournament/start", new { tournament_id = tournament, ad_payment = true }));
 
     /// <summary>The player has read of a prize, which the server pays once the task is done.</summary>
     TaskCompletionSource StartNextDayWithPrizeToCome()
@@ -206,7 +206,7 @@ public sealed class SecondDayTests : IDisposable
         _online.Restart();
         _online.Game.Time.Advance(24 * 60 * 60);
         Product.Start(new(_online.Url));
-        _online.Until(() => FindPopup() is not null && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+        _online.WaitUntil(() => FindPopup() is not null && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
     }
 
     /// <summary>Closes what comes by itself, which must be these and no others.</summary>
@@ -214,7 +214,7 @@ public sealed class SecondDayTests : IDisposable
     {
         foreach (var name in expected.Split(", "))
         {
-            _online.Until(() => FindPopup() is not null);
+            _online.WaitUntil(() => FindPopup() is not null);
             Assert.Equal(name, FindPopup()!.GetType().Name);
             FindPopup()!.Close();
             _online.Game.Run(1);

@@ -45,9 +45,9 @@ public sealed class StartupTests
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
-        online.Until(() => online.Game.Sees("My games"));
+        online.WaitUntil(() => online.Game.Sees("My games"));
         online.Game.Device.OpensAddresses = false;
-        App.Device.OpenAddress("https://zentrix.game/terms");
+        App.Device.OpenUrl("https://zentrix.game/terms");
         online.Game.Run(1);
         online.Game.Tap("Copy link");
         Assert.Equal("https://zentrix.game/terms", online.Game.Device.Clipboard);
@@ -72,8 +72,8 @@ public sealed class StartupTests
         using var online = new OnlineGame();
         online.StopServer();
         Product.Start(new(online.Url));
-        online.Until(() => online.Game.Sees("You're offline"));
-        online.Pass(minutes: 1);
+        online.WaitUntil(() => online.Game.Sees("You're offline"));
+        online.Advance(minutes: 1);
         Assert.DoesNotContain(TestAnalytics.Sent(), line => line.StartsWith("system_log_message_received"));
     }
 
@@ -92,7 +92,7 @@ public sealed class StartupTests
             """);
         Answer("multipass-tournament/participation/active", """null, {"id": "a", "tournament_id": "gem-rush", "create_unix_time": 999999999999999}""");
         Product.Start(new(online.Url));
-        online.Until(() => IsStarted() || online.Game.Sees("Try again"));
+        online.WaitUntil(() => IsStarted() || online.Game.Sees("Try again"));
         Assert.False(online.Game.Sees("Try again"));
         Assert.Equal("b", Assert.Single(App.Scenes.Top.FindAll<PackCard>()).Node.Name);
 
@@ -107,13 +107,13 @@ public sealed class StartupTests
             using var online = new OnlineGame();
             online.Faults.Always(path, fault);
             Product.Start(new(online.Url));
-            online.Until(() => IsStarted() || online.Game.Sees("Try again"));
+            online.WaitUntil(() => IsStarted() || online.Game.Sees("Try again"));
             if (IsStarted()) continue;
 
             online.Faults.Clear();
             online.Game.Run(1);
             online.Game.Tap("Try again");
-            online.Until(IsStarted);
+            online.WaitUntil(IsStarted);
         }
     }
 
@@ -124,7 +124,7 @@ public sealed class StartupTests
         foreach (var path in new[] { "geocoding/geoip", "profile/info", "game/list", "leaderboard/list" })
             online.Faults.Next(path, Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
         Product.Start(new(online.Url));
-        online.Until(() =>
+        online.WaitUntil(() =>
         {
             if (online.Game.Sees("Try again")) online.Game.Tap("Try again");
             Assert.False(online.Game.Sees("Close game"));
@@ -140,11 +140,11 @@ public sealed class StartupTests
         Product.Start(new(online.Url));
         for (var i = 0; i < 2; i++)
         {
-            online.Until(() => online.Game.Sees("Try again"));
+            online.WaitUntil(() => online.Game.Sees("Try again"));
             online.Game.Run(1);
             online.Game.Tap("Try again");
         }
-        online.Until(() => online.Game.Sees("Close game"));
+        online.WaitUntil(() => online.Game.Sees("Close game"));
     }
 
     [Theory, MemberData(nameof(Calls))]
@@ -153,17 +153,17 @@ public sealed class StartupTests
         using var online = new OnlineGame();
         using var page = new TestSession(online);
         page.Session.Dispose();
-        page.Shell.Identity.Value = null;
+        page.Services.Identity.Value = null;
         var hasArrived = false;
         online.Faults.Next(path, Fault.HangAfter(() => hasArrived = true));
-        using var program = new PlayerEntrance(page.Shell, new Links());
-        online.Until(() => hasArrived);
-        var first = page.Shell.Identity.Value;
+        using var program = new SessionManager(page.Services, new DeepLinks());
+        online.WaitUntil(() => hasArrived);
+        var first = page.Services.Identity.Value;
 
         program.Authentication.SignOut();
-        online.Until(IsStarted);
+        online.WaitUntil(IsStarted);
 
-        Assert.NotEqual(first?.UserId, page.Shell.Identity.Value!.UserId);
+        Assert.NotEqual(first?.UserId, page.Services.Identity.Value!.UserId);
         Assert.False(online.Game.Sees("Try again"));
     }
 
@@ -174,7 +174,7 @@ public sealed class StartupTests
         var hasArrived = false;
         online.Faults.Next(path, Fault.HangAfter(() => hasArrived = true));
         Product.Start(new(online.Url));
-        online.Until(() => hasArrived);
+        online.WaitUntil(() => hasArrived);
         var player = App.Storage.Secrets.Read("USER_ID_KEY");
 
         var errors = new List<string>();
@@ -182,7 +182,7 @@ public sealed class StartupTests
         online.Restart();
         Log.Written -= Note;
         Product.Start(new(online.Url));
-        online.Until(IsStarted);
+        online.WaitUntil(IsStarted);
 
         Assert.Empty(errors);
         if (!string.IsNullOrEmpty(player)) Assert.Equal(player, App.Storage.Secrets.Read("USER_ID_KEY"));
@@ -198,7 +198,7 @@ public sealed class StartupTests
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
-        online.Until(IsStarted);
+        online.WaitUntil(IsStarted);
         var player = App.Storage.Secrets.Read("USER_ID_KEY");
         Assert.False(string.IsNullOrEmpty(player));
         var loaded = TestAnalytics.Sent().Single(report => report.StartsWith("first_loading_time step=startup_profile_init "));
@@ -206,29 +206,29 @@ public sealed class StartupTests
 
         online.Restart();
         Product.Start(new(online.Url));
-        online.Until(IsStarted);
+        online.WaitUntil(IsStarted);
         Assert.Equal(player, App.Storage.Secrets.Read("USER_ID_KEY"));
 
         App.Storage.Secrets.Write("AUTHENTICATION_TOKEN_KEY", "forged");
         online.Restart();
         Product.Start(new(online.Url));
-        online.Until(IsStarted);
+        online.WaitUntil(IsStarted);
         Assert.NotEqual(player, App.Storage.Secrets.Read("USER_ID_KEY"));
         // One question after the other.
         online.Game.Run(1);
         Assert.False(online.Game.Sees("Please sign in again"));
         online.Game.Tap("Don't allow");
-        online.Until(() => online.Game.Sees("Please sign in again"));
+        online.WaitUntil(() => online.Game.Sees("Please sign in again"));
 
         // Until it is answered.
         online.Restart();
         Product.Start(new(online.Url));
-        online.Until(() => online.Game.Sees("Please sign in again"));
+        online.WaitUntil(() => online.Game.Sees("Please sign in again"));
         online.Game.Run(1);
         online.Game.Tap("Not now");
         online.Restart();
         Product.Start(new(online.Url));
-        online.Until(IsStarted);
+        online.WaitUntil(IsStarted);
         online.Game.Run(1);
         Assert.False(online.Game.Sees("Please sign in again"));
 
@@ -236,7 +236,7 @@ public sealed class StartupTests
         online.Restart();
         Product.Start(new(online.Url), isRestored: true);
         Assert.False(online.Game.Sees("Please sign in again"));
-        online.Until(() => online.Game.Sees("Please sign in again"));
+        online.WaitUntil(() => online.Game.Sees("Please sign in again"));
         Assert.True(online.Game.Sees("Data restored"));
     }
 
@@ -246,12 +246,12 @@ public sealed class StartupTests
         using var online = new OnlineGame();
         using var page = new TestSession(online);
         page.Session.Dispose();
-        using var program = new PlayerEntrance(page.Shell, new Links());
-        online.Until(IsStarted);
+        using var program = new SessionManager(page.Services, new DeepLinks());
+        online.WaitUntil(IsStarted);
         var menu = UseMenu(online);
 
         program.Authentication.SignOut();
-        online.Until(IsStarted);
+        online.WaitUntil(IsStarted);
         GC.Collect();
 
         Assert.False(menu.IsAlive);
@@ -262,18 +262,18 @@ public sealed class StartupTests
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
-        online.Until(IsStarted);
+        online.WaitUntil(IsStarted);
         var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
-        online.Await(new ServerConnection(online.Url, () => player).AskAsync("profile/remove"));
+        online.Await(new ServerConnection(online.Url, () => player).RequestAsync("profile/remove"));
 
-        online.Pass(minutes: 1);
-        online.Until(() => online.Game.Sees("Don't allow"));
+        online.Advance(minutes: 1);
+        online.WaitUntil(() => online.Game.Sees("Don't allow"));
         online.Game.Run(1);
         online.Game.Tap("Don't allow");
-        online.Until(() => online.Game.Sees("Please sign in again"));
+        online.WaitUntil(() => online.Game.Sees("Please sign in again"));
         online.Game.Run(1);
         online.Game.Tap("Sign in");
-        online.Until(() => online.Game.Sees("Forgot your password?"));
+        online.WaitUntil(() => online.Game.Sees("Forgot your password?"));
     }
 
     [Fact]
@@ -284,8 +284,8 @@ public sealed class StartupTests
         online.Faults.Always("config/provision", Fault.Answer(
             $$"""{"success": true, "result": {"min_version": {"ios": {{Newest}}, "android": {{Newest}} } } }"""));
         Product.Start(new(online.Url));
-        online.Until(() => online.Game.Sees("Update"));
-        online.Pass(minutes: 1);
+        online.WaitUntil(() => online.Game.Sees("Update"));
+        online.Advance(minutes: 1);
         Assert.False(App.Storage.Secrets.Read("USER_ID_KEY") is { Length: > 0 });
     }
 
@@ -295,14 +295,14 @@ public sealed class StartupTests
         using var online = new OnlineGame();
         online.Faults.Always("geocoding/geoip", WrongPlace);
         Product.Start(new(online.Url));
-        online.Pass(minutes: 1);
+        online.Advance(minutes: 1);
         Assert.False(IsStarted());
 
         online.Faults.Clear();
         online.Game.HasFocus = false;
         online.Game.Run(3);
         online.Game.HasFocus = true;
-        online.Until(IsStarted);
+        online.WaitUntil(IsStarted);
     }
 
     [Fact]
@@ -310,19 +310,19 @@ public sealed class StartupTests
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
-        online.Until(IsStarted);
+        online.WaitUntil(IsStarted);
         online.Faults.Always("geocoding/geoip", WrongPlace);
         Return();
-        online.Until(() => online.Game.Sees("Not available here"));
+        online.WaitUntil(() => online.Game.Sees("Not available here"));
 
         online.Faults.Always("geocoding/geoip", Fault.Fail);
         Return();
-        online.Until(() => online.Game.Sees("Try again"));
-        online.Pass(minutes: 1);
+        online.WaitUntil(() => online.Game.Sees("Try again"));
+        online.Advance(minutes: 1);
 
         online.Faults.Clear();
         online.Game.Tap("Try again");
-        online.Until(() => !online.Game.Sees("Not available here"));
+        online.WaitUntil(() => !online.Game.Sees("Not available here"));
         Assert.False(online.Game.Sees("Try again"));
 
         void Return()

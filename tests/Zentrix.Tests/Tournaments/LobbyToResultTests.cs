@@ -16,7 +16,7 @@ public sealed class LobbyToResultTests
         Product.Start(new(online.Url));
         See(game);
         // The tournaments come a moment after the menu.
-        online.Pass(minutes: 5);
+        online.Advance(minutes: 5);
         online.Game.Tap(game);
         See("Score");
         App.Keyboard.Press(Key.Escape);
@@ -27,7 +27,7 @@ public sealed class LobbyToResultTests
 
         void See(string text)
         {
-            online.Until(() => online.Game.Sees(text));
+            online.WaitUntil(() => online.Game.Sees(text));
             // Nothing covers it any more.
             online.Game.Run(3);
         }

@@ -5,6 +5,6 @@ namespace Zentrix.Tests.Tournaments;
 /// <summary>A screen that only shows: its picture is all there is to check.</summary>
 static class TournamentExamples
 {
-    static PrizesScreen Prizes() => new(Rooms.Tournament(
-        "Golden Crown", 10, prizes: [Rooms.Tier(0, 0, 12), Rooms.Tier(1, 1, 7.5), Rooms.Tier(2, 2, 4.5), Rooms.Tier(3, 4, gems: 250), Rooms.Tier(5, 9)]));
+    static PrizesScreen Prizes() => new(TestRooms.Tournament(
+        "Golden Crown", 10, prizes: [TestRooms.Tier(0, 0, 12), TestRooms.Tier(1, 1, 7.5), TestRooms.Tier(2, 2, 4.5), TestRooms.Tier(3, 4, gems: 250), TestRooms.Tier(5, 9)]));
 }

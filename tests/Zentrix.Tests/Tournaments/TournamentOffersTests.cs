@@ -63,7 +63,7 @@ public sealed class TournamentOffersTests : IDisposable
         _store.Tournaments["cup"] = cup;
         Assert.Equal((1, 2.0), (refreshes, offers.Entries[1].Cash));
 
-        Action[] changes = [() => cup.Name = "Sunset Cup", () => cup.MaxParticipantCount = 4, () => cup.Prizes = [Rooms.Tier(0, 1, gems: 5)]];
+        Action[] changes = [() => cup.Name = "Sunset Cup", () => cup.MaxParticipantCount = 4, () => cup.Prizes = [TestRooms.Tier(0, 1, gems: 5)]];
         foreach (var change in changes)
         {
             change();

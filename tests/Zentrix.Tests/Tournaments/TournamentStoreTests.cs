@@ -114,7 +114,7 @@ public sealed class TournamentStoreTests : IDisposable
         var isUpdated = false;
         using var subscription = store.Updated.Subscribe(() => isUpdated = true);
         store.Update();
-        _game.Until(() => isUpdated);
+        _game.WaitUntil(() => isUpdated);
     }
 
     void Answer(string list, params string[] rooms) =>

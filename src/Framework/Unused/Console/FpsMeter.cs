@@ -15,7 +15,7 @@ public sealed class FpsMeter : Component
 
     protected override void OnStart()
     {
-        App.Scenes.Keep(Node);
+        App.Scenes.Persist(Node);
         Node.Own(App.Clock.Unscaled.Every(1, ShowRate));
     }
 

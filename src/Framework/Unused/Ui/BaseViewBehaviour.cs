@@ -13,10 +13,10 @@ public abstract class BaseViewBehaviour : Component
     static readonly Dictionary<Type, FieldInfo[]> FieldsByType = [];
 
     /// <summary>Await this instead of the task: the code after the await never runs once the view is destroyed.</summary>
-    public Task Keep(Task task) => task.While(() => IsAlive);
+    public Task WhileAlive(Task task) => task.While(() => IsAlive);
 
-    /// <inheritdoc cref="Keep(Task)"/>
-    public Task<T> Keep<T>(Task<T> task) => task.While(() => IsAlive);
+    /// <inheritdoc cref="WhileAlive(Task)"/>
+    public Task<T> WhileAlive<T>(Task<T> task) => task.While(() => IsAlive);
 
     /// <summary>Overrides clean up first and call this last, because it clears the fields.</summary>
     protected override void OnDestroyed()

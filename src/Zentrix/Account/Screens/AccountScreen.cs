@@ -12,13 +12,13 @@ sealed class AccountScreen : PageScreen
         LayOut("Account.Title",
             Card(email, PlayerId(session.PlayerId)).Gap(0).Pad((Spacing.Large, Spacing.Medium)),
             Group(
-                Way("lock", "Account.ChangePassword", () => Open(new ChangePasswordScreen(profile))),
-                Way("logout", "Account.SignOut", authentication.SignOut),
-                Way("trash", "Account.Delete", () => Open(new DeleteAccountScreen(session, authentication)))),
+                LinkRow("lock", "Account.ChangePassword", () => Open(new ChangePasswordScreen(profile))),
+                LinkRow("logout", "Account.SignOut", authentication.SignOut),
+                LinkRow("trash", "Account.Delete", () => Open(new DeleteAccountScreen(session, authentication)))),
             Group(
-                Page("shield", "ProfileSettings.Privacy", () => pages.PrivacyPolicyUrl),
-                Page("document", "ProfileSettings.Terms", () => pages.TermsUrl),
-                Page("info", "ProfileSettings.Legal", () => pages.LegalUrl)));
+                WebPageRow("shield", "ProfileSettings.Privacy", () => pages.PrivacyPolicyUrl),
+                WebPageRow("document", "ProfileSettings.Terms", () => pages.TermsUrl),
+                WebPageRow("info", "ProfileSettings.Legal", () => pages.LegalUrl)));
         Node.Own(session.Player.Email.Subscribe(address => email.SetPlain(address ?? "")));
     }
 }

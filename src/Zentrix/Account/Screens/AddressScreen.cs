@@ -23,7 +23,7 @@ abstract class AddressScreen : FormScreen
         base.OnStart();
         if (_code.Take() is not { } address) return;
         // If the field holds another address, the player has entered it since the code was sent.
-        if (Email.IsRight && !Email.Text.Equals(address, StringComparison.OrdinalIgnoreCase)) return;
+        if (Email.IsValid && !Email.Text.Equals(address, StringComparison.OrdinalIgnoreCase)) return;
         Email.Text = Address = address;
         OnAgreed();
     }
@@ -38,7 +38,7 @@ abstract class AddressScreen : FormScreen
 
     protected sealed override async void OnAgreed()
     {
-        if (await Keep(Open(NewCodeScreen()).Answer)) Close(true);
+        if (await WhileAlive(Open(NewCodeScreen()).Answer)) Close(true);
         else Email.Input.Focus();
     }
 }

@@ -21,5 +21,5 @@ sealed class DeleteAccountScreen : FormScreen
         return await Session.TryAsync(_authentication.RemoveAccountAsync);
     }
 
-    protected override void OnAgreed() => _authentication.SayGoodbye();
+    protected override void OnAgreed() => _authentication.CompleteAccountRemoval();
 }

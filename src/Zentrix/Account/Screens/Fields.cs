@@ -6,8 +6,8 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>The form fields of the account screens, each with its validation.</summary>
 static class Fields
 {
-    const int LongestCode = 9;
-    const int LongestName = 16;
+    const int MaxCodeLength = 9;
+    const int MaxNameLength = 16;
 
     // Hangul fillers: letters by category, but invisible.
     const string BlankLetters = "\u115F\u1160\u3164\uFFA0";
@@ -15,7 +15,7 @@ static class Fields
     public static FormField Email(string text = "")
     {
         var field = FormField("Account.Email");
-        field.Rule = text => EmailAddress.IsRight(text) ? null : "Account.Email.Wrong";
+        field.Rule = text => EmailAddress.IsValid(text) ? null : "Account.Email.Wrong";
         field.Input.Accepts = letter => !char.IsWhiteSpace(letter);
         field.Text = text;
         return field;
@@ -25,7 +25,7 @@ static class Fields
     public static FormField Code()
     {
         var field = FormField("Account.Code");
-        (field.Input.Accepts, field.Input.MaxLength) = (char.IsAsciiDigit, LongestCode);
+        (field.Input.Accepts, field.Input.MaxLength) = (char.IsAsciiDigit, MaxCodeLength);
         return field;
     }
 
@@ -33,7 +33,7 @@ static class Fields
     {
         var field = FormField("ProfileEdit.Name");
         field.Rule = FaultOfName;
-        (field.Input.Accepts, field.Input.MaxLength) = (IsTypable, LongestName);
+        (field.Input.Accepts, field.Input.MaxLength) = (IsTypable, MaxNameLength);
         field.Text = text;
         return field;
     }
@@ -47,7 +47,7 @@ static class Fields
         input.IsPassword = true;
         input.Padding = input.Padding with { Right = EyeSize + Spacing.Small };
         var eye = Icon("eye", 52, Palette.Soft);
-        var show = Press(Stack(eye).Size(EyeSize, EyeSize)).Over(Anchor.Right, -Spacing.Tiny).Named("ShowPassword");
+        var show = MakeButton(Stack(eye).Size(EyeSize, EyeSize)).Over(Anchor.Right, -Spacing.Tiny).Named("ShowPassword");
         show.Clicked += () =>
         {
             input.IsPassword = !input.IsPassword;
@@ -70,8 +70,8 @@ static class Fields
     public static FormField RepeatedPassword(FormField first)
     {
         var field = Password("Account.RepeatedPassword");
-        field.Rule = text => text == "" || text == first.Text || !first.IsRight ? null : "Account.Password.Different";
-        first.Input.Changed += _ => field.Check();
+        field.Rule = text => text == "" || text == first.Text || !first.IsValid ? null : "Account.Password.Different";
+        first.Input.Changed += _ => field.Validate();
         return field;
     }
 

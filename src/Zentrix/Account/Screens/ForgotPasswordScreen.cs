@@ -12,7 +12,7 @@ sealed class ForgotPasswordScreen : AddressScreen
         LayOut("ForgotPassword", "key", Message("ForgotPassword.Message"), [Email], MainButton("ForgotPassword.Send"));
     }
 
-    protected override Task<Outcome> SendCodeAsync(string address) => _profile.ForgetPasswordAsync(address);
+    protected override Task<Outcome> SendCodeAsync(string address) => _profile.RequestPasswordResetAsync(address);
 
     protected override CodeScreen NewCodeScreen() => new ResetPasswordScreen(_session, _profile, Address);
 }

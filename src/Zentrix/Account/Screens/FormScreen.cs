@@ -44,7 +44,7 @@ abstract class FormScreen : PageScreen
     {
         var terms = Term("Account.Terms", Styles.Small.Centered());
         var pages = session.Pages;
-        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? pages.PrivacyPolicyUrl : pages.TermsUrl);
+        terms.LinkClicked += link => App.Device.OpenUrl(link == "Privacy" ? pages.PrivacyPolicyUrl : pages.TermsUrl);
         return terms;
     }
 
@@ -61,11 +61,11 @@ abstract class FormScreen : PageScreen
 
     protected void ShowProblem(string term)
     {
-        _problem.Says(term);
+        _problem.SetTerm(term);
         _problem.Node.Active = true;
     }
 
-    protected override void OnStart() => (_fields.FirstOrDefault(field => !field.IsRight) ?? _fields[0]).Input.Focus();
+    protected override void OnStart() => (_fields.FirstOrDefault(field => !field.IsValid) ?? _fields[0]).Input.Focus();
 
     static Node Badge(string icon, Label message) => Column(
         Stack(Icon(icon, 92, Palette.GoldLight)).Size(BadgeSize, BadgeSize).On(Surfaces.Raised.Rounded).AlignSelf(Align.Center),
@@ -77,13 +77,13 @@ abstract class FormScreen : PageScreen
         // Clear the previous error before trying again.
         RefusedField.Error = null;
         OnChanged();
-        var outcome = await Keep(SendAsync());
+        var outcome = await WhileAlive(SendAsync());
         _spinner.Active = false;
         OnChanged();
         if (outcome is Outcome.Refused or Outcome.NoAnswer) App.Sounds.PlayOnce(Clips.Error);
         if (outcome == Outcome.Success) OnAgreed();
         else if (outcome == Outcome.Refused) OnRefused();
-        else if (outcome != Outcome.Left) TryAgainAfter($"Account.{outcome}");
+        else if (outcome != Outcome.Canceled) TryAgainAfter($"Account.{outcome}");
     }
 
     /// <summary>Focuses the last field, so that Enter retries.</summary>
@@ -96,13 +96,13 @@ abstract class FormScreen : PageScreen
     void OnChanged()
     {
         _problem.Node.Active = false;
-        _send.Interactable = !_spinner.Active && _fields.All(field => field.IsRight);
+        _send.Interactable = !_spinner.Active && _fields.All(field => field.IsValid);
     }
 
     void GoOn()
     {
         if (_send.Interactable) _send.Click();
         // A field is still invalid, or a second Enter came after a refusal.
-        if (!_spinner.Active) (_fields.FirstOrDefault(field => !field.IsRight) ?? RefusedField).Input.Focus();
+        if (!_spinner.Active) (_fields.FirstOrDefault(field => !field.IsValid) ?? RefusedField).Input.Focus();
     }
 }

@@ -24,7 +24,7 @@ sealed class LanguageScreen : PageScreen
         var chosen = Icon("check", 56, Palette.GoldLight);
         var row = Row(Column(ownName, translatedName).Gap(Spacing.Tiny).Grow(), chosen).Gap(Spacing.Medium).Pad((Spacing.Large, 0)).Height(160);
         var surface = row.Add(new Panel { Style = Surfaces.Row });
-        Press(row.Named(language)).Clicked += () => _settings.Language = language;
+        MakeButton(row.Named(language)).Clicked += () => _settings.Language = language;
         row.Own(Translations.LanguageChanged.Subscribe(Show));
         Show();
         return row;

@@ -8,7 +8,7 @@ public sealed class MailCard : Component
 
     MailCard(string address, string code)
     {
-        var card = new NewsCard(pressed: Copy, left: Remove) { ReadingTime = ReadingTime };
+        var card = new Toast(pressed: Copy, left: Remove) { ReadingTime = ReadingTime };
         Stack(card).Fill().Named("Mail").Add(this);
         card.Show(Translate("Mail.Title", code), Translate("Mail.Text", address));
 

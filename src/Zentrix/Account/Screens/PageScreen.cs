@@ -17,7 +17,7 @@ abstract class PageScreen : AppScreen<bool>
         var body = Column(content).Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Huge)).FitHeight();
         FullScreen(
                 Column(
-                    Head(CloseButton, Fit(Term(title, Styles.Title)).Grow()),
+                    PageHeader(CloseButton, Fit(Term(title, Styles.Title)).Grow()),
                     pinned is null ? null : Column(pinned).Pad(new(Spacing.Side, 0, Spacing.Side, Spacing.Medium)), Scroll(body).Grow()).Fill())
             .With(new RiseIn()).Named(GetType().Name).Add(this);
     }

@@ -5,12 +5,12 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>The rules for new passwords, shown as a checklist below the field.</summary>
 static class PasswordRules
 {
-    const int ShortestPassword = 6;
+    const int MinLength = 6;
     const string Symbols = "!@#$%^&*()-_=+[]{}/|<>?";
 
     static readonly (string Term, Func<string, bool> IsMet)[] All =
     [
-        ("Account.Password.Length", text => text.Length >= ShortestPassword),
+        ("Account.Password.Length", text => text.Length >= MinLength),
         ("Account.Password.SmallLetter", text => text.Any(char.IsLower)),
         ("Account.Password.Capital", text => text.Any(char.IsUpper)),
         ("Account.Password.Digit", text => text.Any(char.IsDigit)),

@@ -13,22 +13,22 @@ sealed class ProfileSettingsScreen : PageScreen
         var player = session.Player;
         var pages = session.Pages;
         var signUp = SignUpCard(() => Open(new SignUpScreen(session, profile, authentication)));
-        var account = Way("user", "ProfileSettings.Account", () => Open(new AccountScreen(session, profile, authentication)));
+        var account = LinkRow("user", "ProfileSettings.Account", () => Open(new AccountScreen(session, profile, authentication)));
         var language = Term("Language.Own", Styles.Body.In(Palette.Soft));
         LayOut("ProfileSettings.Title",
             PlayerCard(session, () => Open(new ProfileEditScreen(session, profile))),
             signUp,
             Group(
                 account,
-                Way("globe", "ProfileSettings.Language", () => Open(new LanguageScreen(settings)), language),
-                Switched("ProfileSettings.Notifications", notifications, "profile_settings"),
-                Switched("sound-on", "ProfileSettings.Sound", settings.SoundsDisabled),
-                App.Device.Haptics.IsAvailable ? Switched("haptics", "ProfileSettings.Haptics", settings.HapticsDisabled) : null),
+                LinkRow("globe", "ProfileSettings.Language", () => Open(new LanguageScreen(settings)), language),
+                SwitchRow("ProfileSettings.Notifications", notifications, "profile_settings"),
+                SwitchRow("sound-on", "ProfileSettings.Sound", settings.SoundsDisabled),
+                App.Device.Haptics.IsAvailable ? SwitchRow("haptics", "ProfileSettings.Haptics", settings.HapticsDisabled) : null),
             Group(
-                Page("help", "ProfileSettings.Help", () => pages.HelpUrl),
-                Page("shield", "ProfileSettings.Privacy", () => pages.PrivacyPolicyUrl),
-                Page("document", "ProfileSettings.Terms", () => pages.TermsUrl),
-                Page("info", "ProfileSettings.Legal", () => pages.LegalUrl)));
+                WebPageRow("help", "ProfileSettings.Help", () => pages.HelpUrl),
+                WebPageRow("shield", "ProfileSettings.Privacy", () => pages.PrivacyPolicyUrl),
+                WebPageRow("document", "ProfileSettings.Terms", () => pages.TermsUrl),
+                WebPageRow("info", "ProfileSettings.Legal", () => pages.LegalUrl)));
         Node.Own(player.EmailValidated.Subscribe(isValidated => (signUp.Active, account.Node.Active) = (!isValidated, isValidated)));
     }
 

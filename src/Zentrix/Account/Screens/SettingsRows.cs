@@ -10,22 +10,22 @@ static class SettingsRows
     public static Node Group(params ReadOnlySpan<Node?> rows) => Column(rows).Gap(Spacing.Small).Pad((0, Spacing.Small));
 
     /// <summary>A row that opens another screen. The value shows the current setting.</summary>
-    public static Button Way(string icon, string term, Action open, Label? value = null)
+    public static Button LinkRow(string icon, string term, Action open, Label? value = null)
     {
-        var row = Press(Look(icon, term, value, Icon("chevron-right", 44, Palette.Soft)));
+        var row = MakeButton(Look(icon, term, value, Icon("chevron-right", 44, Palette.Soft)));
         row.Clicked += open;
         return row;
     }
 
     /// <summary>A row that opens a web page.</summary>
-    public static Button Page(string icon, string term, Func<string> address)
+    public static Button WebPageRow(string icon, string term, Func<string> address)
     {
-        var row = Press(Look(icon, term, Icon("link", 40, Palette.Soft)));
-        row.Clicked += () => App.Device.OpenAddress(address());
+        var row = MakeButton(Look(icon, term, Icon("link", 40, Palette.Soft)));
+        row.Clicked += () => App.Device.OpenUrl(address());
         return row;
     }
 
-    public static Node Switched(string icon, string term, ObservableValue<bool> isOff) => Switched(icon, term, isOff, wanted =>
+    public static Node SwitchRow(string icon, string term, ObservableValue<bool> isOff) => SwitchRow(icon, term, isOff, wanted =>
     {
         isOff.Value = !wanted;
         return Task.CompletedTask;
@@ -33,7 +33,7 @@ static class SettingsRows
 
     /// <summary>Only the operating system can allow notifications, so the switch may turn itself off again.</summary>
     /// <param name="source">Where that happens, for analytics.</param>
-    public static Node Switched(string term, NotificationPermission notifications, string source) => Switched("bell", term, notifications.IsOff, async wanted =>
+    public static Node SwitchRow(string term, NotificationPermission notifications, string source) => SwitchRow("bell", term, notifications.IsOff, async wanted =>
     {
         if (wanted) await notifications.AskAsync(source, again: true);
         else notifications.IsOff.Value = true;
@@ -43,7 +43,7 @@ static class SettingsRows
     /// A row with a switch; a press anywhere on the row toggles it. Once the task has ended, the switch shows the actual state, even if the
     /// task didn't change it.
     /// </summary>
-    public static Node Switched(string icon, string term, ReadOnlyObservableValue<bool> isOff, Func<bool, Task> turn)
+    public static Node SwitchRow(string icon, string term, ReadOnlyObservableValue<bool> isOff, Func<bool, Task> turn)
     {
         var toggle = Switch();
         toggle.Changed += async wanted =>
@@ -67,7 +67,7 @@ static class SettingsRows
     {
         var text = Fit(Term("ProfileSettings.ProfileId", Styles.Small, id));
         var icon = Icon("copy", 40, Palette.Soft);
-        var copy = Press(Row(text.Grow(), icon).Gap(Spacing.Small).Height(72).Named("CopyId"));
+        var copy = MakeButton(Row(text.Grow(), icon).Gap(Spacing.Small).Height(72).Named("CopyId"));
         copy.Clicked += () =>
         {
             App.Device.Clipboard = id;

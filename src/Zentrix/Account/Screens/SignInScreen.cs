@@ -29,19 +29,19 @@ sealed class SignInScreen : FormScreen
         if (!_mayLeaveGuest)
         {
             ProfileGetResponseData? guest = null;
-            var outcome = await Keep(Session.TryAsync(async () => guest = await PlayerProfile.FetchAsync(_session.Server)));
+            var outcome = await WhileAlive(Session.TryAsync(async () => guest = await PlayerProfile.FetchAsync(_session.Server)));
             if (outcome == Outcome.NoAnswer) return outcome;
             _mayLeaveGuest = guest is null || guest.Validated || !OwnsCash(guest) || await _session.Open(new LeaveGuestScreen()).Answer;
         }
-        if (!_mayLeaveGuest) return Outcome.Left;
-        return await Session.TryAsync(async () => _account = await _authentication.FindAsync(_email.Text, _password.Text));
+        if (!_mayLeaveGuest) return Outcome.Canceled;
+        return await Session.TryAsync(async () => _account = await _authentication.FindAccountByEmailAsync(_email.Text, _password.Text));
     }
 
-    protected override void OnAgreed() => _ = _authentication.ChangeToAsync(_account!);
+    protected override void OnAgreed() => _ = _authentication.SwitchAccountAsync(_account!);
 
     async void SetPasswordAsync(ForgotPasswordScreen screen)
     {
-        if (!await Keep(Open(screen).Answer)) return;
+        if (!await WhileAlive(Open(screen).Answer)) return;
         (_email.Text, _password.Text) = (screen.Address, "");
         _password.Input.Focus();
     }

@@ -15,7 +15,7 @@ sealed class AdScreen : AppScreen<bool>
     const float InterstitialTime = 4;
 
     // Limits the frame time: the first frame after the game was hidden includes all that time.
-    const float LongestFrame = 0.1f;
+    const float MaxFrameSeconds = 0.1f;
 
     static readonly PanelStyle Glass = new() { Fill = Palette.Deep.WithAlpha(0.55f), Radius = Corners.Full };
 
@@ -52,7 +52,7 @@ sealed class AdScreen : AppScreen<bool>
             new Node("Confetti").With(_confetti).At(Anchor.Bottom, y: 300),
             Column(track, Row(_note, Spacer(), _close)).Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).DockTop(220))
             .OnLayer(ScreenLayer.Advertisement).Fill().Named("Advertisement").Add(this);
-        Node.Own(_secondsLeft.Subscribe(seconds => _message.Says(isRewarded ? "Ads.RewardIn" : "Ads.GoOnIn", seconds)));
+        Node.Own(_secondsLeft.Subscribe(seconds => _message.SetTerm(isRewarded ? "Ads.RewardIn" : "Ads.GoOnIn", seconds)));
     }
 
     protected override void OnStart() => Node.MoveYTo(0, Pace.Slow).From(-Screen.Size.Y).Ease(Ease.OutCubic).Unscaled();
@@ -60,7 +60,7 @@ sealed class AdScreen : AppScreen<bool>
     protected override void OnUpdate()
     {
         if (_timeLeft <= 0) return;
-        _timeLeft -= Math.Min(App.Clock.UnscaledDeltaTime, LongestFrame);
+        _timeLeft -= Math.Min(App.Clock.UnscaledDeltaTime, MaxFrameSeconds);
         _secondsLeft.Value = (int)Math.Ceiling(_timeLeft);
         _progress.UpdateProgress(Math.Min(1, 1 - _timeLeft / _time));
         if (_timeLeft <= 0) End();
@@ -68,7 +68,7 @@ sealed class AdScreen : AppScreen<bool>
 
     void End()
     {
-        _message.Says(_isRewarded ? "Ads.RewardEarned" : "Ads.GoOn");
+        _message.SetTerm(_isRewarded ? "Ads.RewardEarned" : "Ads.GoOn");
         _note.ScaleTo(1, Pace.Slow).From(1.2f).Ease(Ease.OutBack).Unscaled();
         _close.Node.Active = true;
         if (!_isRewarded) return;

@@ -12,14 +12,14 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
 
     const double StartTime = 0.3;
     const double LoadTime = 0.7;
-    const double ImpatienceTime = 2;
+    const double SkipDelaySeconds = 2;
 
-    readonly Shell _shell;
+    readonly AppServices _services;
     readonly HashSet<AdvertisementType> _loaded = [];
 
-    public LocalAdMediation(Shell shell)
+    public LocalAdMediation(AppServices shell)
     {
-        _shell = shell;
+        _services = shell;
         Own(DeveloperConsole.AddVariable("ads").SubscribeToChanges(Choose));
     }
 
@@ -52,10 +52,10 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
         if (Outcome == AdOutcome.Failure) throw new AdException(510, "The film tore");
 
         var isRewarded = type == AdvertisementType.Rewarded;
-        var screen = _shell.Open(new AdScreen(isRewarded));
-        if (isRewarded && Outcome == AdOutcome.Skip) screen.Node.Own(App.Clock.Unscaled.After(ImpatienceTime, screen.Close));
+        var screen = _services.Open(new AdScreen(isRewarded));
+        if (isRewarded && Outcome == AdOutcome.Skip) screen.Node.Own(App.Clock.Unscaled.After(SkipDelaySeconds, screen.Close));
         opened(Sell(isRewarded));
-        return await Keep(screen.Answer);
+        return await WhileAlive(screen.Answer);
     }
 
     static void Choose(string outcome)

@@ -19,7 +19,7 @@ public sealed class BlocksGame : BaseDisposable
     const double CheckDelay = 0.1;
 
     readonly Slots _slots = new();
-    readonly Waves _waves;
+    readonly WaveGenerator _waveGenerator;
     FieldClearing? _clearing;
     int _wave;
     int _used;
@@ -28,24 +28,24 @@ public sealed class BlocksGame : BaseDisposable
     public BlocksGame(GameHost host)
     {
         Host = host;
-        host.Stage.Own(this);
+        host.GameRoot.Own(this);
         Settings = BlocksSettings.Parse($"{host.Settings}");
         ContentCheck.Run(Config, Settings);
         host.SetTimeLimit(Settings.GameDurationSeconds);
         Field.Init(Config.BlockConfigs);
-        _waves = new(Field, Config, Settings, Random.Shared);
+        _waveGenerator = new(Field, Config, Settings, Random.Shared);
 
-        Haptics = host.Stage.Add(new HapticsQueue());
+        Haptics = host.GameRoot.Add(new HapticsQueue());
         Scene = new(this);
         PendingPoints = Own(new PendingPoints(this));
         Figures = new(this);
         Bonuses = new(this);
-        host.PointsToCome = () => PendingPoints.Total;
+        host.GetPendingPoints = () => PendingPoints.Total;
         host.TimeIsUp = () => End("Blocks/GameOver.Time", Clips.TimeUp);
         Own(host.IsPaused.SubscribeToChanges(_ => Scene.Slots.Release()));
         Own(host.Leaving.Subscribe(Leave));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
-        if (host.IsFirstGame) Lessons = Own(new Lessons(this));
+        if (host.IsFirstGame) Tutorial = Own(new BlocksTutorial(this));
         Spawn();
     }
 
@@ -61,13 +61,13 @@ public sealed class BlocksGame : BaseDisposable
 
     public HapticsQueue Haptics { get; }
 
-    internal FigurePlay Figures { get; }
+    internal FigureDragAndDrop Figures { get; }
 
-    internal BonusPlay Bonuses { get; }
+    internal BonusDragAndDrop Bonuses { get; }
 
     internal PendingPoints PendingPoints { get; }
 
-    internal Lessons? Lessons { get; private set; }
+    internal BlocksTutorial? Tutorial { get; private set; }
 
     internal int LinesCleared { get; set; }
 
@@ -89,7 +89,7 @@ public sealed class BlocksGame : BaseDisposable
     }
 
     internal bool CanPlace(FigureData figure, Cell anchor) =>
-        Field.CanPlaceFigureAtPosition(figure, anchor) && Lessons?.Allows(anchor) != false;
+        Field.CanPlaceFigureAtPosition(figure, anchor) && Tutorial?.Allows(anchor) != false;
 
     internal void Use(FigureData figure)
     {
@@ -111,7 +111,7 @@ public sealed class BlocksGame : BaseDisposable
             Host.Start();
             Host.Analytics.TutorialStep("game_start");
         }
-        Lessons?.Tell(_used);
+        Tutorial?.Tell(_used);
         Own(App.Clock.Game.After(CheckDelay, Check));
     }
 
@@ -132,12 +132,12 @@ public sealed class BlocksGame : BaseDisposable
 
     void Spawn()
     {
-        if (Lessons is not null && _wave == Lessons.Count)
+        if (Tutorial is not null && _wave == BlocksTutorial.Count)
         {
-            EndLessons(Lessons);
+            EndTutorial(Tutorial);
             return;
         }
-        var wave = Lessons?.Next(_wave) ?? _waves.Next(_wave);
+        var wave = Tutorial?.Next(_wave) ?? _waveGenerator.Next(_wave);
         for (var slot = 0; slot < Slots.Count; slot++)
         {
             if (wave.Bonuses[slot] is { } bonus) Put(bonus, slot);
@@ -145,12 +145,12 @@ public sealed class BlocksGame : BaseDisposable
         }
     }
 
-    async void EndLessons(Lessons lessons)
+    async void EndTutorial(BlocksTutorial lessons)
     {
         IsLocked = true;
-        await Keep(lessons.EndAsync());
+        await WhileAlive(lessons.EndAsync());
         lessons.Dispose();
-        Lessons = null;
+        Tutorial = null;
         IsLocked = false;
         Spawn();
     }
@@ -177,20 +177,20 @@ public sealed class BlocksGame : BaseDisposable
         // A bonus that is being dragged still takes effect, as the last drop.
         Scene.Slots.Release();
         IsOver = true;
-        Host.Decide();
+        Host.FinalizeScore();
         App.Sounds.PlayOnce(sound);
         Scene.Messages.ShowEnd(Translate(reason), () =>
         {
             PendingPoints.ScoreAll();
-            TellStory();
+            AddSummary();
             Host.End();
         });
     }
 
-    void TellStory()
+    void AddSummary()
     {
-        if (LinesCleared > 0) Host.Story.Add(("Blocks/Story.Lines", $"{LinesCleared}"));
-        if (Scene.Combo.Best > 0) Host.Story.Add(("Blocks/Story.Combo", $"x{Scene.Combo.Best}"));
+        if (LinesCleared > 0) Host.Summary.Add(("Blocks/Story.Lines", $"{LinesCleared}"));
+        if (Scene.Combo.Best > 0) Host.Summary.Add(("Blocks/Story.Combo", $"x{Scene.Combo.Best}"));
     }
 
     void Leave(bool hasGivenUp)

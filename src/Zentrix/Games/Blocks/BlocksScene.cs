@@ -25,9 +25,9 @@ public sealed class BlocksScene : Component
     public BlocksScene(BlocksGame game)
     {
         var host = game.Host;
-        host.Stage.Add(this);
-        NightSky.AddTo(host.Stage);
-        Camera = host.Stage.AddChild("World").Fill().Add(new Camera
+        host.GameRoot.Add(this);
+        NightSky.AddTo(host.GameRoot);
+        Camera = host.GameRoot.AddChild("World").Fill().Add(new Camera
         {
             HalfHeight = Screen.Size.Y / 2 / CellSize,
             Center = (Screen.Size / 2 - FieldCorner) / CellSize,
@@ -41,7 +41,7 @@ public sealed class BlocksScene : Component
         TutorialHand = Camera.Node.Instantiate(Hand);
         var settings = game.Settings;
         var combo = new Combo(settings.ComboModeActivationSeries, settings.ComboModeShutdownSeries, settings.ComboMultiplier);
-        Combo = host.Front.Instantiate(() => new ComboBar(this, combo));
+        Combo = host.Overlay.Instantiate(() => new ComboBar(this, combo));
         Messages = new(host, Camera);
     }
 

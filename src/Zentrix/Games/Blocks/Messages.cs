@@ -12,23 +12,23 @@ namespace Velkor.Zentrix.Games.Blocks;
 /// <summary>Shows the game's messages: points, combos, field clearing and game over.</summary>
 public sealed class Messages(GameHost host, Camera camera)
 {
-    static readonly TextStyle Points = GameMessage.Loud(Styles.Title with { Size = 84, Color = Palette.GoldLight });
-    static readonly TextStyle Multiplier = GameMessage.Loud(Styles.Display with { Size = 190, Color = Palette.GoldLight });
+    static readonly TextStyle Points = GameMessage.Outlined(Styles.Title with { Size = 84, Color = Palette.GoldLight });
+    static readonly TextStyle Multiplier = GameMessage.Outlined(Styles.Display with { Size = 190, Color = Palette.GoldLight });
 
     static readonly TimeSpan LastSeconds = TimeSpan.FromSeconds(11);
 
     /// <summary>Where points fly to.</summary>
-    static readonly Vector2 ScorePlace = new(Screen.Size.X / 2, 1740);
+    static readonly Vector2 ScorePosition = new(Screen.Size.X / 2, 1740);
 
-    readonly Node _points = host.Front.AddChild("Points").Fill();
-    readonly FadeGroup _news = host.Front.AddChild("News").Fill().Add(new FadeGroup { BlocksPointer = false });
+    readonly Node _points = host.Overlay.AddChild("Points").Fill();
+    readonly FadeGroup _news = host.Overlay.AddChild("News").Fill().Add(new FadeGroup { BlocksPointer = false });
 
     /// <summary>Shows points at a world position, with a word of praise if it isn't empty.</summary>
     public void ShowPoints(uint points, string praise, Vector2 position)
     {
         // Never over the outermost columns, where they would be cut off.
         var (first, last) = (FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
-        var message = new GameMessage($"+{points:N0}", Points, praise) { Goal = ScorePlace, Gone = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.1f) };
+        var message = new GameMessage($"+{points:N0}", Points, praise) { Goal = ScorePosition, Closed = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.1f) };
         message.Node.AnchoredPosition = camera.WorldToScreen(position with { X = Math.Clamp(position.X, first, last) });
         message.Node.SetParent(_points);
     }
@@ -52,12 +52,12 @@ public sealed class Messages(GameHost host, Camera camera)
 
     /// <summary>Shows a message over the field while it is being filled and cleared.</summary>
     public void ShowOnField(string text, float seconds) =>
-        new GameMessage(text, GameMessage.Large) { Seconds = seconds }.OnBand().Node.SetParent(_news.Node);
+        new GameMessage(text, GameMessage.Large) { Seconds = seconds }.WithBanner().Node.SetParent(_news.Node);
 
     /// <summary>Shows the game-over message in place of others.</summary>
     public void ShowEnd(string text, Action gone)
     {
         _news.Node.Active = false;
-        GameMessage.Ending(text, gone).Node.SetParent(host.Front);
+        GameMessage.Ending(text, gone).Node.SetParent(host.Overlay);
     }
 }

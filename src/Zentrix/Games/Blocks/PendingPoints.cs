@@ -39,7 +39,7 @@ sealed class PendingPoints(BlocksGame game) : BaseDisposable
         _growth.Dispose();
         _growth = null;
         // The tutorial has no combo, and after game over there is nothing left to multiply.
-        if (game.Lessons is null && !game.IsOver) game.Scene.Combo.Grow();
+        if (game.Tutorial is null && !game.IsOver) game.Scene.Combo.Grow();
     }
 
     /// <summary>Ends the combo, and cancels an increase that is still pending.</summary>

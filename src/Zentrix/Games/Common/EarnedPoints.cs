@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Games.Common;
 /// <summary>Points that rise from the place where they were earned, and fade.</summary>
 public static class EarnedPoints
 {
-    const float Way = 75;
+    const float RiseDistance = 75;
     const float Seconds = 1;
 
     /// <param name="scale">Scale of the text: world units differ from interface units.</param>
@@ -15,7 +15,7 @@ public static class EarnedPoints
         var text = Line($"+{points:N0}", GameMessage.Small).Size(240, 90);
         (text.Node.Scale, text.Node.Position, text.Node.SortingOrder) = (new(scale), place, 5);
         text.Node.SetParent(parent);
-        text.MoveBy(new(0, Way * scale), Seconds);
+        text.MoveBy(new(0, RiseDistance * scale), Seconds);
         text.FadeTo(0, Seconds).Ease(Ease.InQuad).OnComplete(text.Node.Destroy);
     }
 }

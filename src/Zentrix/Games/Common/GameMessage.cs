@@ -8,10 +8,10 @@ namespace Velkor.Zentrix.Games.Common;
 /// <summary>One or two lines that pop up over a game, stay for a moment, and fade or fly away.</summary>
 public sealed class GameMessage : Component
 {
-    public static readonly TextStyle Small = Loud(Styles.Heading with { Size = 64 });
-    public static readonly TextStyle Large = Loud(Styles.Title with { Size = 104 });
+    public static readonly TextStyle Small = Outlined(Styles.Heading with { Size = 64 });
+    public static readonly TextStyle Large = Outlined(Styles.Title with { Size = 104 });
 
-    static readonly TextStyle Last = Loud(Styles.Display);
+    static readonly TextStyle Last = Outlined(Styles.Display);
 
     readonly FadeGroup _fade = new() { BlocksPointer = false };
 
@@ -32,13 +32,13 @@ public sealed class GameMessage : Component
     public Vector2? Goal { get; init; }
 
     /// <summary>Called when the message has run its course, but not if it is destroyed earlier.</summary>
-    public Action? Gone { get; init; }
+    public Action? Closed { get; init; }
 
     /// <summary>Creates the game-over message, which gives the reason. <paramref name="gone"/> is called when it has disappeared.</summary>
-    public static GameMessage Ending(string text, Action gone) => new GameMessage(text, Last) { Seconds = 1.4f, Gone = gone }.OnBand();
+    public static GameMessage Ending(string text, Action gone) => new GameMessage(text, Last) { Seconds = 1.4f, Closed = gone }.WithBanner();
 
     /// <summary>Adds an outline and a shadow, so that the text is readable on any background.</summary>
-    public static TextStyle Loud(TextStyle style) => style.Centered() with
+    public static TextStyle Outlined(TextStyle style) => style.Centered() with
     {
         OutlineColor = Palette.Deep,
         OutlineWidth = 0.14f,
@@ -47,7 +47,7 @@ public sealed class GameMessage : Component
     };
 
     /// <summary>Puts a dark band behind it, across the screen.</summary>
-    public GameMessage OnBand()
+    public GameMessage WithBanner()
     {
         var band = new Node("Band") { SizeDelta = new(Screen.Size.X, 260), SkipsLayout = true, Parent = Node };
         var edge = Palette.Deep.WithAlpha(0);
@@ -68,7 +68,7 @@ public sealed class GameMessage : Component
         sequence.Call(() =>
         {
             Node.Destroy();
-            Gone?.Invoke();
+            Closed?.Invoke();
         });
     }
 }

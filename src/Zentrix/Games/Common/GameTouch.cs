@@ -23,10 +23,10 @@ sealed class GameTouch : Component
         area.Released += e =>
         {
             if (_isDown && e.IsMeant) Released?.Invoke(e);
-            LetGo();
+            End();
         };
         new Node("Touch").Fill().With(area).Add(this);
-        Node.Own(host.IsPaused.SubscribeToChanges(_ => LetGo()));
+        Node.Own(host.IsPaused.SubscribeToChanges(_ => End()));
     }
 
     public event Action<PointerEvent>? Pressed;
@@ -37,12 +37,12 @@ sealed class GameTouch : Component
     public event Action<PointerEvent>? Released;
 
     /// <summary>Raised when the touch ends or is cancelled.</summary>
-    public event Action? Gone;
+    public event Action? Ended;
 
-    void LetGo()
+    void End()
     {
         if (!_isDown) return;
         _isDown = false;
-        Gone?.Invoke();
+        Ended?.Invoke();
     }
 }

@@ -16,14 +16,14 @@ namespace Velkor.Zentrix.Games.FallingBlocks;
 /// </summary>
 public sealed class FallingBlocksGame : Component
 {
-    static readonly TextStyle Points = GameMessage.Loud(Styles.Title with { Color = Palette.GoldLight });
+    static readonly TextStyle Points = GameMessage.Outlined(Styles.Title with { Color = Palette.GoldLight });
 
     readonly GameHost _host;
     readonly FieldView _field;
     readonly PieceInput _input;
     readonly HapticsQueue _haptics = new();
     GameMessage? _points;
-    int _paid;
+    int _reportedScore;
     bool _isOver;
 
     public FallingBlocksGame(GameHost host) : this(host, new Tower(Random.Shared.Next())) { }
@@ -44,7 +44,7 @@ public sealed class FallingBlocksGame : Component
             // Near the tower, where the player looks.
             new ClockBar(host.TimeLeft).Size(width, 48).At(Anchor.Top, 0, -GameBar.Height - FieldView.Height - Spacing.Large))
             .Fill().With(_haptics).Named("FallingBlocks").Add(this);
-        Node.SetParent(host.Stage);
+        Node.SetParent(host.GameRoot);
         tower.Landed += Land;
         tower.LevelReached += CheerLevel;
         host.TimeIsUp = () =>
@@ -78,9 +78,9 @@ public sealed class FallingBlocksGame : Component
     {
         App.Sounds.PlayOnce(landing.Dropped > 0 ? Clips.PieceSlam : Clips.BlockDrop);
         _haptics.Play(HapticTypes.RigidImpact);
-        var points = (uint)(Tower.Score - _paid);
+        var points = (uint)(Tower.Score - _reportedScore);
         _host.AddPoints(points);
-        _paid = Tower.Score;
+        _reportedScore = Tower.Score;
         var rows = landing.Rows.Count;
         if (rows == 0) return;
         App.Sounds.PlayOnce(Clips.LineClear[rows - 1]);
@@ -88,9 +88,9 @@ public sealed class FallingBlocksGame : Component
         // The old message would overlap the new one.
         if (_points is { IsAlive: true }) _points.Node.Destroy();
         _points = new GameMessage($"+{points:N0}", Points with { Size = 60 + 20 * rows }) { Goal = _host.Bar.Score.ScreenRect.Center };
-        var place = _field.OnScreen(landing.Piece.Place + new Cell(1, 1));
+        var place = _field.OnScreen(landing.Piece.Position + new Cell(1, 1));
         _points.Node.AnchoredPosition = new(Math.Clamp(place.X, 200, FieldView.Width - 100), Math.Min(place.Y, Screen.Size.Y - GameBar.Height - 100));
-        _points.Node.SetParent(_host.Front);
+        _points.Node.SetParent(_host.Overlay);
     }
 
     void CheerLevel()
@@ -99,7 +99,7 @@ public sealed class FallingBlocksGame : Component
         _haptics.Play(HapticTypes.Success);
         var message = new GameMessage($"{Translate("FallingBlocks/Level")} {Tower.LevelNumber + 1}", GameMessage.Large);
         message.Node.AnchoredPosition = _field.OnScreen(new(Field.Width / 2, Field.Height * 2 / 3)) - new Vector2(FieldView.CellSize / 2, 0);
-        message.Node.SetParent(_host.Front);
+        message.Node.SetParent(_host.Overlay);
     }
 
     void End(string reason, Clip sound)
@@ -107,15 +107,15 @@ public sealed class FallingBlocksGame : Component
         if (_isOver) return;
         _isOver = true;
         _input.Node.Active = false;
-        _host.Decide();
+        _host.FinalizeScore();
         App.Sounds.PlayOnce(sound);
-        GameMessage.Ending(Translate(reason), Tell).Node.SetParent(_host.Front);
+        GameMessage.Ending(Translate(reason), Tell).Node.SetParent(_host.Overlay);
     }
 
     void Tell()
     {
-        _host.Story.Add(("FallingBlocks/Level", $"{Tower.LevelNumber + 1}"));
-        _host.Story.Add(("FallingBlocks/Rows", $"{Tower.RowsCleared}"));
+        _host.Summary.Add(("FallingBlocks/Level", $"{Tower.LevelNumber + 1}"));
+        _host.Summary.Add(("FallingBlocks/Rows", $"{Tower.RowsCleared}"));
         _host.End();
     }
 }

@@ -85,7 +85,7 @@ sealed class FieldView : Component
     void ShowLevel() => _frame.Style = new()
     {
         Fill = Palette.Deep,
-        Radius = Round.Small / 2 + FrameWidth,
+        Radius = CornerRadius.Small / 2 + FrameWidth,
         BorderColor = FallingBlocksArt.ColorOf(_tower.LevelNumber),
         BorderWidth = FrameWidth,
         Shadow = new(FallingBlocksArt.ColorOf(_tower.LevelNumber).WithAlpha(0.35f), 0, 30),

@@ -9,7 +9,7 @@ namespace Velkor.Zentrix.Games.FallingBlocks;
 /// <summary>Steers the piece: it follows the finger sideways, turns at a tap, and drops at a swipe down. Keys do the same.</summary>
 sealed class PieceInput : Component
 {
-    const float DropWay = 130;
+    const float DropDistance = 130;
 
     readonly Tower _tower;
     Vector2? _start;
@@ -57,7 +57,7 @@ sealed class PieceInput : Component
         var way = finger - start;
         if (Math.Abs(way.Y) > Math.Abs(way.X))
         {
-            if (way.Length() < DropWay) return;
+            if (way.Length() < DropDistance) return;
             _start = null;
             if (way.Y < 0 && _mayDrop) _tower.Drop();
             return;

@@ -41,7 +41,7 @@ sealed class GameHelpScreen : AppScreen
         if (!_next.Interactable || _page + pages < 0 || _page + pages >= _pages.Count) return;
         _page += pages;
         var (term, picture) = _pages[_page];
-        _text.Says(term);
+        _text.SetTerm(term);
         _picture.Picture = Pictures.Find($"HowToPlay/{picture}");
         _done.Node.Active = _page == _pages.Count - 1;
         _next.Node.Active = !_done.Node.Active;

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Games.Help;
 sealed class SwipeInput : Component
 {
     bool _isDragStarted;
-    Vector2 _way;
+    Vector2 _delta;
 
     public event Action<SwipeDir>? Swiped;
 
@@ -18,14 +18,14 @@ sealed class SwipeInput : Component
     {
         var area = Node.Add(new PointerArea());
         area.DragStarted += _ => _isDragStarted = true;
-        area.Dragged += e => _way += e.Delta;
+        area.Dragged += e => _delta += e.Delta;
     }
 
     // Once per frame rather than per event: a precise mouse reports many small movements.
     protected override void OnUpdate()
     {
-        var way = _way;
-        _way = default;
+        var way = _delta;
+        _delta = default;
         if (!_isDragStarted || DirectionOf(way.X, way.Y) is not { } direction) return;
         _isDragStarted = false;
         Swiped?.Invoke(direction);

@@ -8,7 +8,7 @@ sealed class GameClock
     const double Never = double.PositiveInfinity;
 
     readonly ObservableValue<TimeSpan?> _timeLeft = new();
-    readonly Holds _holds = new();
+    readonly ReferenceCount _holds = new();
     double _secondsLeft;
     double _lastUpdate;
     double _runsFrom = Never;
@@ -65,7 +65,7 @@ sealed class GameClock
         Update();
     }
 
-    public IDisposable Hold() => _holds.Take();
+    public IDisposable Hold() => _holds.Acquire();
 
     /// <summary>Subtracts the time since the last update, then determines from when on time counts next.</summary>
     public void Update()

@@ -4,12 +4,12 @@ namespace Velkor.Zentrix.Games.Host;
 enum GamePhase
 {
     /// <summary>The tutorial of a first game: the clock is stopped, and pauses are free.</summary>
-    Lessons,
+    Tutorial,
 
     Playing,
 
     /// <summary>The score is final, but the last move is still to be seen.</summary>
-    Decided,
+    ScoreFinal,
 
     /// <summary>The game shows how it ended.</summary>
     Ending,

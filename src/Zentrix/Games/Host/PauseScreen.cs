@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Games.Host;
 /// The pause screen: cost of the pause, settings, help, and buttons to continue or give up. It hides the field, so that pauses can't be
 /// used to plan the next move.
 /// </summary>
-sealed class PauseScreen : StandstillScreen
+sealed class PauseScreen : PausedGameScreen
 {
     public PauseScreen(Session session, GameType game, PauseCost cost, PauseCost nextCost, Func<uint> score) : base(score)
     {

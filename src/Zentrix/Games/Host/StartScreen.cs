@@ -5,7 +5,7 @@ using Velkor.Zentrix.Settings;
 namespace Velkor.Zentrix.Games.Host;
 
 /// <summary>Waits for the player to start the game. Shows the help first if the game was never started on this device.</summary>
-sealed class StartScreen : StandstillScreen
+sealed class StartScreen : PausedGameScreen
 {
     readonly GameType _game;
 
@@ -21,7 +21,7 @@ sealed class StartScreen : StandstillScreen
         };
         var help = game.Help.Count == 0 ? null : SideButton("GamePause.HowToPlay", "help");
         help?.Clicked += ShowHelp;
-        var icon = Image(game.Icon).Size(280, 280).Rounded(Round.Card).AlignSelf(Align.Center);
+        var icon = Image(game.Icon).Size(280, 280).Rounded(CornerRadius.Card).AlignSelf(Align.Center);
         var card = Card(icon, Term(game.Title, Styles.Title.Centered()), start, help)
             .FitHeight().Size(860, 0).At(Anchor.Center).With(new PopIn());
         Stack(card).Fill().On(Palette.Dim).Covers().Named("Start").Add(this);

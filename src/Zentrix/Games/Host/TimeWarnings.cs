@@ -29,7 +29,7 @@ sealed class TimeWarnings : Component
             if (time is not { Ticks: > 0 } left) return;
             var second = (int)left.TotalSeconds;
             // No warnings while the game is stopped: they would be outdated when it resumes.
-            if (!App.Clock.IsHeld) Tell(second);
+            if (!App.Clock.IsPaused) Tell(second);
             _second = second;
         }));
     }

@@ -14,14 +14,14 @@ namespace Velkor.Zentrix.Games.Match3;
 /// </summary>
 public sealed class Match3Game : BaseDisposable
 {
-    readonly Holds _inputHolds = new();
+    readonly ReferenceCount _inputHolds = new();
     readonly SwapInput _input;
     readonly StepPlayer _steps;
     readonly Hints _hints;
     TargetScreen? _target;
-    Lessons? _lessons;
+    Match3Tutorial? _tutorial;
     IDisposable? _pause;
-    int _paid;
+    int _reportedScore;
     bool _isTimeUp;
     bool _isOver;
 
@@ -30,18 +30,18 @@ public sealed class Match3Game : BaseDisposable
     public Match3Game(GameHost host, int seed, Layout? layout = null)
     {
         Host = host;
-        Stage = AttachComponent(host.Stage.AddChild("Match3").Fill());
-        Front = AttachComponent(host.Front.AddChild("Match3").Fill());
-        Stage.Own(this);
+        GameRoot = AttachComponent(host.GameRoot.AddChild("Match3").Fill());
+        Overlay = AttachComponent(host.Overlay.AddChild("Match3").Fill());
+        GameRoot.Own(this);
         Puzzle = new(seed, layout);
-        Haptics = Stage.Add(new HapticsQueue());
+        Haptics = GameRoot.Add(new HapticsQueue());
         Scene = new(this, new(Puzzle.Boosters, Use));
         _steps = new(this);
         _hints = Own(new Hints(this));
         _input = new(Scene.Field, () => IsFree);
         _input.Swapped += Swap;
-        _input.Touched += AwaitIdea;
-        host.PointsToCome = () => (uint)Unpaid;
+        _input.Touched += RestartHints;
+        host.GetPendingPoints = () => (uint)UnreportedPoints;
         host.TimeIsUp = () =>
         {
             _isTimeUp = true;
@@ -59,7 +59,7 @@ public sealed class Match3Game : BaseDisposable
             }
 
             CheckEnd();
-            AwaitIdea();
+            RestartHints();
         }));
         // When the window loses focus, cancel the selection: the click that activates it later must not swap blocks or use a booster.
         Own(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
@@ -75,10 +75,10 @@ public sealed class Match3Game : BaseDisposable
 
     public GameHost Host { get; }
 
-    /// <summary>The root of the game's nodes behind the host's bar; <see cref="Front"/> is the one in front of it.</summary>
-    internal Node Stage { get; }
+    /// <summary>The root of the game's nodes behind the host's bar; <see cref="Overlay"/> is the one in front of it.</summary>
+    internal Node GameRoot { get; }
 
-    internal Node Front { get; }
+    internal Node Overlay { get; }
 
     public Puzzle Puzzle { get; }
 
@@ -87,9 +87,9 @@ public sealed class Match3Game : BaseDisposable
     public HapticsQueue Haptics { get; }
 
     /// <summary>A game for trying something out, which earns no points.</summary>
-    internal bool IsTrial { get; init; }
+    internal bool IsDebugGame { get; init; }
 
-    int Unpaid => IsTrial ? 0 : Puzzle.Score - _paid;
+    int UnreportedPoints => IsDebugGame ? 0 : Puzzle.Score - _reportedScore;
 
     internal bool IsHolding => _input.IsHolding;
 
@@ -99,21 +99,21 @@ public sealed class Match3Game : BaseDisposable
     /// <summary>Counts a cleared block, and lets it fly to the goal, the score or a booster.</summary>
     internal void Count(PlacedBlock placed, Cell from)
     {
-        Pay(1);
+        ReportPoints(1);
         var (color, place) = (placed.Block.Color, Scene.Field.OnScreen(from));
         if (color == Puzzle.Goal) Scene.Flights.Send(Match3Art.PictureOf(color)!, place, Scene.Goal.Target, FieldView.CellSize, Scene.Goal.Collect);
-        else Scene.Flights.SendLight(Match3Art.LightOf(color), place, Scene.Boosters.TargetFor(color) ?? Scene.ScorePlace, () => Scene.Boosters.Charge(color));
+        else Scene.Flights.SendLight(Match3Art.LightOf(color), place, Scene.Boosters.TargetFor(color) ?? Scene.ScorePosition, () => Scene.Boosters.Charge(color));
     }
 
     /// <summary>Blocks input until the returned object is disposed.</summary>
-    internal IDisposable HoldInput() => _inputHolds.Take();
+    internal IDisposable HoldInput() => _inputHolds.Acquire();
 
-    internal void Pay(int points)
+    internal void ReportPoints(int points)
     {
         // Points that were added at the end must not be added twice.
-        points = Math.Min(points, Unpaid);
+        points = Math.Min(points, UnreportedPoints);
         if (points <= 0) return;
-        _paid += points;
+        _reportedScore += points;
         Host.AddPoints((uint)points);
     }
 
@@ -123,38 +123,38 @@ public sealed class Match3Game : BaseDisposable
         Scene.Moves.Show(Puzzle.MovesLeft);
         using (HoldInput())
         {
-            await Keep(_steps.FillAsync(Puzzle.Field));
-            if (!Host.IsFirstGame) await Keep(ShowGoal());
-            else _lessons = Own(new Lessons(this));
+            await WhileAlive(_steps.FillAsync(Puzzle.Field));
+            if (!Host.IsFirstGame) await WhileAlive(ShowGoal());
+            else _tutorial = Own(new Match3Tutorial(this));
         }
 
-        if (_lessons is null) return;
-        await Keep(_lessons.RunAsync());
-        _lessons = null;
-        AwaitIdea();
+        if (_tutorial is null) return;
+        await WhileAlive(_tutorial.RunAsync());
+        _tutorial = null;
+        RestartHints();
     }
 
     /// <summary>Starts the hint timer if the player can move.</summary>
-    void AwaitIdea()
+    void RestartHints()
     {
-        if (IsFree && _lessons is null && _input.Picked is null) _hints.Await();
+        if (IsFree && _tutorial is null && _input.Picked is null) _hints.Restart();
     }
 
     Task ShowGoal()
     {
         var card = new GoalCard(Puzzle.Goal);
-        card.Node.SetParent(Front);
+        card.Node.SetParent(Overlay);
         return card.Closed;
     }
 
     void Swap(Cell a, Cell b)
     {
-        if (_lessons?.Allows(a, b) != false) Play(Puzzle.Swap(a, b));
+        if (_tutorial?.Allows(a, b) != false) Play(Puzzle.Swap(a, b));
     }
 
     void Use(BoosterType type)
     {
-        if (!IsFree || _lessons is not null) return;
+        if (!IsFree || _tutorial is not null) return;
         _input.Cancel();
         if (!Puzzle.Find(type).IsReady) Scene.Boosters[type].Refuse();
         else if (type == BoosterType.Mixer) Use(type, default);
@@ -164,16 +164,16 @@ public sealed class Match3Game : BaseDisposable
     async void AskTarget(BoosterType type)
     {
         var screen = _target = new TargetScreen(Puzzle.Find(type), Scene.Field.Frame, Scene.Goal, Scene.Moves, Host.Bar.Clock, Host.Bar.PauseButton);
-        screen.Node.SetParent(Front);
+        screen.Node.SetParent(Overlay);
         _hints.Stop();
         _input.Picked = cell =>
         {
             screen.Close();
             Use(type, cell);
         };
-        await Keep(screen.Closed);
+        await WhileAlive(screen.Closed);
         _input.Picked = null;
-        AwaitIdea();
+        RestartHints();
     }
 
     void Use(BoosterType type, Cell target)
@@ -187,15 +187,15 @@ public sealed class Match3Game : BaseDisposable
         if (steps.Count == 0) return;
         using var hold = HoldInput();
         // An invalid swap costs no move: if it stopped the clock, time to think would be free.
-        using var clock = steps[0] is SwapStep { IsKept: false } ? null : Host.HoldClock();
+        using var clock = steps[0] is SwapStep { HasMatch: false } ? null : Host.HoldClock();
         Host.Start();
         Scene.Flights.Land();
         // Read before the victory bonus is added, which the finale shows.
         var points = Puzzle.Score;
-        if (Puzzle.TryFinish()) Host.Decide(isSeen: false);
+        if (Puzzle.TryFinish()) Host.FinalizeScore(isSeen: false);
         try
         {
-            await Keep(_steps.PlayAsync(steps));
+            await WhileAlive(_steps.PlayAsync(steps));
         }
         catch (Exception error)
         {
@@ -203,7 +203,7 @@ public sealed class Match3Game : BaseDisposable
         }
 
         if (!Scene.Field.Shows(Puzzle.Field)) Restore();
-        Pay(points - _paid);
+        ReportPoints(points - _reportedScore);
     }
 
     /// <summary>Shows the result of a move at once, after an error in its animation.</summary>
@@ -230,9 +230,9 @@ public sealed class Match3Game : BaseDisposable
         _input.Cancel();
         _hints.Stop();
         _target?.Close();
-        _lessons?.Dispose();
-        Host.Decide();
-        if (Puzzle.FinishReason == Match3FinishReason.GoalDone) await Keep(new Finale(this).PlayAsync(Puzzle.MovesLeft));
+        _tutorial?.Dispose();
+        Host.FinalizeScore();
+        if (Puzzle.FinishReason == Match3FinishReason.GoalDone) await WhileAlive(new Finale(this).PlayAsync(Puzzle.MovesLeft));
         else App.Sounds.PlayOnce(Puzzle.FinishReason == Match3FinishReason.TimerEnd ? Clips.TimeUp : Clips.GameLost);
         Scene.ShowEnd(Puzzle.FinishReason switch
         {
@@ -244,9 +244,9 @@ public sealed class Match3Game : BaseDisposable
 
     void End()
     {
-        PayRest();
-        Host.Story.Add(("Match3/Story.Goal", $"{Puzzle.GoalAmount - Puzzle.GoalLeft}/{Puzzle.GoalAmount}"));
-        if (Puzzle.Stats.TurnsEarned > 0) Host.Story.Add(("Match3/Story.Specials", $"{Puzzle.Stats.TurnsEarned}"));
+        ReportRemainingPoints();
+        Host.Summary.Add(("Match3/Story.Goal", $"{Puzzle.GoalAmount - Puzzle.GoalLeft}/{Puzzle.GoalAmount}"));
+        if (Puzzle.Stats.TurnsEarned > 0) Host.Summary.Add(("Match3/Story.Specials", $"{Puzzle.Stats.TurnsEarned}"));
         Host.End(Puzzle.FinishReason == Match3FinishReason.GoalDone ? "Match3/FinishGame.Win" : null);
     }
 
@@ -254,9 +254,9 @@ public sealed class Match3Game : BaseDisposable
     void Leave(bool hasGivenUp)
     {
         Puzzle.TryFinish(_isTimeUp);
-        PayRest();
+        ReportRemainingPoints();
         Puzzle.Stats.WriteTo(Host.Stats, Puzzle.FinishReason);
     }
 
-    void PayRest() => Pay(Unpaid);
+    void ReportRemainingPoints() => ReportPoints(UnreportedPoints);
 }

@@ -13,9 +13,9 @@ namespace Velkor.Zentrix.Games.Match3;
 
 public sealed class Match3Scene : Component
 {
-    static readonly TextStyle News = GameMessage.Loud(Styles.Heading with { Size = 72, Color = Palette.GoldLight });
-    static readonly TextStyle SmallPoints = GameMessage.Loud(Styles.Heading with { Size = 60, Color = Palette.GoldLight });
-    static readonly TextStyle LargePoints = GameMessage.Loud(Styles.Display with { Size = 130, Color = Palette.GoldLight });
+    static readonly TextStyle News = GameMessage.Outlined(Styles.Heading with { Size = 72, Color = Palette.GoldLight });
+    static readonly TextStyle SmallPoints = GameMessage.Outlined(Styles.Heading with { Size = 60, Color = Palette.GoldLight });
+    static readonly TextStyle LargePoints = GameMessage.Outlined(Styles.Display with { Size = 130, Color = Palette.GoldLight });
 
     readonly GameHost _host;
     readonly Node _messages;
@@ -23,14 +23,14 @@ public sealed class Match3Scene : Component
     internal Match3Scene(Match3Game game, BoostersPanel boosters)
     {
         (_host, Boosters) = (game.Host, boosters);
-        game.Stage.Add(this);
-        NightSky.AddTo(game.Stage);
+        game.GameRoot.Add(this);
+        NightSky.AddTo(game.GameRoot);
         var panels = Row(Goal.Node.Width(350), Moves.Grow()).Gap(Spacing.Medium).Across(Align.Stretch).Size(990, 130).At(Anchor.Top, 0, -GameBar.Height - 25);
         Stack(Field.At(Anchor.Center, 0, -35), panels, boosters.Size(990, BoostersPanel.Height).At(Anchor.Bottom, 0, 80))
-            .Fill().Named("Table").SetParent(game.Stage);
+            .Fill().Named("Table").SetParent(game.GameRoot);
         Fireworks = new(Field);
-        Flights.Node.SetParent(game.Front);
-        _messages = game.Front.AddChild("Messages").Fill();
+        Flights.Node.SetParent(game.Overlay);
+        _messages = game.Overlay.AddChild("Messages").Fill();
     }
 
     public FieldView Field { get; } = new();
@@ -45,7 +45,7 @@ public sealed class Match3Scene : Component
 
     public Flights Flights { get; } = new();
 
-    public Vector2 ScorePlace => _host.Bar.Score.ScreenRect.Center;
+    public Vector2 ScorePosition => _host.Bar.Score.ScreenRect.Center;
 
     /// <summary>Runs an action after a delay in game time, unless the scene has been destroyed.</summary>
     public void After(float seconds, Action action) => this.Sequence().Interval(seconds).Call(action);
@@ -64,7 +64,7 @@ public sealed class Match3Scene : Component
     /// <summary>Shows points of a victory, which are added when they reach the score.</summary>
     public void ShowPoints(int points, Vector2 place, bool isLarge, Action landed)
     {
-        var message = new GameMessage($"+{points:N0}", isLarge ? LargePoints : SmallPoints) { Seconds = isLarge ? 0.5f : 0.1f, Goal = ScorePlace, Gone = landed };
+        var message = new GameMessage($"+{points:N0}", isLarge ? LargePoints : SmallPoints) { Seconds = isLarge ? 0.5f : 0.1f, Goal = ScorePosition, Closed = landed };
         message.Node.AnchoredPosition = place with { X = Math.Clamp(place.X, 220, Screen.Size.X - 220) };
         message.Node.SetParent(_messages);
     }

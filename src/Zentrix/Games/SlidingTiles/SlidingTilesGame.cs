@@ -13,7 +13,7 @@ namespace Velkor.Zentrix.Games.SlidingTiles;
 /// <summary>Runs the simulation on its host: swipes and arrow keys push the tiles until no move is left.</summary>
 public sealed class SlidingTilesGame : Component
 {
-    const float ShortestSwipe = 60;
+    const float MinSwipeDistance = 60;
     const int Compliments = 3;
 
     /// <summary>After more moves than this, players no longer need the hint.</summary>
@@ -25,7 +25,7 @@ public sealed class SlidingTilesGame : Component
     readonly SwipeHint _hint = new();
     GameMessage? _praise;
     int _compliment = Random.Shared.Next(Compliments);
-    int _paid;
+    int _reportedScore;
 
     public SlidingTilesGame(GameHost host) : this(host, new Board(Random.Shared.Next())) { }
 
@@ -43,9 +43,9 @@ public sealed class SlidingTilesGame : Component
             new BoardView(board).At(Anchor.Bottom, 0, SwipeHint.Height),
             _hint.At(Anchor.Bottom))
             .Fill().Named("SlidingTiles").Add(this);
-        Node.SetParent(host.Stage);
+        Node.SetParent(host.GameRoot);
         board.Merged += React;
-        _hint.Await();
+        _hint.ShowAfterDelay();
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
     }
 
@@ -69,7 +69,7 @@ public sealed class SlidingTilesGame : Component
 
     void Swipe(Vector2 way)
     {
-        if (Math.Max(Math.Abs(way.X), Math.Abs(way.Y)) <= ShortestSwipe) return;
+        if (Math.Max(Math.Abs(way.X), Math.Abs(way.Y)) <= MinSwipeDistance) return;
         if (Math.Abs(way.X) > Math.Abs(way.Y)) Push(way.X > 0 ? Cell.Right : Cell.Left);
         else Push(way.Y > 0 ? Cell.Up : Cell.Down);
     }
@@ -78,15 +78,15 @@ public sealed class SlidingTilesGame : Component
     {
         if (!Board.Push(way)) return;
         _hint.Hide();
-        if (Board.Moves <= MovesWithHint) _hint.Await();
+        if (Board.Moves <= MovesWithHint) _hint.ShowAfterDelay();
         App.Sounds.PlayOnce(Clips.TilesSlide);
         Haptics.Play(HapticTypes.RigidImpact);
     }
 
     void React(Merge merge)
     {
-        _host.AddPoints((uint)(Board.Score - _paid));
-        _paid = Board.Score;
+        _host.AddPoints((uint)(Board.Score - _reportedScore));
+        _reportedScore = Board.Score;
         App.Sounds.PlayOnce(Clips.TilesMerge, speed: Scale.SpeedOf(int.Log2(merge.Number) - 2));
         if (!merge.IsRecord) return;
         App.Sounds.PlayOnce(Clips.TilesRecord);
@@ -94,20 +94,20 @@ public sealed class SlidingTilesGame : Component
         if (_praise is { IsAlive: true }) _praise.Node.Destroy();
         _praise = new GameMessage(Translate($"SlidingTiles/Record.{_compliment++ % Compliments}"), GameMessage.Large);
         _praise.Node.AnchoredPosition = Screen.Size * new Vector2(1 / 2f, 2 / 3f);
-        _praise.Node.SetParent(_host.Front);
+        _praise.Node.SetParent(_host.Overlay);
     }
 
     void ShowEnd()
     {
-        _host.Decide();
+        _host.FinalizeScore();
         App.Sounds.PlayOnce(Clips.GameLost);
-        GameMessage.Ending(Translate("SlidingTiles/End"), End).Node.SetParent(_host.Front);
+        GameMessage.Ending(Translate("SlidingTiles/End"), End).Node.SetParent(_host.Overlay);
     }
 
     void End()
     {
-        _host.Story.Add(("SlidingTiles/Story.Greatest", $"{Board.Greatest}"));
-        _host.Story.Add(("SlidingTiles/Story.Moves", $"{Board.Moves}"));
+        _host.Summary.Add(("SlidingTiles/Story.Greatest", $"{Board.Greatest}"));
+        _host.Summary.Add(("SlidingTiles/Story.Moves", $"{Board.Moves}"));
         _host.End();
     }
 }

@@ -9,13 +9,13 @@ sealed class SwipeHint : Component
 {
     public const float Height = 236;
 
-    const double Patience = 3;
+    const double HintDelaySeconds = 3;
     const float FadeSeconds = 1;
     const float SwipeSeconds = 2;
-    const float SwipeWay = 200;
+    const float SwipeDistance = 200;
 
     readonly FadeGroup _fade = new() { Alpha = 0, BlocksPointer = false };
-    readonly Image _hand = Image(Pictures.Find("Blocks/hand")).Size(130, 162).At(Anchor.Bottom, -SwipeWay / 2, Spacing.Tiny);
+    readonly Image _hand = Image(Pictures.Find("Blocks/hand")).Size(130, 162).At(Anchor.Bottom, -SwipeDistance / 2, Spacing.Tiny);
     IDisposable? _timer;
 
     public SwipeHint()
@@ -24,10 +24,10 @@ sealed class SwipeHint : Component
         Stack(text.DockTop(60), _hand).Size(960, Height).Named("Hint").With(_fade).Add(this);
     }
 
-    public void Await()
+    public void ShowAfterDelay()
     {
         _timer?.Dispose();
-        _timer = App.Clock.Game.After(Patience, Show);
+        _timer = App.Clock.Game.After(HintDelaySeconds, Show);
     }
 
     public void Hide()
@@ -45,7 +45,7 @@ sealed class SwipeHint : Component
         App.Tweens.Kill(_hand);
         _hand.Sequence()
             .Append(_hand.FadeTo(1, FadeSeconds).From(0))
-            .Append(_hand.MoveXTo(SwipeWay / 2, SwipeSeconds).From(-SwipeWay / 2).Ease(Ease.InOutQuad))
+            .Append(_hand.MoveXTo(SwipeDistance / 2, SwipeSeconds).From(-SwipeDistance / 2).Ease(Ease.InOutQuad))
             .Append(_hand.FadeTo(0, FadeSeconds))
             .Repeat();
     }

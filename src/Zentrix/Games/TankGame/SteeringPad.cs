@@ -7,8 +7,8 @@ namespace Velkor.Zentrix.Games.TankGame;
 /// <summary>A virtual joystick that starts wherever the finger touches. Its base follows a finger that moves too far.</summary>
 sealed class SteeringPad : Component
 {
-    const float LeastWay = 24;
-    const float LongestWay = 110;
+    const float MinDistance = 24;
+    const float MaxDistance = 110;
 
     readonly Node _base = Stack().Size(300, 300).At(Anchor.Center).On(Surfaces.Well.Rounded with { BorderColor = Palette.Edge, BorderWidth = 6 });
     readonly Node _knob = Stack().Size(130, 130).At(Anchor.Center).On(Surfaces.Violet.Rounded);
@@ -19,7 +19,7 @@ sealed class SteeringPad : Component
         var touch = new GameTouch(host);
         touch.Pressed += e => Press(e.Position);
         touch.Moved += e => Move(e.Position);
-        touch.Gone += Release;
+        touch.Ended += Release;
         Stack(touch, _base, _knob).Fill().Named("Steering").Add(this);
         Release();
     }
@@ -37,9 +37,9 @@ sealed class SteeringPad : Component
     {
         var way = finger - _start;
         var length = way.Length();
-        if (length > LongestWay) _start += way * (1 - LongestWay / length);
+        if (length > MaxDistance) _start += way * (1 - MaxDistance / length);
         Show(_start, finger);
-        Direction = length < LeastWay ? default
+        Direction = length < MinDistance ? default
             : Math.Abs(way.X) > Math.Abs(way.Y) ? new(way.X / length, 0)
             : new(0, way.Y / length);
     }

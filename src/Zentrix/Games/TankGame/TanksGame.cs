@@ -8,12 +8,12 @@ namespace Velkor.Zentrix.Games.TankGame;
 public sealed class TanksGame : Component
 {
     /// <summary>Slow frames are split into several steps, so that nothing passes through a wall.</summary>
-    const float LongestStep = 1 / 50f;
+    const float MaxStepSeconds = 1 / 50f;
 
     readonly GameHost _host;
     readonly SteeringPad _pad;
     readonly TanksScene _scene;
-    int _paid;
+    int _reportedScore;
 
     public TanksGame(GameHost host) : this(host, new Battle(Random.Shared.Next())) { }
 
@@ -21,9 +21,9 @@ public sealed class TanksGame : Component
     {
         (_host, Battle, _pad) = (host, battle, new(host));
         _scene = new(battle, _pad);
-        _scene.Node.SetParent(host.Stage);
+        _scene.Node.SetParent(host.GameRoot);
         _scene.Node.Add(this);
-        host.PointsToCome = () => (uint)(Battle.Score - _paid + Battle.Bonuses);
+        host.GetPendingPoints = () => (uint)(Battle.Score - _reportedScore + Battle.Bonuses);
         Node.Own(host.Leaving.Subscribe(_ => Finish(DefeatReason.GaveUp)));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.5f);
     }
@@ -36,21 +36,21 @@ public sealed class TanksGame : Component
         PlayEngine(isRunning: seconds > 0);
         if (seconds == 0 || Battle.IsOver) return;
         _host.Start();
-        var steps = (int)MathF.Ceiling(seconds / LongestStep);
+        var steps = (int)MathF.Ceiling(seconds / MaxStepSeconds);
         for (var i = 0; i < steps; i++) Battle.Step(seconds / steps, _pad.Direction);
-        Pay();
+        ReportPoints();
         if (Battle.Defeat is { } reason) ShowDefeat(reason);
     }
 
     void ShowDefeat(DefeatReason reason)
     {
         Finish(reason);
-        _host.Decide();
+        _host.FinalizeScore();
         App.Sounds.PlayOnce(Clips.GameLost);
         _scene.ShowMessage($"TankGame/Defeat.{reason}", () =>
         {
-            _host.Story.Add(("TankGame/Story.Stage", $"{Battle.Stage + 1}"));
-            _host.Story.Add(("TankGame/Story.Enemies", $"{Battle.EnemiesDestroyed}"));
+            _host.Summary.Add(("TankGame/Story.Stage", $"{Battle.Stage + 1}"));
+            _host.Summary.Add(("TankGame/Story.Enemies", $"{Battle.EnemiesDestroyed}"));
             _host.End();
         });
     }
@@ -59,13 +59,13 @@ public sealed class TanksGame : Component
     {
         Battle.End(reason);
         Battle.AddBonuses();
-        Pay();
+        ReportPoints();
     }
 
-    void Pay()
+    void ReportPoints()
     {
-        if (Battle.Score > _paid) _host.AddPoints((uint)(Battle.Score - _paid));
-        _paid = Battle.Score;
+        if (Battle.Score > _reportedScore) _host.AddPoints((uint)(Battle.Score - _reportedScore));
+        _reportedScore = Battle.Score;
     }
 
     void PlayEngine(bool isRunning)

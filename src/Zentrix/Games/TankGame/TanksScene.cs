@@ -20,7 +20,7 @@ sealed class TanksScene : Component
         Stack(background, arena, status, pad, _messages).Fill().Named("Tanks").Add(this);
         battle.Happened += (news, _) =>
         {
-            if (news == BattleNews.StageReached) Show(new(Translate("TankGame/Stage", battle.Stage + 1), GameMessage.Large));
+            if (news == BattleEvent.StageReached) Show(new(Translate("TankGame/Stage", battle.Stage + 1), GameMessage.Large));
         };
     }
 

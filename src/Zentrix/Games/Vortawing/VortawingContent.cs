@@ -15,21 +15,21 @@ public static class VortawingContent
     public const float Gravity = 20;
 
     /// <summary>Above it there are no jumps, so that the flyer stays in the picture.</summary>
-    public const float HighestJump = 4.6f;
+    public const float MaxHeightToJump = 4.6f;
 
     public const float Ground = -6.6f;
 
     /// <summary>The distance before the first obstacle.</summary>
     public const float FreeStart = 8.5f;
 
-    public const float BuiltAhead = 16;
-    public const float KeptBehind = 5;
+    public const float SpawnDistance = 16;
+    public const float DespawnDistance = 5;
 
     /// <summary>How far up or down an obstacle may lie.</summary>
     public const float HeightRange = 2.1f;
 
     /// <summary>The number of obstacles between two patterns of diamonds.</summary>
-    public const int SeasonLength = 4;
+    public const int ObstaclesPerPattern = 4;
 
     public const float RocketSpeed = 5;
 
@@ -95,7 +95,7 @@ public static class VortawingContent
     static readonly ObstaclePlan Rockets = new("Rockets", 14)
     {
         Stage = 3,
-        IsLevel = true,
+        HasFixedHeight = true,
         Rocks = [Rocket(17, 2.6f), Rocket(19.5f, -0.4f), Rocket(22, -3.4f)],
         Diamonds = [new(9, 1), new(10, 1), new(11, 1), new(12, 1)],
     };

@@ -12,11 +12,11 @@ public sealed class VortawingGame : Component
     // Diamonds that are collected within this time of each other sound higher and higher.
     const float RowSeconds = 1.2f;
 
-    const int MostInRow = 10;
+    const int MaxInRow = 10;
 
     readonly GameHost _host;
     readonly VortawingScene _scene;
-    FirstFlight? _lessons;
+    FlightTutorial? _tutorial;
     bool _hasBegun;
     int _row;
     float _lastDiamond;
@@ -26,7 +26,7 @@ public sealed class VortawingGame : Component
     public VortawingGame(GameHost host, int seed)
     {
         (_host, Flight) = (host, new(seed));
-        host.Stage.AddChild("Vortawing").Fill().Add(this);
+        host.GameRoot.AddChild("Vortawing").Fill().Add(this);
         _scene = new(host, Flight);
         _scene.Node.SetParent(Node);
         var touch = new GameTouch(host);
@@ -36,8 +36,8 @@ public sealed class VortawingGame : Component
         {
             var firstDiamond = Flight.Course.Obstacles.SelectMany(obstacle => obstacle.Diamonds).First();
             _scene.PointAt(firstDiamond);
-            _lessons = new(host, Flight, firstDiamond);
-            _lessons.Node.SetParent(Node);
+            _tutorial = new(host, Flight, firstDiamond);
+            _tutorial.Node.SetParent(Node);
         }
 
         Flight.Scored += host.AddPoints;
@@ -46,7 +46,7 @@ public sealed class VortawingGame : Component
         Flight.SpedUp += SpeedUp;
         Flight.Crashed += Crash;
         Node.Own(host.Score.Subscribe(score => Flight.Score = score));
-        host.PointsToCome = () => host.IsFirstGame && host.Score.Value == 0 ? VortawingContent.Consolation : 0;
+        host.GetPendingPoints = () => host.IsFirstGame && host.Score.Value == 0 ? VortawingContent.Consolation : 0;
         App.Sounds.Play(Clips.FlightMusic, loop: true, 0.5f);
     }
 
@@ -57,8 +57,8 @@ public sealed class VortawingGame : Component
         if (App.Clock.DeltaTime <= 0) return;
         if (!_hasBegun) Begin();
         Flight.Advance(App.Clock.DeltaTime);
-        _lessons?.Watch();
-        if (_lessons is { IsOver: true }) _lessons = null;
+        _tutorial?.Watch();
+        if (_tutorial is { IsOver: true }) _tutorial = null;
         _scene.Show();
     }
 
@@ -73,15 +73,15 @@ public sealed class VortawingGame : Component
     void Tap()
     {
         if (!_hasBegun || Flight.IsOver) return;
-        _lessons?.GoOn();
+        _tutorial?.GoOn();
         App.Sounds.PlayOnce(Clips.FlyerUp);
         Haptics.Play(HapticTypes.RigidImpact);
-        if (_lessons?.IsHighEnough != true && Flight.Jump()) _scene.Flyer.Puff();
+        if (_tutorial?.IsHighEnough != true && Flight.Jump()) _scene.Flyer.Puff();
     }
 
     void Collect(Diamond diamond)
     {
-        _row = Flight.Time - _lastDiamond < RowSeconds ? Math.Min(_row + 1, MostInRow) : 0;
+        _row = Flight.Time - _lastDiamond < RowSeconds ? Math.Min(_row + 1, MaxInRow) : 0;
         _lastDiamond = Flight.Time;
         App.Sounds.PlayOnce(Clips.FlyerDiamond, speed: Scale.SpeedOf(_row));
         Haptics.Play(HapticTypes.LightImpact);
@@ -103,12 +103,12 @@ public sealed class VortawingGame : Component
     void Crash()
     {
         // Pauses may have cost a new player all points; a first game never ends with 0.
-        _host.AddPoints(_host.PointsToCome());
-        _host.Decide();
+        _host.AddPoints(_host.GetPendingPoints());
+        _host.FinalizeScore();
         App.Sounds.PlayOnce(Clips.FlyerCrash);
         Haptics.Play(HapticTypes.Failure);
-        _host.Story.Add(("Vortawing/Story.Diamonds", $"{Flight.Diamonds}"));
-        _host.Story.Add(("Vortawing/Story.Time", $"{(int)Flight.Time / 60}:{(int)Flight.Time % 60:00}"));
+        _host.Summary.Add(("Vortawing/Story.Diamonds", $"{Flight.Diamonds}"));
+        _host.Summary.Add(("Vortawing/Story.Time", $"{(int)Flight.Time / 60}:{(int)Flight.Time % 60:00}"));
         _scene.ShowCrash(() => _host.End());
     }
 }

@@ -12,28 +12,28 @@ sealed class StorePurchases(Session session, PlayerShop shop, IAppStore store) :
 {
     const string Type = "in_app";
 
-    Cashbook Book => shop.Book;
+    PurchaseRecorder Recorder => shop.Recorder;
 
     public async Task BuyAsync(ProductData pack, string source)
     {
         foreach (var earlier in store.Pending)
             if (!await DeliverAsync(earlier)) return;
-        if (Book.State.Value != PurchaseState.Available)
+        if (Recorder.State.Value != PurchaseState.Available)
         {
             Log.Error($"Try to start new purchase with {pack.Id} when previous is not finished! " +
-                $"Current transaction state is {Book.State.Value}, but must be {PurchaseState.Available}");
+                $"Current transaction state is {Recorder.State.Value}, but must be {PurchaseState.Available}");
             return;
         }
 
-        (Book.State.Value, Book.Source.Value) = (PurchaseState.Processing, source);
-        Book.ReportStart(Type, pack, source: null, pack.Iap.AppStoreProductId);
-        if (await Keep(store.BuyAsync(pack)) is { } purchase)
+        (Recorder.State.Value, Recorder.Source.Value) = (PurchaseState.Processing, source);
+        Recorder.ReportStart(Type, pack, source: null, pack.Iap.AppStoreProductId);
+        if (await WhileAlive(store.BuyAsync(pack)) is { } purchase)
         {
             if (await DeliverAsync(purchase)) session.Open(new PurchaseSuccessfulScreen(pack));
             return;
         }
-        Book.State.Value = PurchaseState.Available;
-        Book.Decline(Type, "", pack, skuId: pack.Iap.AppStoreProductId);
+        Recorder.State.Value = PurchaseState.Available;
+        Recorder.RecordDeclined(Type, "", pack, skuId: pack.Iap.AppStoreProductId);
         session.Open(new PurchaseFailedScreen());
     }
 
@@ -42,16 +42,16 @@ sealed class StorePurchases(Session session, PlayerShop shop, IAppStore store) :
     /// </summary>
     async Task<bool> DeliverAsync(StorePurchase purchase)
     {
-        Book.State.Value = PurchaseState.Pending;
+        Recorder.State.Value = PurchaseState.Pending;
         using var waiting = session.ShowWaiting();
-        if (!await session.AskAsync(() => SendAsync(purchase)))
+        if (!await session.WithRetryPromptAsync(() => SendAsync(purchase)))
         {
             session.Open(new PurchasePendingScreen());
             return false;
         }
         store.Confirm(purchase);
-        Book.State.Value = PurchaseState.Available;
-        Book.TakePaid(Type, purchase.TransactionId, Book.Find(purchase.ProductId), balance: null, purchase.SkuId);
+        Recorder.State.Value = PurchaseState.Available;
+        Recorder.RecordPaid(Type, purchase.TransactionId, Recorder.Find(purchase.ProductId), balance: null, purchase.SkuId);
         return true;
     }
 
@@ -64,14 +64,14 @@ sealed class StorePurchases(Session session, PlayerShop shop, IAppStore store) :
             ["currency_code"] = purchase.CurrencyCode,
             ["localized_price"] = (uint)(purchase.Price * 100),
         };
-        if (App.Device.IsDevelopmentEditor) return session.Server.AskAsync("shop/iap/debug-purchase", request);
+        if (App.Device.IsDevelopmentEditor) return session.Server.RequestAsync("shop/iap/debug-purchase", request);
         var payload = (string?)JObject.Parse(purchase.Receipt)["Payload"];
         if (App.Device.Kind != DeviceKind.Android)
         {
             request["recipe"] = payload;
-            return session.Server.AskAsync("shop/iap/app-store-purchase", request);
+            return session.Server.RequestAsync("shop/iap/app-store-purchase", request);
         }
         request["purchase_token"] = JObject.Parse((string)JObject.Parse(payload!)["json"]!)["purchaseToken"];
-        return session.Server.AskAsync("shop/iap/google-play-purchase", request);
+        return session.Server.RequestAsync("shop/iap/google-play-purchase", request);
     }
 }

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Hidden.Tours;
 
 /// <summary>The daily quest: announces a reward for the first games, pays it, and then starts the withdrawal tutorial.</summary>
 /// <param name="group">The player's A/B test group.</param>
-sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourWays ways, string group)
+sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourNavigation ways, string group)
 {
     const string DailyQuestFirstStepsShown = "DAILY_QUEST_FIRST_STEPS_SHOWN";
     const uint GamesOfNewcomers = 3;
@@ -15,7 +15,7 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
     /// <summary>Runs the next step: the announcement, the reward, or the tutorial after it.</summary>
     public async Task ShowAsync()
     {
-        var state = await session.AskAsync(AskStateAsync);
+        var state = await session.WithRetryPromptAsync(AskStateAsync);
         if (state is null || state.IsCompleted) return;
         var reward = RewardItem.Read(state.Reward);
         var (isPromised, gamesCount) = (session.Storage.Load(DailyQuestFirstStepsShown, false), session.Player.GamesCount.Value);
@@ -37,7 +37,7 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
         var isClaimed = false;
         var rewards = await progress.ClaimAsync(new("daily-quest/claim", new() { Source = "daily_quest" })
         {
-            MoveOn = _ => isClaimed = true,
+            MarkClaimed = _ => isClaimed = true,
             Reload = async () => isClaimed = (await AskStateAsync()).IsClaimed,
             FindRewards = () => isClaimed ? [reward] : [],
         });
@@ -50,11 +50,11 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
     }
 
     Task<DailyQuestStateResponseData> AskStateAsync() =>
-        session.Server.AskAsync<DailyQuestStateResponseData>("daily-quest/get-state", new { abgroup = group });
+        session.Server.RequestAsync<DailyQuestStateResponseData>("daily-quest/get-state", new { abgroup = group });
 
     async Task CompleteAsync()
     {
-        if (await session.AskAsync(() => session.Server.AskAsync("daily-quest/complete"))) await withdrawal.StartAsync();
+        if (await session.WithRetryPromptAsync(() => session.Server.RequestAsync("daily-quest/complete"))) await withdrawal.StartAsync();
     }
 }
 

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Hidden.Tours;
 /// <summary>
 /// Two short menu tutorials, one about challenges and one about running games. Each is shown until the player has completed it.
 /// </summary>
-sealed class MenuTutorials(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, TourWays ways)
+sealed class MenuTutorials(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, TourNavigation ways)
 {
     const string EventsTabTutorialSave = "EVENTS_TAB_TUTORIAL_SAVE";
     const string RecentTabTutorialSave = "RECENT_TAB_TUTORIAL_SAVE";
@@ -42,7 +42,7 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
     /// <summary>Migrates the flag from older versions, which stored it per device.</summary>
     bool IsDone(string tour)
     {
-        DeviceFlags.Move(tour, session.Storage);
+        DeviceFlagMigration.Move(tour, session.Storage);
         return session.Storage.Load(tour, false);
     }
 }

@@ -4,14 +4,14 @@ namespace Velkor.Zentrix.Hidden.Tours;
 sealed class WithdrawalTutorial : BaseDisposable
 {
     readonly Session _session;
-    readonly TourWays _ways;
+    readonly TourNavigation _ways;
     readonly string _waitingSave;
     readonly string _completeSave;
 
     /// <param name="waitingSave">The storage key of the flag that only the payout is left to show.</param>
     /// <param name="completeSave">The storage key of the flag that the payout was shown.</param>
     public WithdrawalTutorial(
-        Session session, TourWays ways, string waitingSave = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
+        Session session, TourNavigation ways, string waitingSave = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
         string completeSave = "WITHDRAWAL_TUTORIAL_COMPLETE")
     {
         (_session, _ways, _waitingSave, _completeSave) = (session, ways, waitingSave, completeSave);
@@ -50,7 +50,7 @@ sealed class WithdrawalTutorial : BaseDisposable
 
     async Task<bool> StepAsync(string term, string step)
     {
-        var goesOn = await Keep(_session.Open(new TourStepScreen("cash-pile", term, "Universal.Continue")).Answer);
+        var goesOn = await WhileAlive(_session.Open(new TourStepScreen("cash-pile", term, "Universal.Continue")).Answer);
         if (goesOn) _session.Analytics.DailyQuestTutorialStep(step);
         return goesOn;
     }

@@ -6,7 +6,7 @@ sealed class ChallengeHelpScreen(Leaderboard leaderboard)
 {
     static string TermFor(Leaderboard leaderboard) => leaderboard switch
     {
-        { ChallengeType: ChallengeType.Cash } => "Challenge.HowToPlayCash",
+        { PrizeCurrency: PrizeCurrency.Cash } => "Challenge.HowToPlayCash",
         { Type: LeaderboardType.Medals } => "Challenge.HowToPlayMedals",
         { IsBestScore: true } => "Challenge.HowToPlayBest",
         _ => "Challenge.HowToPlayGems",

@@ -11,7 +11,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
     const string EndedTimeTerm = "ChallenegeLeaderboard.EndedTime";
 
     /// <summary>Minimum number of places that a running challenge shows.</summary>
-    const int LeastPlaces = 10;
+    const int MinPlaces = 10;
 
     readonly LeaderboardPeriod _challenge;
     readonly Label _time = Line("", Styles.Small.In(Palette.White));
@@ -24,9 +24,9 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         var help = IconButton("help");
         help.Clicked += () => Open(new ChallengeHelpScreen(leaderboard));
         CloseButton = IconButton("close");
-        var head = Head(Column(Fit(Term(leaderboard.MainGame.Title, Styles.Small)), Fit(Term(leaderboard.Name, Styles.Heading)), Term(leaderboard.Description, Styles.Small)).Grow(), help, CloseButton);
+        var head = PageHeader(Column(Fit(Term(leaderboard.MainGame.Title, Styles.Small)), Fit(Term(leaderboard.Name, Styles.Heading)), Term(leaderboard.Description, Styles.Small)).Grow(), help, CloseButton);
         var ranking = new Ranking(
-            session, challenge.Standings.Value ?? [], HasEnded ? 0 : LeastPlaces, leaderboard.Prizes);
+            session, challenge.Standings.Value ?? [], HasEnded ? 0 : MinPlaces, leaderboard.Prizes);
         var playAgain = new PlayAgainBar("Universal.Play", () => HasEnded ? null : FindEntry(leaderboard, entries), Play, Close);
         FullScreen(
                 Column(head, Column(Facts(leaderboard)).Pad((Spacing.Side, Spacing.Small)), ranking.Grow(), playAgain).Fill())
@@ -45,7 +45,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
 
     Node Facts(Leaderboard leaderboard)
     {
-        var (isGems, prize) = (leaderboard.ChallengeType == ChallengeType.Gems, leaderboard.TotalPrize);
+        var (isGems, prize) = (leaderboard.PrizeCurrency == PrizeCurrency.Gems, leaderboard.TotalPrize);
         return Row(
                 Item(isGems ? "gems-pile" : "cash-pile", 152),
                 Column(Fit(Term("Prizes.Total", Styles.Small)), Line(isGems ? Amounts.Gems(prize.Gems) : Amounts.Cash(prize.Cash), Styles.Title)).Grow(),

@@ -16,10 +16,10 @@ public sealed class AvatarView : Component
     public Image AvatarImage { get; } = Image(null).Fill();
 
     /// <summary>Shows the avatar at a URL. Can be called again for another player.</summary>
-    public void Show(AvatarPictures pictures, string? address) => Show(pictures, new ObservableValue<string?>(address));
+    public void Show(AvatarCache pictures, string? address) => Show(pictures, new ObservableValue<string?>(address));
 
     /// <summary>Shows a player's avatar, and updates it when it changes.</summary>
-    public void Show(AvatarPictures pictures, ReadOnlyObservableValue<string?> address)
+    public void Show(AvatarCache pictures, ReadOnlyObservableValue<string?> address)
     {
         _following?.Dispose();
         // List rows are reused: don't show the previous player's avatar while the new one loads.
@@ -29,7 +29,7 @@ public sealed class AvatarView : Component
 
     protected override void OnDestroyed() => _following?.Dispose();
 
-    async void LoadAsync(AvatarPictures pictures, string? address)
+    async void LoadAsync(AvatarCache pictures, string? address)
     {
         _wanted = address;
         try

@@ -7,12 +7,12 @@ public sealed class SelectAvatarButton : Component
     const float Size = 208;
 
     /// <param name="chosen">The selected avatar, shared by all buttons.</param>
-    public SelectAvatarButton(AvatarPictures pictures, string avatar, ObservableValue<string?> chosen)
+    public SelectAvatarButton(AvatarCache pictures, string avatar, ObservableValue<string?> chosen)
     {
         var view = new AvatarView(Size);
         view.Show(pictures, avatar);
         var mark = Stack(Ring(), Check()).Fill().Named("Chosen");
-        var button = Press(Stack(view, mark).Size(Size, Size));
+        var button = MakeButton(Stack(view, mark).Size(Size, Size));
         button.Clicked += () => chosen.Value = avatar;
         Stack(button).Height(Size).Named("SelectAvatar").Add(this);
         Node.Own(chosen.Subscribe(current => mark.Active = current == avatar));

@@ -6,11 +6,11 @@ namespace Velkor.Zentrix.Net.Json;
 /// <summary>Naming conventions: snake case for the server, declared names everywhere else.</summary>
 public static class JsonSettings
 {
-    public static readonly DefaultContractResolver DefaultContractResolver = new MemberNames();
+    public static readonly DefaultContractResolver DefaultContractResolver = new RecordContractResolver();
 
     public static readonly JsonSerializerSettings SnakeCaseSerializerSettings = new()
     {
-        ContractResolver = new FullLists { NamingStrategy = new SnakeCaseNamingStrategy { ProcessDictionaryKeys = true } },
+        ContractResolver = new NonNullListContractResolver { NamingStrategy = new SnakeCaseNamingStrategy { ProcessDictionaryKeys = true } },
         // Don't convert strings that look like dates.
         DateParseHandling = DateParseHandling.None,
     };

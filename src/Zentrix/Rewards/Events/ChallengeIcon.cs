@@ -24,7 +24,7 @@ sealed class ChallengeIcon : Component
         Node.Own(active.Subscribe(Follow));
         Node.Own(leaderboards.Shown.Subscribe(shown =>
         {
-            if (shown.Id == _challenge?.Id) _icon!.HasNews = false;
+            if (shown.Id == _challenge?.Id) _icon!.HasBadge = false;
         }));
     }
 
@@ -46,7 +46,7 @@ sealed class ChallengeIcon : Component
         _watches.Add(challenge.OwnPrize.SubscribeToChanges(OnPrizeChanged));
         _watches.Add(challenge.State.SubscribeToChanges(state =>
         {
-            if (state == LeaderboardPeriodState.Results) _icon.HasNews = true;
+            if (state == LeaderboardPeriodState.Results) _icon.HasBadge = true;
         }));
     }
 
@@ -54,13 +54,13 @@ sealed class ChallengeIcon : Component
     void OnPlaceChanged(uint place)
     {
         if (place == 0) return;
-        if (place < _place || place > TopPlaces && _place is > 0 and <= TopPlaces || place <= BestPlaces) _icon!.HasNews = true;
+        if (place < _place || place > TopPlaces && _place is > 0 and <= TopPlaces || place <= BestPlaces) _icon!.HasBadge = true;
         _place = place;
     }
 
     void OnPrizeChanged(Prize prize)
     {
-        if (_hasPrize && !prize.HasCashOrGems()) _icon!.HasNews = true;
+        if (_hasPrize && !prize.HasCashOrGems()) _icon!.HasBadge = true;
         _hasPrize = prize.HasCashOrGems();
     }
 }

@@ -23,8 +23,8 @@ sealed class EventIcon : Component
         _describe = describe;
         title.Style = Styles.Strong.Centered() with { Size = 28, LineHeight = 1.1f };
         (title.Wraps, title.MaxLines, title.MinSize) = (true, 2, 20);
-        Button = Press(Column(Row(picture.Size(PictureSize, PictureSize), prize).Gap(Spacing.Tiny).Along(Align.Center), title.Height(TitleHeight), _text, _mark)
-            .Pad((Spacing.Tiny, 0)).Along(Align.Center).Size(Width, Height).On(Surfaces.Card with { Radius = Round.Small }));
+        Button = MakeButton(Column(Row(picture.Size(PictureSize, PictureSize), prize).Gap(Spacing.Tiny).Along(Align.Center), title.Height(TitleHeight), _text, _mark)
+            .Pad((Spacing.Tiny, 0)).Along(Align.Center).Size(Width, Height).On(Surfaces.Card with { Radius = CornerRadius.Small }));
         Button.Clicked += open;
         Button.Node.Add(this);
         Node.Own(App.Clock.Unscaled.Every(1, Update));
@@ -33,12 +33,12 @@ sealed class EventIcon : Component
 
     public Button Button { get; }
 
-    public bool HasNews
+    public bool HasBadge
     {
         get => _mark.Active;
         set => _mark.Active = value;
     }
 
     /// <summary>Updates the text immediately.</summary>
-    public void Update() => _text.Says(_describe);
+    public void Update() => _text.SetTerm(_describe);
 }

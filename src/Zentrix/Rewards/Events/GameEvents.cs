@@ -20,17 +20,17 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
     public async Task LoadAsync()
     {
         await UpdateAsync();
-        Own(new UpdateTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAsync, GetSecondsUntilEnd));
+        Own(new PollingTimer(MinutesBetweenUpdates * 60, session.IsInMenu, UpdateAsync, GetSecondsUntilEnd));
     }
 
     protected override void OnDispose() => _running.Dispose();
 
     async Task UpdateAsync()
     {
-        var answers = await Keep(session.Server.AskAsync<List<GameEventResponseData>>("event/list"));
+        var answers = await WhileAlive(session.Server.RequestAsync<List<GameEventResponseData>>("event/list"));
         var events = new List<GameEvent>();
         foreach (var answer in answers.Where(answer => answer.Enabled))
-            if (await AnswerReader.TryReadAsync(() => ReadAsync(answer)) is { IsOn: true } running) events.Add(running);
+            if (await ResponseReader.TryReadAsync(() => ReadAsync(answer)) is { IsOn: true } running) events.Add(running);
         // Notify subscribers only of changes, so that the player isn't disturbed.
         if (!events.SequenceEqual(_running.Value)) _running.Value = events;
     }
@@ -48,9 +48,9 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
         switch (answer.Type)
         {
             case "tournament":
-                return new TournamentEvent(id, name, start, end, await Keep(tournaments.GetAsync(Read<TournamentGameEventResponseData>(answer).TournamentId)));
+                return new TournamentEvent(id, name, start, end, await WhileAlive(tournaments.GetAsync(Read<TournamentGameEventResponseData>(answer).TournamentId)));
             case "trophy_road":
-                return RewardReading.TryRead("\"Trophy Road\" event", () => ReadTrophyRoad(answer)) is null ? null : new TrophyRoadEvent(id, name, start, end);
+                return RewardReader.TryRead("\"Trophy Road\" event", () => ReadTrophyRoad(answer)) is null ? null : new TrophyRoadEvent(id, name, start, end);
             default:
                 throw new InvalidDataException($"Can't read GameEvent Response data! GameEvents doesn't support type=\"{answer.Type}\"");
         }

@@ -22,13 +22,13 @@ sealed class TournamentEventScreen : AppScreen<bool>
         var help = IconButton("help");
         help.Clicked += () => session.Open(new PrizesScreen(tournament));
         var cover = Image(tournament.Game.Type.Cover).Height(440);
-        (cover.Fit, cover.Radius) = (PictureFit.Cover, Round.Card);
+        (cover.Fit, cover.Radius) = (PictureFit.Cover, CornerRadius.Card);
         var time = Line("", Styles.Small);
         var bonuses = new InventoryBonuses(modifiers, session.Player.Inventory.NoAds);
         var head = Row(Column(Fit(Term(running.Name, Styles.Title)), Row(Icon("clock", 36, Palette.Soft), time).Gap(Spacing.Tiny)).Grow(), help, CloseButton).Gap(Spacing.Medium);
         Stack(Column(head, cover, bonuses, _hint, Scroll(_cards).Grow())
                 .Gap(Spacing.Large).Pad(new(Spacing.Side, Spacing.Large, Spacing.Side, 0)).Fill(new(0, Spacing.AppBar, 0, 0))
-                .On(Surfaces.Card with { Fill = Palette.Night, Radius = Corners.Top(Round.Popup) }).Covers())
+                .On(Surfaces.Card with { Fill = Palette.Night, Radius = Corners.Top(CornerRadius.Popup) }).Covers())
             .Fill().With(new RiseIn()).Named("TournamentEvent").Add(this);
 
         foreach (var entry in entries) Node.Own(entry);
@@ -50,7 +50,7 @@ sealed class TournamentEventScreen : AppScreen<bool>
         }
     }
 
-    protected override bool LeavesUpperStrip => true;
+    protected override bool KeepsAppBarVisible => true;
 
     /// <summary>Shows a hint to choose an entry.</summary>
     public bool HasHint

@@ -29,7 +29,7 @@ public sealed class TournamentEvents(
 
     /// <summary>Announces a new event, and guides the player into it. Returns false if there was nothing to show.</summary>
     /// <param name="findIcon">Opens the page with the events, and returns the event's button.</param>
-    public async Task<bool> TellAsync(Func<GameEvent, Button?> findIcon)
+    public async Task<bool> ShowWelcomeAsync(Func<GameEvent, Button?> findIcon)
     {
         if (_hasPlayedFirst)
         {
@@ -48,7 +48,7 @@ public sealed class TournamentEvents(
     /// <summary>True when the player has begun a game.</summary>
     async Task<bool> LeadAsync(TournamentEvent running, Func<GameEvent, Button?> findIcon)
     {
-        if (findIcon(running) is not { } icon || !await session.Open(new PointerScreen(icon, "Events.Find")).Answer) return false;
+        if (findIcon(running) is not { } icon || !await session.Open(new ButtonHintScreen(icon, "Events.Find")).Answer) return false;
         // The press on the icon has opened the screen.
         _screen!.HasHint = true;
         return await _screen.Answer;
@@ -60,7 +60,7 @@ public sealed class TournamentEvents(
     /// </summary>
     bool TryWelcome(TournamentEvent running)
     {
-        if (session.Player.GamesCount.Value < GamesNeeded || group.AllowsNoFreeGame(tournaments.Participations)) return false;
+        if (session.Player.GamesCount.Value < GamesNeeded || group.IsFreeGameLimitReached(tournaments.Participations)) return false;
         // Players who have already entered the event's tournament need no introduction.
         if (running.Tournament.Participations.Any(room => room.CreatedAt >= running.Start.UtcDateTime)) return false;
         var seen = session.Storage.Load<EventRun[]>(GameEventsTutorialStatesKey, []);
@@ -72,7 +72,7 @@ public sealed class TournamentEvents(
 
     void Play(TournamentEntry entry)
     {
-        if (entry.IsFree && group.AllowsNoFreeGame(tournaments.Participations)) session.Open(new FreeModeLockScreen());
+        if (entry.IsFree && group.IsFreeGameLimitReached(tournaments.Participations)) session.Open(new FreeModeLockScreen());
         else tournaments.PlayAsync(entry);
     }
 }

@@ -18,7 +18,7 @@ public sealed class TrophyRoads : BaseDisposable
 
     /// <summary>Loaded only once. After that, the progress is calculated from the player's own games.</summary>
     public async Task LoadAsync() =>
-        Apply(await Keep(_session.Server.AskAsync<List<TrophyRoadParticipationResponseData>>("trophy-road/participations/active")));
+        Apply(await WhileAlive(_session.Server.RequestAsync<List<TrophyRoadParticipationResponseData>>("trophy-road/participations/active")));
 
     /// <summary>Returns null if the player doesn't take part in the event.</summary>
     public TrophyRoad? Find(TrophyRoadEvent running) => _roads.FirstOrDefault(road => road.EventId == running.Id);

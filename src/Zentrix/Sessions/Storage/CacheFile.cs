@@ -21,7 +21,7 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
     {
         try
         {
-            WholeFile.Write(_path, JsonConverter.SerializeToJson(elements, _writing));
+            AtomicFile.Write(_path, JsonConverter.SerializeToJson(elements, _writing));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -35,13 +35,13 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
         if (!File.Exists(_path)) return;
         try
         {
-            var json = await owner.Keep(Task.Run(() => WholeFile.ReadText(_path)));
-            foreach (var element in await owner.Keep(JsonConverter.DeserializeFromJsonAsync<T[]>(json, _reading)) ?? []) add(element);
+            var json = await owner.WhileAlive(Task.Run(() => AtomicFile.ReadText(_path)));
+            foreach (var element in await owner.WhileAlive(JsonConverter.DeserializeFromJsonAsync<T[]>(json, _reading)) ?? []) add(element);
         }
         catch (Exception error)
         {
             Log.Error($"Exception occurred on load {content} cache. Cache file corrupted and was be deleted. Exception: {error}");
-            WholeFile.TryDelete(_path);
+            AtomicFile.TryDelete(_path);
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class PrefsKeyValueStorage : BaseDisposable, IKeyValueStorage
     {
         var name = ScopedName(key);
         return App.Storage.Preferences.Has(name)
-            ? StoredText.Read(name, App.Storage.Preferences.Get(name, ""), defaultValue)
+            ? StoredJson.Read(name, App.Storage.Preferences.Get(name, ""), defaultValue)
             : defaultValue;
     }
 

@@ -46,7 +46,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
     }
 
     public T Load<T>(string key, T defaultValue) =>
-        _customProperties.TryGetValue(key, out var text) ? StoredText.Read(key, text, defaultValue) : defaultValue;
+        _customProperties.TryGetValue(key, out var text) ? StoredJson.Read(key, text, defaultValue) : defaultValue;
 
     /// <summary>Sends one request at a time per key, so that an older value can't overwrite a newer one.</summary>
     async void SendAsync(string key)
@@ -73,7 +73,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
     {
         try
         {
-            await Keep(_server.AskAsync("profile/set-property", new { key, value = text }));
+            await WhileAlive(_server.RequestAsync("profile/set-property", new { key, value = text }));
             return true;
         }
         catch (Exception)

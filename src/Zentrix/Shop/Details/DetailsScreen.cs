@@ -38,7 +38,7 @@ abstract class DetailsScreen<T> : AppScreen<T>
         };
     }
 
-    bool WillDo(FormField field) => field.IsRight || field.Text == "" && CanBeEmpty(field);
+    bool WillDo(FormField field) => field.IsValid || field.Text == "" && CanBeEmpty(field);
 
     void Check() => _save.Interactable = _fields.All(WillDo) && !_fields.Select(field => field.Text).SequenceEqual(_before);
 

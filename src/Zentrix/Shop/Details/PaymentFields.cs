@@ -12,7 +12,7 @@ static class PaymentFields
         return field;
     }
 
-    public static FormField Email(string text = "") => Ruled("Payment.Email", text, EmailAddress.IsRight, "Universal.WrongEmail");
+    public static FormField Email(string text = "") => Ruled("Payment.Email", text, EmailAddress.IsValid, "Universal.WrongEmail");
 
     public static FormField Document(string text = "")
     {

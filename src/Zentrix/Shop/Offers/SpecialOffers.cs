@@ -37,8 +37,8 @@ public sealed class SpecialOffers : BaseDisposable
     {
         if (_active.Value is not { } pack) return false;
         _session.Analytics.OpenOffer(pack.Id, pack.Title ?? "");
-        if (!await Keep(_session.Open(new OfferScreen(pack, reason)).Answer)) return false;
-        await Keep(_shop.BuyAsync(pack, Source));
+        if (!await WhileAlive(_session.Open(new OfferScreen(pack, reason)).Answer)) return false;
+        await WhileAlive(_shop.BuyAsync(pack, Source));
         return true;
     }
 }

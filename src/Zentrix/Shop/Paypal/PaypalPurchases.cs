@@ -7,14 +7,14 @@ namespace Velkor.Zentrix.Shop.Paypal;
 /// PayPal purchases, paid on a web page. An open order is stored until the server has confirmed its result, and checked again at the next
 /// start or before the next purchase.
 /// </summary>
-sealed class PaypalPurchases(Session session, Links links, Cashbook book) : BaseDisposable
+sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder book) : BaseDisposable
 {
     const string Method = "paypal";
     const string StartupTokenKey = "token";
     const string NotFinishedTransactionIdKey = "NOT_FINISHED_TRANSACTION_ID_KEY";
     const string NotFinishedProductIdKey = "NOT_FINISHED_PRODUCT_ID_KEY";
 
-    Wish _creation = new();
+    IdempotencyKey _creation = new();
     Task<(PurchaseResult, ProductData)?> _recovery = Task.FromResult<(PurchaseResult, ProductData)?>(null);
 
     /// <summary>Empty if there is none. The order may come from another device.</summary>
@@ -32,7 +32,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         {
             using var waiting = session.ShowWaiting();
             // The player is waiting for it now, so the result is shown after all.
-            if (await Keep(_recovery) is { } ended) return ended;
+            if (await WhileAlive(_recovery) is { } ended) return ended;
         }
         if (UnfinishedOrder == "") return null;
         var pack = UnfinishedPack;
@@ -43,17 +43,17 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     {
         string? refusal = null;
         var order = await OpenOrderAsync(pack, code => refusal = code);
-        if (order is null) return book.Refuse(pack, refusal);
+        if (order is null) return book.ToResult(pack, refusal);
         if (App.Device.IsDevelopmentEditor)
         {
-            book.TakePaid(Method, order.OrderId, pack, balance: null);
+            book.RecordPaid(Method, order.OrderId, pack, balance: null);
             return PurchaseResult.Paid;
         }
         if (!IsSafe(order.CheckoutUrl)) return PurchaseResult.Declined;
 
         Remember(order.OrderId, pack.Id);
         (book.State.Value, book.Source.Value) = (PurchaseState.Processing, source);
-        using var report = session.AwaitReport();
+        using var report = session.DeferReports();
         await CheckOutAsync(order);
         return await EndOrderAsync();
     }
@@ -69,7 +69,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         try
         {
             var pack = UnfinishedPack;
-            return (Take(await Keep(ValidateAsync(UnfinishedOrder))), pack);
+            return (Take(await WhileAlive(ValidateAsync(UnfinishedOrder))), pack);
         }
         catch (Exception)
         {
@@ -81,20 +81,20 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     async Task<PaypalCreateOrderResponseData?> OpenOrderAsync(ProductData pack, Action<string> refused)
     {
         using var waiting = session.ShowWaiting();
-        _creation = _creation.For(pack.Id);
-        return await session.AskAsync(
-            () => session.Server.AskAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.Id }, _creation), refused);
+        _creation = _creation.ForRequest(pack.Id);
+        return await session.WithRetryPromptAsync(
+            () => session.Server.RequestAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.Id }, _creation), refused);
     }
 
     /// <summary>Completes when the page reports its result, or when the player closes the screen.</summary>
     async Task CheckOutAsync(PaypalCreateOrderResponseData order)
     {
-        var page = session.Open(new InAppBrowserScreen(order.CheckoutUrl));
+        var page = session.Open(new BrowserScreen(order.CheckoutUrl));
         using var news = links.Latest.SubscribeToChanges(link =>
         {
             if (link.Arguments.GetValueOrDefault(StartupTokenKey) == order.OrderId) page.Close();
         });
-        await Keep(page.Closed);
+        await WhileAlive(page.Closed);
     }
 
     /// <summary>Requests the order's result until the server answers or the player cancels.</summary>
@@ -102,7 +102,7 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     {
         book.State.Value = PurchaseState.Pending;
         using var waiting = session.ShowWaiting();
-        var answer = await session.AskAsync(() => ValidateAsync(UnfinishedOrder));
+        var answer = await session.WithRetryPromptAsync(() => ValidateAsync(UnfinishedOrder));
         return answer is null ? PurchaseResult.Pending : Take(answer);
     }
 
@@ -110,9 +110,9 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
     {
         try
         {
-            return await session.Server.AskAsync<PaypalValidateOrderResponseData>("paypal/validate-order", new { order_id = order });
+            return await session.Server.RequestAsync<PaypalValidateOrderResponseData>("paypal/validate-order", new { order_id = order });
         }
-        catch (ApiResonseException refusal) when (refusal.IsRefusal && !Session.IsIdentityRefused(refusal))
+        catch (ApiResonseException refusal) when (refusal.IsRefusal && !Session.IsTokenRejected(refusal))
         {
             return new(false, null);
         }
@@ -123,8 +123,8 @@ sealed class PaypalPurchases(Session session, Links links, Cashbook book) : Base
         var (order, pack) = (UnfinishedOrder, UnfinishedPack);
         Remember("", "");
         book.State.Value = PurchaseState.Available;
-        if (answer.Validated) book.TakePaid(Method, order, pack, answer.Balance);
-        else book.Decline(Method, order, pack, answer.Balance);
+        if (answer.Validated) book.RecordPaid(Method, order, pack, answer.Balance);
+        else book.RecordDeclined(Method, order, pack, answer.Balance);
         return answer.Validated ? PurchaseResult.Paid : PurchaseResult.Declined;
     }
 

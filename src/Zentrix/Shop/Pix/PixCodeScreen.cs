@@ -25,7 +25,7 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
 
         var text = Line("", Styles.Small.Centered());
         text.SetPlain(code);
-        var picture = Stack(Image(Picture.QrCode(code)).Fill(Spacing.Small)).Size(520, 520).On(new PanelStyle { Fill = Palette.White, Radius = Round.Small });
+        var picture = Stack(Image(Picture.QrCode(code)).Fill(Spacing.Small)).Size(520, 520).On(new PanelStyle { Fill = Palette.White, Radius = CornerRadius.Small });
         Popup(
             Fit(Term("PixPurchase.QrCode.Title", Styles.Title.Centered(), price)), Message("PixPurchase.QrCode.Message"),
             picture.AlignSelf(Align.Center), text, _timer, copy, _copied.Height(40), paid, BackButton).Add(this);

@@ -6,16 +6,16 @@ namespace Velkor.Zentrix.Shop.Pix;
 /// Pix purchases, paid with a code in a banking app. The server credits payments without further requests, so a missing response means
 /// "pending", not "failed".
 /// </summary>
-sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
+sealed class PixPurchases(Session session, PurchaseRecorder book) : BaseDisposable
 {
     const string Method = "pix";
     const double SecondsBetweenNewChecks = 3;
     const double SecondsBetweenPaymentChecks = 2;
-    const double PaymentPatience = 5;
+    const double PaymentTimeoutSeconds = 5;
     const double SecondsBetweenLateChecks = 10;
-    const double LatePatience = 15 * 60;
+    const double LatePaymentTimeoutSeconds = 15 * 60;
 
-    Wish _creation = new();
+    IdempotencyKey _creation = new();
 
     /// <summary>Called when a payment arrives after the player has stopped waiting.</summary>
     public required Action<ProductData> PaidLate { get; init; }
@@ -25,25 +25,25 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
         var form = new PixPayerScreen();
         while (true)
         {
-            var payer = await Keep(session.Open(form).Answer);
-            if (payer is null) return PurchaseResult.Left;
+            var payer = await WhileAlive(session.Open(form).Answer);
+            if (payer is null) return PurchaseResult.Canceled;
             var waiting = session.Open(new PixWaitingScreen("PixPurchase.Preparing"));
             string? refusal = null;
             var preparing = PrepareAsync(payer, pack, waiting, code => refusal = code);
-            if (!await TryAwaitAsync(preparing, waiting)) return PurchaseResult.Left;
+            if (!await TryAwaitAsync(preparing, waiting)) return PurchaseResult.Canceled;
             var (order, status) = await preparing;
             if (refusal is "email_wrong" or "details_missing")
             {
                 form = new(payer, refusal);
                 continue;
             }
-            if (status is null) return book.Refuse(pack, refusal);
+            if (status is null) return book.ToResult(pack, refusal);
             if (App.Device.IsDevelopmentEditor) return Take(order, pack, status, isPaid: true);
             if (!status.IsAwaited && !status.IsPaid) return Take(order, pack, status, isPaid: false);
 
-            var answer = await Keep(session.Open(new PixCodeScreen(status.QrCodeData ?? "", pack.PriceText)).Answer);
+            var answer = await WhileAlive(session.Open(new PixCodeScreen(status.QrCodeData ?? "", pack.PriceText)).Answer);
             if (answer == PixCodeAnswer.Paid) return await VerifyAsync(order, pack);
-            if (answer == PixCodeAnswer.Closed || !await Keep(session.Open(new PixExpiredScreen()).Answer)) return PurchaseResult.Left;
+            if (answer == PixCodeAnswer.Closed || !await WhileAlive(session.Open(new PixExpiredScreen()).Answer)) return PurchaseResult.Canceled;
             form = new();
         }
     }
@@ -54,7 +54,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
     /// </summary>
     async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting, Action<string> refused)
     {
-        _creation = _creation.For((payer, pack.Id));
+        _creation = _creation.ForRequest((payer, pack.Id));
         var order = await AskAsync<PixOrder>("create", _creation, new
         {
             first_name = payer.FirstName,
@@ -70,17 +70,17 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
             // The server counts the next request after the code as payment, so retries must share one idempotency key.
             var status = await AskAsync<PixStatus>("status", new(), new { order.OrderId });
             if (status is not { IsNew: true } || App.Device.IsDevelopmentEditor) return (order.OrderId, status);
-            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
+            await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
         }
 
-        Task<T?> AskAsync<T>(string path, Wish wish, object request) where T : class => session.AskAsync(
-            () => session.Server.AskAsync<T>($"payment/pix/purchase/{path}", request, wish).While(() => !waiting.Closed.IsCompleted), refused);
+        Task<T?> AskAsync<T>(string path, IdempotencyKey wish, object request) where T : class => session.WithRetryPromptAsync(
+            () => session.Server.RequestAsync<T>($"payment/pix/purchase/{path}", request, wish).While(() => !waiting.Closed.IsCompleted), refused);
     }
 
     /// <summary>Waits for the task, then closes the screen. Returns false if the player has closed it first.</summary>
     async Task<bool> TryAwaitAsync(Task work, PixWaitingScreen waiting)
     {
-        await Keep(Task.WhenAny(work, waiting.Closed));
+        await WhileAlive(Task.WhenAny(work, waiting.Closed));
         waiting.Close();
         return work.IsCompleted;
     }
@@ -88,23 +88,23 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
     /// <summary>Polls for the payment until it arrives or the player stops waiting.</summary>
     async Task<PurchaseResult> VerifyAsync(string order, ProductData pack)
     {
-        using var report = session.AwaitReport();
+        using var report = session.DeferReports();
         do
         {
             var waiting = session.Open(new PixWaitingScreen("PixPurchase.Verifying"));
             var payment = AwaitPaymentAsync(order);
             if (await TryAwaitAsync(payment, waiting) && await payment is { } status) return Take(order, pack, status, status.IsPaid);
         }
-        while (await Keep(session.Open(new PixTimeoutScreen()).Answer));
+        while (await WhileAlive(session.Open(new PixTimeoutScreen()).Answer));
         AwaitLatePayment(order, pack);
-        return PurchaseResult.Left;
+        return PurchaseResult.Canceled;
     }
 
     async void AwaitLatePayment(string order, ProductData pack)
     {
-        for (var end = App.Clock.UnscaledTime + LatePatience; App.Clock.UnscaledTime < end;)
+        for (var end = App.Clock.UnscaledTime + LatePaymentTimeoutSeconds; App.Clock.UnscaledTime < end;)
         {
-            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenLateChecks));
+            await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenLateChecks));
             if (await AwaitPaymentAsync(order) is not { } status) continue;
             if (Take(order, pack, status, status.IsPaid) == PurchaseResult.Paid) PaidLate(pack);
             return;
@@ -118,7 +118,7 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
         {
             try
             {
-                var status = await Keep(session.Server.AskAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order }));
+                var status = await WhileAlive(session.Server.RequestAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order }));
                 if (!status.IsNew && !status.IsAwaited) return status;
             }
             catch (Exception)
@@ -127,15 +127,15 @@ sealed class PixPurchases(Session session, Cashbook book) : BaseDisposable
                 return null;
             }
             start ??= App.Clock.UnscaledTime;
-            await Keep(App.Clock.Unscaled.Delay(SecondsBetweenPaymentChecks));
-            if (App.Clock.UnscaledTime - start > PaymentPatience) return null;
+            await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenPaymentChecks));
+            if (App.Clock.UnscaledTime - start > PaymentTimeoutSeconds) return null;
         }
     }
 
     PurchaseResult Take(string order, ProductData pack, PixStatus status, bool isPaid)
     {
-        if (isPaid) book.TakePaid(Method, order, pack, status.Balance);
-        else book.Decline(Method, order, pack, status.Balance);
+        if (isPaid) book.RecordPaid(Method, order, pack, status.Balance);
+        else book.RecordDeclined(Method, order, pack, status.Balance);
         return isPaid ? PurchaseResult.Paid : PurchaseResult.Declined;
     }
 }

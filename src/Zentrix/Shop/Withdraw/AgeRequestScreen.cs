@@ -34,10 +34,10 @@ sealed class AgeRequestScreen : AppScreen<bool>
 
         var (day, month, year) = (_day.Node.Grow(), _month.Node.Grow(1.5f), _year.Node.Grow(1.2f));
         var terms = Term("AgeRequest.Terms", Styles.Small.Centered());
-        terms.LinkClicked += link => App.Device.OpenAddress(link == "Privacy" ? pages.PrivacyPolicyUrl : pages.TermsUrl);
+        terms.LinkClicked += link => App.Device.OpenUrl(link == "Privacy" ? pages.PrivacyPolicyUrl : pages.TermsUrl);
         PicturePopup("age", "AgeRequest.Title", Message("AgeRequest.Message"),
             Row(Translations.Code == "en" ? [month, day, year] : [day, month, year]).Gap(Spacing.Small),
-            _tooYoung.Node.Height(44), SettingsRows.Switched("AgeRequest.Notifications", notifications, "account_change"), terms, _save, CloseButton).Add(this);
+            _tooYoung.Node.Height(44), SettingsRows.SwitchRow("AgeRequest.Notifications", notifications, "account_change"), terms, _save, CloseButton).Add(this);
         _tooYoung.Node.Active = false;
     }
 
@@ -57,7 +57,7 @@ sealed class AgeRequestScreen : AppScreen<bool>
         (wheel.IsEndless, wheel.Selected) = (true, selected);
         wheel.Changed += _ =>
         {
-            _save.Interactable = Birthday is { } birthday && Age.IsEnough(birthday);
+            _save.Interactable = Birthday is { } birthday && Age.IsAdult(birthday);
             _tooYoung.Node.Active = !_save.Interactable;
         };
         return wheel;

@@ -6,13 +6,13 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 /// <summary>Requests payouts. Input is blocked until the server responds, so one press is one payout.</summary>
 sealed class Payouts(Session session, PlayerProfile profile)
 {
-    Wish _payout = new();
+    IdempotencyKey _payout = new();
     (PayoutAccount, decimal)? _unanswered;
 
     /// <summary>Null if the server refuses or the player cancels.</summary>
     public async Task<CashAmounts?> FindAmountsAsync()
     {
-        var answer = await session.AskAsync(() => session.Server.AskAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
+        var answer = await session.WithRetryPromptAsync(() => session.Server.RequestAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
         if (answer is null) return null;
         return answer.Balance is { } balance
             ? new(balance.Base.Cash, balance.Withdrawable.Cash)
@@ -24,7 +24,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
     {
         var isEarlier = _unanswered == (account, amount);
         _unanswered = null;
-        var (answer, refusal) = await AskAsync(account, amount);
+        var (answer, refusal) = await RequestPayoutAsync(account, amount);
         if (refusal is not null)
         {
             // The balance may have changed on another device.
@@ -43,21 +43,21 @@ sealed class Payouts(Session session, PlayerProfile profile)
         // Change the sum before the balance, whose update may reload it. Don't wait for the balance, so that the player sees the result at
         // once.
         session.Player.WithdrawSum.Value += (double)amount;
-        _ = profile.TakeBalanceAsync(answer.Balance, new() { Source = "withdraw" }, _payout);
+        _ = profile.ApplyBalanceAsync(answer.Balance, new() { Source = "withdraw" }, _payout);
         session.Analytics.WithdrawRequest((double)amount, answer.TransactionId, account.Method);
         await session.Open(new WithdrawResultScreen(amount, isEarlier)).Closed;
         return PayoutResult.Sent;
     }
 
     /// <summary>Retries share the idempotency key; after a refusal, the next request gets a new one.</summary>
-    async Task<(WithdrawResponseData? Answer, string? Refusal)> AskAsync(PayoutAccount account, decimal amount)
+    async Task<(WithdrawResponseData? Answer, string? Refusal)> RequestPayoutAsync(PayoutAccount account, decimal amount)
     {
         using var waiting = session.ShowWaiting();
-        using var report = session.AwaitReport();
-        _payout = _payout.For((account, amount));
+        using var report = session.DeferReports();
+        _payout = _payout.ForRequest((account, amount));
         string? refusal = null;
-        var answer = await session.AskAsync(
-            () => session.Server.AskAsync<WithdrawResponseData>(account.Path, account.RequestFor(amount), _payout), code => refusal = code);
+        var answer = await session.WithRetryPromptAsync(
+            () => session.Server.RequestAsync<WithdrawResponseData>(account.Path, account.RequestFor(amount), _payout), code => refusal = code);
         return (answer, refusal);
     }
 }

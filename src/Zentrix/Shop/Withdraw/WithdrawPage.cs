@@ -15,10 +15,10 @@ sealed class WithdrawPage : Component
     {
         (_session, _withdrawals) = (session, withdrawals);
         _withdraw.Clicked += () => _ = withdrawals.StartAsync();
-        var addEmail = MainButton("Wallet.SaveProfile", "mail").Do(withdrawals.ConfirmEmailAsync);
+        var addEmail = MainButton("Wallet.SaveProfile", "mail").OnClick(withdrawals.ConfirmEmailAsync);
         _saveProfile = Card(Message("Wallet.SaveProfileMessage"), addEmail);
         Column(
-                Card(SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight), SumRow.Build("Wallet.Bonus", _bonus), _minimum, _withdraw),
+                Card(AmountRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight), AmountRow.Build("Wallet.Bonus", _bonus), _minimum, _withdraw),
                 _saveProfile, FeesButton(session))
             .Gap(Spacing.Large).Pad((0, Spacing.Medium)).Fill().Named("Withdraw").Add(this);
 
@@ -31,7 +31,7 @@ sealed class WithdrawPage : Component
     public static Button FeesButton(Session session)
     {
         var fees = TextButton("Wallet.Fees");
-        fees.Clicked += () => App.Device.OpenAddress(session.Pages.PaypalFeesUrl);
+        fees.Clicked += () => App.Device.OpenUrl(session.Pages.PaypalFeesUrl);
         return fees;
     }
 
@@ -40,7 +40,7 @@ sealed class WithdrawPage : Component
         var (wallet, hasEmail) = (_session.Wallet, _session.Player.EmailValidated.Value);
         _available.Text = Amounts.Money(wallet.Withdrawable.Value);
         _bonus.Text = Amounts.Money(wallet.Bonus.Value);
-        _minimum.Says("Withdraw.MinAmount", Amounts.Money(_withdrawals.MinAmount));
+        _minimum.SetTerm("Withdraw.MinAmount", Amounts.Money(_withdrawals.MinAmount));
         (_saveProfile.Active, _withdraw.Node.Active) = (!hasEmail, hasEmail);
         _withdraw.Interactable = (decimal)wallet.Withdrawable.Value >= _withdrawals.MinAmount;
     }

@@ -40,14 +40,14 @@ sealed class WithdrawSummaryScreen : AppScreen
         CloseButton = IconButton("close");
 
         var sums = Column(
-                SumRow.Build("Wallet.Balance", _balance), SumRow.Build("Wallet.Bonus", _bonus),
-                SumRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight),
-                SumRow.Build("WithdrawSummary.Minimum", Amounts.Money(flow.MinAmount)))
+                AmountRow.Build("Wallet.Balance", _balance), AmountRow.Build("Wallet.Bonus", _bonus),
+                AmountRow.Build("Wallet.Withdrawable", _available, Palette.GoldLight),
+                AmountRow.Build("WithdrawSummary.Minimum", Amounts.Money(flow.MinAmount)))
             .Gap(Spacing.Small).Pad(Spacing.Medium).On(Surfaces.Well);
         FullScreen(
                 Column(
-                    Head(Fit(Term("WithdrawSummary.Title", Styles.Title)).Grow(), CloseButton),
-                    Column(Card(sums, _amount, SumRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), Card(_tabs.Grow(), _withdraw).Grow())
+                    PageHeader(Fit(Term("WithdrawSummary.Title", Styles.Title)).Grow(), CloseButton),
+                    Column(Card(sums, _amount, AmountRow.Build("WithdrawSummary.Total", _total, Palette.GoldLight)), Card(_tabs.Grow(), _withdraw).Grow())
                         .Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Side)).Grow()).Fill())
             .With(new RiseIn()).Named("WithdrawSummary").Add(this);
         ShowAccounts();
@@ -67,7 +67,7 @@ sealed class WithdrawSummaryScreen : AppScreen
 
     async Task<bool> TryFindAmountsAsync()
     {
-        if (await Keep(_flow.Payouts.FindAmountsAsync()) is not { } amounts) return false;
+        if (await WhileAlive(_flow.Payouts.FindAmountsAsync()) is not { } amounts) return false;
         _withdrawable = amounts.Withdrawable;
         (_bonus.Text, _available.Text) = (Amounts.Money(amounts.Bonus), Amounts.Money(amounts.Withdrawable));
         CheckLimits();
@@ -93,21 +93,21 @@ sealed class WithdrawSummaryScreen : AppScreen
     {
         AmountText.TryRead(_amount.Text, out var amount);
         _total.Text = Amounts.Money(amount);
-        _withdraw.Interactable = _amount.IsRight;
+        _withdraw.Interactable = _amount.IsValid;
     }
 
     /// <summary>Asks for the account details first if the player hasn't entered any for this method.</summary>
     async void ChooseMethod()
     {
         var method = _tabs.Current;
-        if (_flow.Accounts.ContainsKey(_methods[method]) || await Keep(_flow.EditAsync(_methods[method]))) _method = method;
+        if (_flow.Accounts.ContainsKey(_methods[method]) || await WhileAlive(_flow.EditAsync(_methods[method]))) _method = method;
         _tabs.Open(_method);
         ShowAccounts();
     }
 
     async Task EditAsync(int method)
     {
-        if (await Keep(_flow.EditAsync(_methods[method]))) ShowAccounts();
+        if (await WhileAlive(_flow.EditAsync(_methods[method]))) ShowAccounts();
     }
 
     /// <summary>Continues even if the screen is closed meanwhile, because the player must see the result.</summary>
@@ -124,7 +124,7 @@ sealed class WithdrawSummaryScreen : AppScreen
 
     Node NewPage(int method)
     {
-        var edit = TextButton("WithdrawSummary.Edit").Do(() => EditAsync(method));
+        var edit = TextButton("WithdrawSummary.Edit").OnClick(() => EditAsync(method));
         var fees = _methods[method] == WithdrawMethod.PayPal ? WithdrawPage.FeesButton(_session) : null;
         return Scroll(Column(_accounts[method], edit, fees).Gap(Spacing.Small).FitHeight()).Node;
     }

@@ -29,9 +29,9 @@ public sealed class Withdrawals(
 
     public async Task StartAsync()
     {
-        if (!session.Player.EmailValidated.Value && !await Keep(ConfirmEmailAsync())) return;
-        if (!await IsAllowedHereAsync() || !await IsGrownUpAsync()) return;
-        while (await Keep(session.Open(new WithdrawMethodScreen(Methods)).Answer) is { } method)
+        if (!session.Player.EmailValidated.Value && !await WhileAlive(ConfirmEmailAsync())) return;
+        if (!await IsAllowedHereAsync() || !await ConfirmAgeAsync()) return;
+        while (await WhileAlive(session.Open(new WithdrawMethodScreen(Methods)).Answer) is { } method)
         {
             // Closing the form leads back to the choice of the method.
             if (!Accounts.ContainsKey(method) && !await EditAsync(method)) continue;
@@ -44,7 +44,7 @@ public sealed class Withdrawals(
     internal async Task<bool> EditAsync(WithdrawMethod method)
     {
         var known = Accounts.GetValueOrDefault(method);
-        var account = await Keep(method == WithdrawMethod.Pix
+        var account = await WhileAlive(method == WithdrawMethod.Pix
             ? session.Open(new PixAccountInfoScreen(known as PixAccount, session.Player.Email.Value ?? "")).Answer
             : session.Open(new PaypalAccountInfoScreen(known as PaypalAccount)).Answer);
         if (account is null) return false;
@@ -55,15 +55,15 @@ public sealed class Withdrawals(
     async Task<bool> IsAllowedHereAsync()
     {
         using var waiting = session.ShowWaiting();
-        return await Keep(location.IsAllowedAsync("open_withdraw_screen"));
+        return await WhileAlive(location.IsDeviceLocationAllowedAsync("open_withdraw_screen"));
     }
 
     /// <summary>Asks only once.</summary>
-    async Task<bool> IsGrownUpAsync()
+    async Task<bool> ConfirmAgeAsync()
     {
-        DeviceFlags.Move(AgeConfirmedSave, session.LocalStorage);
+        DeviceFlagMigration.Move(AgeConfirmedSave, session.LocalStorage);
         var isConfirmed = session.LocalStorage.Load(AgeConfirmedSave, false)
-            || await Keep(session.Open(new AgeRequestScreen(notifications, session.Pages)).Answer);
+            || await WhileAlive(session.Open(new AgeRequestScreen(notifications, session.Pages)).Answer);
         if (isConfirmed) session.LocalStorage.Save(AgeConfirmedSave, true);
         return isConfirmed;
     }

@@ -48,7 +48,7 @@ public sealed class NoMoneyRouter(
 
     async Task<bool> TryPlayFreeAsync(TournamentEntry entry)
     {
-        if (group.AllowsNoFreeGame(participations))
+        if (group.IsFreeGameLimitReached(participations))
         {
             await session.Open(new FreeModeLockScreen()).Closed;
             return false;

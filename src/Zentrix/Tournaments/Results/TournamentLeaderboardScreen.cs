@@ -24,7 +24,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         var tournament = room.Tournament;
         BackButton = IconButton("close");
         BackButton.Clicked += () => Close(true);
-        var head = Head(Column(Fit(Term(tournament.Game.Type.Title, Styles.Small)), Fit(Term(tournament.Name, Styles.Heading))).Grow(), BackButton);
+        var head = PageHeader(Column(Fit(Term(tournament.Game.Type.Title, Styles.Small)), Fit(Term(tournament.Name, Styles.Heading))).Grow(), BackButton);
         var ranking = new Ranking(
             session, room.Standings, _isInProgress ? (int)tournament.MaxParticipantCount : 0, tournament.Prizes);
         var result = _isInProgress
@@ -50,7 +50,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         // If free entries are hidden, don't offer a paid one instead.
         TournamentEntry? FindEntry()
         {
-            var entry = entries.FindSame(room);
+            var entry = entries.FindEntryOf(room);
             return entry is { IsFree: true } && !hasFreeEntries ? null : entry;
         }
     }

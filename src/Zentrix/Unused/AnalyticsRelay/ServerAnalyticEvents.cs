@@ -40,7 +40,7 @@ public sealed class ServerAnalyticEvents : BaseDisposable
     {
         try
         {
-            var events = await Keep(_server.AskAsync<List<ServerAnalyticEventData>>("analytics/get", new { cnt = EventCountRequested }));
+            var events = await WhileAlive(_server.RequestAsync<List<ServerAnalyticEventData>>("analytics/get", new { cnt = EventCountRequested }));
             await PassOnAndConfirm(events.OrderBy(data => data.No));
         }
         catch (Exception error)
@@ -63,7 +63,7 @@ public sealed class ServerAnalyticEvents : BaseDisposable
         }
         finally
         {
-            await Keep(_server.AskAsync("analytics/commit", new { no = last }));
+            await WhileAlive(_server.RequestAsync("analytics/commit", new { no = last }));
         }
     }
 }

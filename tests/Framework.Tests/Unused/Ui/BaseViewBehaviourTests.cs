@@ -39,7 +39,7 @@ public class BaseViewBehaviourTests
 
         async void Wait()
         {
-            await view.Keep(source.Task);
+            await view.WhileAlive(source.Task);
             resumed = true;
         }
     }

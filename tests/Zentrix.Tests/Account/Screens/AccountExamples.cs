@@ -15,7 +15,7 @@ static class AccountExamples
     {
         page.Game.Device.Haptics.Played += _ => { };
         var settings = page.Session.Own(new PlayerSettings(page.Session));
-        return new(NameAna(page).Session, NewProfile(page), NewAuthentication(page), settings, Boards.NewPermission(page));
+        return new(NameAna(page).Session, NewProfile(page), NewAuthentication(page), settings, TestLeaderboards.NewPermission(page));
     }
 
     static AccountScreen Account(TestSession page) => new(NameAna(page).Session, NewProfile(page), NewAuthentication(page));
@@ -50,5 +50,5 @@ static class AccountExamples
     static PlayerProfile NewProfile(TestSession page) => page.Session.Own(new PlayerProfile(page.Session, page.NewConfiguration()));
 
     static Authentication NewAuthentication(TestSession page) =>
-        page.Session.Own(new Authentication(page.Shell) { StartOver = () => { }, EndSession = () => { } });
+        page.Session.Own(new Authentication(page.Services) { StartOver = () => { }, EndSession = () => { } });
 }

@@ -12,7 +12,7 @@ public sealed class GameTests
     [Fact]
     public void A_game_is_played_with_the_finger_until_the_time_is_up()
     {
-        using var table = new BlocksTable();
+        using var table = new BlocksFixture();
         var steps = new List<string>();
         table.Host.Analytics.NameTutorialStep = step =>
         {
@@ -58,7 +58,7 @@ public sealed class GameTests
     [Fact]
     public async Task Points_on_their_way_count_when_the_player_leaves()
     {
-        using var table = new BlocksTable();
+        using var table = new BlocksFixture();
         table.Fill("#######.");
         table.Give("Dot");
         table.Player.Drop(table.Player.Figures.First(), new(7, 0));
@@ -70,7 +70,7 @@ public sealed class GameTests
     [Fact]
     public void A_combo_that_would_grow_after_the_end_is_no_part_of_the_story()
     {
-        using var table = new BlocksTable();
+        using var table = new BlocksFixture();
         table.Fill("#######./#######./#######.");
         table.Give("Dot", "Dot", "Dot");
         for (var row = 0; row < 3; row++)
@@ -80,7 +80,7 @@ public sealed class GameTests
         }
         table.EndTime();
         table.Player.Run(3);
-        Assert.Contains(("Blocks/Story.Combo", "x4"), table.Host.Story);
+        Assert.Contains(("Blocks/Story.Combo", "x4"), table.Host.Summary);
     }
 
     // '+' clears a row, '-' doesn't; then come the series and what all drops have brought.
@@ -90,7 +90,7 @@ public sealed class GameTests
     [InlineData("+--", 0, 30 + 580)]
     public void The_quickest_drops_make_the_same_combo_as_slow_ones(string drops, int series, int points)
     {
-        using var table = new BlocksTable();
+        using var table = new BlocksFixture();
         table.Fill("#######./#######./#######.");
         table.Give("Dot", "Dot", "Dot");
         foreach (var (row, drop) in drops.Index()) table.Player.Drop(table.Player.Figures.First(), drop == '+' ? new(7, row) : new(row, 6), frames: 1);
@@ -101,7 +101,7 @@ public sealed class GameTests
     [Fact]
     public void A_held_bonus_still_goes_off_when_the_time_is_up_with_the_combo_of_the_drop_before()
     {
-        using var table = new BlocksTable();
+        using var table = new BlocksFixture();
         table.Fill("#######./####....");
         table.Give("Dot");
         table.Give(BonusType.Rocket, slot: 1);
@@ -120,14 +120,14 @@ public sealed class GameTests
     [InlineData(true)]
     public void Another_window_puts_what_is_held_back_into_its_slot(bool isMinimised)
     {
-        using var table = new BlocksTable();
+        using var table = new BlocksFixture();
         table.Fill("####....");
         table.Give("Dot");
         table.Give(BonusType.Rocket, slot: 1);
         foreach (var view in table.Player.Figures.Cast<SlotView>().Concat(table.Player.Bonuses).ToList())
         {
             table.Player.Hold(view, new(4, 0));
-            App.Pointer.LetGo();
+            App.Pointer.Cancel();
             table.Game.IsHidden = isMinimised;
             table.Player.Run(1);
             table.Game.IsHidden = false;
@@ -141,7 +141,7 @@ public sealed class GameTests
     [Fact]
     public void A_field_without_room_is_cleared_and_the_figures_stay()
     {
-        using var table = new BlocksTable();
+        using var table = new BlocksFixture();
         table.Fill(string.Join('/', Enumerable.Repeat("#.#.#.#./.#.#.#.#", 4)));
         table.Give("Dot", "Square2", "Line3");
         table.Player.Drop(table.Player.Figures.First(), new(0, 0));
@@ -157,7 +157,7 @@ public sealed class GameTests
     [Fact]
     public void A_field_without_room_ends_the_combo_of_the_drop_before_too()
     {
-        using var table = new BlocksTable();
+        using var table = new BlocksFixture();
         table.Fill(string.Concat(Enumerable.Repeat("#.#.#.#./.#.#.#.#/", 3)) + "#######./#######.");
         table.Give("Dot", "Dot", "Square3");
         for (var row = 0; row < 2; row++) table.Player.Drop(table.Player.Figures.First(), new(7, row));
@@ -168,7 +168,7 @@ public sealed class GameTests
     [Fact]
     public void The_first_game_begins_with_three_lessons()
     {
-        using var table = new BlocksTable(tutorial: true);
+        using var table = new BlocksFixture(tutorial: true);
         for (var lesson = 0; lesson < 3; lesson++)
         {
             table.Player.Run(0.5);

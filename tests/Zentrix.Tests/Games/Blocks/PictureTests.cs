@@ -12,7 +12,7 @@ public sealed class PictureTests
     [InEveryLanguage]
     public void Pictures(string language)
     {
-        using (var lessons = new BlocksTable(tutorial: true))
+        using (var lessons = new BlocksFixture(tutorial: true))
         {
             Translations.Language = language;
             Save(lessons, "lesson", 1.3);
@@ -25,7 +25,7 @@ public sealed class PictureTests
             Save(lessons, "lessons-over", 2);
         }
 
-        using var table = new BlocksTable();
+        using var table = new BlocksFixture();
         Translations.Language = language;
         table.Fill("######../######../######../######../######..");
         table.Give("Square2", "Line3", "Corner5");
@@ -45,12 +45,12 @@ public sealed class PictureTests
         Save(table, "time-is-up", 0.5);
         Save(table, "over", 3);
 
-        void Save(BlocksTable shown, string name, double after)
+        void Save(BlocksFixture shown, string name, double after)
         {
             shown.Player.Run(after);
             shown.Game.SavePicture(TestSession.PathOf($"blocks-{name}-{language}"));
         }
     }
 
-    static LessonsOverScreen LessonsOver(TestSession page) => new(new GameHost(page.Session, new(GameType.Blocks)));
+    static TutorialOverScreen TutorialOver(TestSession page) => new(new GameHost(page.Session, new(GameType.Blocks)));
 }

@@ -120,7 +120,7 @@ public sealed class RulesTests
     public void Waves_bring_help_and_never_repeat_a_shape_or_colour()
     {
         var field = Fill("#####...");
-        var waves = new Waves(field, Config, ServerSettings.Read(), new Random(1));
+        var waves = new WaveGenerator(field, Config, ServerSettings.Read(), new Random(1));
         FigureData[] last = [];
         for (var number = 0; number < 40; number++)
         {
@@ -138,7 +138,7 @@ public sealed class RulesTests
 
     [Fact]
     public void No_bonus_comes_for_an_empty_field() =>
-        Assert.All(new Waves(Fill(""), Config, ServerSettings.Read(), new Random(1)).Next(3).Bonuses, Assert.Null);
+        Assert.All(new WaveGenerator(Fill(""), Config, ServerSettings.Read(), new Random(1)).Next(3).Bonuses, Assert.Null);
 
     [Fact]
     public void The_largest_number_of_waves_before_a_bonus_means_never()
@@ -146,7 +146,7 @@ public sealed class RulesTests
         var settings = BlocksSettings.Parse(ServerSettings.Json
             .Replace("\"wavesBeforeBonusSpawns\": 3", $"\"wavesBeforeBonusSpawns\": {uint.MaxValue}")
             .Replace("\"wavesBeforeDiamondSpawns\": 2", $"\"wavesBeforeDiamondSpawns\": {uint.MaxValue}"));
-        var waves = new Waves(Fill("#"), Config, settings, new Random(1));
+        var waves = new WaveGenerator(Fill("#"), Config, settings, new Random(1));
         var all = Enumerable.Range(0, 40).Select(waves.Next).ToList();
         Assert.All(all, wave => Assert.Equal(Slots.Count, wave.Figures.OfType<FigureData>().Count()));
         Assert.DoesNotContain(all, wave => wave.Figures.Any(figure => figure!.Cells.Any(cell => figure.BlocksData[cell.X, cell.Y]!.Type == BlockType.Diamond)));
@@ -166,7 +166,7 @@ public sealed class RulesTests
                 ["Dot"] = [.. rows.Split(' ').Select(row => new FigureSpawnWeightData(uint.Parse(row[..1]), uint.Parse(row[2..])))],
             },
         };
-        Assert.Equal((uint)weight, new Waves(new Field(), Config, settings, new Random()).WeightOf("Dot", wave));
+        Assert.Equal((uint)weight, new WaveGenerator(new Field(), Config, settings, new Random()).WeightOf("Dot", wave));
     }
 
     static FigureData Figure(string name)
@@ -183,7 +183,7 @@ public sealed class RulesTests
         foreach (var (y, row) in rows.Split('/').Reverse().Index())
             foreach (var (x, cell) in row.Index())
                 if (cell == 'x') field[new(x, y)].Type = BlockType.Blocked;
-                else if (cell != '.') field[new(x, y)].Become(Config.FindBlock(cell == 'D' ? 7 : 1).GetData());
+                else if (cell != '.') field[new(x, y)].CopyFrom(Config.FindBlock(cell == 'D' ? 7 : 1).GetData());
         return field;
     }
 }

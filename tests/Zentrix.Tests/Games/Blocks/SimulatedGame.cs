@@ -10,7 +10,7 @@ sealed class SimulatedGame
     readonly GameConfig _config = BlocksContent.Config;
     readonly Field _field = new();
     readonly Slots _slots = new();
-    readonly Waves _waves;
+    readonly WaveGenerator _waveGenerator;
     readonly Combo _combo;
     readonly Random _random;
     readonly double _slips;
@@ -21,7 +21,7 @@ sealed class SimulatedGame
     {
         (_random, _slips, _clearingSeconds) = (new Random(seed), slips, settings.FieldClearDuration);
         _field.Init(_config.BlockConfigs);
-        _waves = new Waves(_field, _config, settings, _random);
+        _waveGenerator = new WaveGenerator(_field, _config, settings, _random);
         _combo = new Combo(settings.ComboModeActivationSeries, settings.ComboModeShutdownSeries, settings.ComboMultiplier);
         _wave = Spawn();
     }
@@ -107,7 +107,7 @@ sealed class SimulatedGame
 
     Wave Spawn()
     {
-        var wave = _waves.Next(WaveNumber);
+        var wave = _waveGenerator.Next(WaveNumber);
         for (var slot = 0; slot < Slots.Count; slot++)
         {
             Assert.True(wave.Figures[slot] is null != wave.Bonuses[slot] is null, "A slot holds one thing");

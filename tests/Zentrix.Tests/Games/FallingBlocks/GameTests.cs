@@ -12,7 +12,7 @@ public sealed class GameTests
     [Fact]
     public async Task A_game_is_played_until_the_time_is_up()
     {
-        using var table = new FallingBlocksTable(new(seed: 1));
+        using var table = new FallingBlocksFixture(new(seed: 1));
         while (table.Host.TimeLeft.Value > TimeSpan.Zero) table.Play(pieces: 1);
         Assert.False(table.Tower.IsOver);
         table.Game.Run(3);
@@ -24,14 +24,14 @@ public sealed class GameTests
     [Fact]
     public void A_finger_and_keys_steer_the_piece()
     {
-        using var table = new FallingBlocksTable(new(seed: 1));
+        using var table = new FallingBlocksFixture(new(seed: 1));
         var (tower, start) = (table.Tower, table.Tower.Piece);
         App.Pointer.Press(new(300, 900));
         for (var x = 300; x <= 460; x += 10) Move(x, 900);
-        Assert.Equal(start.Place.X + 2, tower.Piece.Place.X);
+        Assert.Equal(start.Position.X + 2, tower.Piece.Position.X);
         App.Pointer.Release(App.Pointer.Position);
         App.Pointer.Press(new(300, 900));
-        App.Pointer.LetGo();
+        App.Pointer.Cancel();
         table.Game.Frame();
         Assert.Equal(0, tower.Piece.Turn);
 
@@ -40,7 +40,7 @@ public sealed class GameTests
 
         App.Keyboard.Press(Key.Left);
         table.Game.Run(0.1);
-        Assert.Equal(start.Place.X + 1, tower.Piece.Place.X);
+        Assert.Equal(start.Position.X + 1, tower.Piece.Position.X);
 
         App.Pointer.Press(new(300, 900));
         for (var y = 900; y >= 740; y -= 10) Move(300, y);
@@ -57,15 +57,15 @@ public sealed class GameTests
     [Fact]
     public void A_finger_that_outlasts_its_piece_steers_the_next_one_but_drops_none()
     {
-        using var table = new FallingBlocksTable(new(seed: 1));
+        using var table = new FallingBlocksFixture(new(seed: 1));
         var landings = 0;
         table.Tower.Landed += _ => landings++;
         App.Pointer.Press(new(300, 900));
         while (landings == 0) table.Game.Frame();
-        var start = table.Tower.Piece.Place.X;
+        var start = table.Tower.Piece.Position.X;
         App.Pointer.Move(new(380, 900));
         table.Game.Frame();
-        Assert.Equal(start + 1, table.Tower.Piece.Place.X);
+        Assert.Equal(start + 1, table.Tower.Piece.Position.X);
         App.Pointer.Move(new(380, 700));
         table.Game.Run(0.2);
         Assert.Equal(1, landings);
@@ -74,7 +74,7 @@ public sealed class GameTests
     [Fact]
     public void A_piece_that_was_let_go_in_time_still_lands()
     {
-        using var table = new FallingBlocksTable(new(seed: 1));
+        using var table = new FallingBlocksFixture(new(seed: 1));
         table.Tower.Drop();
         table.Host.TimeIsUp!();
         Assert.True(table.Tower.Score > 0);
@@ -89,7 +89,7 @@ public sealed class GameTests
         var gap = tower.Piece.Cells.First(cell => cell.Y == row).X;
         for (var x = 0; x < Field.Width; x++)
             if (x != gap) tower.Field[new(x, row)] = tower.Piece.Kind;
-        using var table = new FallingBlocksTable(tower);
+        using var table = new FallingBlocksFixture(tower);
         tower.Drop();
         table.Game.Run(1);
         Assert.Equal(1, tower.RowsCleared);
@@ -101,7 +101,7 @@ public sealed class GameTests
     [Fact]
     public void A_pause_takes_the_finger_off_the_piece()
     {
-        using var table = new FallingBlocksTable(new(seed: 1));
+        using var table = new FallingBlocksFixture(new(seed: 1));
         var start = table.Tower.Piece;
         App.Pointer.Press(table.Host.Node.Find<SidePanel>()!.HoldButton.Node.ScreenRect.Center);
         table.Game.Frame();
@@ -109,7 +109,7 @@ public sealed class GameTests
         App.Pointer.Release(App.Pointer.Position);
         table.Game.Run(0.5);
         table.Game.Tap("Continue");
-        while (App.Clock.IsHeld) table.Game.Run(0.1);
+        while (App.Clock.IsPaused) table.Game.Run(0.1);
         Assert.Null(table.Tower.Held);
 
         App.Pointer.Press(new(300, 900));
@@ -117,9 +117,9 @@ public sealed class GameTests
         table.Host.GoBack();
         Drag(500);
         table.Game.Tap("Continue");
-        while (App.Clock.IsHeld) table.Game.Run(0.1);
+        while (App.Clock.IsPaused) table.Game.Run(0.1);
         Drag(700);
-        Assert.Equal((start.Place.X, start.Turn), (table.Tower.Piece.Place.X, table.Tower.Piece.Turn));
+        Assert.Equal((start.Position.X, start.Turn), (table.Tower.Piece.Position.X, table.Tower.Piece.Turn));
 
         void Drag(float x)
         {

@@ -8,7 +8,7 @@ public sealed class PictureTests
     [InEveryLanguage]
     public void Pictures(string language)
     {
-        using var table = new FallingBlocksTable(new(seed: 3));
+        using var table = new FallingBlocksFixture(new(seed: 3));
         Translations.Language = language;
         table.Play(6);
         table.Tower.Hold();

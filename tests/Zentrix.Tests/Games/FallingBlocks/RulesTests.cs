@@ -10,7 +10,7 @@ public sealed class RulesTests
     [Fact]
     public void Same_seed_gives_the_same_game()
     {
-        var (first, second) = (Builder.Play(7), Builder.Play(7));
+        var (first, second) = (FallingBlocksBot.Play(7), FallingBlocksBot.Play(7));
         Assert.Equal((first.Score, first.RowsCleared, first.LevelNumber), (second.Score, second.RowsCleared, second.LevelNumber));
         Assert.True(first.RowsCleared > 20);
     }
@@ -38,9 +38,9 @@ public sealed class RulesTests
         while (_tower.Piece.Kind.Size != 4) Land();
         _tower.TurnRight();
         for (var i = 0; i < Field.Width; i++) _tower.Move(Cell.Left);
-        Assert.Equal(-2, _tower.Piece.Place.X);
+        Assert.Equal(-2, _tower.Piece.Position.X);
         _tower.TurnRight();
-        Assert.Equal((2, 0), (_tower.Piece.Turn, _tower.Piece.Place.X));
+        Assert.Equal((2, 0), (_tower.Piece.Turn, _tower.Piece.Position.X));
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class RulesTests
     {
         var hasLanded = false;
         _tower.Landed += _ => hasLanded = true;
-        var rows = _tower.Piece.Place.Y - _tower.Field.Drop(_tower.Piece).Place.Y;
+        var rows = _tower.Piece.Position.Y - _tower.Field.Drop(_tower.Piece).Position.Y;
         Assert.InRange(SecondsToLand(), (rows + 1) * FallingBlocksContent.SecondsPerRow, (rows + 1) * FallingBlocksContent.SecondsPerRow + 0.05f);
         _tower.Drop();
         Assert.InRange(SecondsToLand(), 0.05f, 0.11f);

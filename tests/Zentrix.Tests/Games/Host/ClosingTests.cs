@@ -7,13 +7,13 @@ public sealed class ClosingTests
 {
     const string Question = "End the game?";
 
-    public enum Moment { StartScreen, Countdown, BeforeFirstMove, Lessons, Play, Pause, LastMove, End, Score }
+    public enum Moment { StartScreen, Countdown, BeforeFirstMove, Tutorial, Play, Pause, LastMove, End, Score }
 
     [Theory]
     [InlineData(Moment.StartScreen, true, null)]
     [InlineData(Moment.Countdown, true, null)]
     [InlineData(Moment.BeforeFirstMove, true, null)]
-    [InlineData(Moment.Lessons, true, 50)]
+    [InlineData(Moment.Tutorial, true, 50)]
     [InlineData(Moment.Play, true, 50)]
     [InlineData(Moment.Pause, true, 50)]
     [InlineData(Moment.LastMove, false, 50)]
@@ -53,7 +53,7 @@ public sealed class ClosingTests
             Assert.Equal(isClosedTwice, App.Lifecycle.IsQuitting);
             game.Page.Game.End();
             // What was never really begun is broken off.
-            Assert.Equal(moment == Moment.Lessons ? null : (uint?)score, game.FinalScore);
+            Assert.Equal(moment == Moment.Tutorial ? null : (uint?)score, game.FinalScore);
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class ClosingTests
     {
         var game = new HostedGame(new() { HasStartScreen = moment == Moment.StartScreen }, host =>
         {
-            if (moment == Moment.Lessons) host.BeginLessons();
+            if (moment == Moment.Tutorial) host.BeginTutorial();
         });
         game.Run();
         if (moment <= Moment.Countdown) return game;
@@ -85,8 +85,8 @@ public sealed class ClosingTests
         if (moment == Moment.BeforeFirstMove) return game;
         game.Host.AddPoints(50);
         if (moment == Moment.Pause) game.PressEscape();
-        if (moment == Moment.LastMove) game.Host.Decide(isSeen: false);
-        if (moment == Moment.End) game.Host.Decide();
+        if (moment == Moment.LastMove) game.Host.FinalizeScore(isSeen: false);
+        if (moment == Moment.End) game.Host.FinalizeScore();
         if (moment == Moment.Score) game.Host.End();
         game.Run(0.5);
         return game;

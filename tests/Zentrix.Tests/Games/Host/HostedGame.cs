@@ -16,7 +16,7 @@ sealed class HostedGame : IDisposable
             BestScore = bestScore,
             Paused = score => PausedScore = score,
             Ended = score => FinalScore = score,
-            HandIn = result =>
+            SubmitScore = result =>
             {
                 HandedIn.Add(result.Score);
                 return Task.Delay(Timeout.Infinite);
@@ -48,7 +48,7 @@ sealed class HostedGame : IDisposable
     public double SecondsLeft => Host.TimeLeft.Value!.Value.TotalSeconds;
 
     /// <summary>True when the game has been removed completely, and the clock runs again.</summary>
-    public static bool HasLeftNothing => App.Scenes.Top.Find<GameHost>() is null && !App.Clock.IsHeld;
+    public static bool HasLeftNothing => App.Scenes.Top.Find<GameHost>() is null && !App.Clock.IsPaused;
 
     public bool Shows(string text) => App.Scenes.Top.FindAll<Label>().Any(label => label.Node.ActiveInHierarchy && label.Text == text);
 
@@ -57,7 +57,7 @@ sealed class HostedGame : IDisposable
     /// <summary>Waits until the game goes on.</summary>
     public void Await()
     {
-        while (App.Clock.IsHeld) Run(1 / 60.0);
+        while (App.Clock.IsPaused) Run(1 / 60.0);
     }
 
     /// <summary>Advances the time within a single frame.</summary>

@@ -48,7 +48,7 @@ public sealed class PauseTests
         Assert.Equal(50u, Pause("This pause: clock keeps running, score −100\nNext pause: clock keeps running, score −100"));
         Assert.Equal(0u, Pause("This pause: clock keeps running, score −50\nNext pause: clock keeps running, score −100"));
         game.Host.AddPoints(250);
-        game.Host.Decide();
+        game.Host.FinalizeScore();
         Assert.Equal(250u, Pause("Paused"));
 
         uint Pause(string costs)
@@ -79,7 +79,7 @@ public sealed class PauseTests
         game.Page.Game.IsHidden = false;
         game.Run(1);
         Assert.Equal(250u, game.FinalScore);
-        Assert.True(game.Shows("Time's up!") && !game.Shows("Paused") && !App.Clock.IsHeld);
+        Assert.True(game.Shows("Time's up!") && !game.Shows("Paused") && !App.Clock.IsPaused);
     }
 
     // The time may also have run out since the last frame.
@@ -122,12 +122,12 @@ public sealed class PauseTests
     {
         using var game = new HostedGame(new() { Seconds = 100, FreePauses = 2, PausePenalty = 100 });
         game.Await();
-        game.Host.PointsToCome = () => 7;
+        game.Host.GetPendingPoints = () => 7;
         game.Host.AddPoints(250);
         Pause(score: 257, seconds: 3700);
         Pause(score: 257, seconds: 97);
         Pause(score: 157, seconds: 94);
-        game.Host.Decide();
+        game.Host.FinalizeScore();
         game.PressEscape();
         Assert.Null(game.PausedScore);
 
@@ -154,7 +154,7 @@ public sealed class PauseTests
             game.PressEscape();
             game.Run(0.5);
             Assert.Equal(presses % 2 == 1, game.Shows("Paused"));
-            Assert.True(App.Clock.IsHeld && game.Host.IsPaused.Value);
+            Assert.True(App.Clock.IsPaused && game.Host.IsPaused.Value);
         }
         Assert.Equal(280u, game.Host.Score.Value);
 
@@ -193,9 +193,9 @@ public sealed class PauseTests
         Hide(game);
         Assert.True(game.Shows("3") && !game.Shows("Paused"));
         game.Run(2.5);
-        Assert.True(App.Clock.IsHeld);
+        Assert.True(App.Clock.IsPaused);
         game.Run(0.5);
-        Assert.False(App.Clock.IsHeld);
+        Assert.False(App.Clock.IsPaused);
 
         Hide(game, meanwhile: App.Lifecycle.Close);
         game.Run(5);

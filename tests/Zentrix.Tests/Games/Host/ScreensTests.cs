@@ -18,7 +18,7 @@ public sealed class ScreensTests
             new() { Seconds = 63, FreePauses = 3, PausePenalty = 500 },
             host =>
             {
-                host.Stage.Add(new Image { Picture = GameType.Blocks.Cover, Fit = PictureFit.Cover });
+                host.GameRoot.Add(new Image { Picture = GameType.Blocks.Cover, Fit = PictureFit.Cover });
                 host.TimeIsUp = () => { };
             },
             isForAds);

@@ -16,7 +16,7 @@ public sealed class SessionTests
         {
             host.SetTimeLimit(30.7f);
             host.TimeIsUp = () => ends++;
-            host.PointsToCome = () => 7;
+            host.GetPendingPoints = () => 7;
             host.Leaving.Subscribe(hasGivenUp => host.Stats["last"] = hasGivenUp);
         });
         Assert.False(game.Page.Session.IsInMenu.Value);
@@ -46,14 +46,14 @@ public sealed class SessionTests
     {
         using var game = new HostedGame(new() { Seconds = 10 }, host =>
         {
-            var medal = Kit.Press(Kit.Item("medal", 300)).At(Anchor.Center);
+            var medal = Kit.MakeButton(Kit.Item("medal", 300)).At(Anchor.Center);
             medal.Clicked += () => host.AddPoints(10);
-            medal.Node.SetParent(host.Stage);
+            medal.Node.SetParent(host.GameRoot);
         });
         game.Await();
         for (var i = 0; i < 5; i++)
         {
-            game.Page.Game.Tap(game.Host.Stage);
+            game.Page.Game.Tap(game.Host.GameRoot);
             game.Run(0.4);
         }
         game.Run(12);
@@ -99,11 +99,11 @@ public sealed class SessionTests
     {
         using var game = new HostedGame(new() { HasStartScreen = true });
         game.Run(10);
-        Assert.True(App.Clock.IsHeld);
+        Assert.True(App.Clock.IsPaused);
         App.Scenes.Top.Find<GameHelpScreen>()!.Close();
         game.Run(0.5);
         game.Page.Tap("Play");
-        Assert.False(App.Clock.IsHeld);
+        Assert.False(App.Clock.IsPaused);
     }
 
     [Fact]
@@ -150,7 +150,7 @@ public sealed class SessionTests
     public void A_game_tells_what_its_time_went_into()
     {
         // Pauses cost nothing in the lessons, but they count here.
-        using var game = new HostedGame(new(), host => host.BeginLessons());
+        using var game = new HostedGame(new(), host => host.BeginTutorial());
         game.Run(5.5);
         game.Host.Start();
         game.Run(3);

@@ -13,7 +13,7 @@ public sealed class GameTests
     [Fact]
     public async Task A_game_is_played_with_the_finger_to_its_end()
     {
-        using var table = new Match3Table(seed: 2);
+        using var table = new Match3Fixture(seed: 2);
         table.Await();
         Assert.Equal(120, table.Match.Host.TimeLeft.Value!.Value.TotalSeconds);
         while (table.Match.IsFree)
@@ -40,7 +40,7 @@ public sealed class GameTests
     [Fact]
     public async Task A_victory_counts_with_all_its_points_from_its_last_move_on()
     {
-        using var table = new Match3Table(seed: 7);
+        using var table = new Match3Fixture(seed: 7);
         table.Await();
         table.Win();
         var score = (uint)table.Puzzle.Score;
@@ -57,7 +57,7 @@ public sealed class GameTests
     [Fact]
     public void A_refused_swap_goes_back_and_costs_nothing_but_time()
     {
-        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        using var table = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         table.Await();
 
         table.Drag(new(0, 0), new(1, 0));
@@ -70,13 +70,13 @@ public sealed class GameTests
         table.Game.Run(0.3);
 
         Assert.True(table.ShowsField());
-        Assert.Equal((Puzzle.MostMoves, 0), (table.Puzzle.MovesLeft, table.Puzzle.Score));
+        Assert.Equal((Puzzle.MaxMoves, 0), (table.Puzzle.MovesLeft, table.Puzzle.Score));
     }
 
     [Fact]
     public void A_block_that_is_grasped_while_others_still_fall_can_be_drawn_once_all_are_at_rest()
     {
-        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        using var table = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         table.Await();
         table.Drag(new(3, 4), new(3, 3));
         while (!table.Match.Scene.Field.Shows(table.Puzzle.Field)) table.Game.Frame();
@@ -93,7 +93,7 @@ public sealed class GameTests
     [Fact]
     public void A_finger_on_a_block_that_vanishes_doesn_t_draw_its_successor_though_that_looks_the_same()
     {
-        using var table = new Match3Table(seed: 2, Layout.With(BlockType.SpecialBomb));
+        using var table = new Match3Fixture(seed: 2, Layout.With(BlockType.SpecialBomb));
         table.Await();
         table.Drag(new(3, 4), new(3, 3));
         var (field, cell) = (table.Match.Scene.Field, new Cell(3, 2));
@@ -109,7 +109,7 @@ public sealed class GameTests
     [Fact]
     public void A_step_that_fails_leaves_a_game_that_goes_on()
     {
-        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        using var table = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         table.Await();
         table.Match.Scene.Field.Take(new(3, 3));
         table.Drag(new(3, 4), new(3, 3));
@@ -123,7 +123,7 @@ public sealed class GameTests
     [Fact]
     public async Task Whoever_leaves_in_the_middle_of_a_move_keeps_its_points()
     {
-        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        using var table = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         table.Await();
         table.Drag(new(3, 4), new(3, 3));
         Assert.Equal(0u, table.Match.Host.Score.Value);
@@ -134,7 +134,7 @@ public sealed class GameTests
     [Fact]
     public void Time_that_runs_out_ends_the_game_even_while_a_booster_asks_for_its_target()
     {
-        using var table = new Match3Table();
+        using var table = new Match3Fixture();
         table.Await();
         table.Game.Tap("Hammer");
         table.Game.Run(0.5);
@@ -148,7 +148,7 @@ public sealed class GameTests
     [Fact]
     public void A_move_that_outlasts_the_time_in_a_pause_counts_whole()
     {
-        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        using var table = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         table.Await();
         table.Drag(new(3, 4), new(3, 3));
         App.Keyboard.Press(Key.Escape);
@@ -165,7 +165,7 @@ public sealed class GameTests
     [Fact]
     public void A_chosen_block_is_forgotten_at_a_far_one_and_at_a_booster_which_takes_no_block_that_the_finger_slides_off()
     {
-        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        using var table = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         table.Await();
         Tap(new(0, 0));
         Tap(new(3, 4));
@@ -190,12 +190,12 @@ public sealed class GameTests
     [Fact]
     public void A_finger_that_another_window_takes_away_strikes_no_block()
     {
-        using var table = new Match3Table();
+        using var table = new Match3Fixture();
         table.Await();
         table.Game.Tap("Hammer");
         table.Game.Run(0.5);
         App.Pointer.Press(table.Match.Scene.Field.OnScreen(new(3, 3)));
-        App.Pointer.LetGo();
+        App.Pointer.Cancel();
         table.Game.Run(0.5);
         Assert.False(table.Puzzle.Stats.IsHammerUsed);
         table.Tap(new(3, 3));
@@ -206,7 +206,7 @@ public sealed class GameTests
     [Fact]
     public void A_press_that_brings_the_window_back_neither_strikes_a_block_nor_swaps_it()
     {
-        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        using var table = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         table.Await();
         table.Tap(new(3, 4));
         Return();
@@ -228,7 +228,7 @@ public sealed class GameTests
     [Fact]
     public void Boosters_are_used_once()
     {
-        using var table = new Match3Table();
+        using var table = new Match3Fixture();
         table.Await();
         table.Game.Tap("Hammer");
         table.Game.Run(0.5);
@@ -249,7 +249,7 @@ public sealed class GameTests
     [Fact]
     public void Whoever_hesitates_gets_a_hint_that_goes_at_a_touch()
     {
-        using var table = new Match3Table();
+        using var table = new Match3Fixture();
         table.Await();
         table.Game.Run(5.7);
         var moving = BlocksField.Cells.Where(cell => table.Match.Scene.Field[cell]!.Node.Scale.X > 1).ToList();
@@ -262,7 +262,7 @@ public sealed class GameTests
     [Fact]
     public void A_charged_magnet_shows_its_full_charge()
     {
-        using var table = new Match3Table();
+        using var table = new Match3Fixture();
         table.Await();
         var magnet = table.Puzzle.Find(BoosterType.Magnet);
         while (!magnet.IsReady) magnet.Collect(new(magnet.Color));
@@ -273,7 +273,7 @@ public sealed class GameTests
     [Fact]
     public void No_hint_takes_a_block_out_of_the_player_s_hand()
     {
-        using var table = new Match3Table();
+        using var table = new Match3Fixture();
         table.Await();
         App.Pointer.Press(table.Match.Scene.Field.OnScreen(new(3, 3)));
         table.Game.Run(12);
@@ -283,7 +283,7 @@ public sealed class GameTests
     [Fact]
     public void Where_no_swap_is_left_a_booster_calls_at_once()
     {
-        using var table = new Match3Table();
+        using var table = new Match3Fixture();
         table.Await();
         foreach (var cell in BlocksField.Cells) table.Puzzle.Field[cell] = new(Match3Content.Colors[(cell.X + 2 * cell.Y) % 5]);
         Assert.Empty(table.Puzzle.Field.PossibleSwaps());
@@ -295,7 +295,7 @@ public sealed class GameTests
     [Fact]
     public void Who_is_asked_for_a_target_can_pause_and_go_back_to_the_pause()
     {
-        using var table = new Match3Table();
+        using var table = new Match3Fixture();
         table.Await();
         table.Game.Tap("Hammer");
         table.Game.Run(0.5);
@@ -314,7 +314,7 @@ public sealed class GameTests
     [Fact]
     public void Developers_try_a_special_without_points()
     {
-        using var table = new Match3Table();
+        using var table = new Match3Fixture();
         table.Await();
         DeveloperConsole.Run("match3 fields");
         table.Game.Run(0.5);
@@ -343,7 +343,7 @@ public sealed class GameTests
     [Fact]
     public void A_game_that_ends_takes_its_lesson_along_and_the_next_one_teaches_again()
     {
-        using var table = new Match3Table(isFirstGame: true);
+        using var table = new Match3Fixture(isFirstGame: true);
         table.Await();
         table.Match.Host.TimeIsUp!();
         table.Game.Run(0.5);
@@ -356,12 +356,12 @@ public sealed class GameTests
     [Fact]
     public void The_lessons_take_only_the_swaps_that_they_show_and_no_time()
     {
-        using var table = new Match3Table(isFirstGame: true);
+        using var table = new Match3Fixture(isFirstGame: true);
         table.Await();
         table.Game.Run(0.5);
         table.Drag(new(3, 1), new(3, 2));
         table.Game.Tap("Hammer");
-        Assert.Equal(Puzzle.MostMoves, table.Puzzle.MovesLeft);
+        Assert.Equal(Puzzle.MaxMoves, table.Puzzle.MovesLeft);
         table.Drag(new(2, 1), new(3, 1));
         for (var pauses = 0; pauses < 3; pauses++)
         {

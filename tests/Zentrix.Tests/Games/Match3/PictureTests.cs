@@ -12,14 +12,14 @@ public sealed class PictureTests
     [InEveryLanguage]
     public void Pictures(string language)
     {
-        using (var lessons = new Match3Table(isFirstGame: true))
+        using (var lessons = new Match3Fixture(isFirstGame: true))
         {
             Translations.Language = language;
             lessons.Await();
             Save(lessons, "lesson", 0.8);
         }
 
-        using var table = new Match3Table(layout: Layout.With(BlockType.SpecialBomb));
+        using var table = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         Translations.Language = language;
         table.Game.Run(2);
         Save(table, "goal", 0);
@@ -31,7 +31,7 @@ public sealed class PictureTests
         table.Match.Host.TimeIsUp!();
         Save(table, "time-is-up", 0.5);
 
-        void Save(Match3Table shown, string name, double after)
+        void Save(Match3Fixture shown, string name, double after)
         {
             shown.Game.Run(after);
             shown.Game.SavePicture(TestSession.PathOf($"match3-{name}-{language}"));
@@ -42,5 +42,5 @@ public sealed class PictureTests
 
     static TargetScreen Target() => new(new(BoosterType.Magnet, BlockColor.Blue, 15));
 
-    static LessonScreen Lesson(TestSession page) => new(new GameHost(page.Session, new(GameType.Match3)), "Match3/Lesson.Magnet", []);
+    static TutorialStepScreen Lesson(TestSession page) => new(new GameHost(page.Session, new(GameType.Match3)), "Match3/Lesson.Magnet", []);
 }

@@ -6,7 +6,7 @@ namespace Zentrix.Tests.Games.Match3;
 /// <summary>Replays a game from its steps, as a view does, and fails if a block is lost or doubled.</summary>
 sealed class Replay(BlocksField start)
 {
-    int _moves = Puzzle.MostMoves;
+    int _moves = Puzzle.MaxMoves;
 
     public BlocksField Field { get; } = start.Copy();
 
@@ -21,7 +21,7 @@ sealed class Replay(BlocksField start)
     {
         switch (step)
         {
-            case SwapStep { IsKept: true } swap:
+            case SwapStep { HasMatch: true } swap:
                 Field.Swap(swap.A, swap.B);
                 _moves = swap.MovesLeft;
                 break;
@@ -29,11 +29,11 @@ sealed class Replay(BlocksField start)
                 Clear(clear);
                 break;
             case FallStep fall:
-                Move(fall.Travels);
+                Move(fall.Moves);
                 break;
             case ShuffleStep shuffle:
-                Assert.Equal(BlocksField.Cells.Count, shuffle.Travels.Count);
-                Move(shuffle.Travels);
+                Assert.Equal(BlocksField.Cells.Count, shuffle.Moves.Count);
+                Move(shuffle.Moves);
                 break;
         }
     }
@@ -51,7 +51,7 @@ sealed class Replay(BlocksField start)
             if (blast.Created is { } special) Put(special.Cell, special.Block);
     }
 
-    void Move(IReadOnlyList<Travel> travels)
+    void Move(IReadOnlyList<BlockMove> travels)
     {
         foreach (var travel in travels)
             if (BlocksField.Contains(travel.From)) Take(travel.From, travel.Block);

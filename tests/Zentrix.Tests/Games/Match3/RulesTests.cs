@@ -103,7 +103,7 @@ public sealed class RulesTests
         var fall = puzzle.Use(BoosterType.Hammer, new(0, 2)).OfType<FallStep>().First();
 
         Assert.Equal([(new(0, 4), new(0, 2)), (new(0, 5), new(0, 4)), (new(0, 6), new(0, 5)), (new Cell(0, 7), new Cell(0, 6))],
-            fall.Travels.Select(travel => (travel.From, travel.To)));
+            fall.Moves.Select(travel => (travel.From, travel.To)));
         Assert.Equal(Block.Locked, puzzle.Field[new(0, 3)]);
     }
 
@@ -112,10 +112,10 @@ public sealed class RulesTests
     {
         var puzzle = new Puzzle(1, Layout.Tutorial);
 
-        Assert.Equal([new SwapStep(new(0, 0), new(0, 1), IsKept: false, Puzzle.MostMoves)], puzzle.Swap(new(0, 0), new(0, 1)));
+        Assert.Equal([new SwapStep(new(0, 0), new(0, 1), HasMatch: false, Puzzle.MaxMoves)], puzzle.Swap(new(0, 0), new(0, 1)));
         Assert.Empty(puzzle.Swap(new(3, 1), new(1, 1)));
         Assert.Empty(puzzle.Swap(new(6, 0), new(7, 0)));
-        Assert.Equal((Puzzle.MostMoves, 0), (puzzle.MovesLeft, puzzle.Score));
+        Assert.Equal((Puzzle.MaxMoves, 0), (puzzle.MovesLeft, puzzle.Score));
     }
 
     [Fact]

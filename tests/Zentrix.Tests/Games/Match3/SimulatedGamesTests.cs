@@ -36,7 +36,7 @@ public sealed class SimulatedGamesTests
         while (!puzzle.TryFinish())
         {
             Assert.True(puzzle.Field.PossibleSwaps().Any() || puzzle.Boosters.Any(booster => booster.IsReady));
-            replay.Play(CarefulPlayer.Play(puzzle));
+            replay.Play(Match3Bot.Play(puzzle));
             Assert.Empty(puzzle.Field.FindMatches());
             Assert.Equal(puzzle.Score, replay.Points);
             foreach (var cell in BlocksField.Cells)

@@ -8,7 +8,7 @@ public sealed class GameTests
     [Fact]
     public async Task A_game_is_played_with_the_finger_to_its_end()
     {
-        using var table = new SlidingTilesTable(new(seed: 1));
+        using var table = new SlidingTilesFixture(new(seed: 1));
         table.Start();
         table.Play();
         table.Game.Run(4);
@@ -20,7 +20,7 @@ public sealed class GameTests
     [Fact]
     public void A_key_held_on_pushes_until_nothing_moves_any_more()
     {
-        using var table = new SlidingTilesTable(new(seed: 1));
+        using var table = new SlidingTilesFixture(new(seed: 1));
         table.Start();
         App.Keyboard.Press(Key.Left);
         table.Game.Run(10);
@@ -37,7 +37,7 @@ public sealed class GameTests
     [Fact]
     public void A_board_at_rest_needs_few_pictures_even_after_a_hint()
     {
-        using var table = new SlidingTilesTable(new(seed: 1));
+        using var table = new SlidingTilesFixture(new(seed: 1));
         table.Start();
         table.Game.Run(5);
         table.Play(moves: 5);

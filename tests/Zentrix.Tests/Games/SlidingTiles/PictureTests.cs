@@ -8,7 +8,7 @@ public sealed class PictureTests
     [InEveryLanguage]
     public void Pictures(string language)
     {
-        using var table = new SlidingTilesTable(new(seed: 3, 2, 4, 8, 16, 256, 128, 64, 32, 512, 1024, 2048, 4096, 0, 0, 16384, 65536));
+        using var table = new SlidingTilesFixture(new(seed: 3, 2, 4, 8, 16, 256, 128, 64, 32, 512, 1024, 2048, 4096, 0, 0, 16384, 65536));
         Translations.Language = language;
         table.Start();
         Save("hint", 4.5);

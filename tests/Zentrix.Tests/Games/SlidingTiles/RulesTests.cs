@@ -8,7 +8,7 @@ public sealed class RulesTests
     [Fact]
     public void Same_seed_gives_the_same_game()
     {
-        var (first, second) = (Pusher.Play(7), Pusher.Play(7));
+        var (first, second) = (SlidingTilesBot.Play(7), SlidingTilesBot.Play(7));
         Assert.Equal((first.Score, first.Moves, first.Greatest), (second.Score, second.Moves, second.Greatest));
         Assert.True(first.Greatest >= 64);
     }

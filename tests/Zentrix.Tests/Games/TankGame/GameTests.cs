@@ -10,7 +10,7 @@ public sealed class GameTests
     [Fact]
     public async Task A_game_is_played_with_the_finger_to_its_end()
     {
-        using var table = new TanksTable(new(seed: 1));
+        using var table = new TanksFixture(new(seed: 1));
         table.Start();
         table.Play();
         table.Game.Run(4);
@@ -22,7 +22,7 @@ public sealed class GameTests
     [Fact]
     public void A_pause_silences_the_engine_and_lets_go_of_the_wheel()
     {
-        using var table = new TanksTable(new(seed: 1));
+        using var table = new TanksFixture(new(seed: 1));
         table.Start();
         table.Play(1);
         App.Pointer.Press(new(540, 300));
@@ -34,7 +34,7 @@ public sealed class GameTests
         Assert.False(App.Sounds.IsPlaying(Clips.TankMove) || App.Sounds.IsPlaying(Clips.TankIdle));
 
         table.Game.Tap("Continue");
-        while (App.Clock.IsHeld) table.Game.Run(0.1);
+        while (App.Clock.IsPaused) table.Game.Run(0.1);
         table.Game.Run(0.1);
         Assert.True(App.Sounds.IsPlaying(Clips.TankIdle));
     }
@@ -42,7 +42,7 @@ public sealed class GameTests
     [Fact]
     public async Task Whoever_gives_up_gets_the_bonuses_once()
     {
-        using var table = new TanksTable(new(seed: 1));
+        using var table = new TanksFixture(new(seed: 1));
         table.Start();
         table.Play(1);
         table.Game.Tap(table.Bar.PauseButton);

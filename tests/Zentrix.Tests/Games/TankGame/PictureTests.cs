@@ -8,7 +8,7 @@ public sealed class PictureTests
     [InEveryLanguage]
     public void Pictures(string language)
     {
-        using var table = new TanksTable(new(seed: 3));
+        using var table = new TanksFixture(new(seed: 3));
         Translations.Language = language;
         table.Start();
         table.Play(12);

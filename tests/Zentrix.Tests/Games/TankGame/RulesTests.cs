@@ -7,16 +7,16 @@ public sealed class RulesTests
 {
     static readonly ArenaMap Empty = new([.. Enumerable.Repeat(".............", Arena.Side)]);
 
-    readonly List<BattleNews> _news = [];
+    readonly List<BattleEvent> _news = [];
 
     [Fact]
     public void The_tank_fires_only_while_it_stands()
     {
         var battle = Start(Empty);
         Run(battle, 2, Vector2.UnitY);
-        Assert.DoesNotContain(BattleNews.PlayerFired, _news);
+        Assert.DoesNotContain(BattleEvent.PlayerFired, _news);
         Run(battle, 0.02f);
-        Assert.Contains(BattleNews.PlayerFired, _news);
+        Assert.Contains(BattleEvent.PlayerFired, _news);
     }
 
     [Fact]
@@ -24,8 +24,8 @@ public sealed class RulesTests
     {
         var battle = Start(Empty);
         Run(battle, 12);
-        Assert.True(_news.Count(news => news == BattleNews.PlayerFired) > 2 * TankContent.MostPlayersBullets);
-        Assert.InRange(battle.Arena.Bodies.Count(body => body is Bullet { IsPlayers: true }), 0, TankContent.MostPlayersBullets);
+        Assert.True(_news.Count(news => news == BattleEvent.PlayerFired) > 2 * TankContent.MaxPlayerBullets);
+        Assert.InRange(battle.Arena.Bodies.Count(body => body is Bullet { IsPlayers: true }), 0, TankContent.MaxPlayerBullets);
     }
 
     [Theory]
@@ -37,8 +37,8 @@ public sealed class RulesTests
     {
         var battle = Start(With(mark, column: 4, row: 8));
         Run(battle, 1);
-        Assert.Equal(stops, _news.Contains(BattleNews.BulletBurst));
-        Assert.Equal(breaks, _news.Contains(BattleNews.WallBroken));
+        Assert.Equal(stops, _news.Contains(BattleEvent.BulletBurst));
+        Assert.Equal(breaks, _news.Contains(BattleEvent.WallBroken));
     }
 
     [Theory]
@@ -50,7 +50,7 @@ public sealed class RulesTests
     {
         var battle = Start(With(mark, column: 4, row: 11));
         Run(battle, 1, Vector2.UnitY);
-        Assert.Equal(isPassed, battle.Player!.Place.Y > -5);
+        Assert.Equal(isPassed, battle.Player!.Position.Y > -5);
     }
 
     [Fact]
@@ -76,10 +76,10 @@ public sealed class RulesTests
         var battle = Start(Empty);
         battle.Step(40, default);
         battle.Step(5, default);
-        Assert.Single(_news, BattleNews.FuelIsLow);
+        Assert.Single(_news, BattleEvent.FuelIsLow);
         battle.Take(new(PickupKind.Fuel, default));
         battle.Step(20, default);
-        Assert.Equal(2, _news.Count(news => news == BattleNews.FuelIsLow));
+        Assert.Equal(2, _news.Count(news => news == BattleEvent.FuelIsLow));
         battle.Step(20, default);
         Assert.Equal((DefeatReason.FuelIsOut, 0), (battle.Defeat, battle.Fuel));
     }

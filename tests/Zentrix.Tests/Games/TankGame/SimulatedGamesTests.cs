@@ -7,7 +7,7 @@ public sealed class SimulatedGamesTests
     [Fact]
     public void Same_seed_gives_the_same_game()
     {
-        var (first, second) = (TankDriver.Play(7), TankDriver.Play(7));
+        var (first, second) = (TankBot.Play(7), TankBot.Play(7));
         Assert.Equal((first.Score, first.Defeat, first.EnemiesDestroyed), (second.Score, second.Defeat, second.EnemiesDestroyed));
         Assert.NotEqual(DefeatReason.GaveUp, first.Defeat);
     }

@@ -15,7 +15,7 @@ public sealed class GameTests
     [Fact]
     public async Task A_game_is_flown_with_the_finger_to_its_end()
     {
-        using var table = new VortawingTable(seed: 3);
+        using var table = new VortawingFixture(seed: 3);
         table.Game.Run(2);
         Assert.Equal(0, table.Flight.Time);
         table.Start();
@@ -37,7 +37,7 @@ public sealed class GameTests
     [InlineData("FlyingRock")]
     public void After_a_crash_all_ends_its_way_then_nothing_moves_and_nothing_new_comes(string last)
     {
-        using var table = new VortawingTable(seed: 29);
+        using var table = new VortawingFixture(seed: 29);
         table.Start();
         while (!table.Flight.Course.Obstacles.Any(obstacle => obstacle.IsAwake && obstacle.Plan.Name == last)) table.Fly(0.1f);
         table.Crash();
@@ -59,10 +59,10 @@ public sealed class GameTests
     [Fact]
     public async Task Newcomers_are_caught_until_they_tap_and_never_leave_with_nothing()
     {
-        using var table = new VortawingTable(isFirstGame: true);
+        using var table = new VortawingFixture(isFirstGame: true);
         table.Start();
         table.Game.Run(3);
-        Assert.True(App.Clock.IsHeld && table.Game.Sees("Tap to fly up!"));
+        Assert.True(App.Clock.IsPaused && table.Game.Sees("Tap to fly up!"));
         Assert.Equal(["game_start", "core_ufo_fail_save"], table.TutorialSteps);
 
         // A pause in between leaves the newcomer where they were.
@@ -70,9 +70,9 @@ public sealed class GameTests
         table.Game.Run(0.5);
         table.Game.Tap("Continue");
         table.Game.Run(4);
-        Assert.True(App.Clock.IsHeld && !table.Flight.IsOver);
+        Assert.True(App.Clock.IsPaused && !table.Flight.IsOver);
         table.Game.Tap(Screen.Size / 2);
-        Assert.True(!App.Clock.IsHeld && table.Flight.Climb > 0);
+        Assert.True(!App.Clock.IsPaused && table.Flight.VerticalSpeed > 0);
 
         table.Game.Tap(table.Host.Bar.PauseButton);
         table.Game.Run(0.5);
@@ -81,13 +81,13 @@ public sealed class GameTests
         table.Game.Tap("End game");
         Assert.Equal(5u, (await table.Result).Score);
         table.Game.Frame();
-        Assert.False(App.Clock.IsHeld);
+        Assert.False(App.Clock.IsPaused);
     }
 
     [Fact]
     public void Newcomers_whose_points_all_went_into_pauses_see_what_they_get_instead()
     {
-        using var table = new VortawingTable(seed: 3, isFirstGame: true);
+        using var table = new VortawingFixture(seed: 3, isFirstGame: true);
         table.Start();
         table.Fly(16.1f);
         while (table.Host.Score.Value > 0)
@@ -95,7 +95,7 @@ public sealed class GameTests
             table.Host.GoBack();
             table.Game.Run(0.5);
             table.Game.Tap("Continue");
-            while (App.Clock.IsHeld) table.Game.Frame();
+            while (App.Clock.IsPaused) table.Game.Frame();
         }
         table.Crash();
         Assert.Equal(5u, table.Host.Score.Value);
@@ -109,13 +109,13 @@ public sealed class GameTests
     {
         for (var seed = 0; seed < 30; seed++)
         {
-            using var table = new VortawingTable(seed, isFirstGame: true);
+            using var table = new VortawingFixture(seed, isFirstGame: true);
             var random = new Random(seed);
             table.Start();
             while (!table.HasLearned)
             {
                 table.Game.Frame();
-                if (!App.Clock.IsHeld) continue;
+                if (!App.Clock.IsPaused) continue;
                 table.Game.Run(0.2 + random.NextDouble());
                 table.Game.Tap(Screen.Size / 2);
                 if (random.NextDouble() >= nervousness) continue;
@@ -133,7 +133,7 @@ public sealed class GameTests
     {
         for (var seed = 0; seed < 30; seed++)
         {
-            using var table = new VortawingTable(seed, isFirstGame: true);
+            using var table = new VortawingFixture(seed, isFirstGame: true);
             var random = new Random(seed);
             table.Start();
             while (!table.HasLearned)
@@ -149,7 +149,7 @@ public sealed class GameTests
     [Fact]
     public void Whoever_flies_well_is_hardly_stopped_and_has_learned_it_after_the_first_diamonds()
     {
-        using var table = new VortawingTable(seed: 3, isFirstGame: true);
+        using var table = new VortawingFixture(seed: 3, isFirstGame: true);
         table.Start();
         table.Fly(5);
         Assert.False(table.HasLearned);
@@ -169,26 +169,26 @@ public sealed class GameTests
     public void The_tournament_of_the_week_is_flown_ranked_and_paid()
     {
         using var online = new OnlineGame();
-        using var run = new TournamentRun(online).Open();
-        online.Until(() => run.Tournaments.Entries.Any(entry => entry.Tournament.Id == "star-week-vortawing"));
+        using var run = new TournamentFixture(online).Open();
+        online.WaitUntil(() => run.Tournaments.Entries.Any(entry => entry.Tournament.Id == "star-week-vortawing"));
         run.Start(run.Entry("star-week-vortawing", EntryTheme.Blue));
-        online.Until(() => App.Scenes.Top.Find<VortawingGame>() is not null && run.Sees("Play"));
+        online.WaitUntil(() => App.Scenes.Top.Find<VortawingGame>() is not null && run.Sees("Play"));
         online.Game.Run(0.5);
         run.Tap("Play");
 
         var flight = App.Scenes.Top.Find<VortawingGame>()!.Flight;
-        var pilot = new Pilot(flight);
+        var pilot = new VortawingBot(flight);
         while (!flight.IsOver)
         {
-            if (App.Clock.IsHeld || (flight.Time < 20 && pilot.WantsToJump())) App.Pointer.Press(Screen.Size / 2);
+            if (App.Clock.IsPaused || (flight.Time < 20 && pilot.WantsToJump())) App.Pointer.Press(Screen.Size / 2);
             online.Game.Frame();
             App.Pointer.Release(Screen.Size / 2);
         }
 
         online.Game.Run(3);
         run.Tap("Submit score");
-        online.Until(() => run.IsInMenu);
-        online.Pass(minutes: 3);
+        online.WaitUntil(() => run.IsInMenu);
+        online.Advance(minutes: 3);
         online.Await(run.Tournaments.ClaimAllAsync());
         var played = run.Played.Single();
         Assert.Equal((flight.Score, ParticipationState.Claimed), (played.OwnBestScore, played.State.Value));

@@ -9,7 +9,7 @@ public sealed class PictureTests
     [InEveryLanguage]
     public void Pictures(string language)
     {
-        using (var first = new VortawingTable(isFirstGame: true))
+        using (var first = new VortawingFixture(isFirstGame: true))
         {
             first.Start();
             Translations.Language = language;
@@ -17,7 +17,7 @@ public sealed class PictureTests
             Save(first, "first-flight");
         }
 
-        using var table = new VortawingTable(seed: 3);
+        using var table = new VortawingFixture(seed: 3);
         table.Start();
         Translations.Language = language;
         while (!table.Flight.IsOver && !table.Flight.Course.Obstacles.Any(IsFlyingRockets)) table.Fly(0.1f);
@@ -31,6 +31,6 @@ public sealed class PictureTests
 
         static bool IsFlyingRockets(Obstacle obstacle) => obstacle.IsAwake && obstacle.Rocks.Any(rock => rock.Shape == Shape.Rocket);
 
-        void Save(VortawingTable shown, string name) => shown.Game.SavePicture(TestSession.PathOf($"vortawing-{name}-{language}"));
+        void Save(VortawingFixture shown, string name) => shown.Game.SavePicture(TestSession.PathOf($"vortawing-{name}-{language}"));
     }
 }

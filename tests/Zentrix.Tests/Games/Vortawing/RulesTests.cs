@@ -9,7 +9,7 @@ public sealed class RulesTests
     public void There_is_a_way_on_for_minutes_and_the_steadier_come_further()
     {
         var medians = new[] { 0f, 1.2f, 2.4f }.Select(unsteadiness => Enumerable.Range(0, 30).AsParallel()
-            .Select(seed => new Pilot(new(seed), seed, unsteadiness).Play(seconds: 180).Time).Order().ElementAt(15)).ToList();
+            .Select(seed => new VortawingBot(new(seed), seed, unsteadiness).Play(seconds: 180).Time).Order().ElementAt(15)).ToList();
 
         Assert.True(medians is [> 90, > 45, > 20] && medians.SequenceEqual(medians.OrderDescending()), string.Join(" ", medians));
     }
@@ -17,7 +17,7 @@ public sealed class RulesTests
     [Fact]
     public void Same_seed_and_same_jumps_make_the_same_flight()
     {
-        var (first, second) = (new Pilot(new(7)).Play(60), new Pilot(new(7)).Play(60));
+        var (first, second) = (new VortawingBot(new(7)).Play(60), new VortawingBot(new(7)).Play(60));
 
         Assert.Equal((first.Score, first.Position, first.Time), (second.Score, second.Position, second.Time));
     }
@@ -27,14 +27,14 @@ public sealed class RulesTests
     {
         var flight = new Flight(seed: 5);
         var built = flight.Course.Obstacles.Select(obstacle => (obstacle.Plan, Stage: 0)).ToList();
-        flight.Course.Built += obstacle => built.Add((obstacle.Plan, flight.Stage));
-        new Pilot(flight).Play(60);
+        flight.Course.Added += obstacle => built.Add((obstacle.Plan, flight.Stage));
+        new VortawingBot(flight).Play(60);
 
         Assert.True(built.Count > 15);
         for (var i = 0; i < built.Count; i++)
         {
             var (plan, stage) = built[i];
-            Assert.Equal(i % (VortawingContent.SeasonLength + 1) == VortawingContent.SeasonLength, plan.IsPattern);
+            Assert.Equal(i % (VortawingContent.ObstaclesPerPattern + 1) == VortawingContent.ObstaclesPerPattern, plan.IsPattern);
             Assert.True(plan.Stage <= stage && (i == 0 || plan != built[i - 1].Plan));
         }
     }
@@ -46,7 +46,7 @@ public sealed class RulesTests
         var (patterns, points) = (0, 0u);
         flight.PatternDone += () => patterns++;
         flight.Scored += paid => points += paid;
-        new Pilot(flight).Play(60);
+        new VortawingBot(flight).Play(60);
 
         Assert.True(patterns > 0);
         Assert.Equal(flight.Score, points);
@@ -58,9 +58,9 @@ public sealed class RulesTests
     {
         var flight = new Flight(seed: 1);
         flight.Advance(0.1f);
-        Assert.True(flight.Jump() && flight.Climb == VortawingContent.JumpSpeed);
+        Assert.True(flight.Jump() && flight.VerticalSpeed == VortawingContent.JumpSpeed);
         while (flight.Jump()) flight.Advance(1 / 60f);
-        Assert.InRange(flight.Position.Y, VortawingContent.HighestJump, VortawingContent.HighestJump + 0.3f);
+        Assert.InRange(flight.Position.Y, VortawingContent.MaxHeightToJump, VortawingContent.MaxHeightToJump + 0.3f);
         Assert.False(flight.IsOver);
     }
 }

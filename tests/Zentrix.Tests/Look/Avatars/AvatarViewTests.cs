@@ -12,7 +12,7 @@ public sealed class AvatarViewTests
         using var page = new TestSession();
         var avatar = new AvatarView(400);
         page.Show(avatar);
-        avatar.Show(page.Session.Avatars, new ObservableValue<string?>(Rooms.Avatar(1)));
+        avatar.Show(page.Session.Avatars, new ObservableValue<string?>(TestRooms.Avatar(1)));
         page.Save("avatar");
         Assert.NotNull(avatar.AvatarImage.Picture);
 

@@ -22,9 +22,9 @@ public sealed class EventIconsTests
     public void A_new_place_that_matters_is_marked_until_the_player_looks(uint before, uint after, bool isMarked)
     {
         using var page = new TestSession();
-        var menu = new MenuPage(page);
+        var menu = new MenuFixture(page);
         page.Session.Open(menu.Menu);
-        var challenge = Rooms.Challenge(ChallengeType.Gems, players: 9, (int)before, left: TimeSpan.FromHours(5));
+        var challenge = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, (int)before, left: TimeSpan.FromHours(5));
         menu.Leaderboards.Active.GameScore.Value = challenge;
         page.Game.Run(0.5);
 
@@ -35,14 +35,14 @@ public sealed class EventIconsTests
         challenge.State.Value = LeaderboardPeriodState.Results;
         Assert.True(IsMarked());
 
-        bool IsMarked() => page.Root.Find<EventIcon>()!.HasNews;
+        bool IsMarked() => page.Root.Find<EventIcon>()!.HasBadge;
     }
 
     [Fact]
     public void An_event_that_is_over_can_t_be_opened_any_more()
     {
         using var page = new TestSession();
-        var menu = new MenuPage(page);
+        var menu = new MenuFixture(page);
         page.Session.Open(menu.Menu);
         menu.Running.Value = [TournamentEventTests.NewEvent(daysLeft: 1) with { End = App.Clock.UtcNow.AddSeconds(2) }];
         page.Game.Run(1);
@@ -56,7 +56,7 @@ public sealed class EventIconsTests
     {
         using var page = new TestSession();
         Translations.Language = language;
-        var menu = new MenuPage(page);
+        var menu = new MenuFixture(page);
         page.Session.Open(menu.Menu);
         var (score, medals) = (NewChallenge(ownPlace: 4), NewChallenge(ownPlace: 12));
         medals.Leaderboard.Type = LeaderboardType.Medals;
@@ -77,6 +77,6 @@ public sealed class EventIconsTests
         Assert.NotNull(page.Root.Find<LevelHelpScreen>());
 
         static LeaderboardPeriod NewChallenge(int ownPlace) =>
-            Rooms.Challenge(ChallengeType.Gems, players: 12, ownPlace, left: TimeSpan.FromHours(50));
+            TestRooms.Challenge(PrizeCurrency.Gems, players: 12, ownPlace, left: TimeSpan.FromHours(50));
     }
 }

@@ -11,12 +11,12 @@ public sealed class GameEventsTests : IDisposable
     const string GoodRoad = """{"levels": [{"experience": 10, "secret": true, "rewards": [{"type": "ticket", "amount": 5}]}]}""";
 
     readonly OnlineGame _online = new();
-    readonly TournamentRun _run;
+    readonly TournamentFixture _run;
     readonly GameEvents _events;
 
     public GameEventsTests()
     {
-        _run = new TournamentRun(_online).Open();
+        _run = new TournamentFixture(_online).Open();
         _events = new(_run.Session, _run.Tournaments);
     }
 
@@ -28,7 +28,7 @@ public sealed class GameEventsTests : IDisposable
         Assert.NotEmpty(first.Tournament.Prizes);
 
         _online.Game.Time.Advance((first.End - App.Clock.UtcNow).TotalSeconds + 11);
-        _online.Until(() => _events.Running.Value[0] != first);
+        _online.WaitUntil(() => _events.Running.Value[0] != first);
         Assert.Equal((first.Id, first.End), (_events.Running.Value[0].Id, _events.Running.Value[0].Start));
     }
 
@@ -38,7 +38,7 @@ public sealed class GameEventsTests : IDisposable
         _online.Await(_events.LoadAsync());
         var tournament = ((TournamentEvent)_events.Running.Value[0]).Tournament;
         _run.Start(_run.Tournaments.CreateEntries(tournament)[0]);
-        _online.Until(() => _run.Game is not null);
+        _online.WaitUntil(() => _run.Game is not null);
         Assert.Equal([false, true], _run.Tournaments.CreateEntries(tournament).Select(entry => entry.IsOpen));
     }
 

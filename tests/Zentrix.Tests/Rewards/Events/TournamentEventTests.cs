@@ -40,11 +40,11 @@ public sealed class TournamentEventTests
         Tap("Events.Welcome.Show");
         page.Save($"event-2-pointer-{language}");
         Tap("Games.Blocks");
-        Assert.NotNull(page.Root.Find<PointerScreen>());
+        Assert.NotNull(page.Root.Find<ButtonHintScreen>());
         Tap("Star Week");
         page.Save($"event-3-screen-{language}");
 
-        using (page.Shell.Enter(Place.Game)) page.Game.Run(1);
+        using (page.Services.Enter(AppState.Game)) page.Game.Run(1);
         Assert.Null(page.Root.Find<TournamentEventScreen>());
         Tell();
         Tap("Universal.Understood");
@@ -59,7 +59,7 @@ public sealed class TournamentEventTests
 
         // Nobody is told of what they have played already.
         var found = NewEvent(daysLeft: 5);
-        var room = Rooms.Room(found.Tournament, played: 1, ownPlace: 1);
+        var room = TestRooms.Room(found.Tournament, played: 1, ownPlace: 1);
         room.CreatedAt = App.Clock.UtcNow.UtcDateTime;
         found.Tournament.Participations.Add(room);
         menu.Running.Value = [found];
@@ -68,7 +68,7 @@ public sealed class TournamentEventTests
 
         void Tell()
         {
-            _ = menu.Events.TellAsync(menu.Menu.ShowEvent);
+            _ = menu.Events.ShowWelcomeAsync(menu.Menu.ShowEvent);
             page.Game.Run(1);
         }
 
@@ -86,7 +86,7 @@ public sealed class TournamentEventTests
         var menu = Open(page);
         menu.Events.Show((TournamentEvent)menu.Running.Value[0]);
         page.Game.Run(1);
-        var below = App.Scenes.Top.Find<ExactGems>()!.Node;
+        var below = App.Scenes.Top.Find<ExactGemsTooltip>()!.Node;
         using var before = page.Game.Draw();
         page.Tap("1.2K");
         page.Game.Run(1);
@@ -113,10 +113,10 @@ public sealed class TournamentEventTests
         using var online = new OnlineGame();
         OpenEvent(online);
         online.Game.Tap(App.Scenes.Top.FindAll<TournamentCard>().Last().Node.FindAll<Button>().Last());
-        online.Until(() => App.Scenes.Top.Find<GameHost>() is not null);
+        online.WaitUntil(() => App.Scenes.Top.Find<GameHost>() is not null);
         // The server knows how long a game must last for its score.
         online.Game.Time.Advance(60);
-        online.Walk(() => CountEntries() == 2, "Play again", "Got it");
+        online.ClickThrough(() => CountEntries() == 2, "Play again", "Got it");
 
         static int CountEntries() => TestAnalytics.Sent().Count(line => line.StartsWith("currency_spend ") && line.Contains(" source=match3_event "));
     }
@@ -128,7 +128,7 @@ public sealed class TournamentEventTests
         return new(page.Session, running, new ObservableList<Modifier>(), [new() { Tournament = running.Tournament, IsFree = true }], _ => { });
     }
 
-    static PointerScreen PointerExample(TestSession page)
+    static ButtonHintScreen PointerExample(TestSession page)
     {
         var button = Kit.MainButton("Universal.Play").Size(600, 136).At(Anchor.Bottom, y: 500);
         page.Show(button);
@@ -138,15 +138,15 @@ public sealed class TournamentEventTests
     static void OpenEvent(OnlineGame online)
     {
         Product.Start(new(online.Url));
-        online.Until(() => online.Game.Sees("Star Week"));
+        online.WaitUntil(() => online.Game.Sees("Star Week"));
         online.Game.Run(1);
         App.Scenes.Top.Find<EventIcons>()!.Node.FindAll<EventIcon>().Last().Button.Click();
         online.Game.Run(1);
     }
 
-    static MenuPage Open(TestSession page)
+    static MenuFixture Open(TestSession page)
     {
-        var menu = new MenuPage(page);
+        var menu = new MenuFixture(page);
         menu.Running.Value = [NewEvent(daysLeft: 3)];
         page.Session.Open(menu.Menu);
         page.Game.Run(0.5);
@@ -156,7 +156,7 @@ public sealed class TournamentEventTests
     internal static TournamentEvent NewEvent(int daysLeft)
     {
         var now = App.Clock.UtcNow;
-        var tournament = Rooms.Tournament("Star Week", prizes: [Rooms.Tier(0, 0, gems: 250), Rooms.Tier(1, 1, gems: 150), Rooms.Tier(2, 4, gems: 80)]);
+        var tournament = TestRooms.Tournament("Star Week", prizes: [TestRooms.Tier(0, 0, gems: 250), TestRooms.Tier(1, 1, gems: 150), TestRooms.Tier(2, 4, gems: 80)]);
         tournament.EntryCost = new() { AdAllowed = true, Options = [new(Cash: 0, Gems: 60, MedalMultiplier: 5)] };
         return new("star-week", "Star Week", now.AddDays(daysLeft - 7), now.AddDays(daysLeft), tournament);
     }

@@ -40,11 +40,11 @@ public sealed class PrefsKeyValueStorageTests : IDisposable
         _storage.SetUserId("ann");
         App.Storage.Preferences.Set("SOUNDS_DISABLED", 1);
 
-        DeviceFlags.Move("SOUNDS_DISABLED", _storage);
+        DeviceFlagMigration.Move("SOUNDS_DISABLED", _storage);
         Assert.True(_storage.Load("SOUNDS_DISABLED", false));
 
         _storage.Save("SOUNDS_DISABLED", false);
-        DeviceFlags.Move("SOUNDS_DISABLED", _storage);
+        DeviceFlagMigration.Move("SOUNDS_DISABLED", _storage);
         Assert.False(_storage.Load("SOUNDS_DISABLED", true));
     }
 

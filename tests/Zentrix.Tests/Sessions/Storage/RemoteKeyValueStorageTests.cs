@@ -27,7 +27,7 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
         using (var storage = Open(("LEVEL", "1")))
         {
             storage.Save("LEVEL", 2);
-            _game.Until(() => isThere);
+            _game.WaitUntil(() => isThere);
         }
         _game.Faults.Clear();
 
@@ -60,7 +60,7 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
         _local.SetUserId("ben");
         _local.Save("PROPERTIES_TO_SYNC_SAVE", new[] { "LEVEL" });
 
-        _game.Until(() => Arrived("LEVEL") == "2");
+        _game.WaitUntil(() => Arrived("LEVEL") == "2");
         _game.Game.Run(1);
         Assert.Equal(["LEVEL"], _local.Load("PROPERTIES_TO_SYNC_SAVE", Array.Empty<string>()));
     }
@@ -72,11 +72,11 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
     }
 
     RemoteKeyValueStorage Open(params (string Key, string Text)[] properties) =>
-        new(_page.Shell.Server, _local, properties.ToDictionary(property => property.Key, property => property.Text));
+        new(_page.Services.Server, _local, properties.ToDictionary(property => property.Key, property => property.Text));
 
     /// <summary>All calls have ended, and nothing is left for the next session.</summary>
-    void AwaitSent() => _game.Until(() => _local.Load("PROPERTIES_TO_SYNC_SAVE", new[] { "?" }).Length == 0);
+    void AwaitSent() => _game.WaitUntil(() => _local.Load("PROPERTIES_TO_SYNC_SAVE", new[] { "?" }).Length == 0);
 
     /// <summary>What the server has.</summary>
-    string? Arrived(string key) => _game.Await(PlayerProfile.FetchAsync(_page.Shell.Server)).CustomProperties.GetValueOrDefault(key);
+    string? Arrived(string key) => _game.Await(PlayerProfile.FetchAsync(_page.Services.Server)).CustomProperties.GetValueOrDefault(key);
 }

@@ -53,9 +53,9 @@ public sealed class NoMoneyTests
         {
             _page = page;
             page.Session.Wallet.Update(new() { SoftBalance = gems, WithdrawableHardBalance = cash });
-            var room = Rooms.Room(Rooms.Tournament(), played: 1, ownPlace: 1);
+            var room = TestRooms.Room(TestRooms.Tournament(), played: 1, ownPlace: 1);
             _router = new(
-                page.Session, group, new ObservableList<TournamentEntry> { new() { Tournament = Rooms.Tournament(), IsFree = true } },
+                page.Session, group, new ObservableList<TournamentEntry> { new() { Tournament = TestRooms.Tournament(), IsFree = true } },
                 new ObservableMap<string, Participation> { [room.Id] = room })
             {
                 Play = entry => Played += entry.Tournament.Name,
@@ -73,7 +73,7 @@ public sealed class NoMoneyTests
         {
             _page.Root.Find<AppScreen>()?.Close();
             _page.Game.Frame();
-            var entry = new TournamentEntry { Tournament = Rooms.Tournament("Golden Crown"), Cash = 3, Gems = 20 };
+            var entry = new TournamentEntry { Tournament = TestRooms.Tournament("Golden Crown"), Cash = 3, Gems = 20 };
             _ = _router.ShowAsync(new(isFreeEntryOpen, "combined_main", entry));
             _page.Game.Frame();
             return Shown;

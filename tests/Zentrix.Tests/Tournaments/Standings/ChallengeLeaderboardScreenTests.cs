@@ -11,28 +11,28 @@ public sealed class ChallengeLeaderboardScreenTests
 {
     static readonly TournamentEntry[] Entries =
     [
-        new() { Tournament = Rooms.Tournament("Free"), IsFree = true },
-        new() { Tournament = Rooms.Tournament("Golden Crown"), Cash = 3 },
-        new() { Tournament = Rooms.Tournament("Duel"), Cash = 0.5 },
-        new() { Tournament = Rooms.Tournament("Other game", game: GameType.Match3), Cash = 0.1, Gems = 1 },
-        new() { Tournament = Rooms.Tournament("Gem Rush"), Gems = 50 },
-        new() { Tournament = Rooms.Tournament("Sunrise Cup"), Gems = 20 },
+        new() { Tournament = TestRooms.Tournament("Free"), IsFree = true },
+        new() { Tournament = TestRooms.Tournament("Golden Crown"), Cash = 3 },
+        new() { Tournament = TestRooms.Tournament("Duel"), Cash = 0.5 },
+        new() { Tournament = TestRooms.Tournament("Other game", game: GameType.Match3), Cash = 0.1, Gems = 1 },
+        new() { Tournament = TestRooms.Tournament("Gem Rush"), Gems = 50 },
+        new() { Tournament = TestRooms.Tournament("Sunrise Cup"), Gems = 20 },
     ];
 
     [Theory]
-    [InlineData(ChallengeType.Cash, "Duel")]
-    [InlineData(ChallengeType.Gems, "Sunrise Cup")]
-    public void It_offers_the_cheapest_game_that_counts_until_the_time_is_up(ChallengeType type, string expected)
+    [InlineData(PrizeCurrency.Cash, "Duel")]
+    [InlineData(PrizeCurrency.Gems, "Sunrise Cup")]
+    public void It_offers_the_cheapest_game_that_counts_until_the_time_is_up(PrizeCurrency type, string expected)
     {
         using var page = new TestSession();
         var played = "";
-        Open(page, Rooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromSeconds(3)));
+        Open(page, TestRooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromSeconds(3)));
         page.Game.Run(1);
         Assert.True(page.Game.Sees("Play"));
         page.Game.Run(4);
         Assert.False(page.Game.Sees("Play"));
 
-        Open(page, Rooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromHours(1)), entry => played = entry.Tournament.Name);
+        Open(page, TestRooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromHours(1)), entry => played = entry.Tournament.Name);
         page.Game.Run(0.5);
         page.Tap("Play");
         Assert.Equal(expected, played);
@@ -41,16 +41,16 @@ public sealed class ChallengeLeaderboardScreenTests
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
-        Save("cash", ChallengeType.Cash, players: 120, ownPlace: 57, hours: 53);
-        Save("gems", ChallengeType.Gems, players: 3, ownPlace: 2, hours: 3.2);
-        Save("ended", ChallengeType.Gems, players: 14, ownPlace: 1, hours: -30);
-        Save("empty", ChallengeType.Gems, players: 0, ownPlace: 0, hours: 0.01);
+        Save("cash", PrizeCurrency.Cash, players: 120, ownPlace: 57, hours: 53);
+        Save("gems", PrizeCurrency.Gems, players: 3, ownPlace: 2, hours: 3.2);
+        Save("ended", PrizeCurrency.Gems, players: 14, ownPlace: 1, hours: -30);
+        Save("empty", PrizeCurrency.Gems, players: 0, ownPlace: 0, hours: 0.01);
 
-        void Save(string name, ChallengeType type, int players, int ownPlace, double hours)
+        void Save(string name, PrizeCurrency type, int players, int ownPlace, double hours)
         {
             using var page = new TestSession();
             Translations.Language = language;
-            var screen = Open(page, Rooms.Challenge(type, players, ownPlace, TimeSpan.FromHours(hours)));
+            var screen = Open(page, TestRooms.Challenge(type, players, ownPlace, TimeSpan.FromHours(hours)));
             page.Save($"challenge-{name}-{language}");
             if (players == 0) return;
             page.Game.Tap(screen.Node.FindAll<Button>().First(button => button.Node.Name == "help"));
@@ -58,16 +58,16 @@ public sealed class ChallengeLeaderboardScreenTests
         }
     }
 
-    static ChallengeHelpScreen ExampleOfHelp() => new(Rooms.Challenge(ChallengeType.Gems, 3, 2, TimeSpan.FromHours(3)).Leaderboard);
+    static ChallengeHelpScreen ExampleOfHelp() => new(TestRooms.Challenge(PrizeCurrency.Gems, 3, 2, TimeSpan.FromHours(3)).Leaderboard);
 
-    static ChallengeLeaderboardScreen Example(TestSession page) => Create(page, Rooms.Challenge(ChallengeType.Cash, 30, 4, TimeSpan.FromHours(50)));
+    static ChallengeLeaderboardScreen Example(TestSession page) => Create(page, TestRooms.Challenge(PrizeCurrency.Cash, 30, 4, TimeSpan.FromHours(50)));
 
     static ChallengeLeaderboardScreen Open(TestSession page, LeaderboardPeriod challenge, Action<TournamentEntry>? play = null) =>
         page.Session.Open(Create(page, challenge, play));
 
     static ChallengeLeaderboardScreen Create(TestSession page, LeaderboardPeriod challenge, Action<TournamentEntry>? play = null)
     {
-        Rooms.Name(page.Session.Player);
+        TestRooms.Name(page.Session.Player);
         return new(page.Session, challenge, Entries, play ?? (_ => { }));
     }
 }

@@ -14,7 +14,7 @@ public sealed class TournamentLeaderboardScreenTests
     public void The_players_row_never_leaves_the_sight()
     {
         using var page = new TestSession();
-        Open(page, Rooms.Room(Rooms.Tournament(size: 30), played: 25, ownPlace: 20));
+        Open(page, TestRooms.Room(TestRooms.Tournament(size: 30), played: 25, ownPlace: 20));
         var list = page.Root.Find<ListView>()!;
         page.Game.Run(1);
         // It lies on the list, not in it.
@@ -37,7 +37,7 @@ public sealed class TournamentLeaderboardScreenTests
     public void A_fanfare_greets_the_first_three_but_never_the_last(int place, uint size, bool expected)
     {
         using var page = new TestSession();
-        Open(page, Rooms.Room(Rooms.Tournament(size: size), (int)size, place, ParticipationState.Claimed));
+        Open(page, TestRooms.Room(TestRooms.Tournament(size: size), (int)size, place, ParticipationState.Claimed));
         Assert.Equal(expected ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Fanfare));
         Assert.Equal(expected, page.Game.Sees("Well played!"));
     }
@@ -49,7 +49,7 @@ public sealed class TournamentLeaderboardScreenTests
     public async Task The_menu_goes_on_unless_the_player_is_on_the_way_elsewhere(string way, bool expected, string expectedGame)
     {
         using var page = new TestSession();
-        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
+        var room = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var played = "";
         var screen = Open(page, room, entry => played = entry.Tournament.Name, new TournamentEntry { Tournament = room.Tournament, IsFree = true });
         page.Game.Run(0.5);
@@ -68,7 +68,7 @@ public sealed class TournamentLeaderboardScreenTests
     public void An_entry_is_offered_once_it_is_open(bool isLocked, int opensIn, string expected)
     {
         using var page = new TestSession();
-        var room = Rooms.Room(Rooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
+        var room = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var entry = new TournamentEntry
         {
             Tournament = room.Tournament,
@@ -91,9 +91,9 @@ public sealed class TournamentLeaderboardScreenTests
     public void The_next_game_costs_what_this_one_did(uint? price, bool hasFreeEntries, string expected)
     {
         using var page = new TestSession();
-        var tournament = Rooms.Tournament();
+        var tournament = TestRooms.Tournament();
         tournament.EntryCost = new() { AdAllowed = true, Options = [new(1, 0, 1), new(2, 0, 1)] };
-        var room = Rooms.Room(tournament, played: 10, ownPlace: 2, ParticipationState.Claimed, price);
+        var room = TestRooms.Room(tournament, played: 10, ownPlace: 2, ParticipationState.Claimed, price);
         var played = "";
         page.Session.Open(new TournamentLeaderboardScreen(
             page.Session, room,
@@ -107,25 +107,25 @@ public sealed class TournamentLeaderboardScreenTests
     [Fact]
     public void A_tournament_with_one_price_can_be_played_again()
     {
-        var tournament = Rooms.Tournament();
+        var tournament = TestRooms.Tournament();
         tournament.EntryCost = new() { Cash = 3, Options = [] };
         var entry = new TournamentEntry { Tournament = tournament, Cash = 3 };
-        Assert.Same(entry, new[] { entry }.FindSame(Rooms.Room(tournament, played: 10, ownPlace: 2, price: 0)));
+        Assert.Same(entry, new[] { entry }.FindEntryOf(TestRooms.Room(tournament, played: 10, ownPlace: 2, price: 0)));
     }
 
     [Theory, InEveryLanguage]
     public void Pictures(string language)
     {
-        var tournament = Rooms.Tournament();
+        var tournament = TestRooms.Tournament();
         tournament.EntryCost = new() { Options = [new(1.5, 0, 1), new(12, 1200, 1)] };
-        Save("waiting", Rooms.Room(tournament, played: 3, ownPlace: 2));
-        Save("won", Rooms.Room(tournament, 10, 1, ParticipationState.Claimed, price: 0));
-        Save("third", Rooms.Room(tournament, 10, 3, ParticipationState.Claimed, price: 1));
-        Save("gems", Rooms.Room(tournament, 10, 6, ParticipationState.Claimed));
-        var large = Rooms.Tournament("The Great International Tournament of Champions", 100, prizes: [Rooms.Tier(0, 0, 12_500.5), Rooms.Tier(1, 99, 1250)]);
-        Save("large", Rooms.Room(large, 100, 87, ParticipationState.Claimed));
-        Save("duel-lost", Rooms.Room(Rooms.Tournament("Duel", 2, prizes: [Rooms.Tier(0, 0, 0.9)]), 2, 2, ParticipationState.Claimed));
-        Save("nothing", Rooms.Room(tournament, 10, 9, ParticipationState.Results));
+        Save("waiting", TestRooms.Room(tournament, played: 3, ownPlace: 2));
+        Save("won", TestRooms.Room(tournament, 10, 1, ParticipationState.Claimed, price: 0));
+        Save("third", TestRooms.Room(tournament, 10, 3, ParticipationState.Claimed, price: 1));
+        Save("gems", TestRooms.Room(tournament, 10, 6, ParticipationState.Claimed));
+        var large = TestRooms.Tournament("The Great International Tournament of Champions", 100, prizes: [TestRooms.Tier(0, 0, 12_500.5), TestRooms.Tier(1, 99, 1250)]);
+        Save("large", TestRooms.Room(large, 100, 87, ParticipationState.Claimed));
+        Save("duel-lost", TestRooms.Room(TestRooms.Tournament("Duel", 2, prizes: [TestRooms.Tier(0, 0, 0.9)]), 2, 2, ParticipationState.Claimed));
+        Save("nothing", TestRooms.Room(tournament, 10, 9, ParticipationState.Results));
 
         void Save(string name, Participation room)
         {
@@ -149,7 +149,7 @@ public sealed class TournamentLeaderboardScreenTests
     }
 
     static TournamentLeaderboardScreen Example(TestSession page) =>
-        Create(page, Rooms.Room(Rooms.Tournament(), 10, 2, ParticipationState.Claimed));
+        Create(page, TestRooms.Room(TestRooms.Tournament(), 10, 2, ParticipationState.Claimed));
 
     static TournamentLeaderboardScreen Open(
         TestSession page, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries) =>
@@ -158,7 +158,7 @@ public sealed class TournamentLeaderboardScreenTests
     static TournamentLeaderboardScreen Create(
         TestSession page, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries)
     {
-        Rooms.Name(page.Session.Player);
+        TestRooms.Name(page.Session.Player);
         return new(page.Session, room, entries, hasFreeEntries: true, play ?? (_ => { }));
     }
 }

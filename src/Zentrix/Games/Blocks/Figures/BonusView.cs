@@ -23,7 +23,7 @@ public sealed class BonusView : SlotView
     {
         Data = bonus;
         _picture.Picture = Game.Config.FindBonus(bonus.Type).Sprite;
-        _name.Says(bonus.Name);
+        _name.SetTerm(bonus.Name);
         Appear();
     }
 

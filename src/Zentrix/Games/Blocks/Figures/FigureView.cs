@@ -55,7 +55,7 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
     protected override void OnTaken()
     {
         _shadow!.Active = true;
-        Game.Lessons?.HideHand();
+        Game.Tutorial?.HideHand();
     }
 
     protected override void OnDragged() => Game.Figures.Drag(this);
@@ -64,7 +64,7 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
     {
         _shadow!.Active = false;
         if (Game.Figures.Drop(this)) return true;
-        Game.Lessons?.ShowHand();
+        Game.Tutorial?.ShowHand();
         return false;
     }
 

@@ -40,7 +40,7 @@ sealed class FieldClearing : BaseDisposable
         foreach (var cell in Field.GetHorizontalLinePositions(y))
         {
             var color = _colors[Random.Shared.Next(_colors.Count)];
-            _game.Field[cell].Become(color.GetData());
+            _game.Field[cell].CopyFrom(color.GetData());
             View[cell].Appear(color.Sprite);
         }
     }

@@ -15,6 +15,6 @@ public sealed class BlockData
     public uint DestroyPoints { get; set; }
 
     /// <summary>Copies everything but the position.</summary>
-    public void Become(BlockData other) =>
+    public void CopyFrom(BlockData other) =>
         (Id, Type, PlacePoints, DestroyPoints) = (other.Id, other.Type, other.PlacePoints, other.DestroyPoints);
 }

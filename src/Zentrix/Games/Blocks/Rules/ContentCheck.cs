@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Games.Blocks.Rules;
 public static class ContentCheck
 {
     /// <summary>The messages need this long to fade in and out.</summary>
-    const float ShortestFieldClear = 0.8f;
+    const float MinFieldClearSeconds = 0.8f;
 
     public static void Run(GameConfig config, BlocksSettings settings)
     {
@@ -35,6 +35,6 @@ public static class ContentCheck
                 yield return $"{figure.FigureName} has no weight";
         if (!settings.FiguresSpawnWeightData.Values.Any(rows => rows.Any(row => row.WaveNumber == 0)))
             yield return "no figure comes in the first wave";
-        if (settings.FieldClearDuration is not 0 and <= ShortestFieldClear) yield return "the field is cleared too fast for its messages";
+        if (settings.FieldClearDuration is not 0 and <= MinFieldClearSeconds) yield return "the field is cleared too fast for its messages";
     }
 }

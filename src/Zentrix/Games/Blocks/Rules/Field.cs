@@ -21,7 +21,7 @@ public sealed class Field
             for (var x = 0; x < Side; x++)
             {
                 BlocksData[x, y] = new BlockData { MatrixPosition = new(x, y) };
-                BlocksData[x, y].Become(_emptyBlock);
+                BlocksData[x, y].CopyFrom(_emptyBlock);
             }
     }
 
@@ -29,7 +29,7 @@ public sealed class Field
 
     public static bool Contains(Cell cell) => cell is { X: >= 0 and < Side, Y: >= 0 and < Side };
 
-    public void Clear(Cell cell) => this[cell].Become(_emptyBlock);
+    public void Clear(Cell cell) => this[cell].CopyFrom(_emptyBlock);
 
     /// <summary>Whether the figure fits with the lower left corner of its box on this cell.</summary>
     public bool CanPlaceFigureAtPosition(FigureData figure, Cell anchor)

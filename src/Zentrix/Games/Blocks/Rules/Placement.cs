@@ -9,7 +9,7 @@ public static class Placement
         foreach (var cell in figure.Cells)
         {
             var block = figure.BlocksData[cell.X, cell.Y]!;
-            field[anchor + cell].Become(block);
+            field[anchor + cell].CopyFrom(block);
             points += block.PlacePoints;
         }
 

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Games.FallingBlocks.Panels;
 public sealed class ClockBar : Component
 {
     readonly ProgressBar _bar = Kit.Progress();
-    TimeSpan _longest;
+    TimeSpan _maxTimeLeft;
 
     public ClockBar(ReadOnlyObservableValue<TimeSpan?> timeLeft)
     {
@@ -23,9 +23,9 @@ public sealed class ClockBar : Component
             _bar.UpdateProgress(0);
             return;
         }
-        if (time > _longest) _longest = time;
+        if (time > _maxTimeLeft) _maxTimeLeft = time;
         // The bar moves so slowly that it needn't be redrawn in every frame.
-        else if (!App.Clock.MovesDecoration) return;
-        _bar.UpdateProgress((float)(time / _longest));
+        else if (!App.Clock.IsDecorationFrame) return;
+        _bar.UpdateProgress((float)(time / _maxTimeLeft));
     }
 }

@@ -84,7 +84,7 @@ sealed class Fireworks
             var (first, last) = (FieldView.CenterOf(line.MinBy(cell => cell.X + cell.Y)), FieldView.CenterOf(line.MaxBy(cell => cell.X + cell.Y)));
             var fade = new FadeGroup();
             var plate = new Node("Plate") { SizeDelta = last - first + new Vector2(Cell), AnchoredPosition = (first + last) / 2, Parent = _field.Effects }
-                .On(new PanelStyle { Fill = Match3Art.LightOf(color).WithAlpha(0.7f), Radius = Round.Card, BorderColor = Palette.White, BorderWidth = 5 }).With(fade);
+                .On(new PanelStyle { Fill = Match3Art.LightOf(color).WithAlpha(0.7f), Radius = CornerRadius.Card, BorderColor = Palette.White, BorderWidth = 5 }).With(fade);
             plate.Sequence()
                 .Append(fade.FadeTo(1, seconds / 2).From(0))
                 .Append(fade.FadeTo(0, seconds))

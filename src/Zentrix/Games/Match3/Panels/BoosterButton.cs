@@ -33,7 +33,7 @@ public sealed class BoosterButton : Component
             : Fit(Term($"Match3/Booster.{booster.Type}", Styles.Small.Centered())).Size(230, 44).At(Anchor.Bottom, 0, 16);
         var node = Stack(_picture, label, _check).Named($"{booster.Type}");
         _surface = node.Add(new Panel { Style = Surfaces.Raised });
-        Press(node).Clicked += pressed;
+        MakeButton(node).Clicked += pressed;
         node.Add(this);
         Show();
     }
@@ -61,7 +61,7 @@ public sealed class BoosterButton : Component
     }
 
     /// <summary>Pulses to draw attention, until its tweens are stopped.</summary>
-    public void Beckon() => _picture.ScaleTo(1.18f, 0.5f).Ease(Ease.InOutSine).BackAndForth();
+    public void Pulse() => _picture.ScaleTo(1.18f, 0.5f).Ease(Ease.InOutSine).BackAndForth();
 
     public void Rest()
     {

@@ -17,8 +17,8 @@ sealed class GoalCard : AppScreen
     public GoalCard(BlockColor goal)
     {
         var amount = Line($"{Puzzle.GoalAmount}", Styles.Display.Centered() with { Size = 190 }).Size(260, 220);
-        var moves = Fit(Term("Match3/Goal.Moves", Styles.Body.Centered().In(Palette.Soft), Puzzle.MostMoves));
-        var points = Column(Pay("Goal", Puzzle.WinPoints), Pay("Move", Puzzle.MovePoints), Pay("Tile", 1)).Gap(Spacing.Tiny)
+        var moves = Fit(Term("Match3/Goal.Moves", Styles.Body.Centered().In(Palette.Soft), Puzzle.MaxMoves));
+        var points = Column(PointsRow("Goal", Puzzle.WinPoints), PointsRow("Move", Puzzle.MovePoints), PointsRow("Tile", 1)).Gap(Spacing.Tiny)
             .Pad(Spacing.Medium).On(Surfaces.Well);
         var card = Card(
                 Term("Match3/Goal.Title", Styles.Title.Centered()), Row(Image(Match3Art.PictureOf(goal)).Size(230, 230), amount).Along(Align.Center), moves, points)
@@ -36,6 +36,6 @@ sealed class GoalCard : AppScreen
         .Append(_fade.FadeTo(0, Pace.Normal))
         .OnComplete(Close);
 
-    static Node Pay(string reason, int points) =>
+    static Node PointsRow(string reason, int points) =>
         Row(Fit(Term($"Match3/Points.{reason}", Styles.Body)).Grow(), Line($"+{points}", Styles.Number.In(Palette.GoldLight))).Gap(Spacing.Medium).Across(Align.Center);
 }

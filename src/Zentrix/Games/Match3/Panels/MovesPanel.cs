@@ -16,7 +16,7 @@ public sealed class MovesPanel : Component
     static readonly ParticleStyle Sparks = ParticleStyles.Sparks(40, Palette.GoldLight, Palette.White) with { Burst = 15 };
 
     readonly Label _amount = Line("", Styles.Display.Centered() with { Size = 92 }).Size(130, 110);
-    readonly Node[] _lights = [.. Enumerable.Range(0, Puzzle.MostMoves).Select(_ => new Node("Light").Fill().On(Lit))];
+    readonly Node[] _lights = [.. Enumerable.Range(0, Puzzle.MaxMoves).Select(_ => new Node("Light").Fill().On(Lit))];
     int _left;
 
     public MovesPanel()

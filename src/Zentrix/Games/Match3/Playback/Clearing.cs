@@ -44,7 +44,7 @@ sealed class Clearing(Match3Game game)
         // Only one message, since several would overlap.
         if (step.HasExtraMove && step.Blasts.First(blast => blast.Created is not null).Created is { } first)
             game.Scene.After(MergeSeconds, () => game.Scene.ShowExtraMove(first.Cell));
-        await game.Keep(App.Clock.Game.Delay(end));
+        await game.WhileAlive(App.Clock.Game.Delay(end));
     }
 
     /// <summary>True when the blocks move to one point before they disappear.</summary>

@@ -18,7 +18,7 @@ sealed class Finale(Match3Game game)
         App.Sounds.PlayOnce(Clips.GoalReached);
         App.Sounds.PlayOnce(Clips.GameWon);
         ThrowConfetti();
-        scene.ShowPoints(Puzzle.WinPoints, scene.Goal.Target, isLarge: true, () => game.Pay(Puzzle.WinPoints));
+        scene.ShowPoints(Puzzle.WinPoints, scene.Goal.Target, isLarge: true, () => game.ReportPoints(Puzzle.WinPoints));
         foreach (var (i, cell) in Spiral().Index()) scene.After(i * BlockSeconds, () => LightUp(cell));
         for (var i = 0; i < movesLeft; i++)
         {
@@ -27,12 +27,12 @@ sealed class Finale(Match3Game game)
             {
                 // Alternates between above and below the lights, so that two are readable at once.
                 var place = scene.Moves.PlaceOf(move) + new Vector2(0, move % 2 == 0 ? 110 : -80);
-                scene.ShowPoints(Puzzle.MovePoints, place, isLarge: false, () => game.Pay(Puzzle.MovePoints));
+                scene.ShowPoints(Puzzle.MovePoints, place, isLarge: false, () => game.ReportPoints(Puzzle.MovePoints));
                 scene.Moves.Show(move, isWarning: false);
             });
         }
 
-        await game.Keep(App.Clock.Game.Delay(Math.Max(BlocksField.Cells.Count * BlockSeconds, 1.4f + movesLeft * MoveSeconds)));
+        await game.WhileAlive(App.Clock.Game.Delay(Math.Max(BlocksField.Cells.Count * BlockSeconds, 1.4f + movesLeft * MoveSeconds)));
     }
 
     void LightUp(Cell cell)
@@ -50,7 +50,7 @@ sealed class Finale(Match3Game game)
         {
             var confetti = new Node("Confetti") { AnchorMin = new(x, 0.4f), AnchorMax = new(x, 0.4f) };
             confetti.Add(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(150, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });
-            game.Scene.After(x, () => confetti.SetParent(game.Front));
+            game.Scene.After(x, () => confetti.SetParent(game.Overlay));
         }
     }
 

@@ -20,25 +20,25 @@ sealed class StepPlayer(Match3Game game)
     {
         var clears = 0;
         foreach (var step in steps)
-            await game.Keep(step switch
+            await game.WhileAlive(step switch
             {
                 SwapStep swap => PlayAsync(swap),
                 ClearStep clear => _clearing.PlayAsync(clear, clears++),
-                FallStep fall => PlayAsync(fall.Travels),
-                ShuffleStep shuffle => MixAsync(shuffle.Travels),
+                FallStep fall => PlayAsync(fall.Moves),
+                ShuffleStep shuffle => MixAsync(shuffle.Moves),
                 _ => throw new ArgumentOutOfRangeException(nameof(steps), step, null),
             });
     }
 
     /// <summary>The blocks of a new game come in from above, column after column.</summary>
     public Task FillAsync(BlocksField field) =>
-        PlayAsync([.. BlocksField.Cells.Where(field.HasFree).Select(cell => new Travel(field[cell], cell with { Y = cell.Y + BlocksField.Side }, cell))], 0.05f);
+        PlayAsync([.. BlocksField.Cells.Where(field.HasFree).Select(cell => new BlockMove(field[cell], cell with { Y = cell.Y + BlocksField.Side }, cell))], 0.05f);
 
     Task PlayAsync(SwapStep swap)
     {
         var (a, b) = (Field[swap.A]!, Field[swap.B]!);
         game.Scene.Fireworks.Trail(swap.A, swap.B);
-        if (!swap.IsKept)
+        if (!swap.HasMatch)
         {
             App.Sounds.PlayOnce(Clips.SwapRefused);
             game.Haptics.Play(HapticTypes.Failure);
@@ -55,7 +55,7 @@ sealed class StepPlayer(Match3Game game)
         return Wait(SwapSeconds);
     }
 
-    Task PlayAsync(IReadOnlyList<Travel> travels, float columnDelay = 0)
+    Task PlayAsync(IReadOnlyList<BlockMove> travels, float columnDelay = 0)
     {
         var longest = 0f;
         // Ordered from the lowest, so that each block finds its new cell free.
@@ -73,11 +73,11 @@ sealed class StepPlayer(Match3Game game)
         return Wait(longest + 0.1f);
     }
 
-    async Task MixAsync(IReadOnlyList<Travel> travels)
+    async Task MixAsync(IReadOnlyList<BlockMove> travels)
     {
         App.Sounds.PlayOnce(Clips.BoosterMixer);
         foreach (var travel in travels) Field[travel.From]?.Gather(0.35f);
-        await game.Keep(Wait(0.4f));
+        await game.WhileAlive(Wait(0.4f));
         var views = travels.Select(travel => Field.Take(travel.From)).ToList();
         foreach (var (view, travel) in views.Zip(travels))
         {
@@ -85,7 +85,7 @@ sealed class StepPlayer(Match3Game game)
             view?.Scatter(FieldView.CenterOf(travel.To), 0.4f);
         }
 
-        await game.Keep(Wait(0.45f));
+        await game.WhileAlive(Wait(0.45f));
     }
 
     static Task Wait(float seconds) => App.Clock.Game.Delay(seconds);

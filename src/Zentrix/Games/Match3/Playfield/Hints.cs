@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Games.Match3.Playfield;
 /// <summary>Suggests a swap after a while without input, or a booster if no swap is possible.</summary>
 sealed class Hints(Match3Game game) : BaseDisposable
 {
-    const double Patience = 5;
+    const double HintDelaySeconds = 5;
     const float HalfSeconds = 0.8f;
     const float Distance = 0.22f;
 
@@ -17,10 +17,10 @@ sealed class Hints(Match3Game game) : BaseDisposable
     BoosterButton? _booster;
 
     /// <summary>Restarts the hint timer. If no swap is possible, a booster is suggested at once.</summary>
-    public void Await()
+    public void Restart()
     {
         Stop();
-        if (game.Puzzle.Field.PossibleSwaps().Any()) _timer = App.Clock.Game.After(Patience, ShowSwap);
+        if (game.Puzzle.Field.PossibleSwaps().Any()) _timer = App.Clock.Game.After(HintDelaySeconds, ShowSwap);
         else ShowBooster();
     }
 
@@ -39,14 +39,14 @@ sealed class Hints(Match3Game game) : BaseDisposable
     void ShowBooster()
     {
         _booster = game.Puzzle.Boosters.FirstOrDefault(booster => booster.IsReady) is { } ready ? game.Scene.Boosters[ready.Type] : null;
-        _booster?.Beckon();
+        _booster?.Pulse();
     }
 
     void ShowSwap()
     {
         if (game.IsHolding)
         {
-            Await();
+            Restart();
             return;
         }
 

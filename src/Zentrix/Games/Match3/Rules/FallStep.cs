@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
 /// <summary>Blocks fall into the gaps below them, and new ones follow from above the field.</summary>
-public sealed record FallStep(IReadOnlyList<Travel> Travels) : Step;
+public sealed record FallStep(IReadOnlyList<BlockMove> Moves) : Step;

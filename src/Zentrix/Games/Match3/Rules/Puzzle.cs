@@ -6,19 +6,19 @@ namespace Velkor.Zentrix.Games.Match3.Rules;
 /// </summary>
 public sealed class Puzzle
 {
-    public const int MostMoves = 10;
+    public const int MaxMoves = 10;
     public const int GoalAmount = 30;
     public const int WinPoints = 500;
     public const int MovePoints = 100;
 
     readonly Random _random;
-    readonly Supply _supply;
+    readonly BlockGenerator _blockGenerator;
 
     public Puzzle(int seed, Layout? layout = null)
     {
         _random = new Random(seed);
         Goal = AnyColorBut(BlockColor.Empty);
-        _supply = new Supply(_random, Goal, layout);
+        _blockGenerator = new BlockGenerator(_random, Goal, layout);
         Boosters =
         [
             new(BoosterType.Hammer, AnyColorBut(Goal)),
@@ -36,7 +36,7 @@ public sealed class Puzzle
 
     public int GoalLeft { get; private set; } = GoalAmount;
 
-    public int MovesLeft { get; private set; } = MostMoves;
+    public int MovesLeft { get; private set; } = MaxMoves;
 
     public IReadOnlyList<Booster> Boosters { get; }
 
@@ -55,11 +55,11 @@ public sealed class Puzzle
     public IReadOnlyList<Step> Swap(Cell a, Cell b)
     {
         if (IsOver || MovesLeft == 0 || !Field.AreNeighbours(a, b)) return [];
-        if (!Field.CanSwap(a, b)) return [new SwapStep(a, b, IsKept: false, MovesLeft)];
+        if (!Field.CanSwap(a, b)) return [new SwapStep(a, b, HasMatch: false, MovesLeft)];
         Field.Swap(a, b);
         MovesLeft--;
         Stats.Turns++;
-        return Settle(new SwapStep(a, b, IsKept: true, MovesLeft));
+        return Settle(new SwapStep(a, b, HasMatch: true, MovesLeft));
     }
 
     /// <summary>Nothing happens when the booster isn't ready, or the game is over. The mixer needs no target.</summary>
@@ -110,7 +110,7 @@ public sealed class Puzzle
             foreach (var (_, block) in blast.Blocks) Count(block);
             if (blast.Created is null) continue;
             Stats.TurnsEarned++;
-            MovesLeft = Math.Min(MovesLeft + 1, MostMoves);
+            MovesLeft = Math.Min(MovesLeft + 1, MaxMoves);
         }
 
         return new(blasts, MovesLeft, MovesLeft > movesBefore);
@@ -126,7 +126,7 @@ public sealed class Puzzle
 
     FallStep Fall()
     {
-        var travels = new List<Travel>();
+        var travels = new List<BlockMove>();
         for (var x = 0; x < BlocksField.Side; x++)
         {
             var from = new Cell(x, 0);
@@ -147,7 +147,7 @@ public sealed class Puzzle
     /// <summary>Takes the block out of a cell; above the field, returns a new one.</summary>
     Block Take(Cell cell)
     {
-        if (!BlocksField.Contains(cell)) return _supply.Next(cell.X);
+        if (!BlocksField.Contains(cell)) return _blockGenerator.Next(cell.X);
         var block = Field[cell];
         Field[cell] = Block.Empty;
         return block;
@@ -158,7 +158,7 @@ public sealed class Puzzle
         var cells = BlocksField.Cells.Where(Field.HasFree).ToList();
         var targets = cells.ToArray();
         _random.Shuffle(targets);
-        var travels = cells.Zip(targets, (from, to) => new Travel(Field[from], from, to)).ToList();
+        var travels = cells.Zip(targets, (from, to) => new BlockMove(Field[from], from, to)).ToList();
         foreach (var travel in travels) Field[travel.To] = travel.Block;
         return new(travels);
     }

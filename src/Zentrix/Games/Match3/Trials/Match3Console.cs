@@ -26,10 +26,10 @@ sealed class Match3Console : BaseDisposable
     async void ChooseField()
     {
         var screen = new FieldsScreen();
-        screen.Node.SetParent(_game.Front);
-        if (await _game.Keep(screen.Answer) is not { } layout) return;
+        screen.Node.SetParent(_game.Overlay);
+        if (await _game.WhileAlive(screen.Answer) is not { } layout) return;
         _game.Dispose();
-        _ = new Match3Game(_game.Host, Random.Shared.Next(), layout) { IsTrial = true };
+        _ = new Match3Game(_game.Host, Random.Shared.Next(), layout) { IsDebugGame = true };
     }
 
     void Check()

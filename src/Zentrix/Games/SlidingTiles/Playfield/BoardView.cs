@@ -19,13 +19,13 @@ sealed class BoardView : Component
         var cells = new Node("Cells").Fill();
         foreach (var cell in Board.Cells)
         {
-            var well = Stack().Size(TileView.Size, TileView.Size).On(Surfaces.Well with { Radius = Round.Button });
+            var well = Stack().Size(TileView.Size, TileView.Size).On(Surfaces.Well with { Radius = CornerRadius.Button });
             well.AnchoredPosition = CenterOf(cell);
             well.SetParent(cells);
             if (board[cell] != 0) Add(cell, board[cell]);
         }
 
-        Stack(cells, _place, new Node("Sparks").With(_sparks)).Size(Size, Size).On(Surfaces.Card with { Radius = Round.Popup }).Named("Board").Add(this);
+        Stack(cells, _place, new Node("Sparks").With(_sparks)).Size(Size, Size).On(Surfaces.Card with { Radius = CornerRadius.Popup }).Named("Board").Add(this);
         board.Appeared += cell => Add(cell, board[cell]);
         board.Slid += Slide;
         board.Merged += Merge;

@@ -44,7 +44,7 @@ sealed class TileView : Component
         this.ScaleTo(1, Pace.Normal).From(1.22f).Ease(Ease.OutBack);
     }
 
-    static PanelStyle SurfaceOf(Color color) => Look.Surfaces.Key(color.Lighter(0.3f), color, color.Darker(0.32f));
+    static PanelStyle SurfaceOf(Color color) => Look.Surfaces.ButtonStyle(color.Lighter(0.3f), color, color.Darker(0.32f));
 
     void Show(int number)
     {

@@ -16,13 +16,13 @@ public sealed class Board
     const int NewNumber = 2;
 
     // How much a merge adds to the boost: more for higher numbers, relative to the highest so far.
-    const float LeastGain = 0.08f;
+    const float MinGain = 0.08f;
     const float GainPerDoubling = 0.02f;
 
     readonly Random _random;
     readonly int[,] _numbers = new int[Side, Side];
     readonly HashSet<Cell> _merged = [];
-    Cell _way;
+    Cell _direction;
     float _sinceStep;
 
     /// <param name="numbers">The initial numbers, row by row from the upper left. If omitted, two tiles start in random cells.</param>
@@ -75,7 +75,7 @@ public sealed class Board
     public bool Push(Cell way)
     {
         if (IsMoving || IsOver) return false;
-        _way = way;
+        _direction = way;
         _sinceStep = 0;
         HasChanged = false;
         IsMoving = true;
@@ -121,8 +121,8 @@ public sealed class Board
     /// <summary>Index 0 is at the edge that the tiles move towards.</summary>
     Cell CellOf(int line, int index)
     {
-        var place = _way.X + _way.Y > 0 ? Side - 1 - index : index;
-        return _way.X == 0 ? new(line, place) : new(place, line);
+        var place = _direction.X + _direction.Y > 0 ? Side - 1 - index : index;
+        return _direction.X == 0 ? new(line, place) : new(place, line);
     }
 
     void Slide(Cell from, Cell to)
@@ -139,7 +139,7 @@ public sealed class Board
         var isRecord = number > Greatest;
         Greatest = Math.Max(Greatest, number);
         Score += number * Boost.Multiplier;
-        Boost.Fill((LeastGain + GainPerDoubling * BitOperations.Log2((uint)number)) * number / Greatest);
+        Boost.Fill((MinGain + GainPerDoubling * BitOperations.Log2((uint)number)) * number / Greatest);
         Merged?.Invoke(new(from, to, number, isRecord));
     }
 

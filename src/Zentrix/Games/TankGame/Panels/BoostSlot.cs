@@ -16,7 +16,7 @@ sealed class BoostSlot : Component
     public BoostSlot()
     {
         _pale.Color = Color.White.WithAlpha(0.3f);
-        _bright.FillWay = FillWay.Clockwise;
+        _bright.FillDirection = FillDirection.Clockwise;
         Stack(_pale, _bright).Size(100, 100).On(Surfaces.Well.Rounded).Named("Boost").Add(this);
     }
 

@@ -52,15 +52,15 @@ sealed class ArenaView : Component
 
     void Show(Body body) => new BodyView(_battle, body).Node.SetParent(body switch
     {
-        Tank or Bullet or Birth => _tanks,
+        Tank or Bullet or SpawnMarker => _tanks,
         Block { Kind: BlockKind.Bush } => _bushes,
         _ => _floor,
     });
 
-    void React(BattleNews news, Vector2 place)
+    void React(BattleEvent news, Vector2 place)
     {
-        if (news == BattleNews.StageReached) ShowGround();
-        if (news == BattleNews.EnemyDestroyed) ShowPoints(place);
+        if (news == BattleEvent.StageReached) ShowGround();
+        if (news == BattleEvent.EnemyDestroyed) ShowPoints(place);
         var reaction = Reactions.To(news);
         reaction.Play();
         if (reaction.Shake > 0) this.ShakePosition(reaction.Shake, 0.4f, vibrato: 25);
@@ -81,7 +81,7 @@ sealed class ArenaView : Component
     void ShowGround()
     {
         var (upper, lower) = Grounds[_battle.Stage];
-        _ground.Style = new() { Fill = Gradient.Down(upper, lower), Radius = Round.Small / 2 };
+        _ground.Style = new() { Fill = Gradient.Down(upper, lower), Radius = CornerRadius.Small / 2 };
         _frame.Style = Surfaces.Raised with { Fill = Gradient.Down(upper.Lighter(0.35f), lower.Lighter(0.25f)) };
     }
 }

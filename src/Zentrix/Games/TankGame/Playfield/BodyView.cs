@@ -34,11 +34,11 @@ sealed class BodyView : Component
 
     protected override void OnEnabled()
     {
-        if (_body is Birth birth)
+        if (_body is SpawnMarker birth)
         {
             _image.Color = birth.IsPlayers ? Palette.GoldLight : Palette.CoralLight;
-            this.RotateTo(-270, Birth.Seconds);
-            this.ScaleTo(1.15f, Birth.Seconds).From(0.2f).Ease(Ease.OutBack);
+            this.RotateTo(-270, SpawnMarker.Seconds);
+            this.ScaleTo(1.15f, SpawnMarker.Seconds).From(0.2f).Ease(Ease.OutBack);
         }
         else if (_body is Pickup) this.ScaleTo(1, Pace.Slow).From(0).Ease(Ease.OutBack);
         else if (_body is Tank) this.ScaleTo(1, Pace.Normal).From(0.5f).Ease(Ease.OutBack);
@@ -52,7 +52,7 @@ sealed class BodyView : Component
 
     void Follow()
     {
-        Node.AnchoredPosition = _body.Place * ArenaView.CellSize;
+        Node.AnchoredPosition = _body.Position * ArenaView.CellSize;
         if (_body is Heart) _image.Picture = TankArt.PictureOf(_body);
         if (_bubble is not null) _bubble.Node.Active = _battle.HasShield;
         if (_body is not Tank tank || tank.Facing == _facing) return;

@@ -12,22 +12,22 @@ static class Reactions
 
     static readonly ParticleStyle Explosion = ParticleStyles.Smoke(Cell * 1.2f, Palette.CoralLight, Palette.GoldLight, Palette.White);
 
-    static readonly Dictionary<BattleNews, Reaction> ToNews = new()
+    static readonly Dictionary<BattleEvent, Reaction> ToNews = new()
     {
-        [BattleNews.PlayerArrived] = new(Clips.TankArrived),
-        [BattleNews.PlayerFired] = new(Clips.TankShot, HapticTypes.RigidImpact) { Volume = 0.7f },
-        [BattleNews.PlayerDestroyed] = new(Clips.TankDestroyed, HapticTypes.Warning, Explosion with { Burst = 28 }, Shake: 14),
-        [BattleNews.ShieldLost] = new(Clips.ShieldLost, Particles: ParticleStyles.Sparks(Cell, Palette.White, Palette.Soft)),
-        [BattleNews.EnemyHit] = new(Clips.BlockRefused, HapticTypes.RigidImpact, ParticleStyles.Sparks(Cell * 0.6f, Palette.GoldLight)),
-        [BattleNews.EnemyDestroyed] = new(Clips.EnemyDestroyed, HapticTypes.LightImpact, Explosion, Shake: 4),
-        [BattleNews.WallBroken] = new(Clips.BlockDrop, Particles: ParticleStyles.Shatter(Cell * 0.8f, Color.Parse("#F27A54"), Color.Parse("#FFB48A"))) { Volume = 0.5f },
-        [BattleNews.BulletBurst] = new(Particles: ParticleStyles.Sparks(Cell * 0.4f, Palette.GoldLight, Palette.White)),
-        [BattleNews.HeartBroken] = new(Clips.HeartBroken, HapticTypes.Warning, ParticleStyles.Shatter(Cell * 1.4f, Palette.Coral, Palette.CoralLight, Palette.White), Shake: 18),
-        [BattleNews.FuelIsLow] = new(Clips.Warning),
-        [BattleNews.StageReached] = new(Clips.Success),
+        [BattleEvent.PlayerArrived] = new(Clips.TankArrived),
+        [BattleEvent.PlayerFired] = new(Clips.TankShot, HapticTypes.RigidImpact) { Volume = 0.7f },
+        [BattleEvent.PlayerDestroyed] = new(Clips.TankDestroyed, HapticTypes.Warning, Explosion with { Burst = 28 }, Shake: 14),
+        [BattleEvent.ShieldLost] = new(Clips.ShieldLost, Particles: ParticleStyles.Sparks(Cell, Palette.White, Palette.Soft)),
+        [BattleEvent.EnemyHit] = new(Clips.BlockRefused, HapticTypes.RigidImpact, ParticleStyles.Sparks(Cell * 0.6f, Palette.GoldLight)),
+        [BattleEvent.EnemyDestroyed] = new(Clips.EnemyDestroyed, HapticTypes.LightImpact, Explosion, Shake: 4),
+        [BattleEvent.WallBroken] = new(Clips.BlockDrop, Particles: ParticleStyles.Shatter(Cell * 0.8f, Color.Parse("#F27A54"), Color.Parse("#FFB48A"))) { Volume = 0.5f },
+        [BattleEvent.BulletBurst] = new(Particles: ParticleStyles.Sparks(Cell * 0.4f, Palette.GoldLight, Palette.White)),
+        [BattleEvent.HeartBroken] = new(Clips.HeartBroken, HapticTypes.Warning, ParticleStyles.Shatter(Cell * 1.4f, Palette.Coral, Palette.CoralLight, Palette.White), Shake: 18),
+        [BattleEvent.FuelIsLow] = new(Clips.Warning),
+        [BattleEvent.StageReached] = new(Clips.Success),
     };
 
-    public static Reaction To(BattleNews news) => ToNews[news];
+    public static Reaction To(BattleEvent news) => ToNews[news];
 
     public static Reaction To(PickupKind pickup) => new(
         pickup switch

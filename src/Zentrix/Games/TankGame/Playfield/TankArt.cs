@@ -15,7 +15,7 @@ static class TankArt
         Bullet bullet => Find(bullet.IsPlayers ? "bullet" : "enemy-bullet"),
         Pickup pickup => PictureOf(pickup.Kind),
         Heart heart => Find(heart.IsBroken ? "heart-broken" : "heart"),
-        Birth => Find("portal"),
+        SpawnMarker => Find("portal"),
         _ => throw new ArgumentOutOfRangeException(nameof(body), body, null),
     };
 

@@ -39,7 +39,7 @@ public sealed class Arena
     }
 
     /// <summary>Calls back for each body that touches this one, until this one is removed.</summary>
-    internal void Meet(Body body, Action<Body> met)
+    internal void ForEachTouching(Body body, Action<Body> met)
     {
         for (var i = 0; i < _bodies.Count && !body.IsGone; i++)
         {

@@ -20,7 +20,7 @@ sealed class BaseWalls(Battle battle)
         {
             var barrier = battle.Arena.Add(new Block(BlockKind.Barrier, cell));
             _barriers.Add(barrier);
-            battle.Arena.Meet(barrier, other => (other as EnemyTank)?.Hit(battle));
+            battle.Arena.ForEachTouching(barrier, other => (other as EnemyTank)?.Hit(battle));
         }
     }
 
@@ -29,6 +29,6 @@ sealed class BaseWalls(Battle battle)
     {
         foreach (var barrier in _barriers) barrier.Remove();
         _barriers.Clear();
-        for (var i = 0; i < _walls.Count; i++) _walls[i] = battle.Arena.Add(new Block(BlockKind.Wall, _walls[i].Place));
+        for (var i = 0; i < _walls.Count; i++) _walls[i] = battle.Arena.Add(new Block(BlockKind.Wall, _walls[i].Position));
     }
 }

@@ -9,15 +9,15 @@ namespace Velkor.Zentrix.Games.TankGame.Rules;
 public sealed class Battle
 {
     const float EnemyInterval = 1;
-    const float SecondsUntilNextTank = 0.6f;
+    const float RespawnDelaySeconds = 0.6f;
 
     static readonly Vector2 PlayerPlace = new(-2, -Arena.Reach);
     static readonly int[] EnemyColumns = [-Arena.Reach, 0, Arena.Reach];
 
     readonly Random _random;
     readonly BaseWalls _walls;
-    readonly PickupSupply _cans;
-    readonly PickupSupply _boosters;
+    readonly PickupSpawner _cans;
+    readonly PickupSpawner _boosters;
     readonly Boost?[] _boosts = new Boost?[2];
     float _sinceEnemy;
     float? _untilNextTank;
@@ -28,16 +28,16 @@ public sealed class Battle
     {
         _random = new(seed);
         _walls = new(this);
-        Arena.Add(new Birth(PlayerPlace, isPlayers: true));
+        Arena.Add(new SpawnMarker(PlayerPlace, isPlayers: true));
         Heart = Arena.Add(new Heart(new(0, -Arena.Reach)));
         map ??= TankContent.Maps[_random.Next(TankContent.Maps.Count)];
         foreach (var block in map.Blocks) Arena.Add(block);
-        _cans = new(Arena, map.FuelCells, TankContent.MostCans, TankContent.CanInterval, _random) { Choose = _ => PickupKind.Fuel };
-        _boosters = new(Arena, map.BoosterCells, TankContent.MostBoosters, TankContent.BoosterInterval, _random) { Choose = ChooseBooster, WaitsForRoom = true };
+        _cans = new(Arena, map.FuelCells, TankContent.MaxCans, TankContent.CanInterval, _random) { Choose = _ => PickupKind.Fuel };
+        _boosters = new(Arena, map.BoosterCells, TankContent.MaxBoosters, TankContent.BoosterInterval, _random) { Choose = ChooseBooster, WaitsForRoom = true };
     }
 
     /// <summary>Raised when something happens, with its position.</summary>
-    public event Action<BattleNews, Vector2>? Happened;
+    public event Action<BattleEvent, Vector2>? Happened;
 
     public event Action<Pickup>? Taken;
 
@@ -101,12 +101,12 @@ public sealed class Battle
         _hasBonuses = true;
     }
 
-    internal void Tell(BattleNews news, Vector2 place) => Happened?.Invoke(news, place);
+    internal void Raise(BattleEvent news, Vector2 place) => Happened?.Invoke(news, place);
 
     internal void AddPlayer(Vector2 place)
     {
         Player = Arena.Add(new PlayerTank(place));
-        Tell(BattleNews.PlayerArrived, place);
+        Raise(BattleEvent.PlayerArrived, place);
     }
 
     /// <summary>Spawns the first kind of enemy whose limit for the stage isn't reached.</summary>
@@ -128,14 +128,14 @@ public sealed class Battle
         Score += enemy.Kind.Points * StageData.Factor;
         if (Stage == TankContent.Stages.Count - 1 || Score < TankContent.Stages[Stage + 1].Score) return;
         Stage++;
-        Tell(BattleNews.StageReached, default);
+        Raise(BattleEvent.StageReached, default);
     }
 
     internal bool TryLoseShield()
     {
         if (!HasShield) return false;
         HasShield = false;
-        Tell(BattleNews.ShieldLost, Player!.Place);
+        Raise(BattleEvent.ShieldLost, Player!.Position);
         return true;
     }
 
@@ -189,14 +189,14 @@ public sealed class Battle
         _sinceEnemy += seconds;
         if (_sinceEnemy < EnemyInterval) return;
         _sinceEnemy = 0;
-        if (Arena.Bodies.Count(body => body is EnemyTank) >= StageData.MostEnemies) return;
-        Arena.Add(new Birth(new(EnemyColumns[_random.Next(EnemyColumns.Length)], Arena.Reach), isPlayers: false));
+        if (Arena.Bodies.Count(body => body is EnemyTank) >= StageData.MaxEnemies) return;
+        Arena.Add(new SpawnMarker(new(EnemyColumns[_random.Next(EnemyColumns.Length)], Arena.Reach), isPlayers: false));
     }
 
     void StepPlayer(float seconds)
     {
         if (Player is not { IsGone: true }) return;
-        _untilNextTank = (_untilNextTank ?? SecondsUntilNextTank) - seconds;
+        _untilNextTank = (_untilNextTank ?? RespawnDelaySeconds) - seconds;
         if (_untilNextTank > 0) return;
         (_untilNextTank, Player) = (null, null);
         if (Lives == 0)
@@ -206,7 +206,7 @@ public sealed class Battle
         }
 
         Lives--;
-        Arena.Add(new Birth(PlayerPlace, isPlayers: true));
+        Arena.Add(new SpawnMarker(PlayerPlace, isPlayers: true));
     }
 
     void Burn(float seconds)
@@ -215,7 +215,7 @@ public sealed class Battle
         if (Fuel < TankContent.LowFuel && !_isFuelLow)
         {
             _isFuelLow = true;
-            Tell(BattleNews.FuelIsLow, default);
+            Raise(BattleEvent.FuelIsLow, default);
         }
 
         if (Fuel == 0) End(DefeatReason.FuelIsOut);

@@ -8,9 +8,9 @@ public sealed class Bullet(Vector2 place, Vector2 velocity, bool isPlayers) : Bo
 
     internal override void Step(Battle battle, float seconds)
     {
-        Place += velocity * seconds;
-        if (!Arena.Contains(Place)) Burst(battle);
-        else battle.Arena.Meet(this, other => Hit(battle, other));
+        Position += velocity * seconds;
+        if (!Arena.Contains(Position)) Burst(battle);
+        else battle.Arena.ForEachTouching(this, other => Hit(battle, other));
     }
 
     /// <summary>Tanks of its own side also stop a bullet, without damage. The player's bullets pass over the heart.</summary>
@@ -22,7 +22,7 @@ public sealed class Bullet(Vector2 place, Vector2 velocity, bool isPlayers) : Bo
                 Burst(battle);
                 if (block.Kind != BlockKind.Wall) return;
                 block.Remove();
-                battle.Tell(BattleNews.WallBroken, block.Place);
+                battle.Raise(BattleEvent.WallBroken, block.Position);
                 return;
             case PlayerTank tank:
                 Remove();
@@ -46,6 +46,6 @@ public sealed class Bullet(Vector2 place, Vector2 velocity, bool isPlayers) : Bo
     void Burst(Battle battle)
     {
         Remove();
-        battle.Tell(BattleNews.BulletBurst, Place);
+        battle.Raise(BattleEvent.BulletBurst, Position);
     }
 }

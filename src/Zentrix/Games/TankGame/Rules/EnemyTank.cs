@@ -6,11 +6,11 @@ namespace Velkor.Zentrix.Games.TankGame.Rules;
 public sealed class EnemyTank(EnemyKind kind, Vector2 place, Random random) : Tank(place, -Vector2.UnitY)
 {
     static readonly Vector2 Right = Vector2.UnitX, Up = Vector2.UnitY;
-    static readonly Vector2[] Ways = [default, Right, Right, Right, Up, Up, -Right, -Right, -Right, -Up, -Up, -Up, -Up];
+    static readonly Vector2[] Directions = [default, Right, Right, Right, Up, Up, -Right, -Right, -Right, -Up, -Up, -Up, -Up];
 
     float _untilShot = random.Next(501) * 0.01f;
     float _untilTurn;
-    Vector2 _way;
+    Vector2 _direction;
     int _hitsLeft = kind.Hits;
 
     public EnemyKind Kind => kind;
@@ -20,11 +20,11 @@ public sealed class EnemyTank(EnemyKind kind, Vector2 place, Random random) : Ta
         if (_untilTurn > 0)
         {
             _untilTurn -= seconds;
-            if (_way != default) Drive(battle.Arena, _way, kind.Speed * seconds);
+            if (_direction != default) Drive(battle.Arena, _direction, kind.Speed * seconds);
         }
         else
         {
-            _way = Ways[random.Next(Ways.Length)];
+            _direction = Directions[random.Next(Directions.Length)];
             _untilTurn = random.Next(151) * 0.01f;
         }
 
@@ -39,12 +39,12 @@ public sealed class EnemyTank(EnemyKind kind, Vector2 place, Random random) : Ta
         if (IsGone) return;
         if (--_hitsLeft > 0)
         {
-            battle.Tell(BattleNews.EnemyHit, Place);
+            battle.Raise(BattleEvent.EnemyHit, Position);
             return;
         }
 
         Remove();
         battle.Reward(this);
-        battle.Tell(BattleNews.EnemyDestroyed, Place);
+        battle.Raise(BattleEvent.EnemyDestroyed, Position);
     }
 }

@@ -11,7 +11,7 @@ public sealed class Heart(Vector2 place) : Body(place, size: 1)
     {
         if (IsBroken) return;
         IsBroken = true;
-        battle.Tell(BattleNews.HeartBroken, Place);
+        battle.Raise(BattleEvent.HeartBroken, Position);
         battle.End(DefeatReason.HeartBroken);
     }
 }

@@ -13,7 +13,7 @@ public sealed class PlayerTank(Vector2 place) : Tank(place, Vector2.UnitY)
     {
         IsDriving = battle.Steering != default;
         if (IsDriving) Drive(battle.Arena, Vector2.Normalize(battle.Steering), battle.Steering.Length() * TankContent.PlayerSpeed * seconds);
-        if (_sinceShot < battle.ShotInterval || battle.Arena.CountPlayersBullets() >= TankContent.MostPlayersBullets)
+        if (_sinceShot < battle.ShotInterval || battle.Arena.CountPlayersBullets() >= TankContent.MaxPlayerBullets)
         {
             _sinceShot += seconds;
             return;
@@ -22,13 +22,13 @@ public sealed class PlayerTank(Vector2 place) : Tank(place, Vector2.UnitY)
         if (IsDriving) return;
         _sinceShot = 0;
         Fire(battle, distance: 0.55f, TankContent.PlayersBulletSpeed, isPlayers: true);
-        battle.Tell(BattleNews.PlayerFired, Place);
+        battle.Raise(BattleEvent.PlayerFired, Position);
     }
 
     internal void Hit(Battle battle)
     {
         if (IsGone || battle.TryLoseShield()) return;
         Remove();
-        battle.Tell(BattleNews.PlayerDestroyed, Place);
+        battle.Raise(BattleEvent.PlayerDestroyed, Position);
     }
 }

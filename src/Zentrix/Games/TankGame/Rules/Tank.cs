@@ -11,18 +11,18 @@ public abstract class Tank(Vector2 place, Vector2 facing) : Body(place, size: 0.
     private protected void Drive(Arena arena, Vector2 direction, float way)
     {
         Facing = direction;
-        var lane = direction.X == 0 ? Place with { X = MathF.Round(Place.X) } : Place with { Y = MathF.Round(Place.Y) };
-        var toLane = lane - Place;
+        var lane = direction.X == 0 ? Position with { X = MathF.Round(Position.X) } : Position with { Y = MathF.Round(Position.Y) };
+        var toLane = lane - Position;
         if (toLane.Length() > way) toLane *= way / toLane.Length();
         TryGo(arena, toLane);
         TryGo(arena, direction * way);
     }
 
     private protected void Fire(Battle battle, float distance, float speed, bool isPlayers) =>
-        battle.Arena.Add(new Bullet(Place + Facing * distance, Facing * speed, isPlayers));
+        battle.Arena.Add(new Bullet(Position + Facing * distance, Facing * speed, isPlayers));
 
     void TryGo(Arena arena, Vector2 way)
     {
-        if (way != default && arena.IsFree(this, Place + way)) Place += way;
+        if (way != default && arena.IsFree(this, Position + way)) Position += way;
     }
 }

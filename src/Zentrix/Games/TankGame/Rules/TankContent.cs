@@ -9,7 +9,7 @@ public static class TankContent
     public const float PlayerSpeed = 3.4f;
     public const float PlayersBulletSpeed = 9;
     public const float EnemyBulletSpeed = 6;
-    public const int MostPlayersBullets = 3;
+    public const int MaxPlayerBullets = 3;
     public const float ShotInterval = 0.42f;
     public const float QuickShotInterval = 0.18f;
 
@@ -27,9 +27,9 @@ public static class TankContent
     public const float FuelPerSecond = 0.018f;
     public const float FuelInCan = 0.4f;
 
-    public const int MostCans = 3;
+    public const int MaxCans = 3;
     public const float CanInterval = 7;
-    public const int MostBoosters = 2;
+    public const int MaxBoosters = 2;
     public const float BoosterInterval = 9;
 
     public static readonly IReadOnlyList<EnemyKind> Enemies =
@@ -41,12 +41,12 @@ public static class TankContent
 
     public static readonly IReadOnlyList<StageData> Stages =
     [
-        new(Score: 0, MostEnemies: 3, [3, 0, 0], Factor: 1, ExtraFuel: 0, Bonus: 0),
-        new(Score: 800, MostEnemies: 4, [3, 1, 0], Factor: 1, ExtraFuel: 0.002f, Bonus: 200),
-        new(Score: 2000, MostEnemies: 5, [2, 2, 1], Factor: 2, ExtraFuel: 0.004f, Bonus: 500),
-        new(Score: 5000, MostEnemies: 6, [2, 2, 2], Factor: 2, ExtraFuel: 0.006f, Bonus: 1000),
-        new(Score: 10000, MostEnemies: 7, [2, 3, 2], Factor: 3, ExtraFuel: 0.008f, Bonus: 2000),
-        new(Score: 20000, MostEnemies: 8, [1, 4, 3], Factor: 4, ExtraFuel: 0.01f, Bonus: 4000),
+        new(Score: 0, MaxEnemies: 3, [3, 0, 0], Factor: 1, ExtraFuel: 0, Bonus: 0),
+        new(Score: 800, MaxEnemies: 4, [3, 1, 0], Factor: 1, ExtraFuel: 0.002f, Bonus: 200),
+        new(Score: 2000, MaxEnemies: 5, [2, 2, 1], Factor: 2, ExtraFuel: 0.004f, Bonus: 500),
+        new(Score: 5000, MaxEnemies: 6, [2, 2, 2], Factor: 2, ExtraFuel: 0.006f, Bonus: 1000),
+        new(Score: 10000, MaxEnemies: 7, [2, 3, 2], Factor: 3, ExtraFuel: 0.008f, Bonus: 2000),
+        new(Score: 20000, MaxEnemies: 8, [1, 4, 3], Factor: 4, ExtraFuel: 0.01f, Bonus: 4000),
     ];
 
     /// <summary>How often each booster comes; there is never more than one of a kind in the arena.</summary>

@@ -9,7 +9,7 @@ public sealed class Course
     readonly List<Obstacle> _obstacles = [];
     ObstaclePlan? _last;
     float _end = VortawingContent.FreeStart;
-    int _season;
+    int _patternCount;
     int _count;
 
     internal Course(int seed)
@@ -18,9 +18,9 @@ public sealed class Course
         Extend(flyer: 0, time: 0, stage: 0);
     }
 
-    public event Action<Obstacle>? Built;
+    public event Action<Obstacle>? Added;
 
-    public event Action<Obstacle>? Left;
+    public event Action<Obstacle>? Removed;
 
     /// <summary>From left to right.</summary>
     public IReadOnlyList<Obstacle> Obstacles => _obstacles;
@@ -29,9 +29,9 @@ public sealed class Course
     {
         Move(seconds, flyer);
         Extend(flyer, time, stage);
-        if (_obstacles[0] is not { } first || first.End > flyer - VortawingContent.KeptBehind) return;
+        if (_obstacles[0] is not { } first || first.End > flyer - VortawingContent.DespawnDistance) return;
         _obstacles.RemoveAt(0);
-        Left?.Invoke(first);
+        Removed?.Invoke(first);
     }
 
     /// <summary>Keeps the obstacles moving, also after a crash.</summary>
@@ -48,7 +48,7 @@ public sealed class Course
 
     void Extend(float flyer, float time, int stage)
     {
-        while (_end < flyer + VortawingContent.BuiltAhead) Build(time, stage);
+        while (_end < flyer + VortawingContent.SpawnDistance) Build(time, stage);
     }
 
     void Build(float time, int stage)
@@ -56,22 +56,22 @@ public sealed class Course
         _last = Choose(stage);
         var height = VortawingContent.HeightRange * (1 - 2 * _random.NextSingle());
         var obstacle = new Obstacle(
-            _last, new(_end, _last.IsLevel ? 0 : height), VortawingContent.GapAt(time), VortawingContent.SwingSpeedAt(time));
+            _last, new(_end, _last.HasFixedHeight ? 0 : height), VortawingContent.GapAt(time), VortawingContent.SwingSpeedAt(time));
         _obstacles.Add(obstacle);
         _end += _last.Width + VortawingContent.DistanceAt(time);
-        Built?.Invoke(obstacle);
+        Added?.Invoke(obstacle);
     }
 
     /// <summary>Some obstacles, never the same twice in a row, and then a pattern of diamonds.</summary>
     ObstaclePlan Choose(int stage)
     {
-        if (_count++ < VortawingContent.SeasonLength)
+        if (_count++ < VortawingContent.ObstaclesPerPattern)
         {
-            var obstacles = _season == 0 ? VortawingContent.FirstObstacles : VortawingContent.Obstacles;
+            var obstacles = _patternCount == 0 ? VortawingContent.FirstObstacles : VortawingContent.Obstacles;
             return Pick(obstacles.Where(plan => plan != _last));
         }
 
-        (_season, _count) = (_season + 1, 0);
+        (_patternCount, _count) = (_patternCount + 1, 0);
         return Pick(VortawingContent.Patterns);
 
         ObstaclePlan Pick(IEnumerable<ObstaclePlan> plans) => plans.Where(plan => plan.Stage <= stage).ToList().GetRandom(_random);

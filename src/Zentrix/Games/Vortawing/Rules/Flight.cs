@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Games.Vortawing.Rules;
 public sealed class Flight(int seed)
 {
     // Small enough that the flyer can't pass through anything within one step.
-    const float LongestStep = 1 / 60f;
+    const float MaxStepSeconds = 1 / 60f;
 
     float _nextBonus = VortawingContent.BonusInterval;
 
@@ -27,7 +27,7 @@ public sealed class Flight(int seed)
     public Vector2 Position { get; private set; }
 
     /// <summary>The vertical speed; the flight begins with a jump.</summary>
-    public float Climb { get; private set; } = VortawingContent.JumpSpeed;
+    public float VerticalSpeed { get; private set; } = VortawingContent.JumpSpeed;
 
     /// <summary>Seconds since the start.</summary>
     public float Time { get; private set; }
@@ -58,20 +58,20 @@ public sealed class Flight(int seed)
     /// <summary>Returns false if the flyer is too high to jump.</summary>
     public bool Jump()
     {
-        if (IsOver || Position.Y > VortawingContent.HighestJump) return false;
-        Climb = VortawingContent.JumpSpeed;
+        if (IsOver || Position.Y > VortawingContent.MaxHeightToJump) return false;
+        VerticalSpeed = VortawingContent.JumpSpeed;
         return true;
     }
 
     public void Advance(float seconds)
     {
-        for (; seconds > 0; seconds -= LongestStep) Step(Math.Min(seconds, LongestStep));
+        for (; seconds > 0; seconds -= MaxStepSeconds) Step(Math.Min(seconds, MaxStepSeconds));
     }
 
     void Step(float seconds)
     {
-        Climb -= VortawingContent.Gravity * seconds;
-        Position += new Vector2(IsOver ? 0 : VortawingContent.FlightSpeed, Climb) * Speed * seconds;
+        VerticalSpeed -= VortawingContent.Gravity * seconds;
+        Position += new Vector2(IsOver ? 0 : VortawingContent.FlightSpeed, VerticalSpeed) * Speed * seconds;
         if (IsOver)
         {
             Position = Position with { Y = Math.Max(Position.Y, VortawingContent.Ground + Shape.Flyer.Radius) };
@@ -82,7 +82,7 @@ public sealed class Flight(int seed)
         Time += seconds;
         Course.Advance(seconds, Position.X, Time, Stage);
         CollectDiamonds();
-        PayForTime();
+        AddTimeBonus();
         CheckStage();
         if (Position.Y < VortawingContent.Ground + Shape.Flyer.Radius || Course.Obstacles.Any(Hits)) Crash();
     }
@@ -105,18 +105,18 @@ public sealed class Flight(int seed)
     {
         diamond.IsCollected = true;
         Diamonds++;
-        Pay(VortawingContent.DiamondPoints);
+        AddPoints(VortawingContent.DiamondPoints);
         Collected?.Invoke(diamond);
         if (!obstacle.Plan.IsPattern || obstacle.Diamonds.Any(other => !other.IsCollected)) return;
-        Pay(VortawingContent.PatternPoints);
+        AddPoints(VortawingContent.PatternPoints);
         PatternDone?.Invoke();
     }
 
-    void PayForTime()
+    void AddTimeBonus()
     {
         if (Time < _nextBonus) return;
         _nextBonus += VortawingContent.BonusInterval;
-        Pay(VortawingContent.BonusAt(Time));
+        AddPoints(VortawingContent.BonusAt(Time));
     }
 
     void CheckStage()
@@ -126,7 +126,7 @@ public sealed class Flight(int seed)
         SpedUp?.Invoke();
     }
 
-    void Pay(uint points)
+    void AddPoints(uint points)
     {
         if (points == 0) return;
         Score += points;

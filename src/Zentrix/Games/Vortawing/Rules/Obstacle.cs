@@ -13,7 +13,7 @@ public sealed class Obstacle
 
     internal Obstacle(ObstaclePlan plan, Vector2 place, float gap, float swingSpeed)
     {
-        (Plan, Place, _swingSpeed) = (plan, place, swingSpeed);
+        (Plan, Position, _swingSpeed) = (plan, place, swingSpeed);
         Rocks = [.. plan.Rocks.Select(rock => rock.Build(place, gap))];
         Diamonds = [.. plan.Diamonds.Select(diamond => new Diamond(place + diamond))];
         Advance(0, place.X - 1);
@@ -22,7 +22,7 @@ public sealed class Obstacle
     public ObstaclePlan Plan { get; }
 
     /// <summary>Its left end.</summary>
-    public Vector2 Place { get; }
+    public Vector2 Position { get; }
 
     public IReadOnlyList<Rock> Rocks { get; }
 
@@ -31,18 +31,18 @@ public sealed class Obstacle
     /// <summary>True once the flyer has reached the obstacle, which launches its rockets.</summary>
     public bool IsAwake { get; private set; }
 
-    public float End => Place.X + Plan.Width;
+    public float End => Position.X + Plan.Width;
 
     internal void Advance(float seconds, float flyer)
     {
         _turns = Math.Min(_turns + seconds * _swingSpeed / 2, _restsAt);
-        IsAwake |= flyer >= Place.X;
+        IsAwake |= flyer >= Position.X;
         var swing = 1 - 2 * MathF.Abs(1 - _turns % 2);
         foreach (var rock in Rocks)
         {
             if (rock.Shape != Shape.Rocket) rock.Swing(swing);
             // Rockets stop when they are out of sight.
-            else if (IsAwake && rock.Position.X > flyer - VortawingContent.KeptBehind) rock.Fly(VortawingContent.RocketSpeed * seconds);
+            else if (IsAwake && rock.Position.X > flyer - VortawingContent.DespawnDistance) rock.Fly(VortawingContent.RocketSpeed * seconds);
         }
     }
 

@@ -9,7 +9,7 @@ public sealed record ObstaclePlan(string Name, float Width)
     public int Stage { get; init; }
 
     /// <summary>It is always placed at the same height.</summary>
-    public bool IsLevel { get; init; }
+    public bool HasFixedHeight { get; init; }
 
     public IReadOnlyList<RockPlan> Rocks { get; init; } = [];
 

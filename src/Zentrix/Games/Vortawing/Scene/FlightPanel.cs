@@ -18,7 +18,7 @@ sealed class FlightPanel : Component
     {
         _flight = flight;
         host.Bar.Score.Parent!.Active = false;
-        var score = Line("", GameMessage.Loud(Styles.Display)).Height(150);
+        var score = Line("", GameMessage.Outlined(Styles.Display)).Height(150);
         var stages = Row(Badge(_stage), _progress.Node.Grow(), Badge(_nextStage)).Gap(Spacing.Small).Across(Align.Center).Height(72);
         Column(score, stages).At(Anchor.Top, 0, -40).Size(520, 230).Named("Panel").Add(this);
         Node.Own(host.Score.Subscribe(points => score.Text = $"{points:N0}"));

@@ -44,7 +44,7 @@ sealed class FlyerView : Component
     {
         Node.Position = flight.Position;
         if (flight.IsOver) return;
-        var lean = Math.Clamp(flight.Climb * 2.2f, -16, 14);
+        var lean = Math.Clamp(flight.VerticalSpeed * 2.2f, -16, 14);
         _lean += (lean - _lean) * Math.Min(1, 12 * App.Clock.DeltaTime);
         _saucer.Rotation = _lean;
     }

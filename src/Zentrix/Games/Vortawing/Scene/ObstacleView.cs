@@ -80,7 +80,7 @@ sealed class ObstacleView : Component
     {
         App.Sounds.PlayOnce(Clips.Warning);
         var sign = Stack(Icon("warning", 76)).Size(120, 120).On(Surfaces.Coral.Rounded).Named("Warning");
-        (sign.IsOnPicture, sign.SortingOrder) = (true, 9);
+        (sign.IsScreenSpace, sign.SortingOrder) = (true, 9);
         sign.At(Anchor.Right, -40, height - Screen.Size.Y / 2);
         sign.SetParent(_camera.Node);
         sign.ScaleTo(0.8f, 0.25).BackAndForth();

@@ -55,8 +55,8 @@ sealed class VortawingScene : Component
         Stack(background, _world, ground, _panel, _messages).Fill().Named("Scene").Add(this);
 
         foreach (var obstacle in flight.Course.Obstacles) Build(obstacle);
-        flight.Course.Built += Build;
-        flight.Course.Left += obstacle =>
+        flight.Course.Added += Build;
+        flight.Course.Removed += obstacle =>
         {
             _obstacles.Remove(obstacle, out var view);
             view!.Node.Destroy();
@@ -92,7 +92,7 @@ sealed class VortawingScene : Component
         var flash = Stack().Fill().Named("Flash").Add(new Panel { Style = Color.White });
         flash.Node.SetParent(Node);
         flash.FadeTo(0, 0.35).From(0.7f).OnComplete(flash.Node.Destroy);
-        new GameMessage(Translate("Vortawing/Crashed"), GameMessage.Large) { Seconds = 1, Gone = gone }.OnBand().Node.SetParent(Node);
+        new GameMessage(Translate("Vortawing/Crashed"), GameMessage.Large) { Seconds = 1, Closed = gone }.WithBanner().Node.SetParent(Node);
     }
 
     void Build(Obstacle obstacle)

@@ -50,6 +50,6 @@ sealed class AnalyticsServices
 
     void ForEach(Action<IAnalyticsService> action)
     {
-        foreach (var service in _services) Sending.Run(() => action(service));
+        foreach (var service in _services) AnalyticsGuard.Run(() => action(service));
     }
 }

@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Sessions.Analytics.Services;
 /// <summary>Writes events.log: one line for everything that is sent to an analytics service, for developers.</summary>
 public sealed class EventLog
 {
-    const long LongestFile = 4_000_000;
+    const long MaxFileBytes = 4_000_000;
 
     static readonly string[] Hidden = ["stacktrace"];
 
@@ -23,7 +23,7 @@ public sealed class EventLog
         var line = $"{App.Clock.UtcNow:u} {service,-9} {eventName}{string.Concat(values)}\n";
         try
         {
-            if (_length > LongestFile) StartAnew();
+            if (_length > MaxFileBytes) StartAnew();
             File.AppendAllText(_path, line);
             _length += line.Length;
             _isBroken = false;

@@ -14,7 +14,7 @@ sealed class FacebookAnalyticsService : IAnalyticsService
     public FacebookAnalyticsService(EventLog log)
     {
         _log = log;
-        Sending.Run(() => log.Write<object>(Name, "activate_app", []));
+        AnalyticsGuard.Run(() => log.Write<object>(Name, "activate_app", []));
     }
 
     public void Send(string eventName, IReadOnlyDictionary<string, object> data)

@@ -50,7 +50,7 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
     {
         try
         {
-            var status = await Keep(_firebase.CheckAndFixDependenciesAsync());
+            var status = await WhileAlive(_firebase.CheckAndFixDependenciesAsync());
             if (status == DependencyStatus.Available) _firebase.Start();
             else Log.Error($"Firebase: Could not resolve all firebase dependencies: {status}");
         }
@@ -81,6 +81,6 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
     {
         if (!_isInitialized.Value) return;
         _queueTimer.Dispose();
-        while (_deferredCalls.TryDequeue(out var call)) Sending.Run(call);
+        while (_deferredCalls.TryDequeue(out var call)) AnalyticsGuard.Run(call);
     }
 }

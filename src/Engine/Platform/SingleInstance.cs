@@ -1,0 +1,144 @@
+using System.Net.Sockets;
+using System.Text;
+using Velkor.Engine.Storage;
+
+namespace Velkor.Engine.Platform;
+
+/// <summary>Allows one running instance per data folder. A second start sends its link to the first one.</summary>
+public sealed class SingleInstance : IDisposable
+{
+    // In milliseconds. The window closes before everything is saved, so a game that is started again at once waits this long for the
+    // folder.
+    const int ExitTimeoutMilliseconds = 3000;
+    const int Step = 50;
+
+    readonly FileStream _lock;
+    readonly Socket? _socket;
+
+    SingleInstance(FileStream file, string data)
+    {
+        _lock = file;
+        if (!Socket.OSSupportsUnixDomainSockets) return;
+        _socket = NewSocket();
+        try
+        {
+            var address = AddressOf(data);
+            File.Delete(address.ToString());
+            _socket.Bind(address);
+            _socket.Listen();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
+        {
+            // Another user's file blocks the path, or the folder is missing. Only the hand-over from later starts is lost.
+            StopListening();
+        }
+    }
+
+    /// <summary>
+    /// Locks the folder. Returns null if another instance has it; that one has then received the link (or an empty text).
+    /// </summary>
+    public static SingleInstance? Take(string data, string link)
+    {
+        FileStorage.CheckWritable(data);
+        for (var left = ExitTimeoutMilliseconds; ; left -= Step)
+        {
+            if (TryTake(data) is { } own) return own;
+            if (TryHandOver(data, link)) return null;
+            if (left <= 0) throw new IOException("The game is open already, or still closing. Look for its window, or start it again in a moment.");
+            Thread.Sleep(Step);
+        }
+    }
+
+    /// <summary>Calls the action, on any thread, for each link handed over.</summary>
+    public async void Listen(Action<string> receive)
+    {
+        if (_socket is null) return;
+        try
+        {
+            while (true)
+            {
+                using var visitor = await _socket.AcceptAsync().ConfigureAwait(false);
+                using var reader = new StreamReader(new NetworkStream(visitor));
+                receive(await reader.ReadToEndAsync().ConfigureAwait(false));
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The program ends.
+        }
+    }
+
+    /// <summary>
+    /// Accepts no more links while the program ends. The folder stays locked until everything is saved; a new start waits for that.
+    /// </summary>
+    public void StopListening() => _socket?.Dispose();
+
+    public void Dispose()
+    {
+        StopListening();
+        _lock.Dispose();
+    }
+
+    static SingleInstance? TryTake(string data)
+    {
+        try
+        {
+            // The operating system releases the lock even after a crash.
+            var file = new FileStream(Path.Combine(data, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new SingleInstance(file, data);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    static bool TryHandOver(string data, string link)
+    {
+        // Windows has these sockets since 2018.
+        if (!Socket.OSSupportsUnixDomainSockets) return false;
+        try
+        {
+            using var socket = NewSocket();
+            socket.Connect(AddressOf(data));
+            socket.Send(Encoding.UTF8.GetBytes(link));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+
+    static Socket NewSocket() => new(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+
+    // Not inside the data folder: the path of a socket must be short.
+    static UnixDomainSocketEndPoint AddressOf(string data) =>
+        new(Path.Combine(RuntimeFolder(), $"velkor-{NumberOf(Path.TrimEndingDirectorySeparator(Path.GetFullPath(data))):x16}"));
+
+    // A stable hash (FNV-1a); loading a cryptography library would take much longer.
+    static ulong NumberOf(string text)
+    {
+        var number = 14695981039346656037;
+        foreach (var letter in text) number = (number ^ letter) * 1099511628211;
+        return number;
+    }
+
+    // In the shared temporary folder another user could block the path.
+    static string RuntimeFolder()
+    {
+        try
+        {
+            if (Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } own && Directory.Exists(own))
+            {
+                FileStorage.CheckWritable(own);
+                return own;
+            }
+        }
+        catch (IOException)
+        {
+            // After "su" the variable still names the other user's folder.
+        }
+        return Path.GetTempPath();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Velkor.Engine.Sound;
+
+enum Wave { Sine, Triangle, Saw, Noise }
+
+/// <summary>One instrument of a sound and what it plays.</summary>
+sealed class Instrument(Wave wave)
+{
+    public Wave Wave => wave;
+    public List<Note> Notes { get; } = [];
+
+    /// <summary>Where the notes written so far end, in seconds.</summary>
+    public float End { get; set; }
+
+    public float Volume { get; set; } = 1;
+
+    /// <summary>From -1, left, to 1, right.</summary>
+    public float Pan { get; set; }
+
+    /// <summary>Seconds in which a note rises.</summary>
+    public float Attack { get; set; } = 0.003f;
+
+    /// <summary>Seconds in which a struck note rings out, however short it is written. 0 for a note that is held.</summary>
+    public float Decay { get; set; }
+
+    /// <summary>Seconds in which a held note fades after its end.</summary>
+    public float Release { get; set; } = 0.03f;
+
+    /// <summary>FM synthesis: a modulator at this multiple of the pitch makes the note ring like a bell or a bar.</summary>
+    public float RingRatio { get; set; }
+    public float RingDepth { get; set; }
+
+    /// <summary>Stereo detune: two copies of each note, raised and lowered by this many cents, one on each side.</summary>
+    public float Wide { get; set; }
+
+    public float VibratoRate { get; set; }
+    public float VibratoDepth { get; set; }
+
+    public Pass Pass { get; set; }
+    public Sweep Cutoff { get; set; }
+
+    /// <summary>Seconds from the start of the note until it is silent.</summary>
+    public float Life(Note note) => Decay > 0 ? Decay : note.Length + Release;
+}
+
+/// <summary>A note, with its times in seconds.</summary>
+readonly record struct Note(Sweep Pitch, float Start, float Length, float Volume);

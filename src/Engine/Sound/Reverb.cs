@@ -1,0 +1,43 @@
+namespace Velkor.Engine.Sound;
+
+/// <summary>A reverb: eight damped delay lines that feed each other.</summary>
+sealed class Reverb
+{
+    const int Size = 4096;
+
+    // In samples. The lengths share no divisor, so that no single pitch resonates.
+    static readonly int[] Lengths = [1583, 1811, 2129, 2423, 2767, 3089, 3467, 3907];
+
+    readonly float[] _memory = new float[Size * 8];
+    readonly float[] _keep;
+
+    /// <param name="seconds">The reverb time (RT60): seconds until a sound has faded to a thousandth.</param>
+    public Reverb(float seconds) => _keep = [.. Lengths.Select(length => MathF.Pow(0.001f, length / (seconds * Synth.Rate)))];
+
+    /// <summary>Adds the reverb to both channels.</summary>
+    public void Run(Span<float> left, Span<float> right, float volume)
+    {
+        Span<float> echoes = stackalloc float[8];
+        echoes.Clear();
+        var floor = 0f;
+        for (var now = 0; now < left.Length; now++)
+        {
+            var input = (left[now] + right[now]) * 0.5f;
+            // A high-pass filter: low notes would make the room boom.
+            floor += 0.03f * (input - floor) + Synth.NearZero;
+
+            var sum = 0f;
+            for (var line = 0; line < 8; line++)
+            {
+                var heard = _memory[(now - Lengths[line] & Size - 1) * 8 + line];
+                echoes[line] += 0.45f * (heard - echoes[line]);
+                sum += echoes[line] * _keep[line];
+            }
+            for (var line = 0; line < 8; line++)
+                _memory[(now & Size - 1) * 8 + line] = input - floor + echoes[line] * _keep[line] - sum * 0.25f;
+
+            left[now] += volume * (echoes[0] - echoes[2] + echoes[4] - echoes[6]);
+            right[now] += volume * (echoes[1] - echoes[3] + echoes[5] - echoes[7]);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace LocalServer.Competitions;
+
+/// <summary>Calculates the rivals' scores for the player's latest game.</summary>
+/// <param name="scores">All scores of the player in this game type, the latest last.</param>
+/// <param name="strength">Average score of a typical rival.</param>
+sealed class RivalScores(Game game, int players, IReadOnlyList<long> scores, double strength)
+{
+    readonly long _own = scores[^1];
+
+    // The first games are easier: the lowest of several scores counts for each rival.
+    readonly int _tries = Math.Max(1, 5 - scores.Count);
+
+    public long Play(Rival rival, Random luck)
+    {
+        var score = Enumerable.Range(0, _tries).Min(_ => rival.Play(game, strength, luck));
+        var shown = game.Reachable(Approach(score));
+        // Rounding must not turn a better score into a tie.
+        return score > _own ? Math.Max(shown, _own + game.ScoreStep) : shown;
+    }
+
+    /// <summary>Moves scores near the player's even closer, for exciting finishes. The order never changes.</summary>
+    double Approach(long score)
+    {
+        if (score == 0 || _own == 0)
+            return score;
+        var distance = Math.Log((double)score / _own);
+        // In small rooms the scores are further apart by nature, so they are moved closer.
+        return _own * Math.Exp(distance * Math.Min(1, 0.15 + Math.Abs(distance) * players / 7));
+    }
+}

@@ -1,0 +1,76 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace LocalServer.Core;
+
+/// <summary>
+/// Stores the response to each idempotency key, so that a retry gets the same response and nothing is done twice. Responses may contain
+/// tokens, so they are encrypted with the key.
+/// </summary>
+sealed class IdempotencyStore
+{
+    const int MaxInMemory = 200;
+    const int MaxLengthInMemory = 10_000;
+
+    readonly Database _database;
+    readonly TimeProvider _time;
+    readonly OrderedDictionary<string, string> _inMemory = [];
+
+    public IdempotencyStore(Database database, TimeProvider time)
+    {
+        // Loads the cryptography library in the background; otherwise the first request would wait for it.
+        _ = Task.Run(() => NameOf(""));
+        _database = database;
+        _time = time;
+        database.Create("""
+            create table if not exists given_answers (
+                key text primary key,
+                answer text not null,
+                at integer not null
+            ) without rowid
+            """);
+        database.Run($"delete from given_answers where at < {time.GetUtcNow().AddDays(-7).ToUnixTimeSeconds()}");
+    }
+
+    public string? Find(string key)
+    {
+        if (_database.Value<byte[]>($"select answer from given_answers where key = {NameOf(key)}") is not { } answer)
+            return null;
+        using var cipher = CipherOf(key);
+        return Encoding.UTF8.GetString(cipher.DecryptCbc(answer, ConstantIv));
+    }
+
+    public void Save(string key, string answer)
+    {
+        using var cipher = CipherOf(key);
+        var hidden = cipher.EncryptCbc(Encoding.UTF8.GetBytes(answer), ConstantIv);
+        _database.Run($"insert into given_answers values ({NameOf(key)}, {hidden}, {_time.GetUtcNow().ToUnixTimeSeconds()})");
+    }
+
+    /// <summary>The first response to the key, if that request changed nothing.</summary>
+    public string? FindInMemory(string key) => _inMemory.GetValueOrDefault(NameOf(key));
+
+    /// <summary>
+    /// Stores the response of a request that changed nothing, in memory only: a retry comes soon or never, so the latest ones suffice. Long
+    /// responses are skipped: they are lists, whose requests never change anything.
+    /// </summary>
+    public void SaveInMemory(string key, string answer)
+    {
+        if (answer.Length <= MaxLengthInMemory && _inMemory.TryAdd(NameOf(key), answer) && _inMemory.Count > MaxInMemory)
+            _inMemory.RemoveAt(0);
+    }
+
+    // A constant IV is safe here, because each key encrypts only one response.
+    static byte[] ConstantIv => new byte[16];
+
+    static string NameOf(string key) => Convert.ToHexString(Hash("name", key));
+
+    static Aes CipherOf(string key)
+    {
+        var cipher = Aes.Create();
+        cipher.Key = Hash("secret", key);
+        return cipher;
+    }
+
+    static byte[] Hash(string use, string key) => SHA256.HashData(Encoding.UTF8.GetBytes($"{use} {key}"));
+}

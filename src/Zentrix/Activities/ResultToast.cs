@@ -1,0 +1,45 @@
+namespace Velkor.Zentrix.Activities;
+
+/// <summary>A toast about a new result, while the player is in the menu. Pressing it opens the result.</summary>
+sealed class ResultToast : Component
+{
+    readonly Session _session;
+    readonly PlayerActivities _activities;
+    readonly Toast _toast;
+    CompetitionResult? _latest;
+    CompetitionResult? _told;
+
+    public ResultToast(Session session, PlayerActivities activities)
+    {
+        (_session, _activities) = (session, activities);
+        _toast = new(pressed: ShowResult);
+        _toast.Node.Named("ResultNews").Add(this);
+        Node.Own(activities.UnseenResults.ObserveAdd().Subscribe(added => _latest = added.Item));
+        Node.Own(activities.UnseenResults.ObserveRemove().Subscribe(seen =>
+        {
+            if (seen.Item == _told) _toast.Hide();
+        }));
+    }
+
+    protected override void OnUpdate()
+    {
+        // A result may arrive while the loading screen after a game is still open. The result screen shows it next, so it needs no
+        // notification.
+        if (_latest is not { } result || _session.IsLoading) return;
+        _latest = null;
+        if (_activities.UnseenResults.Contains(result)) Show(result);
+    }
+
+    void Show(CompetitionResult result)
+    {
+        _told = result;
+        var place = Translate("TournamentActivity.YourPlace", Ordinals.Of(result.Place));
+        _toast.Show(Translate(result.Name), $"{place}. {Translate("ResultNews.Look")}");
+    }
+
+    void ShowResult()
+    {
+        _toast.Hide();
+        _activities.ShowDetails(_told!);
+    }
+}

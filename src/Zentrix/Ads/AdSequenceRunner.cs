@@ -1,0 +1,134 @@
+using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions.Analytics;
+using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
+
+namespace Velkor.Zentrix.Ads;
+
+/// <summary>
+/// Plays a sequence of ads: waits for each one, lets the player leave if that takes long or fails, and reports to the server and analytics
+/// what was watched. One sequence at a time.
+/// </summary>
+public sealed class AdSequenceRunner : BaseDisposable
+{
+    const double AdRequestDelay = 1;
+    const double AdRequestInterval = 3;
+    const double SecondsBeforeLeaving = 15;
+
+    readonly Session _session;
+    readonly AdvertisementService _advertisements;
+    AdInfo _ad;
+    double _start;
+    double _leftAt;
+    bool _isWaiting;
+
+    public AdSequenceRunner(Session session, AdvertisementService advertisements)
+    {
+        (_session, _advertisements) = (session, advertisements);
+        Own(App.Lifecycle.IsPaused.SubscribeToChanges(OnPaused));
+    }
+
+    /// <summary>Returns the pass ID of the current tournament game, or null. Set by the tournaments.</summary>
+    public Func<string?> FindTournamentPassId { private get; set; } = () => null;
+
+    double Waited => App.Clock.RealTime - _start;
+
+    /// <summary>Returns how many ads were watched: fewer than all if one failed or the player gave up.</summary>
+    public async Task<uint> WatchAsync(AdSequence row, string placement)
+    {
+        if (row.TotalCount == 0) return 0;
+        var screen = _session.Open(new AdSequenceScreen(row.TotalCount));
+        var watched = 0u;
+        while (watched < row.TotalCount)
+        {
+            _ad = new(watched + 1, row.SourceType, FindTournamentPassId(), row.Type.Lower(), placement);
+            var result = await ShowAsync(row.Type, screen);
+            if (result.ShowStatus == Success)
+            {
+                watched++;
+                var counting = CountAsync(_ad, result.Stats);
+                // Don't wait for the server after the last ad.
+                if (watched < row.TotalCount) await counting;
+            }
+            else if (!await AskToRetryAsync(result.ShowStatus, row.RetryAllowed))
+            {
+                break;
+            }
+        }
+        screen.Close();
+        return watched;
+    }
+
+    /// <summary>Retries until an ad is ready. Returns without one if the player no longer wants to wait.</summary>
+    async Task<AdvertisementShowResult> ShowAsync(AdvertisementType type, AdSequenceScreen screen)
+    {
+        _start = App.Clock.RealTime;
+        screen.Await(_ad.Number);
+        await WhileAlive(App.Clock.Unscaled.Delay(AdRequestDelay));
+        while (true)
+        {
+            var result = await WhileAlive(_advertisements.ShowAdvertisementAsync(type, stats => OnOpened(type, stats)));
+            _isWaiting = result.ShowStatus == NotReady;
+            if (!_isWaiting) return result;
+
+            for (var sinceRequest = 0f; sinceRequest < AdRequestInterval; sinceRequest += App.Clock.UnscaledDeltaTime)
+            {
+                await WhileAlive(App.Clock.Unscaled.Delay());
+                screen.AllowToLeave(Math.Round(Waited) >= SecondsBeforeLeaving);
+                if (!screen.IsLeft) continue;
+                _isWaiting = false;
+                ReportWaiting("close_btn", Waited);
+                return result;
+            }
+        }
+    }
+
+    /// <summary>Explains why no ad was watched. Returns true to retry.</summary>
+    async Task<bool> AskToRetryAsync(AdvertisementShowStatus status, bool retryAllowed)
+    {
+        if (status != NotReady) _session.Analytics.AdShowFailed(_ad, status.Lower());
+        if (retryAllowed)
+        {
+            NoticePopup question = status is Skip or NotReady ? new AdsWarningScreen() : new NoAdsTryAgainScreen();
+            return await WhileAlive(_session.Open(question).Answer);
+        }
+        // Players who closed the ad themselves need no message.
+        if (status is not (NotReady or Skip)) _session.Open(new NoAdsScreen());
+        return false;
+    }
+
+    async Task CountAsync(AdInfo ad, AdvertisementWatchStats stats)
+    {
+        var wish = new IdempotencyKey();
+        if (!await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync("ads/watch", new { stats.Revenue }, wish))) return;
+        var player = _session.Player;
+        player.AdsViewed.Value++;
+        player.LifetimeAdsRevenue.Value += stats.Revenue;
+        _session.Analytics.AdWatchFinish(ad, stats, player.LifetimeAdsRevenue.Value);
+    }
+
+    void OnOpened(AdvertisementType type, AdvertisementWatchStats stats)
+    {
+        _isWaiting = false;
+        ReportWaiting("ad_loaded", type == AdvertisementType.Rewarded ? Waited : 0);
+        _session.Analytics.AdWatchStart(_ad, stats, _session.Player.LifetimeAdsRevenue.Value);
+    }
+
+    // Time in the background doesn't count as waiting.
+    void OnPaused(bool isPaused)
+    {
+        if (!_isWaiting) return;
+        if (isPaused)
+        {
+            _leftAt = App.Clock.RealTime;
+            ReportWaiting("lost_focus", Waited);
+        }
+        else
+        {
+            _start += App.Clock.RealTime - _leftAt;
+        }
+    }
+
+    void ReportWaiting(string reason, double seconds) => _session.Analytics.AdWaitingTime(_ad, reason, seconds);
+}

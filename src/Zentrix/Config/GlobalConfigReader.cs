@@ -1,0 +1,52 @@
+using Velkor.Zentrix.Net;
+
+namespace Velkor.Zentrix.Config;
+
+/// <summary>Converts the response to a configuration.</summary>
+static class GlobalConfigReader
+{
+    public static GlobalConfiguration Read(this GlobalConfigGetResponseData response) =>
+        new(response.TierId, Read(response.Ab?.Default, response.Ab?.Groups), response.PaymentMethods ?? []);
+
+    public static AdvertisementType ReadAdvertisementType(string? type) => type switch
+    {
+        "banner" => AdvertisementType.Banner,
+        "interstitial" => AdvertisementType.Interstitial,
+        "rewarded" => AdvertisementType.Rewarded,
+        _ => AdvertisementType.Empty,
+    };
+
+    static AbGroupsConfiguration Read(GlobalConfigDefaultResponse? common, GlobalConfigGroupsResponse? groups) => new()
+    {
+        DefaultAdsGroupConfig = common?.Ad is { } ads ? Read(ads) : default,
+        DefaultTournamentGroupConfig = common?.Tournament is { } tournament ? Read(tournament) : default,
+        DefaultWelcomePushGroupConfig = common?.WelcomePush is { } welcomePush ? Read(welcomePush) : null,
+        DefaultMiscGroupConfig = common?.Misc is { } misc ? Read(misc) : null,
+        AdsGroup = groups?.Ad?.ToDictionary(group => group.Key, group => Read(group.Value)),
+        TournamentsGroup = groups?.Tournament?.ToDictionary(group => group.Key, group => Read(group.Value)),
+        WelcomePushGroup = groups?.WelcomePush?.ToDictionary(group => group.Key, group => Read(group.Value)),
+        MiscGroup = groups?.Misc?.ToDictionary(group => group.Key, group => Read(group.Value)),
+    };
+
+    static AdsGroupConfig Read(GlobalConfigAdsConfigResponse ads) => new(Read(ads.BeforeGame), Read(ads.AfterGame));
+
+    static AdPlacementConfig Read(AdPlacementConfigResponse placement) =>
+        new(ReadAdvertisementType(placement.Type), placement.Count, placement.GamesCount);
+
+    static TournamentGroupConfig Read(GlobalConfigTournamentResponse tournament) => new()
+    {
+        Ids = tournament.Ids,
+        IsAdsTournamentsVisible = !IsThisVersionAmong(tournament.HiddenAdsVersions ?? []),
+        ActiveParticipationsLimit = tournament.ActiveParticipationLimit,
+        MatchmakingDivisions = tournament.MatchmakingDivisions ?? [0],
+    };
+
+    static WelcomePushGroupConfig Read(GlobalConfigWelcomePushResponse push) => new(push.Enabled, push.DelayBetween, push.PushLocalizeKeys ?? []);
+
+    static MiscGroupConfig Read(GlobalConfigMiscConfigResponse misc) => new(new(misc.RateUs.Enabled), new(misc.Withdraw.MinAmount));
+
+    static bool IsThisVersionAmong(IEnumerable<string> versions) => versions.Select(FirstThreePieces).Contains(FirstThreePieces(new AppMetadata().Version));
+
+    // Missing parts count as zero.
+    static string FirstThreePieces(string version) => string.Join('.', $"{version}.0.0".Split('.').Take(3));
+}

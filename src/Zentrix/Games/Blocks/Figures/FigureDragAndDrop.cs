@@ -1,0 +1,80 @@
+using Velkor.Zentrix.Games.Blocks.Playfield;
+using Velkor.Zentrix.Games.Blocks.Rules;
+using Velkor.Zentrix.Settings;
+using Velkor.Zentrix.Sounds;
+
+namespace Velkor.Zentrix.Games.Blocks.Figures;
+
+/// <summary>
+/// Handles dragging and dropping of a figure: previews where it would land, then places it and clears the lines that it completes.
+/// </summary>
+sealed class FigureDragAndDrop(BlocksGame game)
+{
+    /// <summary>Indexed by the number of cleared lines; higher counts use the last entry.</summary>
+    static readonly string?[] PraiseTerms =
+        [null, null, "Blocks/Message.Good", "Blocks/Message.Great", "Blocks/Message.Great", "Blocks/Message.Excellent"];
+
+    Cell? _preview;
+
+    FieldView View => game.Scene.FieldView;
+
+    public void Drag(FigureView figure) =>
+        ShowPreview(figure.Data, View.GetFigureProjection(figure) is { } anchor && game.Field.CanPlaceFigureAtPosition(figure.Data, anchor) ? anchor : null);
+
+    /// <summary>Returns false if the figure can't be placed there; it then stays in its slot.</summary>
+    public bool Drop(FigureView figure)
+    {
+        ShowPreview(figure.Data, null);
+        if (game.IsLocked || View.GetFigureProjection(figure) is not { } anchor || !game.CanPlace(figure.Data, anchor)) return false;
+
+        var points = Placement.Place(game.Field, figure.Data, anchor);
+        View.Land(figure, anchor);
+        game.Host.AddPoints(points);
+        game.Haptics.Play(HapticTypes.LightImpact);
+        game.Use(figure.Data);
+        ClearLines(figure);
+        return true;
+    }
+
+    void ShowPreview(FigureData figure, Cell? anchor)
+    {
+        if (anchor == _preview) return;
+        _preview = anchor;
+        View.Refresh();
+        if (anchor is not { } corner) return;
+
+        // Lines that would be cleared take the figure's colour; diamonds keep theirs.
+        var lines = game.Field.GetDestroyedLinesBlocksPositionsByFigure(figure, corner);
+        foreach (var cell in lines)
+            if (game.Field[cell].Type != BlockType.Diamond) View[cell].SetSprite(SpriteOf(figure.MainBlockId));
+        View.Shine(lines);
+        foreach (var cell in figure.Cells)
+        {
+            var place = View[corner + cell];
+            place.SetSprite(SpriteOf(figure.BlocksData[cell.X, cell.Y]!.Id), alpha: 0.9f);
+            place.Glow = 1;
+        }
+    }
+
+    void ClearLines(FigureView figure)
+    {
+        var lines = LineScore.Clear(game.Field, game.Config);
+        App.Sounds.PlayOnce(Clips.BlockDrop);
+        View.Burst(lines.Blocks, figure.CurrentPosition, SpriteOf(figure.Data.MainBlockId));
+        var combo = game.Scene.Combo;
+        if (lines.Points == 0)
+        {
+            combo.Fail();
+            return;
+        }
+
+        game.LinesCleared += lines.Count;
+        for (var i = 0; i < lines.Count; i++) game.Haptics.Play(HapticTypes.LightImpact);
+        var praise = PraiseTerms[Math.Min(lines.Count, PraiseTerms.Length - 1)];
+        game.PendingPoints.Add(lines.Points, lines.Blocks, praise is null ? "" : Translate(praise), figure.CurrentPosition);
+        App.Sounds.PlayOnce(Clips.LineClear[(int)Math.Min(combo.Series, Clips.LineClear.Count - 1)]);
+        if (lines.Count > 1) App.Sounds.PlayOnce(Clips.ManyLines[Math.Min(lines.Count - 1, Clips.ManyLines.Count) - 1]);
+    }
+
+    Engine.Art.Picture? SpriteOf(int id) => game.Config.FindBlock(id).Sprite;
+}

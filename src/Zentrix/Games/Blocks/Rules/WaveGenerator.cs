@@ -1,0 +1,106 @@
+using Velkor.Zentrix.Games.Blocks.RemoteConfig;
+
+namespace Velkor.Zentrix.Games.Blocks.Rules;
+
+/// <summary>
+/// Generates the waves. If possible, each has a figure that clears a line, or at least one that fits; the others are drawn by weight. No
+/// shape or colour repeats within a wave or in two waves in a row.
+/// </summary>
+public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings settings, Random random)
+{
+    readonly Queue<BlockConfig> _diamonds = new(config.BlockConfigs.Where(block => block.Type == BlockType.Diamond));
+    List<FigureConfig> _figures = [];
+    List<BlockConfig> _colors = [];
+    HashSet<FigureConfig> _lastFigures = [];
+    HashSet<BlockConfig> _lastColors = [];
+
+    /// <summary>The next wave; the first has the number 0.</summary>
+    public Wave Next(int number)
+    {
+        (_figures, _lastFigures) = ([.. config.FigureConfigs.Except(_lastFigures)], []);
+        (_colors, _lastColors) = ([.. config.BlockConfigs.Where(block => block.Type == BlockType.Simple).Except(_lastColors)], []);
+
+        var wave = new Wave();
+        // On an empty field a bonus would have nothing to clear.
+        if (!field.IsEmpty && IsDue(number, settings.WavesBeforeBonusSpawns)) wave.Bonuses[random.Next(Slots.Count)] = Any(config.BonusConfigs).GetData();
+        AddHelpfulFigure(wave, number);
+        for (var slot = 0; slot < Slots.Count; slot++)
+            if (wave.IsFree(slot)) wave.Figures[slot] = Take(ByWeight(_figures, figure => WeightOf(figure.FigureName, number)));
+        if (IsDue(number, settings.WavesBeforeDiamondSpawns)) AddDiamond(wave);
+        return wave;
+    }
+
+    /// <summary>
+    /// Only the entry with the lowest wave number counts, and only after that wave; an entry for wave 0 includes the first wave.
+    /// </summary>
+    public uint WeightOf(string figureName, int wave)
+    {
+        var first = settings.FiguresSpawnWeightData[figureName].MinBy(row => row.WaveNumber)!;
+        return first.WaveNumber < wave || (wave == 0 && first.WaveNumber == 0) ? first.Weight : 0;
+    }
+
+    /// <summary>The first item may be drawn even with a weight of 0, since the random number starts at 0.</summary>
+    public T ByWeight<T>(IReadOnlyList<T> items, Func<T, uint> weightOf)
+    {
+        var draw = random.NextInt64(items.Sum(item => weightOf(item)));
+        var sum = 0L;
+        foreach (var item in items)
+        {
+            sum += weightOf(item);
+            if (sum >= draw) return item;
+        }
+
+        return items[0];
+    }
+
+    // uint.MaxValue means never.
+    static bool IsDue(int wave, uint wavesBefore) => (wave + 1) % (wavesBefore + 1L) == 0;
+
+    void AddHelpfulFigure(Wave wave, int number)
+    {
+        var turned = _figures.SelectMany(AllTurns).ToList();
+        var helpful = turned.FindAll(field.CanPlaceFigureWithDestroyLines);
+        if (helpful.Count == 0) helpful = turned.FindAll(field.CanPlaceFigure);
+        if (helpful.Count == 0) return;
+
+        var slot = Any([.. Enumerable.Range(0, Slots.Count).Where(wave.IsFree)]);
+        var figure = ByWeight(helpful, figure => WeightOf(figure.Name, number));
+        Use(_figures.First(config => config.Id == figure.Id));
+        wave.Figures[slot] = Colored(figure);
+    }
+
+    static IEnumerable<FigureData> AllTurns(FigureConfig figure) =>
+        Enumerable.Range(0, 4).Select(quarters => figure.GetData().Turned(quarters));
+
+    FigureData Take(FigureConfig figure)
+    {
+        Use(figure);
+        return Colored(figure.GetData().Turned(random.Next(3)));
+    }
+
+    void Use(FigureConfig figure)
+    {
+        _figures.Remove(figure);
+        _lastFigures.Add(figure);
+    }
+
+    FigureData Colored(FigureData figure)
+    {
+        var color = Any(_colors);
+        _colors.Remove(color);
+        _lastColors.Add(color);
+        figure.FillWith(color);
+        return figure;
+    }
+
+    void AddDiamond(Wave wave)
+    {
+        var figure = Any([.. wave.Figures.OfType<FigureData>()]);
+        var diamond = _diamonds.Dequeue();
+        _diamonds.Enqueue(diamond);
+        var cell = Any(figure.Cells);
+        figure.BlocksData[cell.X, cell.Y]!.CopyFrom(diamond.GetData());
+    }
+
+    T Any<T>(IReadOnlyList<T> items) => items[random.Next(items.Count)];
+}

@@ -1,0 +1,127 @@
+using Velkor.Zentrix.Games.Blocks.Rules;
+
+namespace Velkor.Zentrix.Games.Blocks.Tutorial;
+
+/// <summary>The tutorial: a first game starts with three waves that show how to play, while the clock is stopped.</summary>
+sealed class BlocksTutorial : BaseDisposable
+{
+    public const int Count = 3;
+
+    /// <summary>The last wave has no hand: by then the player knows where the figure goes.</summary>
+    const int CountWithHand = 2;
+
+    const int Square = 6;
+    const int Slot = 1;
+    const double FieldDelay = 0.1;
+
+    /// <summary>Lets the points of the last wave reach the score first: they are the player's first big ones.</summary>
+    const double EndDelay = 2.6;
+
+    static readonly Cell Hole = new(3, 3);
+
+    /// <summary>Yellow, green, blue.</summary>
+    static readonly int[] Colors = [6, 2, 1];
+
+    /// <summary>The fields from their top rows down, by ids of blocks; the figure goes into the hole in the middle.</summary>
+    static readonly string[][] Fields =
+    [
+        [
+            "...55...",
+            "...33...",
+            "...11...",
+            "........",
+            "........",
+            "...22...",
+            "...44...",
+            "...66...",
+        ],
+        [
+            "........",
+            "........",
+            "........",
+            "642..135",
+            "642..135",
+            "........",
+            "........",
+            "........",
+        ],
+        [
+            "...66...",
+            "...66...",
+            "...66...",
+            "555..555",
+            "555..555",
+            "...66...",
+            "...66...",
+            "...66...",
+        ],
+    ];
+
+    readonly BlocksGame _game;
+    int _lesson;
+
+    public BlocksTutorial(BlocksGame game)
+    {
+        _game = game;
+        game.Host.BeginTutorial();
+        ShowClockAndPause(false);
+    }
+
+    TutorialHandView Hand => _game.Scene.TutorialHand;
+
+    /// <summary>Returns a wave with a single square, and sets up a field whose lines it completes.</summary>
+    public Wave Next(int lesson)
+    {
+        _lesson = lesson;
+        Own(App.Clock.Game.After(FieldDelay, FillField));
+        var color = _game.Config.FindBlock(Colors[lesson]);
+        var figure = _game.Config.FigureConfigs.First(config => config.Id == Square).GetData();
+        figure.FillWith(color);
+        Hand.SetColor(color.Sprite);
+        ShowHand();
+        var wave = new Wave();
+        wave.Figures[Slot] = figure;
+        return wave;
+    }
+
+    public void ShowHand() => Hand.Node.Active = _lesson < CountWithHand;
+
+    public void HideHand() => Hand.Node.Active = false;
+
+    /// <summary>While the hand is shown, the figure can only be placed where it points.</summary>
+    public bool Allows(Cell anchor) => _lesson >= CountWithHand || anchor == Hole;
+
+    public void Tell(int drops)
+    {
+        if (drops <= Count) _game.Host.Analytics.TutorialStep($"core_blocks_square_{drops}");
+    }
+
+    /// <summary>Completes when the player starts the real game.</summary>
+    public async Task EndAsync()
+    {
+        await WhileAlive(App.Clock.Game.Delay(EndDelay));
+        var screen = new TutorialOverScreen(_game.Host);
+        screen.Node.SetParent(_game.Host.Overlay);
+        await screen.Closed;
+        _game.Host.Analytics.TutorialStep("core_blocks_timer");
+        _game.Host.EndTutorial();
+        ShowClockAndPause(true);
+    }
+
+    void FillField()
+    {
+        foreach (var block in _game.Field.BlocksData)
+        {
+            var id = Fields[_lesson][Field.Side - 1 - block.MatrixPosition.Y][block.MatrixPosition.X];
+            if (id == '.') continue;
+            (block.Id, block.Type) = (id - '0', BlockType.Simple);
+            _game.Scene.FieldView[block.MatrixPosition].Appear(_game.Config.FindBlock(block.Id).Sprite);
+        }
+    }
+
+    void ShowClockAndPause(bool isShown)
+    {
+        _game.Host.Bar.Clock.Active = isShown;
+        _game.Host.Bar.PauseButton.Node.Active = isShown;
+    }
+}

@@ -1,0 +1,95 @@
+using Velkor.Engine.Layout;
+using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.Vortawing.Rules;
+
+namespace Velkor.Zentrix.Games.Vortawing;
+
+/// <summary>
+/// The tutorial: when the flyer gets too low for the next obstacle, the game freezes until the player taps. Tapping only then leads past
+/// the first obstacles and through the diamonds behind them. Taps that would lead too high are ignored.
+/// </summary>
+sealed class FlightTutorial : Component
+{
+    const float MinHeight = -3;
+
+    /// <summary>How far above or below the middle of an opening the flyer can still jump.</summary>
+    const float Leeway = 1;
+
+    /// <summary>The distance that a jump covers until the flyer is back at its old height.</summary>
+    const float JumpDistance = 2 * VortawingContent.JumpSpeed / VortawingContent.Gravity * VortawingContent.FlightSpeed;
+
+    /// <summary>Allows for the flyer's length: it is past a rock later, and reaches a diamond earlier, than its centre.</summary>
+    const float Reach = 0.75f;
+
+    readonly GameHost _host;
+    readonly Flight _flight;
+    readonly Node _shade = Stack().Fill().On(Palette.Deep.WithAlpha(0.45f)).Hidden();
+    IDisposable? _hold;
+
+    public FlightTutorial(GameHost host, Flight flight, Diamond firstDiamond)
+    {
+        (_host, _flight) = (host, flight);
+        // On the ground, where nothing flies.
+        var hand = Item("hand", 150).At(Anchor.Bottom, 0, 140);
+        hand.ScaleTo(0.85f, 0.4f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
+        var hint = Fit(Term("Vortawing/Hint", GameMessage.Large with { Size = 76 })).Size(980, 120).At(Anchor.Bottom, 0, 20);
+        Stack(_shade, hand, hint).Fill().Named("FirstFlight").Add(this);
+        flight.Collected += diamond =>
+        {
+            if (diamond == firstDiamond) host.Analytics.TutorialStep("core_ufo_diamond_arrow");
+        };
+    }
+
+    /// <summary>True once the flyer has passed the first pattern of diamonds, or has crashed.</summary>
+    public bool IsOver { get; private set; }
+
+    bool IsPastDiamonds => _flight.Course.Obstacles.Any(obstacle => obstacle.Plan.IsPattern && obstacle.End < _flight.Position.X);
+
+    /// <summary>True when another jump would lead too high for the next opening.</summary>
+    public bool IsHighEnough => _flight.Position.Y > Next.Height + Leeway + Math.Max(0, Next.Way - JumpDistance);
+
+    /// <summary>The further away the next opening is, the lower the flyer may be.</summary>
+    bool IsTooLow => _flight.Position.Y <= Math.Max(MinHeight, Next.Height - Leeway - Next.Way);
+
+    /// <summary>The height of the next opening or diamond, and how far away it is.</summary>
+    (float Height, float Way) Next
+    {
+        get
+        {
+            var here = _flight.Position.X;
+            var next = _flight.Course.Obstacles.First(obstacle => obstacle.End > here - Reach);
+            var diamond = next.Diamonds.FirstOrDefault(diamond => diamond.Position.X > here + Reach);
+            return (diamond?.Position.Y ?? next.Position.Y, Math.Max(0, next.Position.X - Reach - here));
+        }
+    }
+
+    public void Watch()
+    {
+        if (_flight.IsOver || IsPastDiamonds) End();
+        else if (_flight.VerticalSpeed < 0 && IsTooLow) Catch();
+    }
+
+    public void GoOn()
+    {
+        _hold?.Dispose();
+        _hold = null;
+        _shade.Active = false;
+    }
+
+    protected override void OnDestroyed() => GoOn();
+
+    void Catch()
+    {
+        _hold = App.Clock.Pause();
+        _shade.Active = true;
+        _host.Analytics.TutorialStep("core_ufo_fail_save");
+    }
+
+    void End()
+    {
+        IsOver = true;
+        Node.Active = false;
+        _host.EndTutorial();
+    }
+}

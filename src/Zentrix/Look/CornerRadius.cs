@@ -1,0 +1,10 @@
+namespace Velkor.Zentrix.Look;
+
+/// <summary>Corner radii.</summary>
+public static class CornerRadius
+{
+    public const float Small = 28;
+    public const float Button = 40;
+    public const float Card = 48;
+    public const float Popup = 64;
+}

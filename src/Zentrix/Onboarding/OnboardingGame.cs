@@ -1,0 +1,147 @@
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.Onboarding;
+
+/// <summary>The onboarding game. Every place wins a prize. The server accepts one score and pays once.</summary>
+sealed class OnboardingGame(
+    Session session, PlayerProfile profile, PlayerProgress progress, IReadOnlyList<GameData> catalogue,
+    string name = "tutorial") : BaseDisposable
+{
+    const string OnboardingGameId = "ONBOARDING_GAME_ID";
+    const string OnboardingScoreSave = "ONBOARDING_SCORE_SAVE";
+
+    readonly OnboardingGameResultFile _file = new(name, session.PlayerId);
+    OnboardingGameResult? _result;
+
+    /// <summary>The games that the player can choose from.</summary>
+    public IReadOnlyList<GameType> Choice => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.Type == type))];
+
+    /// <summary>The chosen game. Null if there is none, or if the server no longer has it.</summary>
+    public GameData? Game => catalogue.FirstOrDefault(game => game.Id == session.Storage.Load(OnboardingGameId, ""));
+
+    /// <summary>The score, persisted from the end of the game until the server has accepted it.</summary>
+    uint? Score
+    {
+        get => session.LocalStorage.Load<uint?>(OnboardingScoreSave, null);
+        set => session.LocalStorage.Save(OnboardingScoreSave, value);
+    }
+
+    /// <summary>Submits a score that is left from an earlier session. Returns false if there is none.</summary>
+    public async Task<bool> TryFinishAsync()
+    {
+        if (Score is not { } score) return false;
+        session.Player.GamesCount.Value++;
+        await SubmitScoreAsync(score);
+        return true;
+    }
+
+    /// <summary>Completes when the score is submitted. Returns false if no game was played; nothing has changed then.</summary>
+    public async Task<bool> PlayAsync(GameType type)
+    {
+        if (!await session.WithRetryPromptAsync(PrepareAsync)) return false;
+        var game = catalogue.First(game => game.Type == type);
+        session.Storage.Save(OnboardingGameId, game.Id);
+        session.Player.GamesCount.Value++;
+        if (await TryPlayAsync(game) is { } score)
+        {
+            await SubmitScoreAsync(score);
+            return true;
+        }
+        session.Player.GamesCount.Value--;
+        return false;
+    }
+
+    /// <summary>Returns the ranking, or null if it can't be loaded.</summary>
+    public async Task<OnboardingGameResult?> FindResultAsync()
+    {
+        _result ??= _file.Read();
+        if (_result is not null) return _result;
+        using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
+        try
+        {
+            return await LoadResultAsync();
+        }
+        catch (Exception)
+        {
+            // Already logged by ServerConnection. The ranking is optional.
+            return null;
+        }
+    }
+
+    async Task PrepareAsync()
+    {
+        using var loading = session.ShowLoading(LoadingScreenType.Tutorial);
+        await WhileAlive(session.Server.RequestAsync($"onboarding/{name}-game/info"));
+    }
+
+    /// <summary>Returns null if the game couldn't be played.</summary>
+    async Task<uint?> TryPlayAsync(GameData game)
+    {
+        var playing = GameHost.TryPlayAsync(session, new(session, game)
+        {
+            Ended = score =>
+            {
+                Score = score;
+                session.SaveBestScore(game.Type, score);
+            },
+            SubmitScore = async result =>
+            {
+                await CommitAsync(result.Score);
+                Score = null;
+            },
+        });
+        session.Analytics.TutorialStep("core_game_load_screen_close");
+        return (await playing)?.Score;
+    }
+
+    async Task SubmitScoreAsync(uint score)
+    {
+        using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
+        var wish = new IdempotencyKey();
+        PlayerProgressResponseData? answer = null;
+        await session.RetryUntilAnsweredAsync(async () => answer = await CommitAsync(score, wish));
+        Score = null;
+        if (answer is null) return;
+        if (answer.Levels is not null) progress.Apply(answer);
+        await profile.ApplyBalanceAsync(answer.Balance, new() { Source = "onboarding" }, wish);
+        await session.AwaitRankingAsync();
+        await session.RetryUntilAnsweredAsync(LoadResultAsync, handsInScore: false);
+        session.Analytics.TutorialStep("core_meta_load_screen_close");
+    }
+
+    async Task<PlayerProgressResponseData> CommitAsync(uint score, IdempotencyKey? wish = null)
+    {
+        // The server reads the score's game from this property. Saving it may have failed when the game was chosen.
+        var choice = JsonConverter.SerializeToJson(session.Storage.Load(OnboardingGameId, ""));
+        try
+        {
+            await session.Server.RequestAsync("profile/set-property", new { key = OnboardingGameId, value = choice });
+        }
+        catch (ApiResonseException refusal) when (refusal.IsRefusal)
+        {
+            // Ignored: the score must be submitted anyway.
+        }
+        return await session.Server.RequestAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish);
+    }
+
+    async Task<OnboardingGameResult> LoadResultAsync()
+    {
+        var answer = await WhileAlive(session.Server.RequestAsync<OnboardingGameResultResponseData>($"onboarding/{name}-game/result"));
+        _result = new([.. answer.Players.Select(player => new OnboardingGamePlace(
+            player.Id, player.Name, FaceOf(player), player.Place, player.Score, player.Reward.Cash, player.Reward.Gems))]);
+        _file.Write(_result);
+        return _result;
+    }
+
+    string FaceOf(OnboardingGamePlaceResponseData player)
+    {
+        if (player.Id == session.PlayerId) return session.Player.AvatarImage.Value ?? "";
+        if (player.AvatarImage is { } face) return face;
+        var faces = session.Avatars.Free;
+        return faces.Count > 0 ? faces[Random.Shared.Next(faces.Count)] : "";
+    }
+}

@@ -1,7 +1,0 @@
-namespace Velkor.Zentrix.Sessions;
-
-/// <summary>Shown when retries didn't help: the program can only be closed.</summary>
-sealed class GiveUpScreen : NoticePopup
-{
-    public GiveUpScreen() : base("error", "InternalError.Title", "InternalError.CloseMessage", [SideButton("InternalError.Close")]) => BackButton = null;
-}

@@ -1,0 +1,95 @@
+namespace Velkor.Zentrix.Sessions;
+
+/// <summary>
+/// Repeats an update at an interval, never in parallel. Failures are retried with exponential backoff. After a clock change or sleep it
+/// updates immediately, because due times may have changed.
+/// </summary>
+public sealed class PollingTimer : BaseDisposable
+{
+    const double FirstRetrySeconds = 5;
+
+    readonly double _interval;
+    readonly ReadOnlyObservableValue<bool> _isAllowed;
+    readonly Func<Task> _update;
+    readonly Func<double>? _secondsUntilNews;
+    IDisposable? _timer;
+    double _due;
+    double _retry = FirstRetrySeconds;
+    Task _last = Task.CompletedTask;
+    int _runningUpdates;
+
+    /// <param name="secondsUntilNews">Seconds until the next expected change, to update earlier. An overdue change is polled with the same
+    /// backoff as a failure.</param>
+    public PollingTimer(
+        double intervalSeconds, ReadOnlyObservableValue<bool> isAllowed, Func<Task> update, Func<double>? secondsUntilNews = null)
+    {
+        _interval = intervalSeconds;
+        _isAllowed = isAllowed;
+        _update = update;
+        _secondsUntilNews = secondsUntilNews;
+        SetDue(hasFailed: false);
+        Own(isAllowed.Subscribe(_ => Start()));
+        Own(App.Clock.OnWallClockJump(() =>
+        {
+            // A running update may still use the old time, so another one follows.
+            if (_runningUpdates > 0) _ = UpdateAsync();
+            _due = App.Clock.UnscaledTime;
+            Start();
+        }));
+    }
+
+    /// <summary>Schedules the next update. Call this when a change may come earlier than expected.</summary>
+    public void Start()
+    {
+        _timer?.Dispose();
+        if (_runningUpdates > 0 || !_isAllowed.Value) return;
+        if (_secondsUntilNews?.Invoke() is > 0 and var seconds) _due = Math.Min(_due, App.Clock.UnscaledTime + seconds);
+        _timer = App.Clock.Unscaled.After(_due - App.Clock.UnscaledTime, Update);
+    }
+
+    /// <summary>Updates now, unless an update is already running.</summary>
+    public void Update()
+    {
+        if (_runningUpdates == 0) _ = UpdateAsync();
+    }
+
+    /// <summary>Updates now. If an update is already running, another one follows, because the running one may return old data.</summary>
+    public Task UpdateAsync() => _last = UpdateAsync(after: _last);
+
+    protected override void OnDispose() => _timer?.Dispose();
+
+    async Task UpdateAsync(Task after)
+    {
+        _runningUpdates++;
+        await WhileAlive(after);
+        _timer?.Dispose();
+        var hasFailed = false;
+        try
+        {
+            await WhileAlive(_update());
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            hasFailed = true;
+        }
+        _runningUpdates--;
+        SetDue(hasFailed);
+        Start();
+    }
+
+    void SetDue(bool hasFailed)
+    {
+        var pause = hasFailed ? 0 : Math.Min(_interval, _secondsUntilNews?.Invoke() ?? _interval);
+        if (pause > FirstRetrySeconds)
+        {
+            _retry = FirstRetrySeconds;
+        }
+        else
+        {
+            pause = Math.Min(_retry, _interval);
+            _retry *= 2;
+        }
+        _due = App.Clock.UnscaledTime + pause;
+    }
+}

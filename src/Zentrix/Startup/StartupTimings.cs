@@ -1,0 +1,27 @@
+using Velkor.Zentrix.Sessions.Analytics;
+
+namespace Velkor.Zentrix.Startup;
+
+/// <summary>Reports the duration of each startup step.</summary>
+public sealed class StartupTimings(AnalyticsEvents analytics)
+{
+    readonly DateTimeOffset _start = App.Clock.UtcNow;
+    DateTimeOffset _lastStep = App.Clock.UtcNow;
+
+    /// <summary>Measures from the end of the previous step.</summary>
+    public void Report(string step, AnalyticEventType type = AnalyticEventType.System) => Report(step, _lastStep, type);
+
+    /// <summary>Measures a step that runs in parallel with others.</summary>
+    public Func<Task> Measure(string step, Func<Task> load) => async () =>
+    {
+        var start = App.Clock.UtcNow;
+        await load();
+        Report(step, start, AnalyticEventType.System);
+    };
+
+    void Report(string step, DateTimeOffset start, AnalyticEventType type)
+    {
+        var now = _lastStep = App.Clock.UtcNow;
+        analytics.FirstLoadingTime(step, (now - start).TotalSeconds, (now - _start).TotalSeconds, type);
+    }
+}

@@ -1,0 +1,59 @@
+using Velkor.Zentrix.Account;
+
+namespace Velkor.Zentrix.Tournaments;
+
+/// <summary>
+/// Sends the analytics events of each game once: its end, and the start of its room as soon as the room is loaded. The latter must come
+/// before the room's end.
+/// </summary>
+sealed class RoomAnalytics : BaseDisposable
+{
+    const string UnreportedGamesSave = "UNREPORTED_GAMES_SAVE";
+
+    readonly Session _session;
+    readonly PlayerProfile _profile;
+    readonly TournamentStore _store;
+    readonly ReactiveTrigger _gameFinished = new();
+
+    public RoomAnalytics(Session session, PlayerProfile profile, TournamentStore store)
+    {
+        (_session, _profile, _store) = (session, profile, store);
+        Own(store.Updated.Subscribe(ReportRooms));
+    }
+
+    /// <summary>
+    /// Raised when a game has a final score, even if submitting it fails. If the program ended during a pause and the time ran out, raised
+    /// after the next start.
+    /// </summary>
+    public IReadOnlyReactiveTrigger GameFinished => _gameFinished;
+
+    PendingGame[] Unreported
+    {
+        get => _session.LocalStorage.Load<PendingGame[]>(UnreportedGamesSave, []);
+        set => _session.LocalStorage.Save(UnreportedGamesSave, value);
+    }
+
+    public void ReportEnd(Tournament tournament, string startOption, string passId, uint score)
+    {
+        _session.Analytics.GameEnd(tournament, startOption, passId, score, _profile.Division.PoolSize());
+        _gameFinished.Notify();
+    }
+
+    /// <summary>Queues the report until the game's room is loaded. The queue is persisted.</summary>
+    public void ReportLater(PendingGame game) => Unreported = [.. Unreported, game];
+
+    /// <summary>Returns false if the game's room isn't loaded yet.</summary>
+    public bool TryReport(PendingGame game)
+    {
+        if (!_store.Participations.TryGetValue(game.PassId ?? "", out var room)) return false;
+        if (game.StartOption is { } startOption) ReportEnd(room.Tournament, startOption, room.Id, room.OwnBestScore);
+        _session.Analytics.RoomStart(room, room.MatchmakingDivision.PoolSize());
+        return true;
+    }
+
+    void ReportRooms()
+    {
+        var left = Unreported.Where(game => !TryReport(game)).ToArray();
+        if (left.Length < Unreported.Length) Unreported = left;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Velkor.Zentrix.Tournaments;
+
+/// <summary>Helpers for submitting a score, shared by tournaments and the onboarding game.</summary>
+static class ScoreSubmission
+{
+    const double RankingSeconds = 3;
+
+    /// <summary>Retries the call until the server accepts or refuses it. The player can't cancel.</summary>
+    /// <param name="handsInScore">Whether the error message says if the score is saved on this device.</param>
+    public static async Task RetryUntilAnsweredAsync(this Session session, Func<Task> call, bool handsInScore = true)
+    {
+        while (await Session.TryAsync(() => session.WhileAlive(call())) == Outcome.NoAnswer)
+        {
+            var term = !handsInScore ? "NoInternet" : App.Storage.Preferences.Flush() ? "GameNotConnection" : "GameNotSaved";
+            await session.WhileAlive(session.Open(new ScoreNotSentScreen(term)).Closed);
+        }
+    }
+
+    /// <summary>The server takes a moment to rank a score.</summary>
+    public static Task AwaitRankingAsync(this Session session) => session.WhileAlive(App.Clock.Unscaled.Delay(RankingSeconds));
+}

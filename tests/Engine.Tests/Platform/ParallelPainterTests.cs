@@ -1,0 +1,55 @@
+using SkiaSharp;
+using Velkor.Engine.Platform;
+
+namespace Engine.Tests.Platform;
+
+public sealed class ParallelPainterTests
+{
+    [Fact]
+    public void Together_they_paint_what_one_would_paint_alone()
+    {
+        using var painters = new ParallelPainter();
+        // Each size needs its own memory.
+        foreach (var info in new[] { new SKImageInfo(90, 700), new SKImageInfo(60, 130) })
+        {
+            using var recorder = new SKPictureRecorder();
+            Draw(recorder.BeginRecording(info.Rect), info);
+            using var frame = recorder.EndRecording();
+            using var alone = new SKBitmap(info);
+            using var canvas = new SKCanvas(alone);
+            canvas.DrawPicture(frame);
+
+            using var together = new SKBitmap(info);
+            for (var i = 0; i < 10; i++)
+            {
+                together.Erase(SKColors.Red);
+                painters.Paint(frame, info, together.GetPixels(), together.RowBytes);
+                // The edge of a curve may differ by a hair where a strip ends.
+                Assert.InRange(GreatestDifference(alone, together), 0, 40);
+            }
+        }
+    }
+
+    static int GreatestDifference(SKBitmap a, SKBitmap b)
+    {
+        var left = a.GetPixelSpan();
+        var right = b.GetPixelSpan();
+        var greatest = 0;
+        for (var i = 0; i < left.Length; i++) greatest = Math.Max(greatest, Math.Abs(left[i] - right[i]));
+        return greatest;
+    }
+
+    /// <summary>Whatever reaches over several strips: a see-through layer, a turned shape, a clip. It takes so long that help is wanted.</summary>
+    static void Draw(SKCanvas canvas, SKImageInfo info)
+    {
+        using var slow = new SKPaint { Shader = SKShader.CreateRadialGradient(new(50, 50), 300, [SKColors.Navy, SKColors.Teal], SKShaderTileMode.Clamp) };
+        for (var i = 0; i < 300; i++) canvas.DrawPaint(slow);
+        using var paint = new SKPaint { Color = SKColors.Gold.WithAlpha(150), IsAntialias = true };
+        canvas.SaveLayer(paint);
+        canvas.RotateDegrees(7);
+        canvas.DrawOval(info.Width / 2f, info.Height / 2f, info.Width / 3f, info.Height / 2f, paint);
+        canvas.Restore();
+        canvas.ClipRect(new(10, 100, 50, 400));
+        canvas.DrawCircle(30, 128, 30, paint);
+    }
+}

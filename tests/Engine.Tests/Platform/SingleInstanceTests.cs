@@ -1,0 +1,38 @@
+using System.Collections.Concurrent;
+using Velkor.Engine.Platform;
+
+namespace Engine.Tests.Platform;
+
+public sealed class SingleInstanceTests
+{
+    [Fact]
+    public async Task A_second_start_hands_its_link_to_the_first()
+    {
+        var data = Directory.CreateTempSubdirectory();
+        var links = new BlockingCollection<string>();
+        // Where no other user can put a file in the way.
+        var own = data.CreateSubdirectory("run");
+        Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", own.FullName);
+        using var first = SingleInstance.Take(data.FullName, "")!;
+        first.Listen(links.Add);
+        foreach (var (folder, link) in new[] { (data.FullName, "game://open?id=ü"), ($"{data.FullName}/", "") })
+        {
+            Assert.Null(SingleInstance.Take(folder, link));
+            Assert.True(links.TryTake(out var received, TimeSpan.FromSeconds(10)));
+            Assert.Equal(link, received);
+        }
+        var socket = Assert.Single(own.GetFiles());
+
+        // While it closes, the next one waits for the folder.
+        first.StopListening();
+        var next = Task.Run(() => SingleInstance.Take(data.FullName, ""));
+        Assert.NotSame(next, await Task.WhenAny(next, Task.Delay(200)));
+        first.Dispose();
+        using (var second = await next) Assert.NotNull(second);
+
+        // What can't be moved out of the way keeps nobody from playing.
+        Directory.CreateDirectory(socket.FullName);
+        using (var third = SingleInstance.Take(data.FullName, "")) Assert.NotNull(third);
+        data.Delete(recursive: true);
+    }
+}

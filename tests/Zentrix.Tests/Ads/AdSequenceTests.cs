@@ -1,0 +1,208 @@
+using LocalServer;
+using Velkor.Engine;
+using Velkor.Engine.Nodes;
+using Velkor.Engine.Widgets;
+using Velkor.Framework.Console;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Ads.Local;
+using Velkor.Zentrix.Sessions;
+using Zentrix.Tests.Net;
+using Zentrix.Tests.Sessions.Analytics;
+using static Velkor.Zentrix.Config.AdvertisementType;
+
+namespace Zentrix.Tests.Ads;
+
+/// <summary>Rows of advertisements from the first wait to the server's count. What the player sees between them is noted in a diary.</summary>
+public sealed class AdSequenceTests : IDisposable
+{
+    const string MayLeave = "may leave";
+    const string Skipped = "Almost there!";
+    const string Nothing = "No videos right now";
+    const string NotCounted = "That didn't work";
+
+    readonly OnlineGame _online = new();
+    readonly TestSession _page;
+    readonly AdvertisementService _network;
+    readonly AdSequenceRunner _ads;
+    readonly List<string> _diary = [];
+
+    public AdSequenceTests()
+    {
+        _page = new(_online);
+        _network = new(_page.Services);
+        _ads = new(_page.Session, _network) { FindTournamentPassId = () => "pass" };
+    }
+
+    public void Dispose()
+    {
+        _ads.Dispose();
+        _network.Dispose();
+        _page.Dispose();
+        _online.Dispose();
+    }
+
+    [Fact]
+    public void A_row_survives_everything_that_can_go_wrong()
+    {
+        Run("ads nofill");
+        var row = _ads.WatchAsync(new("gift", Rewarded, 2, RetryAllowed: true), "ads_gift");
+        var start = App.Clock.UnscaledTime;
+        Until(() => _diary.Contains(MayLeave));
+        Assert.InRange(App.Clock.UnscaledTime - start, 14.5, 14.6);
+
+        // The first one is closed early, then fails to open, then is watched, and the server hears of it only at the second try.
+        Run("ads success");
+        Until(IsAdOpen);
+        _online.Game.Run(2);
+        CloseAd();
+        TryAgainAfter(Skipped);
+        Run("ads failure");
+        TryAgainAfter(Nothing);
+        Run("ads success");
+        _online.Faults.Next("ads/watch", Fault.LoseReply, Fault.Fail, Fault.Fail);
+        WatchAd();
+        TryAgainAfter(NotCounted);
+        WatchAd();
+
+        Assert.Equal(2u, _online.Await(row));
+        Until(() => Player.AdsViewed.Value == 2);
+        Assert.Equal(
+            [
+                "Video 1 of 2", MayLeave, Skipped, "Video 1 of 2", Nothing, "Video 1 of 2", NotCounted,
+                "Video 1 of 2", "Video 2 of 2", "",
+            ],
+            _diary);
+        var counted = _online.Await(PlayerProfile.FetchAsync(_page.Session.Server));
+        Assert.Equal((2u, Player.LifetimeAdsRevenue.Value), (counted.AdsViewed, counted.LifetimeAdsRevenue));
+    }
+
+    [Fact]
+    public void Analytics_hears_of_each_step_whose_advertisement_it_was()
+    {
+        Run("ads nofill");
+        _ads.WatchAsync(new(null, Interstitial, 1, RetryAllowed: false), "tournament_after_game");
+        _online.Game.Run(5);
+        Hide(10);
+        _online.Game.Run(2);
+        Run("ads failure");
+        Until(() => _page.Game.Sees(Nothing));
+        _page.Tap("Got it");
+        Run("ads success");
+        var row = _ads.WatchAsync(new("free_tournament", Rewarded, 1, RetryAllowed: false), "tournament_before_game");
+        WatchAd();
+        _online.Await(row);
+        Until(() => Player.AdsViewed.Value == 1);
+
+        const string Second = "type=free_tournament tournament_pass_id=pass ad_type=rewarded placement=tournament_before_game";
+        var sent = TestAnalytics.Sent().Where(line => line.StartsWith("ad_")).ToArray();
+        Assert.Collection(sent,
+            line => Assert.Matches("^ad_waiting_time reason=lost_focus placement=tournament_after_game time=5", line),
+            line => Assert.StartsWith("ad_show_failed watch_status=fail tournament_pass_id=pass ad_type=interstitial placement=tournament_after_game", line),
+            line => Assert.StartsWith("ad_waiting_time reason=ad_loaded placement=tournament_before_game", line),
+            line => Assert.StartsWith($"ad_watch_start num=1 lifetime_ads_revenue=0 {Second}", line),
+            line => Assert.StartsWith($"ad_watch_finish num=1 lifetime_ads_revenue={Player.LifetimeAdsRevenue.Value} {Second}", line));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_waits_too_long_may_leave(bool retryAllowed)
+    {
+        Run("ads nofill");
+        var row = _ads.WatchAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
+        _online.Game.Run(10);
+        Hide(60);
+        _online.Game.Run(3);
+        Assert.Null(FindClose<AdSequenceScreen>());
+
+        _online.Game.Run(5);
+        _online.Game.Tap(FindClose<AdSequenceScreen>()!);
+        _online.Game.Run(0.5);
+        Assert.Equal(retryAllowed, _page.Game.Sees(Skipped));
+        if (retryAllowed) _page.Tap("Discard score");
+        Assert.Equal(0u, _online.Await(row));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_button_gives_up_after_a_video_that_was_closed_early(bool retryAllowed)
+    {
+        var row = _ads.WatchAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
+        Until(IsAdOpen);
+        _online.Game.Run(1);
+        CloseAd();
+        _online.Game.Run(1);
+        _online.Game.Tap(new System.Numerics.Vector2(10, 10));
+
+        Assert.Equal(retryAllowed, _page.Game.Sees(Skipped));
+        Assert.Equal(!retryAllowed, row.IsCompleted);
+        Assert.False(_page.Game.Sees(Nothing));
+    }
+
+    [Fact]
+    public void Nothing_to_watch_shows_nothing()
+    {
+        Assert.Equal(0u, _online.Await(_ads.WatchAsync(new(null, Rewarded, 0, true), "ads_gift")));
+        Assert.Null(_page.Root.Find<AdSequenceScreen>());
+    }
+
+    internal static AdSequenceScreen RowExample()
+    {
+        var screen = new AdSequenceScreen(3);
+        screen.Await(1);
+        return screen;
+    }
+
+    PlayerState Player => _page.Session.Player;
+
+    static void Run(string command) => DeveloperConsole.Run(command);
+
+    static Button? FindClose<T>() where T : Component =>
+        App.Scenes.Top.Find<T>()?.Node.FindAll<Button>().SingleOrDefault(button => button.Node is { Name: "close", ActiveInHierarchy: true });
+
+    static bool IsAdOpen() => FindClose<AdScreen>() is not null;
+
+    void CloseAd() => _online.Game.Tap(FindClose<AdScreen>()!);
+
+    void WatchAd()
+    {
+        Until(IsAdOpen);
+        _online.Game.Run(8.5);
+        CloseAd();
+    }
+
+    void TryAgainAfter(string title)
+    {
+        Until(() => _diary[^1] == title);
+        _online.Game.Run(0.5);
+        _page.Tap("Try again");
+    }
+
+    void Hide(double seconds)
+    {
+        _online.Game.IsHidden = true;
+        _online.Game.Run(seconds);
+        _online.Game.IsHidden = false;
+    }
+
+    void Until(Func<bool> condition)
+    {
+        // The server answers in its own time.
+        for (var start = Environment.TickCount64; !condition(); Thread.Sleep(0))
+        {
+            Assert.True(Environment.TickCount64 - start < 20_000, $"It never happened; the diary says {string.Join("; ", _diary)}");
+            _online.Game.Frame();
+            Note();
+        }
+    }
+
+    void Note()
+    {
+        string[] texts = [Skipped, Nothing, NotCounted, "Video 1 of 2", "Video 2 of 2"];
+        var seen = texts.FirstOrDefault(_page.Game.Sees) ?? "";
+        if (seen.StartsWith("Video") && FindClose<AdSequenceScreen>() is not null) seen = MayLeave;
+        if (_diary.LastOrDefault() != seen) _diary.Add(seen);
+    }
+}

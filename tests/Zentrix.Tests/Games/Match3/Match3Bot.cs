@@ -1,0 +1,37 @@
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Zentrix.Tests.Games.Match3;
+
+/// <summary>Looks at all that a swap clears at once, prefers the goal and specials, and keeps the boosters for when they help.</summary>
+static class Match3Bot
+{
+    /// <summary>Boosters cost no move, so none is left at the end.</summary>
+    public static IReadOnlyList<Step> Play(Puzzle puzzle)
+    {
+        if (puzzle.Find(BoosterType.Magnet).IsReady)
+            return puzzle.Use(BoosterType.Magnet, BlocksField.Cells.MaxBy(cell => puzzle.Field[cell].Color == puzzle.Goal));
+
+        var swaps = puzzle.Field.PossibleSwaps().ToList();
+        if (puzzle.MovesLeft <= 1 || swaps.Count == 0)
+        {
+            if (puzzle.Find(BoosterType.Hammer).IsReady)
+                return puzzle.Use(BoosterType.Hammer, BlocksField.Cells.MaxBy(cell => Value(puzzle, field => Destruction.UseHammer(field, cell))));
+            if (puzzle.Find(BoosterType.Mixer).IsReady) return puzzle.Use(BoosterType.Mixer);
+        }
+
+        var (a, b) = swaps.MaxBy(swap => Value(puzzle, field =>
+        {
+            field.Swap(swap.A, swap.B);
+            return Destruction.ClearMatches(field);
+        }));
+        return puzzle.Swap(a, b);
+    }
+
+    static int Value(Puzzle puzzle, Func<BlocksField, IReadOnlyList<Blast>> act)
+    {
+        var value = 0;
+        foreach (var blast in act(puzzle.Field.Copy()))
+            value += blast.Blocks.Sum(placed => placed.Block.Color == puzzle.Goal ? 5 : 1) + (blast.Created is null ? 0 : 8);
+        return value;
+    }
+}

@@ -1,0 +1,96 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.Match3;
+using Velkor.Zentrix.Games.Match3.Playfield;
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Zentrix.Tests.Games.Match3;
+
+/// <summary>Fixture: Match-3 on its host, played with one finger.</summary>
+sealed class Match3Fixture : IDisposable
+{
+    readonly TestSession _page = new();
+    readonly int _seed;
+
+    public Match3Fixture(int seed = 1, Layout? layout = null, bool isFirstGame = false)
+    {
+        _seed = seed;
+        var type = new GameType("Match3", host => Match = new(host, seed, isFirstGame ? Layout.Tutorial : layout)) { Rules = GameType.Match3.Rules };
+        Result = GameHost.PlayAsync(_page.Session, new(type)
+        {
+            IsFirstGame = isFirstGame,
+            TutorialCompleted = () => HasLearned = true,
+            Paused = score => PausedScore = score,
+            Ended = score => FinalScore = score,
+        });
+    }
+
+    public Headless Game => _page.Game;
+
+    public Match3Game Match { get; private set; } = null!;
+
+    public Puzzle Puzzle => Match.Puzzle;
+
+    public Task<GameResultData> Result { get; }
+
+    public bool HasLearned { get; private set; }
+
+    /// <summary>Known as soon as the rules have ended the game.</summary>
+    public uint? FinalScore { get; private set; }
+
+    /// <summary>What counts if the player never comes back from the pause.</summary>
+    public PausedScore? PausedScore { get; private set; }
+
+    /// <summary>Waits until the player may do something, or the game is over.</summary>
+    public void Await()
+    {
+        for (var frames = 0; frames < 1200 && !Match.IsFree; frames++) Game.Frame();
+    }
+
+    /// <summary>Draws a block to its neighbour.</summary>
+    public void Drag(Cell from, Cell to)
+    {
+        var (start, end) = (Match.Scene.Field.OnScreen(from), Match.Scene.Field.OnScreen(to));
+        App.Pointer.Press(start);
+        Game.Frame();
+        for (var i = 1; i <= 4; i++)
+        {
+            App.Pointer.Move(start + (end - start) * i / 4);
+            Game.Frame();
+        }
+
+        App.Pointer.Release(end);
+        Game.Frame();
+    }
+
+    public void Tap(Cell cell) => Game.Tap(Match.Scene.Field.OnScreen(cell));
+
+    /// <summary>Simulates the game up to the winning swap, and makes that one with the finger.</summary>
+    public void Win()
+    {
+        var rehearsal = new Puzzle(_seed);
+        List<IReadOnlyList<Step>> moves = [];
+        while (rehearsal.GoalLeft > 0) moves.Add(Match3Bot.Play(rehearsal));
+        foreach (var _ in moves.Skip(1)) Match3Bot.Play(Puzzle);
+        Match.Scene.Field.Show(Puzzle.Field);
+        var swap = Assert.IsType<SwapStep>(moves[^1][0]);
+        Drag(swap.A, swap.B);
+    }
+
+    /// <summary>Gives up, by the way that the pause screen offers.</summary>
+    public void Leave(Action? asked = null)
+    {
+        Game.Tap(Match.Host.Bar.PauseButton);
+        Game.Run(0.5);
+        Game.Tap("End game");
+        Game.Run(0.5);
+        asked?.Invoke();
+        Game.Tap("End game");
+    }
+
+    /// <summary>Whether each block is seen where it is, at rest.</summary>
+    public bool ShowsField() => BlocksField.Cells.All(cell =>
+        Match.Scene.Field[cell] is { } view && view.Block == Puzzle.Field[cell] && view.Node.AnchoredPosition == FieldView.CenterOf(cell));
+
+    public void Dispose() => _page.Dispose();
+}

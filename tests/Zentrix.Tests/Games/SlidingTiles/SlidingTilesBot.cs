@@ -1,0 +1,28 @@
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.SlidingTiles.Rules;
+
+namespace Zentrix.Tests.Games.SlidingTiles;
+
+/// <summary>A bot that keeps high tiles in a corner where it can.</summary>
+static class SlidingTilesBot
+{
+    static readonly Cell[] Ways = [Cell.Down, Cell.Left, Cell.Right, Cell.Up];
+
+    /// <summary>Plays so many moves, or a whole game.</summary>
+    public static Board Play(int seed, int moves = int.MaxValue)
+    {
+        var board = new Board(seed);
+        while (board.Moves < moves && !board.IsOver)
+        {
+            if (!board.IsMoving) board.Push(Choose(board));
+            board.Step(Board.SecondsPerCell);
+        }
+
+        return board;
+    }
+
+    public static Cell Choose(Board board) => Ways.First(way => CanPush(board, way));
+
+    static bool CanPush(Board board, Cell way) => Board.Cells.Any(cell =>
+        board[cell] != 0 && cell + way is { X: >= 0 and < Board.Side, Y: >= 0 and < Board.Side } next && (board[next] == 0 || board[next] == board[cell]));
+}

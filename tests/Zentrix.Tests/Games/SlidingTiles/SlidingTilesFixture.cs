@@ -1,0 +1,62 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Framework.Localization;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Games.SlidingTiles;
+using Velkor.Zentrix.Games.SlidingTiles.Rules;
+
+namespace Zentrix.Tests.Games.SlidingTiles;
+
+/// <summary>Fixture: SlidingTiles on its host, played by swipes.</summary>
+sealed class SlidingTilesFixture : IDisposable
+{
+    readonly TestSession _page = new();
+
+    public SlidingTilesFixture(Board board)
+    {
+        Board = board;
+        var type = new GameType("SlidingTiles", host => _ = new SlidingTilesGame(host, board)) { Rules = GameType.SlidingTiles.Rules, Help = GameType.SlidingTiles.Help };
+        Result = GameHost.PlayAsync(_page.Session, new(type));
+        Game.Run(0.5);
+    }
+
+    public Headless Game => _page.Game;
+
+    public Board Board { get; }
+
+    public Task<GameResultData> Result { get; }
+
+    /// <summary>Leaves the pages that explain the game to a new player, and begins.</summary>
+    public void Start()
+    {
+        foreach (var term in (string[])["MiniTutor.Next", "MiniTutor.Done", "Universal.Play"])
+        {
+            Game.Tap(LocalizedText.Translate(term));
+            Game.Run(0.5);
+        }
+
+        while (App.Clock.IsPaused) Game.Run(0.1);
+    }
+
+    /// <summary>Makes so many moves, or plays to the end.</summary>
+    public void Play(int moves = int.MaxValue)
+    {
+        for (; moves > 0 && !Board.IsOver; moves--)
+        {
+            var before = Board.Moves;
+            Swipe(SlidingTilesBot.Choose(Board));
+            while (Board.IsMoving) Game.Frame();
+            Assert.Equal(before + 1, Board.Moves);
+        }
+    }
+
+    public void Swipe(Cell way)
+    {
+        var start = new Vector2(540, 900);
+        App.Pointer.Press(start);
+        App.Pointer.Release(start + 100 * new Vector2(way.X, way.Y));
+        Game.Frame();
+    }
+
+    public void Dispose() => _page.Dispose();
+}

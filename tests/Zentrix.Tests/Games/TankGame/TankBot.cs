@@ -1,0 +1,86 @@
+using System.Numerics;
+using Velkor.Engine;
+using Velkor.Zentrix.Games.TankGame.Rules;
+
+namespace Zentrix.Tests.Games.TankGame;
+
+/// <summary>A bot that fetches fuel in time, and otherwise hunts the nearest enemy.</summary>
+static class TankBot
+{
+    static readonly Vector2 Finger = new(540, 300);
+    static readonly Vector2[] Ways = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
+
+    /// <summary>Plays a game to its end, or as far as it should go.</summary>
+    public static Battle Play(int seed, Func<Battle, bool>? isEnough = null)
+    {
+        var battle = new Battle(seed);
+        while (!battle.IsOver && isEnough?.Invoke(battle) != true) battle.Step(1 / 60f, Steer(battle));
+        return battle;
+    }
+
+    /// <summary>Moves the finger as it should be in the next frame.</summary>
+    public static void Play(Battle battle)
+    {
+        var way = Steer(battle);
+        App.Pointer.Release(App.Pointer.Position);
+        if (way == default) return;
+        App.Pointer.Press(Finger);
+        App.Pointer.Move(Finger + way * 100);
+    }
+
+    static Vector2 Steer(Battle battle)
+    {
+        if (battle.Player is not { IsGone: false } player) return default;
+        var pickups = battle.Arena.Bodies.OfType<Pickup>().ToList();
+        var fuel = pickups.Where(pickup => pickup.Kind == PickupKind.Fuel).ToList();
+        var enemies = battle.Arena.Bodies.OfType<EnemyTank>().ToList();
+        if (battle.Fuel < 60 && fuel.Count > 0) return Drive(battle, player, fuel);
+        foreach (var enemy in enemies.OrderBy(enemy => Vector2.Distance(enemy.Position, player.Position)))
+            if (FindShot(battle, player, enemy) is { } way) return player.Facing == way ? default : way;
+        return Drive(battle, player, pickups.Count > 0 ? pickups : enemies);
+    }
+
+    /// <summary>The direction in which the enemy stands with nothing but walls between.</summary>
+    static Vector2? FindShot(Battle battle, PlayerTank player, EnemyTank enemy)
+    {
+        var way = enemy.Position - player.Position;
+        if (Math.Min(Math.Abs(way.X), Math.Abs(way.Y)) > 0.45f) return null;
+        var direction = Math.Abs(way.X) > Math.Abs(way.Y) ? new Vector2(Math.Sign(way.X), 0) : new Vector2(0, Math.Sign(way.Y));
+        for (var place = player.Position + direction; Vector2.Distance(place, enemy.Position) > 1; place += direction)
+            if (CostOf(battle, place) is null or > 1) return null;
+        return direction;
+    }
+
+    static Vector2 Drive(Battle battle, PlayerTank player, IEnumerable<Body> goals)
+    {
+        var (start, ends) = (Round(player.Position), goals.Select(goal => Round(goal.Position)).ToHashSet());
+        var (queue, first) = (new PriorityQueue<Vector2, int>(), new Dictionary<Vector2, Vector2> { [start] = default });
+        queue.Enqueue(start, 0);
+        while (queue.TryDequeue(out var cell, out var cost))
+        {
+            if (ends.Contains(cell)) return TakeFirstStep(battle, player, cell == start ? default : first[cell]);
+            foreach (var way in Ways)
+            {
+                var next = cell + way;
+                if (!Arena.Contains(next) || first.ContainsKey(next) || CostOf(battle, next) is not { } more) continue;
+                first[next] = cell == start ? way : first[cell];
+                queue.Enqueue(next, cost + more);
+            }
+        }
+
+        return default;
+    }
+
+    /// <summary>Walls in the way are shot.</summary>
+    static Vector2 TakeFirstStep(Battle battle, PlayerTank player, Vector2 way) =>
+        way == player.Facing && CostOf(battle, Round(player.Position) + way) > 1 ? default : way;
+
+    static int? CostOf(Battle battle, Vector2 cell)
+    {
+        if (Math.Abs(cell.X) < 1.5f && cell.Y < -4.5f) return null;
+        var block = battle.Arena.Bodies.OfType<Block>().FirstOrDefault(block => block.StopsTanks && block.Touches(cell, 0.5f));
+        return block is null ? 1 : block.Kind == BlockKind.Wall ? 4 : null;
+    }
+
+    static Vector2 Round(Vector2 place) => new(MathF.Round(place.X), MathF.Round(place.Y));
+}

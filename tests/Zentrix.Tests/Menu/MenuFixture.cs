@@ -1,0 +1,119 @@
+using Velkor.Engine.Reactive;
+using Velkor.Framework.Rx;
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Hidden;
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Shop;
+using Velkor.Zentrix.Shop.Offers;
+using Velkor.Zentrix.Tournaments;
+using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Shop;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.Menu;
+
+/// <summary>The main menu of a player who has played Blocks before, with whatever tournaments and challenges a test offers.</summary>
+sealed class MenuFixture
+{
+    readonly Session _session;
+    readonly PlayerTournaments _tournaments;
+
+    public MenuFixture(TestSession page)
+    {
+        _session = page.Session;
+        _session.Storage.Save("PLAYED_GAMES_SAVE", new List<string> { "Blocks" });
+        _session.Wallet.Update(new() { SoftBalance = 1_250, WithdrawableHardBalance = 7.5 });
+        page.Services.PlayerAvatar.Value = TestRooms.Avatar(1);
+        _tournaments = TestLeaderboards.NewTournaments(page, room => Result = room);
+        Leaderboards = _session.Own(TestLeaderboards.NewLeaderboards(page, _tournaments));
+        var activities = _session.Own(new PlayerActivities(_session, _tournaments, Leaderboards));
+        Progress = TestLeaderboards.NewProgress(page);
+        var road = new LevelRoad(_session, Progress);
+        var events = _session.Own(new GameEvents(_session, _tournaments));
+        Running = (ObservableValue<IReadOnlyList<GameEvent>>)events.Running;
+        TrophyRoads = _session.Own(new TrophyRoads(_session, Progress, events));
+        Modifiers = _session.Own(new ActiveModifiers([]));
+        Events = new(_session, new() { ActiveParticipationsLimit = -1 }, Modifiers.Modifiers, _tournaments, events);
+        _session.Own(new DevScreens(_session, TestLeaderboards.NewPermission(page), _tournaments, Leaderboards, activities, events)
+        {
+            FindIcon = running => Menu!.ShowEvent(running),
+        });
+        var flights = new RewardFlights(_session);
+        var advertisements = new AdSequenceRunner(_session, _session.Own(new AdvertisementService(page.Services)));
+        Bonus = _session.Own(new DailyBonus(_session, Progress, flights, "default"));
+        Gifts = _session.Own(new PlayerGifts(_session, Progress, flights, _session.Own(advertisements)));
+        Offers = WalletFixture.NewOffers(page);
+        Menu = new(
+            _session, _session.Own(new DeepLinks()), road, flights, _tournaments, Leaderboards, activities, Offers, new(Leaderboards, events, Events, TrophyRoads, road),
+            new(_session, Bonus, Gifts), WalletFixture.NewTab(page), hasFreeEntries: true);
+        AddGame(GameType.Blocks);
+    }
+
+    public MainMenu Menu { get; }
+
+    public PlayerProgress Progress { get; }
+
+    public PlayerLeaderboards Leaderboards { get; }
+
+    public ActiveModifiers Modifiers { get; }
+
+    public SpecialOffers Offers { get; }
+
+    public TournamentEvents Events { get; }
+
+    public TrophyRoads TrophyRoads { get; }
+
+    /// <summary>The events that are on.</summary>
+    public ObservableValue<IReadOnlyList<GameEvent>> Running { get; }
+
+    /// <summary>Not loaded yet, and neither are the gifts.</summary>
+    public DailyBonus Bonus { get; }
+
+    public PlayerGifts Gifts { get; }
+
+    /// <summary>The tournament that the player last wanted to play.</summary>
+    public string Played => _tournaments.LastEntry?.Tournament.Name ?? "";
+
+    public ObservableMap<string, Participation> Seats => TestLeaderboards.RoomsOf(_tournaments);
+
+    /// <summary>The room whose result the player wanted to see last.</summary>
+    public Participation? Result { get; private set; }
+
+    public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { TypeName = game.Name });
+
+    public TournamentEntry Offer(string name, double cash = 0, uint gems = 0, Prize prize = default)
+    {
+        var entries = (ObservableList<TournamentEntry>)_tournaments.Entries;
+        var tournament = TestRooms.Tournament(name);
+        (tournament.TotalPrize, tournament.OrderIndex, tournament.UnlockLevel) = (prize, (uint)entries.Count, 7);
+        var entry = new TournamentEntry
+        {
+            Tournament = tournament,
+            IsFree = cash == 0 && gems == 0,
+            Cash = cash,
+            Gems = gems,
+            Theme = (cash, gems) switch
+            {
+                (0, 0) => EntryTheme.Yellow,
+                (> 0, > 0) => EntryTheme.GreenBlue,
+                (> 0, _) => EntryTheme.Green,
+                _ => EntryTheme.Blue,
+            },
+        };
+        entries.Add(entry);
+        ((ReactiveTrigger)_tournaments.EntriesChanged).Notify();
+        return entry;
+    }
+
+    /// <summary>The shop's special offer.</summary>
+    public void Offer(ProductData pack) => ((ObservableValue<ProductData?>)Offers.Active).Value = pack;
+
+    public LeaderboardPeriod Add(LeaderboardPeriod challenge) => Leaderboards.Periods[challenge.Id] = challenge;
+}

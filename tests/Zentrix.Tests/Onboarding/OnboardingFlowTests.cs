@@ -1,0 +1,200 @@
+using LocalServer;
+using Newtonsoft.Json.Linq;
+using Velkor.Engine;
+using Velkor.Engine.Widgets;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Onboarding;
+using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Startup;
+using Velkor.Zentrix.Tournaments;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Onboarding;
+
+/// <summary>A new player goes from the first picture into the menu, by pressing what can be seen, whatever gets in the way.</summary>
+public sealed class OnboardingFlowTests : IDisposable
+{
+    const uint GiftAtTheStart = 500;
+
+    const string Welcome = "Play short games";
+    const string Choice = "Pick your first game";
+    const string Game = "Combo";
+    const string Score = "Submit score";
+    const string Counting = "Counting the points";
+    const string Name = "Who's playing?";
+    // Games on this walk end with the fewest points of all.
+    const string Result = "The next win could be yours";
+    const string RealGames = "Rivals and prizes await";
+    const string Menu = "My games";
+
+    readonly OnlineGame _online = new(hasOnboarding: true);
+
+    [Theory]
+    [InlineData(Welcome, Welcome)]
+    [InlineData(Choice, Choice)]
+    [InlineData(Game, Choice)]
+    [InlineData(Score, Name)]
+    [InlineData(Counting, Name)]
+    [InlineData(Name, Name)]
+    [InlineData(Result, RealGames)]
+    [InlineData(RealGames, RealGames)]
+    [InlineData(Menu, Menu)]
+    public void Whoever_closes_the_program_goes_on_where_they_were_and_has_the_prize_once(string last, string next)
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(last);
+
+        _online.Restart();
+        Product.Start(new(_online.Url));
+        _online.WaitUntil(() => IsLoaded() && _online.Game.Sees(next));
+
+        WalkTo(Menu);
+        CheckPrize();
+    }
+
+    [Theory]
+    [InlineData(true, true, Name)]
+    [InlineData(false, true, Name)]
+    [InlineData(false, false, Choice)]
+    public void Whoever_closes_the_window_in_the_first_game_has_played_it_unless_it_was_still_explaining_itself(bool isAsked, bool isTaught, string next)
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(Game);
+        var host = App.Scenes.Top.Find<GameHost>()!;
+        if (isTaught) host.EndTutorial();
+        host.AddPoints(1000);
+        if (isAsked)
+        {
+            App.Lifecycle.Close();
+            _online.Game.Run(0.5);
+            _online.Game.Tap("End game");
+            _online.WaitUntil(() => App.Lifecycle.IsQuitting);
+        }
+        _online.Game.End();
+
+        _online.Restart();
+        Product.Start(new(_online.Url));
+        _online.WaitUntil(() => IsLoaded() && _online.Game.Sees(next));
+        WalkTo(Menu);
+        CheckPrize();
+    }
+
+    [Theory]
+    [InlineData("info")]
+    [InlineData("commit")]
+    [InlineData("result")]
+    public void A_lost_connection_costs_neither_the_game_nor_the_prize(string path)
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(Choice);
+        _online.Faults.Always($"onboarding/tutorial-game/{path}", Fault.LoseReply);
+        WalkTo("Try again");
+        _online.Faults.Clear();
+        _online.Game.Run(1);
+        _online.Game.Tap("Try again");
+
+        WalkTo(Menu);
+        CheckPrize();
+    }
+
+    [Fact]
+    public void A_first_game_that_began_without_a_line_is_ranked_among_its_own_kind()
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(Choice);
+        _online.Game.Run(1);
+        _online.Faults.Always("profile/set-property", Fault.Fail);
+        _online.Game.Tap("Match-3");
+        _online.Advance(minutes: 1);
+        _online.Faults.Clear();
+
+        _online.ClickThrough(() => App.Scenes.Top.Find<OnboardingGameResultScreen>() is not null, "That's me");
+        // In the other game these points are always the fewest of all.
+        Assert.False(_online.Game.Sees("#10"));
+    }
+
+    [Fact]
+    public void A_server_that_keeps_no_choice_of_a_game_gets_its_score_all_the_same()
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(Choice);
+        _online.Faults.Always("profile/set-property", Fault.Answer("""{"success": false, "error": {"code": "property_wrong"}}"""));
+        _online.Game.Run(1);
+        _online.Game.Tap("Blocks");
+        _online.ClickThrough(() => App.Scenes.Top.Find<OnboardingGameResultScreen>() is not null, "That's me");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_on_the_tournament_in_the_light_begins_it_before_there_are_news(bool isSecond)
+    {
+        var (next, others, asked) = (new TaskCompletionSource(), new TaskCompletionSource(), 0);
+        _online.Faults.Always("multipass-tournament/info", Fault.HoldReply(() => ++asked <= 5 ? Task.CompletedTask : asked == 6 ? next.Task : others.Task));
+        Product.Start(new(_online.Url));
+        WalkTo(RealGames);
+        // Another tournament comes only now, and the list is filled anew.
+        var card = App.Scenes.Top.Find<TournamentCard>()!;
+        next.SetResult();
+        _online.WaitUntil(() => !card.IsAlive);
+        _online.Game.Run(0.5);
+        if (isSecond) _online.Game.Tap(RealGames);
+        _online.Game.Tap(App.Scenes.Top.Find<TournamentCard>()!.Node.FindAll<Button>().Last());
+        others.SetResult();
+        _online.WaitUntil(() =>
+        {
+            Assert.Null(App.Scenes.Top.Find<DailyBonusScreen>());
+            return App.Scenes.Top.Find<GameHost>() is not null;
+        });
+    }
+
+    [Fact]
+    public void The_first_game_has_a_place_in_a_challenge_at_once()
+    {
+        Product.Start(new(_online.Url));
+        WalkTo(RealGames);
+        _online.WaitUntil(() => App.Scenes.Top.FindAll<ChallengeCard>().SelectMany(card => card.Node.FindAll<Label>())
+            .Any(label => label.Characters.Contains(" place")));
+    }
+
+    [Theory]
+    [InlineData("onboarding/tutorial-game/result", """{"players": []}""")]
+    [InlineData("onboarding/tutorial-game/result", """{"players": [{"id": "ana", "name": "Ana", "score": 10, "reward": {"tickets": 5}}]}""")]
+    [InlineData("multipass-tournament/slice", "[]")]
+    public void Nothing_that_the_server_leaves_out_keeps_the_player_from_the_menu(string path, string answer)
+    {
+        _online.Faults.Always(path, Fault.Answer($$"""{"success": true, "result": {{answer}}}"""));
+        Product.Start(new(_online.Url));
+        WalkTo(Menu);
+    }
+
+    public void Dispose() => _online.Dispose();
+
+    /// <summary>Does what each screen asks for, until this can be read.</summary>
+    void WalkTo(string text) => _online.ClickThrough(
+        () => text == Menu ? IsInMenu() : _online.Game.Sees(text), "Allow", "That's me", "Continue", RealGames, "Not now", "Blocks");
+
+    /// <summary>The server has paid what the result says, and the player can see it.</summary>
+    void CheckPrize()
+    {
+        var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
+        var server = new ServerConnection(_online.Url, () => player);
+        var result = _online.Await(server.RequestAsync<JObject>("onboarding/tutorial-game/result"));
+        var prize = result["players"]!.Single(row => (string)row["id"]! == player.UserId)["reward"]!["tickets"]!.Value<uint>();
+        JObject profile = null!;
+        _online.WaitUntil(() => (string)(profile = _online.Await(server.RequestAsync<JObject>("profile/info")))["onboarding_status"]! == "completed");
+        Assert.Equal(GiftAtTheStart + prize, profile["items"]!["balance"]!["soft_balance"]!.Value<uint>());
+        Assert.Equal(1, profile["games_count"]!.Value<int>());
+        _online.WaitUntil(() => _online.Game.Sees($"{GiftAtTheStart + prize}"));
+    }
+
+    /// <summary>The menu may tell its own news by then.</summary>
+    static bool IsInMenu() => IsLoaded() && App.Scenes.Top.Find<MainMenu>() is not null
+        && !App.Scenes.Top.FindAll<AppScreen>().Any(screen => screen is GameHost || screen.GetType().Namespace == typeof(WelcomeScreen).Namespace);
+
+    static bool IsLoaded() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false };
+}

@@ -1,0 +1,82 @@
+using Velkor.Engine;
+using Velkor.Engine.Reactive;
+using Velkor.Zentrix.Sessions;
+
+namespace Zentrix.Tests.Tournaments;
+
+public sealed class PollingTimerTests : IDisposable
+{
+    readonly Headless _game = new();
+    readonly ObservableValue<bool> _isAllowed = new(true);
+    readonly List<int> _updates = [];
+    bool _fails;
+
+    [Fact]
+    public void Failures_are_tried_again_soon_but_not_all_the_time()
+    {
+        _fails = true;
+        using var timer = Start();
+        Pass(seconds: 500);
+        Assert.Equal([120, 125, 135, 155, 195, 275, 395], _updates);
+
+        _fails = false;
+        Pass(seconds: 200);
+        Assert.Equal([515, 635], _updates[^2..]);
+    }
+
+    [Fact]
+    public void What_falls_due_while_updates_are_stopped_comes_when_they_go_on()
+    {
+        using var timer = Start();
+        _isAllowed.Value = false;
+        Pass(seconds: 300);
+        Assert.Empty(_updates);
+        // One that is asked for all the same, or was under way, brings no others.
+        timer.Update();
+        Pass(seconds: 300);
+        Assert.Single(_updates);
+
+        _isAllowed.Value = true;
+        Pass(seconds: 1);
+        Assert.Equal(2, _updates.Count);
+    }
+
+    [Fact]
+    public void News_are_fetched_when_they_are_there_and_waited_for_patiently_when_they_are_late()
+    {
+        var newsAt = 30.0;
+        using var timer = new PollingTimer(120, _isAllowed, Update, () => newsAt - App.Clock.UnscaledTime);
+        Pass(seconds: 300);
+        Assert.Equal([30, 35, 45, 65, 105, 185], _updates);
+
+        newsAt = 400;
+        Pass(seconds: 120);
+        Assert.Equal([305, 400, 405, 415], _updates[^4..]);
+
+        newsAt = 0;
+        Pass(seconds: 100);
+        newsAt = 530;
+        timer.Start();
+        Pass(seconds: 20);
+        Assert.Equal(530, _updates[^1]);
+    }
+
+    PollingTimer Start() => new(120, _isAllowed, Update);
+
+    Task Update()
+    {
+        _updates.Add((int)Math.Round(App.Clock.UnscaledTime));
+        return _fails ? Task.FromException(new TimeoutException()) : Task.CompletedTask;
+    }
+
+    void Pass(int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            _game.Time.Advance(1 - 1 / 60.0);
+            _game.Frame();
+        }
+    }
+
+    public void Dispose() => _game.Dispose();
+}

@@ -1,0 +1,142 @@
+using Velkor.Engine;
+using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Location;
+using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.Tournaments;
+
+/// <summary>Fixture: tournaments in one run of the program, with real games and popups.</summary>
+sealed class TournamentFixture : IDisposable
+{
+    readonly OnlineGame _online;
+    readonly TestSession _page;
+    readonly Configuration _configuration;
+    readonly PlayerProfile _profile;
+    Task _road = Task.CompletedTask;
+
+    /// <param name="player">Known from an earlier run; otherwise a new guest.</param>
+    public TournamentFixture(OnlineGame online, AuthenticationData? player = null)
+    {
+        _online = online;
+        _page = new(online, player);
+        var session = _page.Session;
+        _configuration = _page.NewConfiguration();
+        _profile = session.Own(new PlayerProfile(session, _configuration));
+        var advertisements = session.Own(new AdSequenceRunner(session, session.Own(new AdvertisementService(_page.Services))));
+        Progress = session.Own(new PlayerProgress(session, _profile));
+        Tournaments = session.Own(new PlayerTournaments(
+            session, _configuration, session.Own(new LocationGate(session)), _profile, Progress, advertisements)
+        {
+            ShowNoMoney = offer =>
+            {
+                NoMoney = offer;
+                return Task.FromResult(false);
+            },
+            ShowResult = result => Result = result,
+        });
+        session.Own(Tournaments.GameFinished.Subscribe(() => GamesFinished++));
+    }
+
+    public PlayerProgress Progress { get; }
+
+    public PlayerTournaments Tournaments { get; }
+
+    public Session Session => _page.Session;
+
+    public AuthenticationData Player => _page.Services.Identity.Value!;
+
+    public Participation? Result { get; private set; }
+
+    public NoMoneyRequest? NoMoney { get; private set; }
+
+    /// <summary>The number of games with a final score in this run, submitted or not.</summary>
+    public int GamesFinished { get; private set; }
+
+    public IEnumerable<Participation> Played => Tournaments.Participations.Values;
+
+    /// <summary>The game that the player sees.</summary>
+    public GameHost? Game => App.Scenes.Top.Find<GameHost>();
+
+    public bool IsAskedToRetry => _page.Game.Sees("Try again");
+
+    /// <summary>Back in the menu, with no loading indicator.</summary>
+    public bool IsInMenu => _road.IsCompleted && !_page.Loading.IsVisible;
+
+    /// <summary>The player could press something there.</summary>
+    public bool IsMenuOpen => Game is null && !_page.Loading.IsVisible && !_page.InputBlock.Active;
+
+    /// <summary>What the wallet shows, and what the server has.</summary>
+    public (uint Shown, uint Held) Gems => (
+        _page.Session.Wallet.Gems.Value,
+        _online.Await(PlayerProfile.FetchAsync(_page.Services.Server)).Items.Balance!.SoftBalance);
+
+    /// <summary>Loads everything, until it is there or something has to be tried again.</summary>
+    public TournamentFixture Open()
+    {
+        var loading = LoadAsync();
+        _online.WaitUntil(() => loading.IsCompleted && Tournaments.Entries.Any(entry => entry.Tournament.Id == "golden-crown") || IsAskedToRetry);
+        return this;
+    }
+
+    public TournamentEntry Entry(string tournament, EntryTheme theme) =>
+        Tournaments.Entries.Single(entry => entry.Tournament.Id == tournament && entry.Theme == theme);
+
+    public void Start(TournamentEntry entry)
+    {
+        Result = null;
+        var road = Tournaments.PlayAsync(entry);
+        if (_road.IsCompleted) _road = road;
+    }
+
+    /// <summary>Makes the score final; the game hasn't shown its end yet.</summary>
+    public void Decide(uint score)
+    {
+        // The server knows how long a game must last for its score.
+        _online.Game.Time.Advance(60);
+        Game!.EndTutorial();
+        Game.AddPoints(score);
+        Game.FinalizeScore();
+    }
+
+    /// <summary>Ends the round, but doesn't hand in its score yet.</summary>
+    public void EndRound(uint score)
+    {
+        Decide(score);
+        Game!.End();
+        _online.WaitUntil(() => Sees("Submit score"));
+        _online.Game.Run(1);
+    }
+
+    public bool Sees(string text) => _page.Game.Sees(text);
+
+    public void Tap(string text)
+    {
+        // After a slow reply, the loading indicator still covers the screen for a moment.
+        _online.Game.Run(1);
+        _page.Tap(text);
+        _online.Game.Run(0.1);
+    }
+
+    public void Dispose()
+    {
+        _page.Dispose();
+        // The screens are destroyed at the end of the frame.
+        _online.Game.Frame();
+    }
+
+    async Task LoadAsync()
+    {
+        var session = _page.Session;
+        await session.LoadAsync(_configuration.LoadAsync);
+        await session.LoadAsync(_profile.LoadAsync);
+        await session.LoadAsync(Tournaments.SettleLastAsync);
+        await session.LoadAsync(Tournaments.LoadAsync);
+    }
+}
