@@ -77,7 +77,7 @@ public sealed class Pointer
                 case Kind.Press when !IsDown: OnPress(next.Value); break;
                 case Kind.Move: OnMove(next.Value); break;
                 case Kind.Release when IsDown: OnRelease(next.Value); break;
-                case Kind.Cancel when IsDown: OnRelease(Position, isMeant: false); break;
+                case Kind.Cancel when IsDown: OnRelease(Position, isCanceled: true); break;
                 case Kind.Wheel: OnWheel(next.Value); break;
             }
         }
@@ -123,9 +123,9 @@ public sealed class Pointer
         Call(_dragged, (area, e) => area.StartDrag(e), e);
     }
 
-    void OnRelease(Vector2 position, bool isMeant = true)
+    void OnRelease(Vector2 position, bool isCanceled = false)
     {
-        var e = new PointerEvent(position, position - Position, _pressedAt, isMeant);
+        var e = new PointerEvent(position, position - Position, _pressedAt, isCanceled);
         Position = position;
         IsDown = false;
         WasReleased = true;
@@ -136,7 +136,7 @@ public sealed class Pointer
         foreach (var node in _passed) Call(node, (area, e) => area.Release(e), e);
         Call(pressed, (area, e) => area.Release(e), e);
         Call(dragged, (area, e) => area.EndDrag(e), e);
-        if (dragged is not null || !isMeant) return;
+        if (dragged is not null || isCanceled) return;
 
         foreach (var node in _passed) Click(node, e);
         Click(pressed, e);

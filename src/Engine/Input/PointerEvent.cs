@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velkor.Engine.Input;
 
 /// <summary>What the pointer did, in screen units.</summary>
-/// <param name="IsMeant">False when the press was cancelled, for example because the window lost the focus.</param>
-public readonly record struct PointerEvent(Vector2 Position, Vector2 Delta, Vector2 PressedAt, bool IsMeant = true)
+/// <param name="IsCanceled">True if the press was cancelled, for example because the window lost the focus.</param>
+public readonly record struct PointerEvent(Vector2 Position, Vector2 Delta, Vector2 PressedAt, bool IsCanceled = false)
 {
     /// <summary>The movement since the press.</summary>
     public Vector2 Travel => Position - PressedAt;

@@ -90,11 +90,11 @@ sealed class DesktopNotifications(string programName) : IDisposable
         return Task.CompletedTask;
     }
 
-    async Task RemoveAsync(Predicate<Notification> isMeant)
+    async Task RemoveAsync(Predicate<Notification> matches)
     {
         foreach (var (number, notification) in _shown.ToArray())
         {
-            if (!isMeant(notification)) continue;
+            if (!matches(notification)) continue;
             _shown.Remove(number);
             try
             {

@@ -146,7 +146,7 @@ public static class Kit
     /// The header of a page: its title, with buttons beside it. The menu's app bar covers it when the bar is brought to the front.
     /// </summary>
     public static Node PageHeader(params ReadOnlySpan<Node?> children) =>
-        Row(children).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Height(Spacing.AppBar).Named("Head");
+        Row(children).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Height(Spacing.AppBar).Named("PageHeader");
 
     /// <summary>Layers that fill the screen, and hide what lies below.</summary>
     public static Node FullScreen(params ReadOnlySpan<Node?> layers) => Stack([Image(Pictures.Find("Brand/night")).Fill(), .. layers]).Fill().Covers();
@@ -164,17 +164,17 @@ public static class Kit
             .On(Surfaces.Card with { Radius = CornerRadius.Popup }).Covers().With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen }).Named("Card");
         var around = new PointerArea();
         var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(around).Fill();
-        var isMeant = true;
+        var closesPopup = true;
         // A click that only activates the window or ends text input doesn't close the popup, and neither does the second click of a double
         // click after it.
         around.Pressed += _ =>
         {
-            if (!App.Pointer.IsDoubleClick) isMeant = !App.Lifecycle.IsBackJustNow && !IsWriting();
+            if (!App.Pointer.IsDoubleClick) closesPopup = !App.Lifecycle.IsBackJustNow && !IsWriting();
         };
         // Clicks on the card that nothing handles bubble up to here.
         around.Clicked += e =>
         {
-            if (isMeant && !card.ScreenRect.Contains(e.PressedAt) && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
+            if (closesPopup && !card.ScreenRect.Contains(e.PressedAt) && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
         };
         return screen.Named("Popup");
 

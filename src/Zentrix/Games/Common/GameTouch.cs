@@ -22,7 +22,7 @@ sealed class GameTouch : Component
         };
         area.Released += e =>
         {
-            if (_isDown && e.IsMeant) Released?.Invoke(e);
+            if (_isDown && !e.IsCanceled) Released?.Invoke(e);
             End();
         };
         new Node("Touch").Fill().With(area).Add(this);

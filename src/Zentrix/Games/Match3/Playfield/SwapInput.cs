@@ -29,7 +29,7 @@ public sealed class SwapInput : Component
         area.Moved += e => Move(e.Travel);
         area.Released += e =>
         {
-            if (!e.IsMeant)
+            if (e.IsCanceled)
             {
                 Cancel();
                 return;
