@@ -12,7 +12,7 @@ static class Games
     {
         TypicalScore = 60_000,
         ScoreStep = 10,
-        Play = (strength, luck) => 0.93 * strength * Rival.Spread(0.33, luck),
+        Play = (averageScore, random) => 0.93 * averageScore * Rival.Spread(0.33, random),
         Length = 180,
         // The best simulated players, with two seconds per move, reached 50 t² points after t seconds. The tutorial before adds 9,000.
         MaxPoints = time => 4_000 * time + 80 * time * time,
@@ -54,7 +54,7 @@ static class Games
     }));
 
     /// <summary>Lost games score low, won games high, with nothing in between.</summary>
-    static double PlayMatch3(double strength, Random luck)
+    static double PlayMatch3(double averageScore, Random random)
     {
         // Deciles of 10,000 simulated games.
         double[] lost = [31, 57, 66, 73, 80, 88, 95, 104, 115, 132, 200];
@@ -62,10 +62,10 @@ static class Games
         const double LostOnAverage = 91;
 
         // The better players win more often, and higher.
-        var skill = Math.Max(1, strength / 500);
+        var skill = Math.Max(1, averageScore / 500);
         var wonOnAverage = 906 + 300 * (skill - 1);
-        var hasWon = luck.NextDouble() < Math.Clamp((strength - LostOnAverage) / (wonOnAverage - LostOnAverage), 0.05, 0.95);
-        var place = (luck.Next(10) + luck.NextDouble()) / 10;
+        var hasWon = random.NextDouble() < Math.Clamp((averageScore - LostOnAverage) / (wonOnAverage - LostOnAverage), 0.05, 0.95);
+        var place = (random.Next(10) + random.NextDouble()) / 10;
         if (!hasWon)
             return At(lost, place);
         // Beyond the simulated maximum, so that even the best players meet rivals at their level.
@@ -73,11 +73,11 @@ static class Games
     }
 
     /// <summary>Most games end early; a few last very long.</summary>
-    static double PlayVortawing(double strength, Random luck)
+    static double PlayVortawing(double averageScore, Random random)
     {
         // Deciles of 10,000 simulated games, relative to their average.
         double[] shares = [0.01, 0.45, 0.6, 0.73, 0.83, 0.95, 1.07, 1.19, 1.36, 1.61, 2.6];
-        return strength * At(shares, luck.NextDouble());
+        return averageScore * At(shares, random.NextDouble());
     }
 
     /// <summary>Interpolates between the deciles. <paramref name="place"/> is a quantile from 0 to 1.</summary>

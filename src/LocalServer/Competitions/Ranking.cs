@@ -102,24 +102,24 @@ static class Ranking
         row => new Standing(row.GetString(0), row.GetString(1), row.GetString(2), Math.Min(MaxShownScore, row.GetInt64(3)), row.GetInt32(4)));
 
     /// <summary>The rivals of a period, and the random generator for their scores.</summary>
-    public static (IEnumerable<Rival> Rivals, Random Luck) DrawRivals(Call call, Leaderboard board, long start)
+    public static (IEnumerable<Rival> Rivals, Random Random) DrawRivals(Call call, Leaderboard board, long start)
     {
-        var luck = call.SeededRandom($"{board.Id} {start}");
-        return (Rivals.Shuffled(luck).Take(RivalsOnBoard), luck);
+        var random = call.SeededRandom($"{board.Id} {start}");
+        return (Rivals.Shuffled(random).Take(RivalsOnBoard), random);
     }
 
     /// <summary>Simulates the rivals' games over the period. Deterministic.</summary>
     static IEnumerable<Standing> PlayRivals(Call call, Leaderboard board, long start)
     {
-        var (rivals, luck) = DrawRivals(call, board, start);
+        var (rivals, random) = DrawRivals(call, board, start);
         var met = board.BestScore ? FindMet(call, board, start) : [];
         foreach (var rival in rivals)
         {
             var (games, score) = (0, 0L);
-            for (var left = luck.Next(1, board.Weekly ? 25 : 8); left > 0; left--)
+            for (var left = random.Next(1, board.Weekly ? 25 : 8); left > 0; left--)
             {
-                var points = board.Medals ? luck.GetItems(UsualMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, luck);
-                if (start + luck.NextInt64(board.Length) <= call.Now)
+                var points = board.Medals ? random.GetItems(UsualMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, random);
+                if (start + random.NextInt64(board.Length) <= call.Now)
                     Count(points);
             }
             if (met.TryGetValue(rival.Number, out var shown))

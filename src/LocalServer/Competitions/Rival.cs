@@ -6,9 +6,9 @@ sealed record Rival(int Number, string Name, string Avatar, double Skill)
 {
     public string Id => $"rival-{Number}";
 
-    public long Play(Game game, double strength, Random luck) => game.Reachable(game.Play(strength * Skill, luck));
+    public long Play(Game game, double difficulty, Random random) => game.Reachable(game.Play(difficulty * Skill, random));
 
     /// <summary>A random factor around 1 with the given relative standard deviation.</summary>
-    public static double Spread(double width, Random luck) =>
-        Math.Exp(width * 2 * (luck.NextDouble() + luck.NextDouble() + luck.NextDouble() - 1.5));
+    public static double Spread(double width, Random random) =>
+        Math.Exp(width * 2 * (random.NextDouble() + random.NextDouble() + random.NextDouble() - 1.5));
 }

@@ -21,26 +21,26 @@ static class RivalNames
         ("Astrid Emil Freja Ingrid Johan Lars Linnea Maja Nils Sigrid", "Berg Dahl Ekström Hansen Holm Lindqvist Lund Nygaard Solberg Strand"),
     ];
 
-    public static IEnumerable<string> Invent(int count, Random luck)
+    public static IEnumerable<string> Invent(int count, Random random)
     {
         var names = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         while (names.Count < count)
-            if (Invent(luck) is var name && PlayerNames.IsAllowed(name))
+            if (Invent(random) is var name && PlayerNames.IsAllowed(name))
                 names.Add(name);
         return names;
     }
 
-    static string Invent(Random luck)
+    static string Invent(Random random)
     {
-        var country = luck.GetItems(Countries, 1)[0];
-        var first = luck.GetItems(country.First.Split(' '), 1)[0];
-        var last = luck.GetItems(country.Last.Split(' '), 1)[0];
-        return luck.Next(8) switch
+        var country = random.GetItems(Countries, 1)[0];
+        var first = random.GetItems(country.First.Split(' '), 1)[0];
+        var last = random.GetItems(country.Last.Split(' '), 1)[0];
+        return random.Next(8) switch
         {
             0 => first,
             1 or 2 => $"{first}{last}",
             3 => $"{first}_{last}".ToLowerInvariant(),
-            4 => $"{first}{luck.Next(7, 100)}",
+            4 => $"{first}{random.Next(7, 100)}",
             _ => $"{first}{last[0]}",
         };
     }

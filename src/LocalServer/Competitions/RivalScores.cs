@@ -2,17 +2,17 @@ namespace LocalServer.Competitions;
 
 /// <summary>Calculates the rivals' scores for the player's latest game.</summary>
 /// <param name="scores">All scores of the player in this game type, the latest last.</param>
-/// <param name="strength">Average score of a typical rival.</param>
-sealed class RivalScores(Game game, int players, IReadOnlyList<long> scores, double strength)
+/// <param name="difficulty">Average score of a typical rival.</param>
+sealed class RivalScores(Game game, int players, IReadOnlyList<long> scores, double difficulty)
 {
     readonly long _own = scores[^1];
 
     // The first games are easier: the lowest of several scores counts for each rival.
     readonly int _tries = Math.Max(1, 5 - scores.Count);
 
-    public long Play(Rival rival, Random luck)
+    public long Play(Rival rival, Random random)
     {
-        var score = Enumerable.Range(0, _tries).Min(_ => rival.Play(game, strength, luck));
+        var score = Enumerable.Range(0, _tries).Min(_ => rival.Play(game, difficulty, random));
         var shown = game.Reachable(Approach(score));
         // Rounding must not turn a better score into a tie.
         return score > _own ? Math.Max(shown, _own + game.ScoreStep) : shown;

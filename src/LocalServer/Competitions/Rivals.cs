@@ -17,24 +17,24 @@ static class Rivals
     /// <summary>Fills the room after a game: some rivals joined earlier, others join within the next two minutes.</summary>
     public static List<Opponent> Meet(Call call, Pass pass, Tournament tournament)
     {
-        var luck = call.SeededRandom($"room {pass.Number}");
+        var random = call.SeededRandom($"room {pass.Number}");
         var scores = ScoresUntil(call, pass, tournament.Game);
-        var strength = tournament.Cents > 0
+        var difficulty = tournament.Cents > 0
             ? RivalDifficulty.ForCash(tournament.Game, Winnings.Of(call, tournament)) : RivalDifficulty.ForGems(tournament.Game, scores);
-        var race = new RivalScores(tournament.Game, tournament.RoomSize, scores, strength);
+        var rivalScores = new RivalScores(tournament.Game, tournament.RoomSize, scores, difficulty);
         // A player's first game shows its result and prize immediately.
-        var wait = Passes.GamesPlayed(call) == 1 ? 0 : luck.NextInt64(MaxWaitSeconds / 2, MaxWaitSeconds);
-        return [.. Strangers(call, tournament.Game, luck).Take(tournament.RoomSize - 1).Select(rival => new Opponent(
+        var wait = Passes.GamesPlayed(call) == 1 ? 0 : random.NextInt64(MaxWaitSeconds / 2, MaxWaitSeconds);
+        return [.. Strangers(call, tournament.Game, random).Take(tournament.RoomSize - 1).Select(rival => new Opponent(
             rival.Number,
-            Score: race.Play(rival, luck),
-            Free: tournament.FreeEvery is not null && (tournament.Prices is [] || luck.Next(3) > 0),
-            Joins: call.Now + luck.NextInt64(-2 * MaxWaitSeconds, wait + 1)))];
+            Score: rivalScores.Play(rival, random),
+            Free: tournament.FreeEvery is not null && (tournament.Prices is [] || random.Next(3) > 0),
+            Joins: call.Now + random.NextInt64(-2 * MaxWaitSeconds, wait + 1)))];
     }
 
-    public static Rival[] Shuffled(Random luck)
+    public static Rival[] Shuffled(Random random)
     {
         var all = All.ToArray();
-        luck.Shuffle(all);
+        random.Shuffle(all);
         return all;
     }
 
@@ -42,7 +42,7 @@ static class Rivals
     /// Excludes rivals from the player's latest rooms, and duplicate avatars. Rivals on today's leaderboard come first, because players
     /// look for them there.
     /// </summary>
-    static IEnumerable<Rival> Strangers(Call call, Game game, Random luck)
+    static IEnumerable<Rival> Strangers(Call call, Game game, Random random)
     {
         var known = call.Data.Rows($"""
             select rival from room_rivals join passes on passes.id = pass where player = {call.Player}
@@ -50,7 +50,7 @@ static class Rivals
             """, row => row.GetInt32(0)).ToHashSet();
         var own = call.Data.Value<string>($"select avatar from players where id = {call.Player}");
         var ranked = Leaderboards.RivalsOfDay(call, game).ToHashSet();
-        return Shuffled(luck).Where(rival => rival.Avatar != own && !known.Contains(rival.Number))
+        return Shuffled(random).Where(rival => rival.Avatar != own && !known.Contains(rival.Number))
             .OrderByDescending(ranked.Contains).DistinctBy(rival => rival.Avatar);
     }
 
@@ -65,9 +65,9 @@ static class Rivals
 
     static Rival[] Invent()
     {
-        var luck = new Random(1);
-        return [.. RivalNames.Invent(Count, luck).Select((name, number) =>
-            new Rival(number, name, luck.GetItems(Avatars.All, 1)[0], Skill: Rival.Spread(0.2, luck)))];
+        var random = new Random(1);
+        return [.. RivalNames.Invent(Count, random).Select((name, number) =>
+            new Rival(number, name, random.GetItems(Avatars.All, 1)[0], Skill: Rival.Spread(0.2, random)))];
     }
 }
 

@@ -60,14 +60,14 @@ sealed class Call
     /// Corrects a stored due time. If it is further away than the longest possible wait, it was stored while the clock was ahead, and
     /// counts as due now.
     /// </summary>
-    public long ClampDueTime(long time, long longestWait) => time > Now + longestWait ? Now : time;
+    public long ClampDueTime(long time, long maxWait) => time > Now + maxWait ? Now : time;
 
     /// <summary>A random generator seeded by the subject, so it returns the same sequence every time.</summary>
     public Random SeededRandom(string subject) =>
         new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Options.Seed} {subject}"))));
 
-    public string Text(string member, int longest = MaxTextLength) =>
-        OptionalText(member) is { } text && text.Length <= longest ? text : throw Bad(member);
+    public string Text(string member, int maxLength = MaxTextLength) =>
+        OptionalText(member) is { } text && text.Length <= maxLength ? text : throw Bad(member);
 
     public string? OptionalText(string member)
     {

@@ -75,9 +75,9 @@ sealed record OnboardingGame(string Name, Prize[] Prizes)
     /// <summary>Deterministic: returns the same rivals with the same scores every time.</summary>
     IEnumerable<(Rival Rival, long Score)> Meet(Call call, Game game, long score)
     {
-        var luck = call.SeededRandom($"{Name} {call.Player}");
-        var race = new RivalScores(game, Players, [score], RivalDifficulty.ForGems(game, [score]));
-        return Rivals.Shuffled(luck).DistinctBy(rival => rival.Avatar).Take(Players - 1).Select(rival => (rival, race.Play(rival, luck)));
+        var random = call.SeededRandom($"{Name} {call.Player}");
+        var rivalScores = new RivalScores(game, Players, [score], RivalDifficulty.ForGems(game, [score]));
+        return Rivals.Shuffled(random).DistinctBy(rival => rival.Avatar).Take(Players - 1).Select(rival => (rival, rivalScores.Play(rival, random)));
     }
 
     /// <summary>The client stores the chosen game as a player property, in JSON.</summary>

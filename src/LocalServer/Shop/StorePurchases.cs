@@ -7,8 +7,8 @@ static class StorePurchases
 {
     public static void AddTo(Api api)
     {
-        api.Post("shop/iap/google-play-purchase", call => Credit(call, "google-play", call.Text("purchase_token", longest: int.MaxValue)));
-        api.Post("shop/iap/app-store-purchase", call => Credit(call, "app-store", call.Text("recipe", longest: int.MaxValue)));
+        api.Post("shop/iap/google-play-purchase", call => Credit(call, "google-play", call.Text("purchase_token", maxLength: int.MaxValue)));
+        api.Post("shop/iap/app-store-purchase", call => Credit(call, "app-store", call.Text("recipe", maxLength: int.MaxValue)));
         api.Post("shop/iap/debug-purchase", call => Credit(call, "debug", call.Options.IsForDevelopers ? "none needed" : ""));
     }
 

@@ -29,12 +29,12 @@ public class RivalsTests
         var (wins, distances) = (new int[31], new List<double>());
         for (var player = 0; player < Players; player++)
         {
-            var luck = new Random(player);
+            var random = new Random(player);
             var scores = new List<long>();
             for (var number = 0; number < wins.Length; number++)
             {
-                scores.Add(Score(tournament, skill, luck));
-                var (own, rivals) = (scores[^1], Play(tournament, scores, RivalDifficulty.ForGems(tournament.Game, scores), luck));
+                scores.Add(Score(tournament, skill, random));
+                var (own, rivals) = (scores[^1], Play(tournament, scores, RivalDifficulty.ForGems(tournament.Game, scores), random));
                 if (rivals[0] <= own) wins[number]++;
                 else if (number >= 3) distances.Add(rivals.Last(score => score > own) / (own + 1.0) - 1);
             }
@@ -84,9 +84,9 @@ public class RivalsTests
         var before = Enumerable.Repeat((long)tournament.Game.TypicalScore, 10);
         var places = scores.Select(score =>
         {
-            var luck = new Random(1);
+            var random = new Random(1);
             return Enumerable.Range(0, 5_000).Average(_ =>
-                Play(tournament, [.. before, score], tournament.Game.TypicalScore, luck).Count(rival => rival > score));
+                Play(tournament, [.. before, score], tournament.Game.TypicalScore, random).Count(rival => rival > score));
         }).ToList();
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second < pair.First, string.Join(" ", places)));
     }
@@ -100,20 +100,20 @@ public class RivalsTests
         var won = 0L;
         for (var player = 0; player < Players; player++)
         {
-            var luck = new Random(player);
+            var random = new Random(player);
             var scores = Enumerable.Repeat((long)tournament.Game.TypicalScore, 5).ToList();
             var (winnings, freeStops) = (0.0, 0);
             for (var number = 0; number < Games; number++)
             {
                 if (number % GamesADay == 0) freeStops = 2;
-                var score = play(number, Score(tournament, skill, luck));
+                var score = play(number, Score(tournament, skill, random));
                 for (; score is null && freeStops > 0; freeStops--)
                 {
                     winnings += Winnings.Forgiven;
-                    score = play(number, Score(tournament, skill, luck));
+                    score = play(number, Score(tournament, skill, random));
                 }
                 scores.Add(tournament.Game.Reachable(score ?? 10));
-                var rivals = Play(tournament, scores, RivalDifficulty.ForCash(tournament.Game, winnings), luck);
+                var rivals = Play(tournament, scores, RivalDifficulty.ForCash(tournament.Game, winnings), random);
                 var prize = Prize.Of(1 + rivals.Count(rival => rival > scores[^1]), tournament.Prizes);
                 winnings = Winnings.After(winnings, tournament, prize);
                 won += prize.Cents;
@@ -122,13 +122,13 @@ public class RivalsTests
         return (double)won / Players / Games;
     }
 
-    static long Score(Tournament tournament, double skill, Random luck) =>
-        tournament.Game.Reachable(tournament.Game.Play(skill * tournament.Game.TypicalScore, luck));
+    static long Score(Tournament tournament, double skill, Random random) =>
+        tournament.Game.Reachable(tournament.Game.Play(skill * tournament.Game.TypicalScore, random));
 
     /// <summary>What the rivals reach in the last of the games, best first.</summary>
-    static List<long> Play(Tournament tournament, List<long> scores, double strength, Random luck)
+    static List<long> Play(Tournament tournament, List<long> scores, double difficulty, Random random)
     {
-        var race = new RivalScores(tournament.Game, tournament.RoomSize, scores, strength);
-        return [.. luck.GetItems(Rivals.All, tournament.RoomSize - 1).Select(rival => race.Play(rival, luck)).OrderDescending()];
+        var rivalScores = new RivalScores(tournament.Game, tournament.RoomSize, scores, difficulty);
+        return [.. random.GetItems(Rivals.All, tournament.RoomSize - 1).Select(rival => rivalScores.Play(rival, random)).OrderDescending()];
     }
 }
