@@ -42,10 +42,10 @@ public sealed class EveryScreenTests
         string[] staying =
         [
             "CreateProfileScreen", "MainMenu", "SelectGameScreen", "WelcomeScreen",
-            "GameHost", "GameOverScreen", "LessonScreen", "LessonsOverScreen", "ResumeCountdown", "StartScreen",
+            "GameHost", "GameOverScreen", "TutorialStepScreen", "TutorialOverScreen", "ResumeCountdown", "StartScreen",
             "AdsWarningScreen", "ScoreNotSentScreen", "NoAdsTryAgainScreen", "NoInternetConnectionScreen",
-            "BlockedAccountScreen", "GiveUpScreen", "LocationScreen", "MandatoryUpdateScreen",
-            "AdRowScreen", "TestAdScreen",
+            "BlockedAccountScreen", "FatalErrorScreen", "LocationScreen", "MandatoryUpdateScreen",
+            "AdSequenceScreen", "TestAdScreen",
         ];
         var kept = new List<string>();
         var silent = new List<string>();

@@ -8,7 +8,7 @@ public sealed class FolderOrderTests
     static readonly string[] Order =
     [
         "Sounds", "Look", "Net", "Sessions", "Settings", "Config", "Location", "Notifications", "Account", "Browser", "Ads", "Progress",
-        "Games", "Tournaments", "Leaderboards", "Activities", "Rewards", "Shop", "RateUs", "Onboarding", "Menu", "Hidden", "Startup",
+        "Games", "Tournaments", "Leaderboards", "Activities", "Rewards", "Shop", "RateUs", "Onboarding", "Menu", "DevTools", "Startup",
         "Unused",
     ];
 

@@ -17,9 +17,9 @@ public sealed class CountedOverlay
     readonly ReferenceCount _holds = new();
     double _shownAt;
 
-    public CountedOverlay(FadeGroup group, float shortestStay, float fadeDuration)
+    public CountedOverlay(FadeGroup group, float minVisibleSeconds, float fadeDuration)
     {
-        (_group, _minVisibleSeconds, _fadeDuration) = (group, shortestStay, fadeDuration);
+        (_group, _minVisibleSeconds, _fadeDuration) = (group, minVisibleSeconds, fadeDuration);
         group.Alpha = 0;
         Block(false);
         _holds.IsHeld.SubscribeToChanges(isHeld =>

@@ -18,10 +18,10 @@ public sealed class Authentication : BaseDisposable
     AuthenticationData? _storedIdentity;
     bool _isRemovalAsked;
 
-    public Authentication(AppServices shell)
+    public Authentication(AppServices services)
     {
-        _services = shell;
-        Own(shell.Identity.SubscribeToChanges(Store));
+        _services = services;
+        Own(services.Identity.SubscribeToChanges(Store));
     }
 
     /// <summary>Ends the session and starts again for the current identity.</summary>
@@ -179,7 +179,7 @@ public sealed class Authentication : BaseDisposable
     Task RemoveAsync()
     {
         _removal = _removal.ForRequest(_services.Identity.Value!.UserId);
-        return WhileAlive(_services.Server.RequestAsync("profile/remove", wish: _removal));
+        return WhileAlive(_services.Server.RequestAsync("profile/remove", key: _removal));
     }
 
     /// <summary>Deletes the player's local files. End the session first, because it writes them at its end.</summary>

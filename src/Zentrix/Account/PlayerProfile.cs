@@ -93,10 +93,10 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public Task<Outcome> ChangeAvatarAsync(string avatar) => ChangeAsync(() => SendAvatarAsync(avatar));
 
     /// <summary>Applies the balance of a response, then reloads it if the response may be outdated.</summary>
-    public async Task ApplyBalanceAsync(BalanceServerData? balance, BalanceChange? change, IdempotencyKey wish)
+    public async Task ApplyBalanceAsync(BalanceServerData? balance, BalanceChange? change, IdempotencyKey key)
     {
         session.Wallet.Update(balance, change);
-        if (wish.WasRetried) await Session.TryAsync(UpdateBalanceAsync);
+        if (key.WasRetried) await Session.TryAsync(UpdateBalanceAsync);
     }
 
     /// <summary>Reloads the balance and everything else that games and rewards change.</summary>
@@ -132,7 +132,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         where T : PrizeResponseData
     {
         using var expected = session.Wallet.Expect();
-        var wish = new IdempotencyKey();
+        var key = new IdempotencyKey();
         T? answer = null;
         while (true)
         {
@@ -152,9 +152,9 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
             await WhileAlive(after);
             var known = session.Wallet.Updates;
             using var report = change is null ? null : session.DeferReports();
-            var outcome = await WhileAlive(Session.TryAsync(async () => answer = await session.Server.RequestAsync<T>(path, request, wish)));
+            var outcome = await WhileAlive(Session.TryAsync(async () => answer = await session.Server.RequestAsync<T>(path, request, key)));
             // Without a response, the claim may still have succeeded; a repeated response may be outdated.
-            if (outcome != Outcome.Refused) await WhileAlive(ApplyClaimAsync(wish.WasRetried ? null : answer?.Balance, change, known));
+            if (outcome != Outcome.Refused) await WhileAlive(ApplyClaimAsync(key.WasRetried ? null : answer?.Balance, change, known));
             return outcome;
         }
     }
@@ -175,12 +175,12 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     async Task<Outcome> SendPasswordAsync(string oldPassword, string newPassword)
     {
-        var wish = _passwordChange = _passwordChange.ForRequest((oldPassword, newPassword));
+        var key = _passwordChange = _passwordChange.ForRequest((oldPassword, newPassword));
         var outcome = await Session.TryAsync(async () =>
         {
             // Not wrapped in Keep: the new token must be stored even if this object has been disposed.
             var answer = await session.Server.RequestAsync<ChangePasswordResponseData>(
-                "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, wish);
+                "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, key);
             session.RenewToken(answer.Token);
         });
         _unansweredChange = outcome == Outcome.NoAnswer ? (oldPassword, newPassword) : null;

@@ -13,7 +13,7 @@ sealed class ResultToast : Component
     {
         (_session, _activities) = (session, activities);
         _toast = new(pressed: ShowResult);
-        _toast.Node.Named("ResultNews").Add(this);
+        _toast.Node.Named("ResultToast").Add(this);
         Node.Own(activities.UnseenResults.ObserveAdd().Subscribe(added => _latest = added.Item));
         Node.Own(activities.UnseenResults.ObserveRemove().Subscribe(seen =>
         {

@@ -100,8 +100,8 @@ public sealed class AdSequenceRunner : BaseDisposable
 
     async Task CountAsync(AdInfo ad, AdvertisementWatchStats stats)
     {
-        var wish = new IdempotencyKey();
-        if (!await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync("ads/watch", new { stats.Revenue }, wish))) return;
+        var key = new IdempotencyKey();
+        if (!await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync("ads/watch", new { stats.Revenue }, key))) return;
         var player = _session.Player;
         player.AdsViewed.Value++;
         player.LifetimeAdsRevenue.Value += stats.Revenue;

@@ -16,7 +16,7 @@ sealed class AdSequenceScreen : AppScreen
         _text.Node.Active = count > 1;
         BackButton = _leave;
         _leave.Clicked += () => IsLeft = true;
-        Column(Spinner(), _text, _leave).Gap(Spacing.Large).Along(Align.Center).Across(Align.Center).On(Palette.Dim).Covers().Fill().Named("RowOfAds").Add(this);
+        Column(Spinner(), _text, _leave).Gap(Spacing.Large).Along(Align.Center).Across(Align.Center).On(Palette.Dim).Covers().Fill().Named("AdSequence").Add(this);
     }
 
     /// <summary>True when the player no longer wants to wait.</summary>

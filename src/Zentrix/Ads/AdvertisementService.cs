@@ -35,11 +35,11 @@ public sealed class AdvertisementService : BaseDisposable
     bool _isStarted;
     bool _isShowing;
 
-    public AdvertisementService(AppServices shell)
+    public AdvertisementService(AppServices services)
     {
-        _services = shell;
-        _mediation = Own(new LocalAdMediation(shell));
-        Own(shell.Identity.Subscribe(identity => _mediation.SetUserId(identity?.UserId ?? "")));
+        _services = services;
+        _mediation = Own(new LocalAdMediation(services));
+        Own(services.Identity.Subscribe(identity => _mediation.SetUserId(identity?.UserId ?? "")));
         Own(App.Lifecycle.IsPaused.SubscribeToChanges(_mediation.SetPaused));
         Start();
     }

@@ -12,10 +12,10 @@ public sealed class MandatoryUpdate : BaseDisposable
 
     readonly AppServices _services;
 
-    public MandatoryUpdate(AppServices shell)
+    public MandatoryUpdate(AppServices services)
     {
-        _services = shell;
-        Own(new PollingTimer(MinutesBetweenChecks * 60, shell.IsInMenu, CheckAgainAsync));
+        _services = services;
+        Own(new PollingTimer(MinutesBetweenChecks * 60, services.IsInMenu, CheckAgainAsync));
     }
 
     /// <summary>Never becomes false again: only an update helps.</summary>

@@ -41,10 +41,10 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     }
 
     /// <summary>The root of the game's nodes; it fills the screen.</summary>
-    public Node GameRoot { get; } = Stack().Fill().Named("Stage");
+    public Node GameRoot { get; } = Stack().Fill().Named("GameRoot");
 
     /// <summary>The root for what the game shows above its <see cref="Bar"/>.</summary>
-    public Node Overlay { get; } = Stack().Fill().Named("Front");
+    public Node Overlay { get; } = Stack().Fill().Named("Overlay");
 
     public GameBar Bar { get; }
 

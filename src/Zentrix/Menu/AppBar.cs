@@ -20,10 +20,10 @@ sealed class AppBar : Component
     {
         var avatar = new AvatarView(120);
         MakeButton(avatar).Clicked += openSettings;
-        var level = new LevelButton(road) { CanAnimate = () => MayRise() && !flights.Targets!.Experience.IsHeld.Value };
+        var level = new LevelButton(road) { CanAnimate = () => CanAnimate() && !flights.Targets!.Experience.IsHeld.Value };
         var formatter = new NumericalFormatter();
-        var gems = new BalanceCounter("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { CanAnimate = MayRise };
-        var cash = new BalanceCounter("cash", Clips.Coin, amount => $"{amount:N2}") { CanAnimate = MayRise };
+        var gems = new BalanceCounter("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { CanAnimate = CanAnimate };
+        var cash = new BalanceCounter("cash", Clips.Coin, amount => $"{amount:N2}") { CanAnimate = CanAnimate };
         var exactGems = new ExactGemsTooltip(session.Wallet.Gems);
         MakeButton(gems).Clicked += () => exactGems.Node.Active = true;
         exactGems.Node.SetParent(gems);
@@ -42,7 +42,7 @@ sealed class AppBar : Component
         flights.Targets = Node.Add(new RewardTargets { Gems = gems, Cash = cash, Level = level, Avatar = avatar });
 
         // While a reward is claimed, the counters wait for its animation. Gains behind other screens are counted when the player is back.
-        bool MayRise() => !session.IsLoading && !road.Progress.IsClaiming && flights.Targets is { IsInSight: true };
+        bool CanAnimate() => !session.IsLoading && !road.Progress.IsClaiming && flights.Targets is { IsInSight: true };
     }
 
     /// <summary>Shrinks the balances if there isn't enough room for both.</summary>

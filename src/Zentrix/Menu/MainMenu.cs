@@ -52,7 +52,7 @@ public sealed class MainMenu : AppScreen
             new("gift", "Menu.Gift", () => Show(MenuTab.Gift)), new("wallet", "Menu.Wallet", () => Show(MenuTab.Wallet)),
         ];
         var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Spacing.Medium, 0)).DockBottom(FootHeight)
-            .On(Surfaces.BottomBar).Covers().Named("Foot");
+            .On(Surfaces.BottomBar).Covers().Named("BottomBar");
         var bar = new AppBar(session, road, flights, () => OpenSettings?.Invoke(), PlayerShop.IsAvailable ? () => OpenShop("combined_main") : null);
         Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), bar, foot).Fill().Named("MainMenu").Add(this);
 

@@ -30,19 +30,19 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(10);
 
     /// <summary>Sends a request as the signed-in player. Throws an <see cref="ApiResonseException"/> if the server refuses it.</summary>
-    public async Task<T> RequestAsync<T>(string path, object? request = null, IdempotencyKey? wish = null) =>
-        (await SendAsync<ApiResponseData<T>>(path, Sign(request), wish)).Result!;
+    public async Task<T> RequestAsync<T>(string path, object? request = null, IdempotencyKey? key = null) =>
+        (await SendAsync<ApiResponseData<T>>(path, Sign(request), key)).Result!;
 
     /// <inheritdoc cref="RequestAsync{T}"/>
-    public Task RequestAsync(string path, object? request = null, IdempotencyKey? wish = null) => SendAsync<ApiResponseData>(path, Sign(request), wish);
+    public Task RequestAsync(string path, object? request = null, IdempotencyKey? key = null) => SendAsync<ApiResponseData>(path, Sign(request), key);
 
     /// <summary>Sends a request without authentication.</summary>
-    public async Task<T> RequestAnonymouslyAsync<T>(string path, object? request = null, IdempotencyKey? wish = null) =>
-        (await SendAsync<ApiResponseData<T>>(path, Read(request), wish)).Result!;
+    public async Task<T> RequestAnonymouslyAsync<T>(string path, object? request = null, IdempotencyKey? key = null) =>
+        (await SendAsync<ApiResponseData<T>>(path, Read(request), key)).Result!;
 
     /// <inheritdoc cref="RequestAnonymouslyAsync{T}"/>
-    public Task RequestAnonymouslyAsync(string path, object? request = null, IdempotencyKey? wish = null) =>
-        SendAsync<ApiResponseData>(path, Read(request), wish);
+    public Task RequestAnonymouslyAsync(string path, object? request = null, IdempotencyKey? key = null) =>
+        SendAsync<ApiResponseData>(path, Read(request), key);
 
     /// <summary>Whether the server responds at all.</summary>
     public async Task<bool> IsReachableAsync()
@@ -76,9 +76,9 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         return signed;
     }
 
-    async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, IdempotencyKey? wish) where TAnswer : ApiResponseData, new()
+    async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, IdempotencyKey? key) where TAnswer : ApiResponseData, new()
     {
-        wish ??= new();
+        key ??= new();
         var hash = HashCode.Combine(path, $"{request}");
         var timeout = TimeSpan.Zero;
         try
@@ -88,11 +88,11 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
                 // The token may have been renewed since the last attempt.
                 if (player() is { } identity && (string?)request?["id"] == identity.UserId) request!["token"] = identity.Token;
                 var body = request?.ToString(Formatting.None);
-                wish.Sent();
+                key.Sent();
                 timeout += Timeout;
-                return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, wish.Value, timeout));
+                return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, key.Value, timeout));
             });
-            if (answer.IsAnswer) wish.Answered();
+            if (answer.IsAnswer) key.Answered();
             // The response may come after the player has signed out.
             var isPresent = (string?)request?["token"] == player()?.Token;
             if (isPresent && answer.Error.Code == ErrorResponseCodes.InvalidTokenCode) TokenRejected?.Invoke();

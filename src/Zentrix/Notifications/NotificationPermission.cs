@@ -13,9 +13,9 @@ public sealed class NotificationPermission : BaseDisposable
     readonly RemoteNotificationsService _remote;
     string? _userId;
 
-    public NotificationPermission(AppServices shell, NotificationsService notifications)
+    public NotificationPermission(AppServices services, NotificationsService notifications)
     {
-        (_services, _remote) = (shell, notifications.Remote);
+        (_services, _remote) = (services, notifications.Remote);
         WasAsked = Preferences.Get(SystemPushShown, 0) != 0;
         IsOff.Value = Preferences.Get(NotificationsDisabled, _remote.HasPermission ? 0 : 1) != 0;
         Own(IsOff.SubscribeToChanges(isOff =>
@@ -23,7 +23,7 @@ public sealed class NotificationPermission : BaseDisposable
             Preferences.Set(NotificationsDisabled, isOff ? 1 : 0);
             _remote.EnablePushSubscription(!isOff);
         }));
-        Own(shell.Identity.Subscribe(OnIdentityChanged));
+        Own(services.Identity.Subscribe(OnIdentityChanged));
     }
 
     /// <summary>The player's setting. Use <see cref="AskAsync"/> to turn notifications on.</summary>

@@ -101,19 +101,19 @@ sealed class OnboardingGame(
     async Task SubmitScoreAsync(uint score)
     {
         using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
-        var wish = new IdempotencyKey();
+        var idempotencyKey = new IdempotencyKey();
         PlayerProgressResponseData? answer = null;
-        await session.RetryUntilAnsweredAsync(async () => answer = await CommitAsync(score, wish));
+        await session.RetryUntilAnsweredAsync(async () => answer = await CommitAsync(score, idempotencyKey));
         Score = null;
         if (answer is null) return;
         if (answer.Levels is not null) progress.Apply(answer);
-        await profile.ApplyBalanceAsync(answer.Balance, new() { Source = "onboarding" }, wish);
+        await profile.ApplyBalanceAsync(answer.Balance, new() { Source = "onboarding" }, idempotencyKey);
         await session.AwaitRankingAsync();
-        await session.RetryUntilAnsweredAsync(LoadResultAsync, handsInScore: false);
+        await session.RetryUntilAnsweredAsync(LoadResultAsync, submitsScore: false);
         session.Analytics.TutorialStep("core_meta_load_screen_close");
     }
 
-    async Task<PlayerProgressResponseData> CommitAsync(uint score, IdempotencyKey? wish = null)
+    async Task<PlayerProgressResponseData> CommitAsync(uint score, IdempotencyKey? idempotencyKey = null)
     {
         // The server reads the score's game from this property. Saving it may have failed when the game was chosen.
         var choice = JsonConverter.SerializeToJson(session.Storage.Load(OnboardingGameId, ""));
@@ -125,7 +125,7 @@ sealed class OnboardingGame(
         {
             // Ignored: the score must be submitted anyway.
         }
-        return await session.Server.RequestAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, wish);
+        return await session.Server.RequestAsync<PlayerProgressResponseData>($"onboarding/{name}-game/commit", new { score }, idempotencyKey);
     }
 
     async Task<OnboardingGameResult> LoadResultAsync()

@@ -38,7 +38,7 @@ sealed class OnboardingGameResultScreen : AppScreen
                     new Ranking(session, players, 0, []).Grow(),
                     Column(CloseButton).Pad((Spacing.Side, 0)))
                     .Gap(Spacing.Medium).Pad(new(0, Spacing.Huge, 0, Spacing.Huge)).Fill().With(new RiseIn()))
-            .Named("FirstGameResult").Add(this);
+            .Named("OnboardingGameResult").Add(this);
     }
 
     protected override void OnStart()

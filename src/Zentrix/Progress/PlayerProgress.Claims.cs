@@ -47,20 +47,20 @@ public sealed partial class PlayerProgress
     public async Task<IReadOnlyList<RewardItem>> ClaimAsync(RewardClaim claim)
     {
         using var underWay = _activeClaims.Acquire();
-        var (wish, percent, known) = (new IdempotencyKey(), CurrentExpPercent.Value, _session.Wallet.Updates);
-        _claims[(claim.Path, claim.Request)] = wish;
+        var (key, percent, known) = (new IdempotencyKey(), CurrentExpPercent.Value, _session.Wallet.Updates);
+        _claims[(claim.Path, claim.Request)] = key;
         using var report = _session.DeferReports();
         RewardClaimResponseData? answer;
         bool isRefused;
         Task<IReadOnlyList<RewardItem>> reading;
         using (_session.ShowWaiting())
         {
-            answer = await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync<RewardClaimResponseData>(claim.Path, claim.Request, wish));
-            isRefused = answer is null && wish.IsAnswered;
+            answer = await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync<RewardClaimResponseData>(claim.Path, claim.Request, key));
+            isRefused = answer is null && key.IsAnswered;
             if (answer is not null) claim.MarkClaimed(answer);
             reading = ReadAsync();
             // The player has cancelled the retry, so don't wait.
-            if (!wish.IsAnswered) return [];
+            if (!key.IsAnswered) return [];
             await WhileAlive(Task.WhenAny(reading, App.Clock.Unscaled.Delay(ReloadTimeoutSeconds)));
         }
         // The server may refuse a claim because an earlier attempt succeeded. Offer a retry only if the reloaded state doesn't confirm that
@@ -77,7 +77,7 @@ public sealed partial class PlayerProgress
             // After a success the new state is known, so don't wait for the reload.
             if (answer is null) await Task.WhenAll(level, state);
             // If the same reward was claimed again meanwhile, that call returns the rewards.
-            var found = _claims[(claim.Path, claim.Request)] == wish ? claim.FindRewards() : [];
+            var found = _claims[(claim.Path, claim.Request)] == key ? claim.FindRewards() : [];
             if (isRefused && found.Count == 0) return found;
             // The response lacks the new level, so wait for the reload.
             if (found.Any(reward => reward.Type == RewardItemType.ExperiencePercent)) await level;

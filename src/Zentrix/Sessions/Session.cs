@@ -21,16 +21,16 @@ public sealed class Session : BaseDisposable
     readonly WaitingScreen _waiting = new();
     RemoteKeyValueStorage? _storage;
 
-    public Session(AppServices shell)
+    public Session(AppServices services)
     {
-        _services = shell;
-        PlayerId = shell.Identity.Value!.UserId;
-        _menu = AttachComponent(shell.Root.AddChild("Menu").Fill());
-        _above = AttachComponent(shell.Root.AddChild("AboveMenu").Fill());
-        _errors = AttachComponent(shell.Root.AddChild("Errors").Fill());
-        _games = AttachComponent(shell.Games.AddChild("Games").Fill());
+        _services = services;
+        PlayerId = services.Identity.Value!.UserId;
+        _menu = AttachComponent(services.Root.AddChild("Menu").Fill());
+        _above = AttachComponent(services.Root.AddChild("AboveMenu").Fill());
+        _errors = AttachComponent(services.Root.AddChild("Errors").Fill());
+        _games = AttachComponent(services.Games.AddChild("Games").Fill());
         _waiting.Node.SetParent(_above);
-        Player = Own(new PlayerState { AvatarImage = shell.PlayerAvatar });
+        Player = Own(new PlayerState { AvatarImage = services.PlayerAvatar });
     }
 
     /// <summary>Never changes while the session lives.</summary>

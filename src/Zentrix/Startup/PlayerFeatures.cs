@@ -4,8 +4,8 @@ using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Hidden;
-using Velkor.Zentrix.Hidden.Tours;
+using Velkor.Zentrix.DevTools;
+using Velkor.Zentrix.DevTools.Tours;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Menu;
@@ -123,10 +123,10 @@ sealed class PlayerFeatures(
         tournaments.ShowNoMoney = noMoney.ShowAsync;
         var resultClosed = new ReactiveTrigger();
         tournaments.ShowResult = ShowResult;
-        Own(tournaments.ReturnedWithoutResult.Subscribe(() => _ = TellNewsAsync()));
+        Own(tournaments.ReturnedWithoutResult.Subscribe(() => _ = ShowUnseenResultsAsync()));
         times.Report("loading_screen_closed");
         times.Report("startup_initialize_finished");
-        AddHidden();
+        AddDevTools();
         LeadIn();
 
         // The onboarding comes before the menu's popups.
@@ -141,12 +141,12 @@ sealed class PlayerFeatures(
             await onboarding.ShowAsync();
             await WhileAlive(permission.Answered);
             // If the player has left the first page, for example to get gems, the popups wait until they return to it.
-            menu.HomeTabOpened += () => _ = TellNewsAsync();
+            menu.HomeTabOpened += () => _ = ShowUnseenResultsAsync();
             // A new round of popups follows after the game.
             if (tournaments.IsPlaying) return;
             // If the last game's result is open, show prizes after it, but no offers.
             if (session.HasNotices) await news.ShowResultsAsync();
-            else await TellNewsAsync();
+            else await ShowUnseenResultsAsync();
         }
 
         // The account was lost: its password was changed on another device, it was removed, or this device has lost its data.
@@ -180,19 +180,19 @@ sealed class PlayerFeatures(
             // The player plays again: don't delay that. Popups follow after the next result.
             if (!isDone || isLedOn) return;
             _ = permission.AskAsync("profile_settings");
-            await TellNewsAsync();
+            await ShowUnseenResultsAsync();
         }
 
         // Waits for the system's notification prompt, which would cover the popups. During a game nothing is shown: the popups follow after
         // it.
-        async Task TellNewsAsync()
+        async Task ShowUnseenResultsAsync()
         {
             await WhileAlive(permission.Answered);
             if (!tournaments.IsPlaying && !tournaments.IsPlayAgainLocked) await news.ShowAsync();
         }
 
         // Only the developer console opens these.
-        void AddHidden()
+        void AddDevTools()
         {
             var ways = new TourNavigation(
                 OpenGames: () => menu.Show(MenuTab.Main),

@@ -30,10 +30,10 @@ public static class Product
         var loading = new LoadingScreen();
         var inputBlock = scene.Root.AddChild("BlockInput").Hidden();
         loading.Node.SetParent(scene.Root);
-        var shell = new AppServices(scene.Root.AddChild("UiRoot").Fill(), inputBlock, loading, new() { ApiHost = "http://localhost/" });
-        scene.Root.Own(shell);
-        shell.Identity.Value = new("nobody", "");
-        var session = shell.Own(new Session(shell));
+        var services = new AppServices(scene.Root.AddChild("UiRoot").Fill(), inputBlock, loading, new() { ApiHost = "http://localhost/" });
+        scene.Root.Own(services);
+        services.Identity.Value = new("nobody", "");
+        var session = services.Own(new Session(services));
         _ = Clips.Prepare();
         while (true)
         {

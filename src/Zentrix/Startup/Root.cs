@@ -33,8 +33,8 @@ public sealed class Root : BaseDisposable
 
         var (address, isRestored) = await server;
         var inputBlock = scene.Root.AddChild("BlockInput").Fill().Covers().Hidden().OnLayer(ScreenLayer.InputBlock);
-        var shell = Own(new AppServices(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, new() { ApiHost = address.ToString() }));
-        if (isRestored) shell.Open(new RestoredDataScreen());
-        Own(new SessionManager(shell, _links));
+        var services = Own(new AppServices(scene.Root.AddChild("UiRoot").Fill(), inputBlock, _loading, new() { ApiHost = address.ToString() }));
+        if (isRestored) services.Open(new RestoredDataScreen());
+        Own(new SessionManager(services, _links));
     }
 }

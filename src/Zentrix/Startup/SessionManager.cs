@@ -24,20 +24,20 @@ public sealed class SessionManager : BaseDisposable
     readonly MandatoryUpdate _update;
     PlayerStart? _start;
 
-    public SessionManager(AppServices shell, DeepLinks links)
+    public SessionManager(AppServices services, DeepLinks links)
     {
-        (_services, _links) = (shell, links);
+        (_services, _links) = (services, links);
         _notifications = Own(new NotificationsService(links));
-        _times = new(shell.Analytics);
+        _times = new(services.Analytics);
         _times.Report("startup_start_initialize", AnalyticEventType.User);
 
-        _advertisements = Own(new AdvertisementService(shell));
+        _advertisements = Own(new AdvertisementService(services));
         Own(new PlayerLanguage());
-        Authentication = Own(new Authentication(shell) { StartOver = StartOver, EndSession = EndSession });
-        _update = Own(new MandatoryUpdate(shell) { VersionOutdated = EndSession });
-        _permission = Own(new NotificationPermission(shell, _notifications));
-        Own(App.Device.FailedUrl.SubscribeToChanges(address => shell.Open(new NoBrowserScreen(address))));
-        shell.Server.TokenRejected += OnIdentityRefused;
+        Authentication = Own(new Authentication(services) { StartOver = StartOver, EndSession = EndSession });
+        _update = Own(new MandatoryUpdate(services) { VersionOutdated = EndSession });
+        _permission = Own(new NotificationPermission(services, _notifications));
+        Own(App.Device.FailedUrl.SubscribeToChanges(address => services.Open(new NoBrowserScreen(address))));
+        services.Server.TokenRejected += OnIdentityRefused;
         StartOver();
     }
 

@@ -6,12 +6,12 @@ static class ScoreSubmission
     const double RankingSeconds = 3;
 
     /// <summary>Retries the call until the server accepts or refuses it. The player can't cancel.</summary>
-    /// <param name="handsInScore">Whether the error message says if the score is saved on this device.</param>
-    public static async Task RetryUntilAnsweredAsync(this Session session, Func<Task> call, bool handsInScore = true)
+    /// <param name="submitsScore">Whether the error message says if the score is saved on this device.</param>
+    public static async Task RetryUntilAnsweredAsync(this Session session, Func<Task> call, bool submitsScore = true)
     {
         while (await Session.TryAsync(() => session.WhileAlive(call())) == Outcome.NoAnswer)
         {
-            var term = !handsInScore ? "NoInternet" : App.Storage.Preferences.Flush() ? "GameNotConnection" : "GameNotSaved";
+            var term = !submitsScore ? "NoInternet" : App.Storage.Preferences.Flush() ? "GameNotConnection" : "GameNotSaved";
             await session.WhileAlive(session.Open(new ScoreNotSentScreen(term)).Closed);
         }
     }

@@ -135,20 +135,20 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> TryStartAsync(TournamentEntry entry)
     {
         var tournament = entry.Tournament;
-        var wish = _settlement.Enter(tournament.Id);
+        var key = _settlement.Enter(tournament.Id);
         using var report = _session.DeferReports();
-        var answer = await _session.WithRetryPromptAsync(() => StartAsync(entry, wish));
+        var answer = await _session.WithRetryPromptAsync(() => StartAsync(entry, key));
         if (answer is null) return false;
 
         _settlement.SetPassId(answer.TournamentPassId);
         tournament.NextFreeEntryAt = DateTimeOffset.FromUnixTimeSeconds(answer.AdStartAvailableAt);
         entry.Timer?.AvailableTime.Value = tournament.NextFreeEntryAt;
         // Not awaited, so that the game starts immediately.
-        _ = _profile.ApplyBalanceAsync(answer.Balance, tournament.ToChange(entry.Source, _profile.Division), wish);
+        _ = _profile.ApplyBalanceAsync(answer.Balance, tournament.ToChange(entry.Source, _profile.Division), key);
         return true;
     }
 
-    async Task<GameStartResponseData> StartAsync(TournamentEntry entry, IdempotencyKey wish)
+    async Task<GameStartResponseData> StartAsync(TournamentEntry entry, IdempotencyKey key)
     {
         using var loading = _session.ShowLoading(LoadingScreenType.EnterTournament);
         try
@@ -160,7 +160,7 @@ sealed class TournamentGame : BaseDisposable
                 ad_payment = entry.IsFree,
                 start_price = 0d,
                 start_option = new { token = entry.Cash, ticket = entry.Gems },
-            }, wish));
+            }, key));
         }
         catch (ApiResonseException refusal) when (refusal.IsRefusal)
         {
@@ -215,7 +215,7 @@ sealed class TournamentGame : BaseDisposable
     Task GiveUpAsync()
     {
         _settlement.DropScore();
-        return _session.RetryUntilAnsweredAsync(_settlement.SettleNowAsync, handsInScore: false);
+        return _session.RetryUntilAnsweredAsync(_settlement.SettleNowAsync, submitsScore: false);
     }
 
     async Task SubmitScoreAsync(TournamentEntry entry)

@@ -75,17 +75,17 @@ public sealed class OnlineGame : IDisposable
     }
 
     /// <inheritdoc cref="Await"/>
-    /// <param name="isSo">The condition to wait for.</param>
-    /// <param name="isHurried">Fast-forwards the simulated clock; otherwise it runs in real time, so that no request times out.</param>
-    public void WaitUntil(Func<bool> isSo, bool isHurried = true)
+    /// <param name="condition">The condition to wait for.</param>
+    /// <param name="fastForward">Fast-forwards the simulated clock; otherwise it runs in real time, so that no request times out.</param>
+    public void WaitUntil(Func<bool> condition, bool fastForward = true)
     {
         var start = Stopwatch.GetTimestamp();
-        while (!isSo())
+        while (!condition())
         {
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > 60) throw new TimeoutException("That never came");
-            if (isHurried) Game.Time.Advance(0.1);
+            if (fastForward) Game.Time.Advance(0.1);
             Game.Frame();
-            Thread.Sleep(isHurried ? 1 : 15);
+            Thread.Sleep(fastForward ? 1 : 15);
         }
     }
 
@@ -93,9 +93,9 @@ public sealed class OnlineGame : IDisposable
     /// Clicks through the program until the condition is true: taps the first of these texts that is visible, and ends each game with some
     /// points.
     /// </summary>
-    public void ClickThrough(Func<bool> isSo, params string[] ways) => WaitUntil(() =>
+    public void ClickThrough(Func<bool> condition, params string[] ways) => WaitUntil(() =>
     {
-        if (isSo()) return true;
+        if (condition()) return true;
         if (App.Scenes.Top.Find<LoadingScreen>() is not { IsVisible: false }) return false;
         if (App.Scenes.Top.Find<GameHost>() is { } game && !Game.Sees(Submit)) EndRound(game);
         else if (ways.Prepend(Submit).FirstOrDefault(Game.Sees) is { } way) Game.Tap(way);

@@ -57,7 +57,7 @@ public sealed class ServerConnectionTests : IDisposable
     [InlineData("""{"success": false, "error": {"code": "sold_out"}}""", 2)]
     public void What_got_no_answer_is_done_once_however_often_the_player_asks(string secondReply, uint timesDone)
     {
-        var wish = new IdempotencyKey();
+        var key = new IdempotencyKey();
         _game.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply, Fault.Answer(secondReply));
 
         Assert.Throws<HttpRequestException>(() => _game.Await(AskAsync()));
@@ -68,15 +68,15 @@ public sealed class ServerConnectionTests : IDisposable
         _game.Await(AskAsync());
         Assert.Equal(timesDone + 1, AdsViewed());
 
-        Task AskAsync() => WatchAsync(wish = wish.ForRequest("an advertisement"));
+        Task AskAsync() => WatchAsync(key = key.ForRequest("an advertisement"));
     }
 
     [Fact]
     public void A_new_token_makes_no_new_wish()
     {
-        var wish = new IdempotencyKey();
+        var key = new IdempotencyKey();
         _game.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Throws<HttpRequestException>(() => _game.Await(WatchAsync(wish)));
+        Assert.Throws<HttpRequestException>(() => _game.Await(WatchAsync(key)));
 
         _game.Await(_server.RequestAsync("profile/bind-email", new { email = "ana@example.com" }));
         var signedIn = _server.RequestAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = "secret123" });
@@ -86,7 +86,7 @@ public sealed class ServerConnectionTests : IDisposable
         var late = _server.RequestAsync("profile/get-status");
         _player = new(_player.UserId, token);
 
-        _game.Await(WatchAsync(wish));
+        _game.Await(WatchAsync(key));
         Assert.Equal(1u, AdsViewed());
         _game.Await(late);
     }
@@ -147,7 +147,7 @@ public sealed class ServerConnectionTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    Task WatchAsync(IdempotencyKey? wish = null) => _server.RequestAsync("ads/watch", new { revenue = 0.01 }, wish);
+    Task WatchAsync(IdempotencyKey? key = null) => _server.RequestAsync("ads/watch", new { revenue = 0.01 }, key);
 
     uint AdsViewed() => _game.Await(_server.RequestAsync<Profile>("profile/info")).adsViewed;
 

@@ -3,7 +3,7 @@ using System.Web;
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Hidden;
+using Velkor.Zentrix.DevTools;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Net;

@@ -23,7 +23,7 @@ public sealed class SecondDayTests : IDisposable
 
     [Theory]
     [InlineData(1, false, "ActivitiesResultScreen, ChallengeCompletedScreen, DailyBonusScreen, FreeTournamentScreen")]
-    [InlineData(1, true, "GameGivenBackScreen, ActivitiesResultScreen, ChallengeCompletedScreen")]
+    [InlineData(1, true, "GameRefundedScreen, ActivitiesResultScreen, ChallengeCompletedScreen")]
     [InlineData(2, false, "ActivitiesResultScreen, ChallengeCompletedScreen, DailyBonusScreen, OfferScreen, NewLevelScreen")]
     public void Prizes_are_told_before_anything_is_offered(int games, bool isLastLeftOpen, string expected)
     {
@@ -154,7 +154,7 @@ public sealed class SecondDayTests : IDisposable
         }
         _online.Faults.Always("multipass-tournament/start", Fault.Answer("""{"success": false, "error": {"code": "tournament_closed"}}"""));
         StartNextDay();
-        CloseAll("GameGivenBackScreen, ActivitiesResultScreen, ChallengeCompletedScreen");
+        CloseAll("GameRefundedScreen, ActivitiesResultScreen, ChallengeCompletedScreen");
 
         PressTournament();
         _online.WaitUntil(() => FindPopup() is not null);

@@ -190,7 +190,7 @@ public sealed class GameFlowTests : IDisposable
         _online.Game.Run(0.5);
         if (closing == Closing.WithAnAnswer) _run.Tap("End game");
         if (closing == Closing.Twice) App.Lifecycle.Close();
-        if (closing != Closing.ByTheSystem) _online.WaitUntil(() => App.Lifecycle.IsQuitting, isHurried: server is not null);
+        if (closing != Closing.ByTheSystem) _online.WaitUntil(() => App.Lifecycle.IsQuitting, fastForward: server is not null);
         _online.Game.End();
         _online.Faults.Clear();
 
@@ -263,9 +263,9 @@ public sealed class GameFlowTests : IDisposable
         _online.WaitUntil(() => _run.Game is not null);
         for (var elsewhere = 0; elsewhere < 4; elsewhere++)
         {
-            var wish = new IdempotencyKey();
-            Ask("start", wish);
-            if (elsewhere < 2) Ask("stop", wish);
+            var key = new IdempotencyKey();
+            Ask("start", key);
+            if (elsewhere < 2) Ask("stop", key);
         }
         // Its room is known here before the score can be handed in.
         _online.Faults.Always("multipass-tournament/commit", Fault.Fail);
@@ -278,8 +278,8 @@ public sealed class GameFlowTests : IDisposable
         _online.Advance(minutes: 1);
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("room_start "));
 
-        void Ask(string path, IdempotencyKey wish) => _online.Await(
-            _run.Session.Server.RequestAsync($"multipass-tournament/{path}", new { tournament_id = "sunrise-cup", ad_payment = true }, wish));
+        void Ask(string path, IdempotencyKey key) => _online.Await(
+            _run.Session.Server.RequestAsync($"multipass-tournament/{path}", new { tournament_id = "sunrise-cup", ad_payment = true }, key));
     }
 
     [Fact]

@@ -17,9 +17,9 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
     readonly AppServices _services;
     readonly HashSet<AdvertisementType> _loaded = [];
 
-    public LocalAdMediation(AppServices shell)
+    public LocalAdMediation(AppServices services)
     {
-        _services = shell;
+        _services = services;
         Own(DeveloperConsole.AddVariable("ads").SubscribeToChanges(Choose));
     }
 

@@ -10,7 +10,7 @@ sealed class PauseController : Component
     public PauseController(GameHost host)
     {
         _countdown = new(host);
-        Stack(_countdown).Fill().Named("Standstill").Add(this);
+        Stack(_countdown).Fill().Named("PauseController").Add(this);
     }
 
     /// <summary>True from the moment when the player pauses the game until it really resumes.</summary>

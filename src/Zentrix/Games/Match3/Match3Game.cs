@@ -1,9 +1,9 @@
 using Velkor.Zentrix.Games.Common;
+using Velkor.Zentrix.Games.Match3.DevTools;
 using Velkor.Zentrix.Games.Match3.Panels;
 using Velkor.Zentrix.Games.Match3.Playback;
 using Velkor.Zentrix.Games.Match3.Playfield;
 using Velkor.Zentrix.Games.Match3.Rules;
-using Velkor.Zentrix.Games.Match3.Trials;
 using Velkor.Zentrix.Games.Match3.Tutorial;
 using Velkor.Zentrix.Sounds;
 

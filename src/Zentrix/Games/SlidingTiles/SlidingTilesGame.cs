@@ -19,7 +19,7 @@ public sealed class SlidingTilesGame : Component
     /// <summary>After more moves than this, players no longer need the hint.</summary>
     const int MovesWithHint = 2;
 
-    static readonly (Key Key, Cell Way)[] Keys = [(Key.Left, Cell.Left), (Key.Right, Cell.Right), (Key.Up, Cell.Up), (Key.Down, Cell.Down)];
+    static readonly (Key Key, Cell Direction)[] Keys = [(Key.Left, Cell.Left), (Key.Right, Cell.Right), (Key.Up, Cell.Up), (Key.Down, Cell.Down)];
 
     readonly GameHost _host;
     readonly SwipeHint _hint = new();
@@ -56,27 +56,27 @@ public sealed class SlidingTilesGame : Component
         if (App.Clock.DeltaTime <= 0 || Board.IsOver) return;
         _host.Start();
         Board.Step(App.Clock.DeltaTime);
-        foreach (var (key, way) in Keys)
+        foreach (var (key, direction) in Keys)
         {
             // Holding a key repeats the move as long as it changes something.
             if (!App.Keyboard.WasPressed(key) && !(App.Keyboard.IsHeld(key) && Board.HasChanged)) continue;
-            Push(way);
+            Push(direction);
             break;
         }
 
         if (Board.IsOver) ShowEnd();
     }
 
-    void Swipe(Vector2 way)
+    void Swipe(Vector2 travel)
     {
-        if (Math.Max(Math.Abs(way.X), Math.Abs(way.Y)) <= MinSwipeDistance) return;
-        if (Math.Abs(way.X) > Math.Abs(way.Y)) Push(way.X > 0 ? Cell.Right : Cell.Left);
-        else Push(way.Y > 0 ? Cell.Up : Cell.Down);
+        if (Math.Max(Math.Abs(travel.X), Math.Abs(travel.Y)) <= MinSwipeDistance) return;
+        if (Math.Abs(travel.X) > Math.Abs(travel.Y)) Push(travel.X > 0 ? Cell.Right : Cell.Left);
+        else Push(travel.Y > 0 ? Cell.Up : Cell.Down);
     }
 
-    void Push(Cell way)
+    void Push(Cell direction)
     {
-        if (!Board.Push(way)) return;
+        if (!Board.Push(direction)) return;
         _hint.Hide();
         if (Board.Moves <= MovesWithHint) _hint.ShowAfterDelay();
         App.Sounds.PlayOnce(Clips.TilesSlide);

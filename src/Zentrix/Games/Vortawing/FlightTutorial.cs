@@ -34,7 +34,7 @@ sealed class FlightTutorial : Component
         var hand = Item("hand", 150).At(Anchor.Bottom, 0, 140);
         hand.ScaleTo(0.85f, 0.4f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
         var hint = Fit(Term("Vortawing/Hint", GameMessage.Large with { Size = 76 })).Size(980, 120).At(Anchor.Bottom, 0, 20);
-        Stack(_shade, hand, hint).Fill().Named("FirstFlight").Add(this);
+        Stack(_shade, hand, hint).Fill().Named("FlightTutorial").Add(this);
         flight.Collected += diamond =>
         {
             if (diamond == firstDiamond) host.Analytics.TutorialStep("core_ufo_diamond_arrow");
@@ -47,13 +47,13 @@ sealed class FlightTutorial : Component
     bool IsPastDiamonds => _flight.Course.Obstacles.Any(obstacle => obstacle.Plan.IsPattern && obstacle.End < _flight.Position.X);
 
     /// <summary>True when another jump would lead too high for the next opening.</summary>
-    public bool IsHighEnough => _flight.Position.Y > Next.Height + Leeway + Math.Max(0, Next.Way - JumpDistance);
+    public bool IsHighEnough => _flight.Position.Y > Next.Height + Leeway + Math.Max(0, Next.Distance - JumpDistance);
 
     /// <summary>The further away the next opening is, the lower the flyer may be.</summary>
-    bool IsTooLow => _flight.Position.Y <= Math.Max(MinHeight, Next.Height - Leeway - Next.Way);
+    bool IsTooLow => _flight.Position.Y <= Math.Max(MinHeight, Next.Height - Leeway - Next.Distance);
 
     /// <summary>The height of the next opening or diamond, and how far away it is.</summary>
-    (float Height, float Way) Next
+    (float Height, float Distance) Next
     {
         get
         {

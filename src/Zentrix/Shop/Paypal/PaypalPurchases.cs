@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Shop.Paypal;
 /// PayPal purchases, paid on a web page. An open order is stored until the server has confirmed its result, and checked again at the next
 /// start or before the next purchase.
 /// </summary>
-sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder book) : BaseDisposable
+sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder recorder) : BaseDisposable
 {
     const string Method = "paypal";
     const string StartupTokenKey = "token";
@@ -20,7 +20,7 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
     /// <summary>Empty if there is none. The order may come from another device.</summary>
     string UnfinishedOrder => session.Storage.Load(NotFinishedTransactionIdKey, "");
 
-    ProductData UnfinishedPack => book.Find(session.Storage.Load(NotFinishedProductIdKey, ""));
+    ProductData UnfinishedPack => recorder.Find(session.Storage.Load(NotFinishedProductIdKey, ""));
 
     /// <summary>Checks an order that was left open when the program ended, without showing the result.</summary>
     public void Recover() => _recovery = RecoverAsync();
@@ -43,16 +43,16 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
     {
         string? refusal = null;
         var order = await OpenOrderAsync(pack, code => refusal = code);
-        if (order is null) return book.ToResult(pack, refusal);
+        if (order is null) return recorder.ToResult(pack, refusal);
         if (App.Device.IsDevelopmentEditor)
         {
-            book.RecordPaid(Method, order.OrderId, pack, balance: null);
+            recorder.RecordPaid(Method, order.OrderId, pack, balance: null);
             return PurchaseResult.Paid;
         }
         if (!IsSafe(order.CheckoutUrl)) return PurchaseResult.Declined;
 
         Remember(order.OrderId, pack.Id);
-        (book.State.Value, book.Source.Value) = (PurchaseState.Processing, source);
+        (recorder.State.Value, recorder.Source.Value) = (PurchaseState.Processing, source);
         using var report = session.DeferReports();
         await CheckOutAsync(order);
         return await EndOrderAsync();
@@ -62,10 +62,10 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
     {
         if (UnfinishedOrder == "")
         {
-            book.State.Value = PurchaseState.Available;
+            recorder.State.Value = PurchaseState.Available;
             return null;
         }
-        book.State.Value = PurchaseState.Pending;
+        recorder.State.Value = PurchaseState.Pending;
         try
         {
             var pack = UnfinishedPack;
@@ -100,7 +100,7 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
     /// <summary>Requests the order's result until the server answers or the player cancels.</summary>
     async Task<PurchaseResult> EndOrderAsync()
     {
-        book.State.Value = PurchaseState.Pending;
+        recorder.State.Value = PurchaseState.Pending;
         using var waiting = session.ShowWaiting();
         var answer = await session.WithRetryPromptAsync(() => ValidateAsync(UnfinishedOrder));
         return answer is null ? PurchaseResult.Pending : Take(answer);
@@ -122,9 +122,9 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
     {
         var (order, pack) = (UnfinishedOrder, UnfinishedPack);
         Remember("", "");
-        book.State.Value = PurchaseState.Available;
-        if (answer.Validated) book.RecordPaid(Method, order, pack, answer.Balance);
-        else book.RecordDeclined(Method, order, pack, answer.Balance);
+        recorder.State.Value = PurchaseState.Available;
+        if (answer.Validated) recorder.RecordPaid(Method, order, pack, answer.Balance);
+        else recorder.RecordDeclined(Method, order, pack, answer.Balance);
         return answer.Validated ? PurchaseResult.Paid : PurchaseResult.Declined;
     }
 

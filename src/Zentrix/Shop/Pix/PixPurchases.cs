@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Shop.Pix;
 /// Pix purchases, paid with a code in a banking app. The server credits payments without further requests, so a missing response means
 /// "pending", not "failed".
 /// </summary>
-sealed class PixPurchases(Session session, PurchaseRecorder book) : BaseDisposable
+sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisposable
 {
     const string Method = "pix";
     const double SecondsBetweenNewChecks = 3;
@@ -37,7 +37,7 @@ sealed class PixPurchases(Session session, PurchaseRecorder book) : BaseDisposab
                 form = new(payer, refusal);
                 continue;
             }
-            if (status is null) return book.ToResult(pack, refusal);
+            if (status is null) return recorder.ToResult(pack, refusal);
             if (App.Device.IsDevelopmentEditor) return Take(order, pack, status, isPaid: true);
             if (!status.IsAwaited && !status.IsPaid) return Take(order, pack, status, isPaid: false);
 
@@ -73,8 +73,8 @@ sealed class PixPurchases(Session session, PurchaseRecorder book) : BaseDisposab
             await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
         }
 
-        Task<T?> AskAsync<T>(string path, IdempotencyKey wish, object request) where T : class => session.WithRetryPromptAsync(
-            () => session.Server.RequestAsync<T>($"payment/pix/purchase/{path}", request, wish).While(() => !waiting.Closed.IsCompleted), refused);
+        Task<T?> AskAsync<T>(string path, IdempotencyKey key, object request) where T : class => session.WithRetryPromptAsync(
+            () => session.Server.RequestAsync<T>($"payment/pix/purchase/{path}", request, key).While(() => !waiting.Closed.IsCompleted), refused);
     }
 
     /// <summary>Waits for the task, then closes the screen. Returns false if the player has closed it first.</summary>
@@ -134,8 +134,8 @@ sealed class PixPurchases(Session session, PurchaseRecorder book) : BaseDisposab
 
     PurchaseResult Take(string order, ProductData pack, PixStatus status, bool isPaid)
     {
-        if (isPaid) book.RecordPaid(Method, order, pack, status.Balance);
-        else book.RecordDeclined(Method, order, pack, status.Balance);
+        if (isPaid) recorder.RecordPaid(Method, order, pack, status.Balance);
+        else recorder.RecordDeclined(Method, order, pack, status.Balance);
         return isPaid ? PurchaseResult.Paid : PurchaseResult.Declined;
     }
 }

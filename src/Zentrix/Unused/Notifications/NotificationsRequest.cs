@@ -3,7 +3,7 @@ using Velkor.Zentrix.Notifications;
 namespace Velkor.Zentrix.Unused.Notifications;
 
 /// <summary>Tells in the game's own words what notifications are good for, then asks; once on each device.</summary>
-public sealed class NotificationsRequest(AppServices shell, NotificationsService notifications, NotificationPermission permission) : BaseDisposable
+public sealed class NotificationsRequest(AppServices services, NotificationsService notifications, NotificationPermission permission) : BaseDisposable
 {
     const string RequestShown = "REQUEST_SHOWN";
 
@@ -13,7 +13,7 @@ public sealed class NotificationsRequest(AppServices shell, NotificationsService
         if (preferences.Get(RequestShown, 0) == 1 || !notifications.Remote.HasPermission) return;
         preferences.Set(RequestShown, 1);
         preferences.Flush();
-        if (await WhileAlive(shell.Open(new NotificationsRequestScreen()).Answer)) await permission.AskAsync("pop_up", again: true);
+        if (await WhileAlive(services.Open(new NotificationsRequestScreen()).Answer)) await permission.AskAsync("pop_up", again: true);
         else permission.IsOff.Value = true;
     }
 }

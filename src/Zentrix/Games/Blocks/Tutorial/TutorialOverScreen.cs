@@ -18,7 +18,7 @@ sealed class TutorialOverScreen : AppScreen
             Term("Blocks/Tutorial.Title", Styles.Title.Centered()), Term("Blocks/Tutorial.Text", Styles.Body.In(Palette.Soft).Centered()),
             Line($"{(int)duration.TotalMinutes:00}:{duration.Seconds:00}", Styles.Display.In(Palette.GoldLight).Centered()), start);
         Stack(card.FitHeight().Size(860, 0).At(Anchor.Center)).Fill().On(Palette.Dim).Covers()
-            .With(new FadeIn()).With(new PopupSound { Sound = Clips.Success }).Named("LessonsOver").Add(this);
+            .With(new FadeIn()).With(new PopupSound { Sound = Clips.Success }).Named("TutorialOver").Add(this);
     }
 
     public override bool GoBack() => _host.GoBack();

@@ -129,11 +129,11 @@ sealed class Fireworks
 
     void Rocket(Cell cell, float angle, float cellsPerSecond)
     {
-        const float Way = BlocksField.Side * Cell;
+        const float Distance = BlocksField.Side * Cell;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var rocket = Add(Shapes.Streak, cell, Palette.White);
         (rocket.Node.SizeDelta, rocket.Node.Rotation) = (new(Cell * 2.1f, Cell * 0.42f), angle);
-        rocket.MoveBy(new Vector2(cos, sin) * Way, BlocksField.Side / cellsPerSecond).Ease(Ease.Linear).OnComplete(rocket.Node.Destroy);
+        rocket.MoveBy(new Vector2(cos, sin) * Distance, BlocksField.Side / cellsPerSecond).Ease(Ease.Linear).OnComplete(rocket.Node.Destroy);
     }
 
     void Emit(Cell cell, ParticleStyle style, int count)

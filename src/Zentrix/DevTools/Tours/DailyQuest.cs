@@ -1,0 +1,61 @@
+using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Rewards;
+
+namespace Velkor.Zentrix.DevTools.Tours;
+
+/// <summary>The daily quest: announces a reward for the first games, pays it, and then starts the withdrawal tutorial.</summary>
+/// <param name="group">The player's A/B test group.</param>
+sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourNavigation ways, string group)
+{
+    const string DailyQuestFirstStepsShown = "DAILY_QUEST_FIRST_STEPS_SHOWN";
+    const uint GamesOfNewcomers = 3;
+    const uint GamesForReward = 3;
+
+    /// <summary>Runs the next step: the announcement, the reward, or the tutorial after it.</summary>
+    public async Task ShowAsync()
+    {
+        var state = await session.WithRetryPromptAsync(AskStateAsync);
+        if (state is null || state.IsCompleted) return;
+        var reward = RewardItem.Read(state.Reward);
+        var (isPromised, gamesCount) = (session.Storage.Load(DailyQuestFirstStepsShown, false), session.Player.GamesCount.Value);
+        if (state.IsClaimed) await CompleteAsync();
+        else if (isPromised && gamesCount >= GamesForReward) await ClaimAsync(reward);
+        else if (!isPromised && gamesCount <= GamesOfNewcomers) await PromiseAsync(reward);
+    }
+
+    async Task PromiseAsync(RewardItem reward)
+    {
+        session.Analytics.DailyQuestFirst();
+        var isPlaying = await session.Open(new DailyQuestScreen(reward, "DailyQuest.Reward", "Universal.Play")).Answer;
+        session.Storage.Save(DailyQuestFirstStepsShown, true);
+        if (isPlaying) ways.ShowTournaments(GameType.Blocks);
+    }
+
+    async Task ClaimAsync(RewardItem reward)
+    {
+        var isClaimed = false;
+        var rewards = await progress.ClaimAsync(new("daily-quest/claim", new() { Source = "daily_quest" })
+        {
+            MarkClaimed = _ => isClaimed = true,
+            Reload = async () => isClaimed = (await AskStateAsync()).IsClaimed,
+            FindRewards = () => isClaimed ? [reward] : [],
+        });
+        if (rewards.Count == 0) return;
+        session.Analytics.DailyQuestReward();
+        var screen = session.Open(new DailyQuestScreen(reward, "DailyQuest.YourReward", "Universal.Continue"));
+        await flights.FlyAsync(rewards, [screen.Picture]);
+        await screen.Closed;
+        await CompleteAsync();
+    }
+
+    Task<DailyQuestStateResponseData> AskStateAsync() =>
+        session.Server.RequestAsync<DailyQuestStateResponseData>("daily-quest/get-state", new { abgroup = group });
+
+    async Task CompleteAsync()
+    {
+        if (await session.WithRetryPromptAsync(() => session.Server.RequestAsync("daily-quest/complete"))) await withdrawal.StartAsync();
+    }
+}
+
+sealed record DailyQuestStateResponseData(bool IsClaimed, bool IsCompleted, RewardItemResponseData Reward);

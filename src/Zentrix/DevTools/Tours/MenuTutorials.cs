@@ -1,0 +1,48 @@
+using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.DevTools.Tours;
+
+/// <summary>
+/// Two short menu tutorials, one about challenges and one about running games. Each is shown until the player has completed it.
+/// </summary>
+sealed class MenuTutorials(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, TourNavigation ways)
+{
+    const string EventsTabTutorialSave = "EVENTS_TAB_TUTORIAL_SAVE";
+    const string RecentTabTutorialSave = "RECENT_TAB_TUTORIAL_SAVE";
+
+    public async Task ShowChallengesAsync()
+    {
+        if (IsDone(EventsTabTutorialSave) || leaderboards.Periods.Count == 0) return;
+        var challenge = leaderboards.Active.GameScore.Value;
+        session.Analytics.TutorialStep("meta_league_popup");
+        if (!await session.Open(new TourStepScreen("trophy-gold", "Tours.Challenges", "Universal.Continue")).Answer) return;
+        if (challenge is not null)
+        {
+            if (!await session.Open(new TourStepScreen("medal", "Tours.HighScore", "Tours.Show")).Answer) return;
+            session.Analytics.TutorialStep("meta_game_highscore_popup");
+            leaderboards.Show(challenge);
+        }
+        session.Storage.Save(EventsTabTutorialSave, true);
+    }
+
+    public async Task ShowRecentAsync()
+    {
+        var room = tournaments.Participations.Values.FirstOrDefault(room => room.State.Value == ParticipationState.InProgress);
+        if (IsDone(RecentTabTutorialSave) || room is null) return;
+        if (!await session.Open(new TourStepScreen("clock", "Tours.Recent", "Tours.Show")).Answer) return;
+        session.Analytics.TutorialStep("meta_recent_show");
+        ways.OpenRecent();
+        if (!await session.Open(new RunningGameScreen(room)).Answer) return;
+        session.Storage.Save(RecentTabTutorialSave, true);
+        tournaments.ShowResult(room);
+    }
+
+    /// <summary>Migrates the flag from older versions, which stored it per device.</summary>
+    bool IsDone(string tour)
+    {
+        DeviceFlagMigration.Move(tour, session.Storage);
+        return session.Storage.Load(tour, false);
+    }
+}

@@ -1,0 +1,14 @@
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Tournaments;
+
+namespace Velkor.Zentrix.DevTools.Tours;
+
+/// <summary>Asks the player to tap a running game. The answer is true if they do.</summary>
+sealed class RunningGameScreen : AppScreen<bool>
+{
+    public RunningGameScreen(Participation room)
+    {
+        CloseButton = TextButton("Universal.NotNow");
+        Popup(Term("Tours.Running", Styles.Title.Centered()), new ActivityRow().Show(room, () => Close(true)).Node, CloseButton).Named("RunningGame").Add(this);
+    }
+}

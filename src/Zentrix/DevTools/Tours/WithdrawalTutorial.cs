@@ -1,0 +1,57 @@
+namespace Velkor.Zentrix.DevTools.Tours;
+
+/// <summary>Leads from the games to the wallet, to an account, and, once that is confirmed, to the first payout.</summary>
+sealed class WithdrawalTutorial : BaseDisposable
+{
+    readonly Session _session;
+    readonly TourNavigation _ways;
+    readonly string _waitingSave;
+    readonly string _completeSave;
+
+    /// <param name="waitingSave">The storage key of the flag that only the payout is left to show.</param>
+    /// <param name="completeSave">The storage key of the flag that the payout was shown.</param>
+    public WithdrawalTutorial(
+        Session session, TourNavigation ways, string waitingSave = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
+        string completeSave = "WITHDRAWAL_TUTORIAL_COMPLETE")
+    {
+        (_session, _ways, _waitingSave, _completeSave) = (session, ways, waitingSave, completeSave);
+        Own(session.Player.EmailValidated.Subscribe(isValidated =>
+        {
+            if (isValidated) ShowPayout();
+        }));
+    }
+
+    bool IsWaiting
+    {
+        get => _session.Storage.Load(_waitingSave, false);
+        set => _session.Storage.Save(_waitingSave, value);
+    }
+
+    public async Task StartAsync()
+    {
+        _ways.OpenGames();
+        if (!await StepAsync("Tours.Wallet", "meta_withdraw_wallet")) return;
+        _ways.OpenWallet();
+        if (!await StepAsync("Tours.Account", "meta_withdraw_save_progress")) return;
+        IsWaiting = true;
+        if (_session.Player.EmailValidated.Value) ShowPayout();
+        else _ways.SignUp();
+    }
+
+    async void ShowPayout()
+    {
+        if (!IsWaiting || _session.Storage.Load(_completeSave, false)) return;
+        _ways.OpenWallet();
+        if (!await StepAsync("Tours.Payout", "meta_withdraw_withdraw")) return;
+        IsWaiting = false;
+        _session.Storage.Save(_completeSave, true);
+        _ways.Withdraw();
+    }
+
+    async Task<bool> StepAsync(string term, string step)
+    {
+        var goesOn = await WhileAlive(_session.Open(new TourStepScreen("cash-pile", term, "Universal.Continue")).Answer);
+        if (goesOn) _session.Analytics.DailyQuestTutorialStep(step);
+        return goesOn;
+    }
+}

@@ -1,0 +1,15 @@
+using Velkor.Zentrix.Shop.Withdraw;
+
+namespace Velkor.Zentrix.DevTools.Withdraw;
+
+/// <summary>
+/// The legacy payout flow, from when PayPal was the only method: asks for the player's address and PayPal account, and nothing else.
+/// </summary>
+sealed class LegacyWithdrawals(Session session, Payouts payouts) : BaseDisposable
+{
+    public async Task WithdrawAsync(decimal amount)
+    {
+        if (amount <= 0 || await WhileAlive(session.Open(new PrimaryAddressScreen()).Answer) is null) return;
+        if (await WhileAlive(session.Open(new PayPalEmailScreen()).Answer) is { } email) await payouts.PayAsync(new PaypalAccount(email), amount);
+    }
+}

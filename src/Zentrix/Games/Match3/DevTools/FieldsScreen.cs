@@ -1,0 +1,28 @@
+using Velkor.Zentrix.Games.Match3.Rules;
+
+namespace Velkor.Zentrix.Games.Match3.DevTools;
+
+/// <summary>Developer screen: offers fields on which one swap sets off a special block.</summary>
+sealed class FieldsScreen : AppScreen<Layout>
+{
+    static readonly (string Name, Layout? Layout)[] Fields =
+    [
+        ("None", null),
+        ("BombBonusActivation", Layout.With(BlockType.SpecialBomb)),
+        ("HorizontalArrowBonusActivation", Layout.With(BlockType.SpecialHorizontalRocket)),
+        ("VerticalArrowBonusActivation", Layout.With(BlockType.SpecialVerticalRocket)),
+        ("LightningBonusActivation", Layout.With(BlockType.SpecialLightning)),
+    ];
+
+    public FieldsScreen()
+    {
+        var choice = Choice([.. Fields.Select(field => field.Name)]);
+        BackButton = MainButton("Universal.Continue");
+        BackButton.Clicked += () =>
+        {
+            if (Fields[choice.Selected].Layout is { } layout) Close(layout);
+            else Close();
+        };
+        Popup(choice, BackButton).Named("Fields").Add(this);
+    }
+}

@@ -1,9 +1,0 @@
-using Velkor.Zentrix.Shop.Details;
-
-namespace Velkor.Zentrix.Hidden.Withdraw;
-
-/// <summary>Asks for nothing but the address of a PayPal account.</summary>
-sealed class PayPalEmailScreen() : DetailsScreen<string>("PaypalAccountInfo", [PaymentFields.Email()])
-{
-    protected override string Read(string[] texts) => texts[0];
-}

@@ -1,0 +1,43 @@
+using Velkor.Framework.Rx;
+using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.DevTools;
+using Velkor.Zentrix.DevTools.Tours;
+using Velkor.Zentrix.Progress;
+using Zentrix.Tests.Leaderboards;
+using Zentrix.Tests.Onboarding;
+using Zentrix.Tests.Tournaments;
+
+namespace Zentrix.Tests.DevTools;
+
+/// <summary>The screens that only developers open, with something in them.</summary>
+static class DevExamples
+{
+    static TourStepScreen TourStep() => new("cash-pile", "Tours.Wallet", "Universal.Continue");
+
+    static DailyQuestScreen DailyQuest() => new(new(RewardItemType.Cash, 1), "DailyQuest.Reward", "Universal.Play");
+
+    static RunningGameScreen RunningGame() => new(TestRooms.Room(TestRooms.Tournament(), played: 4, ownPlace: 2));
+
+    static RoundsScreen Rounds() => new(
+        "Lucky Coin", [new(0, 20, 1, RoundState.Claimed), new(1, 20, 1.5f, RoundState.ReadyToGame), new(2, 20, 2, RoundState.NotReady)]);
+
+    static RoundResultScreen RoundResult(TestSession page)
+    {
+        TestRooms.Name(page.Session.Player);
+        return new(page.Session, TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 5).Standings);
+    }
+
+    static PlayWhileWaitingScreen PlayWhileWaiting() => new(OnboardingExamples.FreeEntry, new ReactiveTrigger());
+
+    static RewardsScreen Rewards() => new([
+        new(new() { Cash = 10, Medals = 15 }, 0, 0), new(new() { Cash = 5, Medals = 10 }, 1, 1), new(new() { Cash = 2.5, Medals = 5 }, 2, 4), TestRooms.Tier(5, 9, gems: 60)]);
+
+    static TournamentTabScreen Tab(TestSession page) => new(page.Session, TestRooms.Tournament(), medals: 27);
+
+    static HistoryScreen History(TestSession page) => new(
+        [.. Enumerable.Range(1, 3).Select(place => new TournamentResult
+        {
+            Room = TestRooms.Room(TestRooms.Tournament(), 10, place), Name = "Lucky Coin", Place = (uint)place, Prize = new() { Cash = 4 - place },
+        })],
+        _ => { }, TestLeaderboards.NewPermission(page));
+}

@@ -1,0 +1,43 @@
+using LocalServer;
+using Velkor.Engine.Platform;
+using Velkor.Framework.Console;
+using Velkor.Zentrix.Net;
+using Zentrix.Tests.Net;
+using Zentrix.Tests.Shop;
+
+namespace Zentrix.Tests.DevTools;
+
+public sealed class DevPaymentsTests
+{
+    [Theory]
+    [InlineData(DeviceKind.IPhone, "app-store-purchase", false)]
+    [InlineData(DeviceKind.Android, "google-play-purchase", false)]
+    [InlineData(DeviceKind.IPhone, "debug-purchase", true)]
+    public void What_an_app_store_has_sold_is_delivered_once_even_after_a_restart(DeviceKind device, string path, bool isEditor)
+    {
+        using var online = new OnlineGame();
+        var run = Start(null);
+        var player = run.Player;
+        var before = run.Held;
+        online.Faults.Always($"shop/iap/{path}", Fault.LoseReply);
+        DeveloperConsole.Run("command Buy tokens_5");
+        online.WaitUntil(() => run.Sees("Try again"));
+        run.Dispose();
+        online.Restart();
+        online.Faults.Clear();
+
+        // The next purchase begins with what the store still has.
+        run = Start(player);
+        DeveloperConsole.Run("command Buy tokens_5");
+        online.WaitUntil(() => run.Sees("Deposit complete"));
+        Assert.Equal((before.Cash + 10, before.Bonus, before.Gems + 200), run.Held);
+        online.WaitUntil(() => run.Shown == run.Held);
+        run.Dispose();
+
+        WalletFixture Start(AuthenticationData? player)
+        {
+            (online.Game.Device.Kind, online.Game.Device.IsDevelopmentEditor) = (device, isEditor);
+            return new(online, player);
+        }
+    }
+}

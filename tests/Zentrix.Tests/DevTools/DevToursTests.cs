@@ -1,0 +1,71 @@
+using Velkor.Engine;
+using Velkor.Framework.Console;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Startup;
+using Zentrix.Tests.Net;
+
+namespace Zentrix.Tests.DevTools;
+
+/// <summary>Walks the tours that only developers can start.</summary>
+public sealed class DevToursTests : IDisposable
+{
+    readonly OnlineGame _online = new();
+
+    public DevToursTests()
+    {
+        Product.Start(new(_online.Url));
+        _online.WaitUntil(() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+    }
+
+    [Theory]
+    [InlineData("Withdrawal", "Your winnings live here")]
+    [InlineData("DailyQuest", "Play 3 games, get $1")]
+    [InlineData("Challenges", "Challenges are on")]
+    [InlineData("Rounds", "Stage 1")]
+    [InlineData("VariantB", "Combo")]
+    public void Each_begins(string tour, string text)
+    {
+        DeveloperConsole.Run($"command Tour {tour}");
+        _online.WaitUntil(() => _online.Game.Sees(text));
+    }
+
+    [Fact]
+    public void The_second_first_game_pays_cash()
+    {
+        DeveloperConsole.Run("command Tour FakeGame");
+        _online.ClickThrough(() => new[] { "3.30", "3.20", "3.10" }.Any(_online.Game.Sees));
+    }
+
+    [Fact]
+    public void Another_first_hour_leads_through_two_tournaments_to_a_new_level()
+    {
+        DeveloperConsole.Run("command Tour VariantB");
+        Walk(() => Sees("Level up!"));
+        Assert.Equal(3, _online.GamesPlayed);
+    }
+
+    [Fact]
+    public void The_quest_pays_after_three_games()
+    {
+        // Whoever presses something before it has opened is led elsewhere.
+        DeveloperConsole.Run("command Tour DailyQuest");
+        _online.WaitUntil(() => Sees("Play 3 games, get $1"));
+        Walk(() => _online.GamesPlayed == 3 && Sees("Play again"));
+        DeveloperConsole.Run("command Tour DailyQuest");
+        _online.WaitUntil(() => Sees("$1 for you"));
+        _online.Game.Run(1);
+        _online.Game.Tap("Continue");
+        _online.WaitUntil(() => Sees("Your winnings live here"));
+        Assert.True(Sees("$4.00"), "The gift of the start, and the reward");
+    }
+
+    void Walk(Func<bool> condition) => _online.ClickThrough(() =>
+    {
+        if (Sees("Next free entry in")) _online.Game.Time.Advance(60);
+        return condition();
+    }, "Understood", "That's me", "Play again", "Continue", "Rivals and prizes await", "Not now", "Free", "Play");
+
+    bool Sees(string text) => _online.Game.Sees(text);
+
+    public void Dispose() => _online.Dispose();
+}
