@@ -97,7 +97,7 @@ static class ProductScenes
         VortawingGame game = null!;
         Product.Play(new GameType("Vortawing", host => game = new(host, seed: 3)) { Rules = new() { SkipsCountdown = true } }, settings: null);
         program.Run(0.1);
-        var pilot = new VortawingBot(game.Flight);
+        var bot = new VortawingBot(game.Flight);
         while (game.Flight.Time < 30) Play();
         var measurement = Measurement.Of(program, Steer);
         return game.Flight.IsOver ? throw new InvalidOperationException("The flight was over too early") : measurement;
@@ -111,7 +111,7 @@ static class ProductScenes
         void Steer()
         {
             App.Pointer.Release(Screen.Size / 2);
-            if (pilot.WantsToJump()) App.Pointer.Press(Screen.Size / 2);
+            if (bot.WantsToJump()) App.Pointer.Press(Screen.Size / 2);
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class NotificationService
     readonly List<Notification> _forWindow = [];
     readonly ObservableValue<Notification?> _inWindow = new();
     readonly ConcurrentQueue<Action> _answers = new();
-    DesktopNotifications? _tray;
+    DesktopNotifications? _desktop;
 
     /// <summary>Raised when the player presses a notification, which has been removed by then.</summary>
     public event Action<Notification>? Pressed;
@@ -34,14 +34,14 @@ public sealed class NotificationService
     public bool Cancel(int id)
     {
         var waiting = _scheduled.RemoveAll(entry => entry.Notification.Id == id) + _forWindow.RemoveAll(notification => notification.Id == id);
-        _tray?.Remove(id);
+        _desktop?.Remove(id);
         return waiting > 0 && _inWindow.Value?.Id != id;
     }
 
     /// <summary>Removes all notifications that are due, whether visible or still waiting for the window.</summary>
     public void ClearShown()
     {
-        _tray?.Clear();
+        _desktop?.Clear();
         _forWindow.Clear();
     }
 
@@ -52,11 +52,11 @@ public sealed class NotificationService
     }
 
     /// <summary>From now on notifications are shown by the desktop, if it supports them.</summary>
-    internal void Connect(DesktopNotifications tray)
+    internal void Connect(DesktopNotifications desktop)
     {
-        _tray = tray;
-        tray.Pressed += notification => _answers.Enqueue(() => Press(notification));
-        tray.Failed += notification => _answers.Enqueue(() => _forWindow.Add(notification));
+        _desktop = desktop;
+        desktop.Pressed += notification => _answers.Enqueue(() => Press(notification));
+        desktop.Failed += notification => _answers.Enqueue(() => _forWindow.Add(notification));
     }
 
     /// <summary>Called all the time, also while the program is hidden.</summary>
@@ -80,7 +80,7 @@ public sealed class NotificationService
     void Show(Notification notification)
     {
         if (notification.OnlyWhileHidden && !App.Lifecycle.IsPaused.Value) return;
-        if (_tray is null) _forWindow.Add(notification);
-        else _tray.Show(notification);
+        if (_desktop is null) _forWindow.Add(notification);
+        else _desktop.Show(notification);
     }
 }

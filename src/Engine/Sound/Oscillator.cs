@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velkor.Engine.Sound;
 
 /// <summary>Makes the raw wave of one note, several samples at a time.</summary>
-struct Oscillator(Instrument layer, int seed)
+struct Oscillator(Instrument instrument, int seed)
 {
     // In full cycles, 0 to 1.
     float _phase;
@@ -15,19 +15,19 @@ struct Oscillator(Instrument layer, int seed)
     /// </summary>
     public void Run(Span<float> samples, float pitch, float loudness, float loudnessStep)
     {
-        if (layer.Wave == Wave.Noise)
+        if (instrument.Wave == Wave.Noise)
         {
             Noise(samples);
             return;
         }
         var step = pitch / Synth.Rate;
-        var ringStep = step * layer.RingRatio;
-        var ring = layer.RingDepth / MathF.Tau;
+        var ringStep = step * instrument.RingRatio;
+        var ring = instrument.RingDepth / MathF.Tau;
         for (var i = 0; i < samples.Length; i += Vector<float>.Count)
         {
             var phase = Line(_phase, step);
             if (ring > 0) phase += ring * Line(loudness + loudnessStep * i, loudnessStep) * Sine(Line(_ringPhase, ringStep));
-            var wave = layer.Wave switch
+            var wave = instrument.Wave switch
             {
                 Wave.Sine => Sine(phase),
                 Wave.Triangle => Triangle(phase),

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>How a sound is made: layers of notes, and what the room adds to them. <see cref="RecipeReader"/> reads it from text.</summary>
+/// <summary>How a sound is made: instruments with their notes, and what the room adds to them. <see cref="RecipeReader"/> reads it from text.</summary>
 sealed class Recipe
 {
     public List<Instrument> Instruments { get; } = [];
@@ -21,10 +21,10 @@ sealed class Recipe
     public float RoomTime { get; set; }
 
     /// <summary>Seconds from the start to the end, or to where a loop begins again.</summary>
-    public float Length => Loop ? Instruments.Max(layer => layer.End) : End + Tail;
+    public float Length => Loop ? Instruments.Max(instrument => instrument.End) : End + Tail;
 
     /// <summary>Seconds until the last note has rung out.</summary>
-    public float End => Instruments.Max(layer => layer.Notes.Max(note => note.Start + layer.Life(note)));
+    public float End => Instruments.Max(instrument => instrument.Notes.Max(note => note.Start + instrument.Life(note)));
 
     /// <summary>Seconds for which reverb and echo ring on after the last note.</summary>
     public float Tail => Math.Max(RoomVolume > 0 ? RoomTime : 0, EchoVolume > 0 ? EchoTime * MathF.Log(0.001f, EchoVolume) : 0);

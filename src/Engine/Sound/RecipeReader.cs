@@ -14,7 +14,7 @@ namespace Velkor.Engine.Sound;
 /// loop               the end runs into the beginning; shorter instruments repeat until the longest ends
 ///
 /// sine               begins an instrument: sine, triangle, saw or noise
-///   decay 0.5        the other words are those of Layer
+///   decay 0.5        the other words are those of Instrument
 ///   low 2000>500     lets through what is lower; also: high, band
 ///   notes C4 E4+G4:0.5 -:1 C5>C4:2*0.3
 /// </code>
@@ -27,7 +27,7 @@ static class RecipeReader
     public static Recipe Read(string text, float speed = 1)
     {
         var recipe = new Recipe();
-        var layer = new Instrument(Wave.Sine);
+        var instrument = new Instrument(Wave.Sine);
         var beat = 1 / speed;
         var length = 1f;
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
@@ -44,22 +44,22 @@ static class RecipeReader
                 case ["echo", var time, var volume]: (recipe.EchoTime, recipe.EchoVolume) = (Number(time), Number(volume)); break;
 
                 case ["sine" or "triangle" or "saw" or "noise"]:
-                    recipe.Instruments.Add(layer = new Instrument(Enum.Parse<Wave>(line, ignoreCase: true)));
+                    recipe.Instruments.Add(instrument = new Instrument(Enum.Parse<Wave>(line, ignoreCase: true)));
                     length = 1;
                     break;
-                case ["volume", var value]: layer.Volume = Number(value); break;
-                case ["pan", var value]: layer.Pan = Number(value); break;
-                case ["attack", var time]: layer.Attack = Number(time); break;
-                case ["decay", var time]: layer.Decay = Number(time); break;
-                case ["release", var time]: layer.Release = Number(time); break;
-                case ["ring", var ratio, var depth]: (layer.RingRatio, layer.RingDepth) = (Number(ratio), Number(depth)); break;
-                case ["wide", var cents]: layer.Wide = Number(cents); break;
-                case ["vibrato", var rate, var depth]: (layer.VibratoRate, layer.VibratoDepth) = (Number(rate), Number(depth)); break;
+                case ["volume", var value]: instrument.Volume = Number(value); break;
+                case ["pan", var value]: instrument.Pan = Number(value); break;
+                case ["attack", var time]: instrument.Attack = Number(time); break;
+                case ["decay", var time]: instrument.Decay = Number(time); break;
+                case ["release", var time]: instrument.Release = Number(time); break;
+                case ["ring", var ratio, var depth]: (instrument.RingRatio, instrument.RingDepth) = (Number(ratio), Number(depth)); break;
+                case ["wide", var cents]: instrument.Wide = Number(cents); break;
+                case ["vibrato", var rate, var depth]: (instrument.VibratoRate, instrument.VibratoDepth) = (Number(rate), Number(depth)); break;
                 case ["low" or "high" or "band", var cutoff]:
-                    (layer.Pass, layer.Cutoff) = (Enum.Parse<Pass>(line.Split(' ')[0], ignoreCase: true), Sweep.Parse(cutoff));
+                    (instrument.Pass, instrument.Cutoff) = (Enum.Parse<Pass>(line.Split(' ')[0], ignoreCase: true), Sweep.Parse(cutoff));
                     break;
                 case ["notes", .. var notes]:
-                    foreach (var note in notes) length = Add(note, layer, length, beat);
+                    foreach (var note in notes) length = Add(note, instrument, length, beat);
                     break;
 
                 default: throw new FormatException($"Not understood in a sound: {line}");
@@ -70,26 +70,26 @@ static class RecipeReader
     }
 
     // Repeats the instruments that are shorter than the loop, until the longest one ends.
-    static void FillLoop(List<Instrument> layers)
+    static void FillLoop(List<Instrument> instruments)
     {
-        var end = layers.Max(layer => layer.End);
-        foreach (var layer in layers)
+        var end = instruments.Max(instrument => instrument.End);
+        foreach (var instrument in instruments)
         {
-            var round = layer.Notes.ToArray();
-            for (var start = layer.End; start < end - 0.001f; start += layer.End)
-                layer.Notes.AddRange(round.Select(note => note with { Start = note.Start + start }));
+            var round = instrument.Notes.ToArray();
+            for (var start = instrument.End; start < end - 0.001f; start += instrument.End)
+                instrument.Notes.AddRange(round.Select(note => note with { Start = note.Start + start }));
         }
     }
 
-    static float Add(string text, Instrument layer, float length, float beat)
+    static float Add(string text, Instrument instrument, float length, float beat)
     {
         var volume = 1f;
         if (text.IndexOf('*') is > 0 and var star) (text, volume) = (text[..star], Number(text[(star + 1)..]));
         if (text.IndexOf(':') is > 0 and var colon) (text, length) = (text[..colon], Number(text[(colon + 1)..]));
         if (text != "-")
             foreach (var pitch in text.Split('+'))
-                layer.Notes.Add(new(pitch == "x" ? default : Sweep.Parse(pitch), layer.End, length * beat, volume));
-        layer.End += length * beat;
+                instrument.Notes.Add(new(pitch == "x" ? default : Sweep.Parse(pitch), instrument.End, length * beat, volume));
+        instrument.End += length * beat;
         return length;
     }
 

@@ -17,9 +17,9 @@ static class Synth
         using var rightTrack = new SampleBuffer<float>(frames);
         var left = leftTrack.Samples;
         var right = rightTrack.Samples;
-        foreach (var layer in recipe.Instruments)
-            foreach (var note in layer.Notes)
-                Tone.Add(note, layer, tune, left, right);
+        foreach (var instrument in recipe.Instruments)
+            foreach (var note in instrument.Notes)
+                Tone.Add(note, instrument, tune, left, right);
         if (recipe.EchoVolume > 0) Echo(left, right, Frames(recipe.EchoTime), recipe.EchoVolume);
         if (recipe.RoomVolume > 0) new Reverb(recipe.RoomTime).Run(left, right, recipe.RoomVolume);
         Centre(left, right);

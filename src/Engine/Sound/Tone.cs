@@ -8,34 +8,34 @@ static class Tone
     // Samples per block. Pitch, filter and loudness are calculated once per block; the loudness is interpolated in between.
     public const int Block = 64;
 
-    public static void Add(Note note, Instrument layer, float tune, Span<float> left, Span<float> right)
+    public static void Add(Note note, Instrument instrument, float tune, Span<float> left, Span<float> right)
     {
-        if (layer.Wide == 0)
+        if (instrument.Wide == 0)
         {
-            Add(note, layer, tune, layer.Pan, left, right);
+            Add(note, instrument, tune, instrument.Pan, left, right);
             return;
         }
-        var apart = MathF.Pow(2, layer.Wide / 1200);
-        Add(note, layer, tune * apart, layer.Pan - 0.7f, left, right);
-        Add(note, layer, tune / apart, layer.Pan + 0.7f, left, right);
+        var apart = MathF.Pow(2, instrument.Wide / 1200);
+        Add(note, instrument, tune * apart, instrument.Pan - 0.7f, left, right);
+        Add(note, instrument, tune / apart, instrument.Pan + 0.7f, left, right);
     }
 
-    static void Add(Note note, Instrument layer, float tune, float pan, Span<float> left, Span<float> right)
+    static void Add(Note note, Instrument instrument, float tune, float pan, Span<float> left, Span<float> right)
     {
         Span<float> block = stackalloc float[Block];
         var start = (int)(note.Start * Synth.Rate);
-        var life = layer.Life(note);
-        var oscillator = new Oscillator(layer, seed: start + (pan < layer.Pan ? 1 : 2));
-        var filter = new Filter(layer.Pass);
-        var leftVolume = MathF.Sqrt(Math.Clamp(1 - pan, 0, 2) / 2) * layer.Volume * note.Volume;
-        var rightVolume = MathF.Sqrt(Math.Clamp(1 + pan, 0, 2) / 2) * layer.Volume * note.Volume;
+        var life = instrument.Life(note);
+        var oscillator = new Oscillator(instrument, seed: start + (pan < instrument.Pan ? 1 : 2));
+        var filter = new Filter(instrument.Pass);
+        var leftVolume = MathF.Sqrt(Math.Clamp(1 - pan, 0, 2) / 2) * instrument.Volume * note.Volume;
+        var rightVolume = MathF.Sqrt(Math.Clamp(1 + pan, 0, 2) / 2) * instrument.Volume * note.Volume;
         var loudness = 0f;
         for (var at = 0; at < life * Synth.Rate; at += Block)
         {
             var time = at / (float)Synth.Rate;
-            var step = (Loudness(note, layer, time + Block / (float)Synth.Rate) - loudness) / Block;
-            oscillator.Run(block, Pitch(note, layer, time) * tune, loudness, step);
-            filter.Run(block, layer.Cutoff.At(time / life) * tune);
+            var step = (Loudness(note, instrument, time + Block / (float)Synth.Rate) - loudness) / Block;
+            oscillator.Run(block, Pitch(note, instrument, time) * tune, loudness, step);
+            filter.Run(block, instrument.Cutoff.At(time / life) * tune);
 
             Mix(block, loudness, step, leftVolume, left.Slice(start + at, Block));
             Mix(block, loudness, step, rightVolume, right.Slice(start + at, Block));
@@ -52,17 +52,17 @@ static class Tone
         }
     }
 
-    static float Pitch(Note note, Instrument layer, float time)
+    static float Pitch(Note note, Instrument instrument, float time)
     {
         var pitch = note.Pitch.At(Math.Min(1, time / note.Length));
-        if (layer.VibratoDepth == 0) return pitch;
-        return pitch * (1 + layer.VibratoDepth * MathF.Sin(MathF.Tau * layer.VibratoRate * time));
+        if (instrument.VibratoDepth == 0) return pitch;
+        return pitch * (1 + instrument.VibratoDepth * MathF.Sin(MathF.Tau * instrument.VibratoRate * time));
     }
 
-    static float Loudness(Note note, Instrument layer, float time)
+    static float Loudness(Note note, Instrument instrument, float time)
     {
-        var rise = Math.Min(1, time / layer.Attack);
-        return rise * rise * (3 - 2 * rise) * (layer.Decay > 0 ? Struck(time / layer.Decay) : Held((time - note.Length) / layer.Release));
+        var rise = Math.Min(1, time / instrument.Attack);
+        return rise * rise * (3 - 2 * rise) * (instrument.Decay > 0 ? Struck(time / instrument.Decay) : Held((time - note.Length) / instrument.Release));
 
         static float Struck(float part) => part < 1 ? MathF.Exp(-5 * part) * (1 - part) : 0;
         static float Held(float part) => part < 0 ? 1 : part < 1 ? (1 - part) * (1 - part) : 0;

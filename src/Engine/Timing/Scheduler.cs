@@ -61,14 +61,14 @@ public sealed class Scheduler
     static long Ticks(double seconds) =>
         (long)Math.Round(Math.Clamp(seconds, 0, TimeSpan.MaxValue.TotalSeconds / 2) * TimeSpan.TicksPerSecond);
 
-    sealed class Timer(Scheduler timeline, long order, long interval, Action action) : IComparable<Timer>, IDisposable
+    sealed class Timer(Scheduler scheduler, long order, long interval, Action action) : IComparable<Timer>, IDisposable
     {
         public long Due { get; set; }
         public long Order => order;
         public long Interval => interval;
         public Action Action => action;
 
-        public void Dispose() => timeline._timers.Remove(this);
+        public void Dispose() => scheduler._timers.Remove(this);
 
         public int CompareTo(Timer? other) =>
             Due != other!.Due ? Due.CompareTo(other.Due) : Order.CompareTo(other.Order);

@@ -132,10 +132,10 @@ public sealed class ScrollArea : Component
         Release();
     }
 
-    static float Part(ScrollPhysics glide) => glide.Length > 0 ? glide.Position / glide.Length : 0;
+    static float Part(ScrollPhysics axis) => axis.Length > 0 ? axis.Position / axis.Length : 0;
 
-    static float Nearest(ScrollPhysics glide, float start, float end) =>
-        Math.Clamp(glide.Position, Math.Min(start, end - glide.Window), Math.Max(start, end - glide.Window));
+    static float Nearest(ScrollPhysics axis, float start, float end) =>
+        Math.Clamp(axis.Position, Math.Min(start, end - axis.Window), Math.Max(start, end - axis.Window));
 
     void Hold(Vector2 point)
     {

@@ -93,7 +93,7 @@ static class Wallet
     /// <summary>Moves due credits from arrivals to the ledger.</summary>
     static void TakeIn(Call call)
     {
-        // Credits in this range are still pending. Later ones were stored while the clock was ahead; see Call.Due.
+        // Credits in this range are still pending. Later ones were stored while the clock was ahead; see Call.ClampDueTime.
         var (first, last) = (call.Now + 1, call.Now + MaxArrivalSeconds);
         if (call.Data.Run($"insert into ledger select * from arrivals where player = {call.Player} and at not between {first} and {last}") > 0)
             call.Data.Run($"delete from arrivals where player = {call.Player} and at not between {first} and {last}");

@@ -178,7 +178,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         var key = _passwordChange = _passwordChange.ForRequest((oldPassword, newPassword));
         var outcome = await Session.TryAsync(async () =>
         {
-            // Not wrapped in Keep: the new token must be stored even if this object has been disposed.
+            // Not wrapped in WhileAlive: the new token must be stored even if this object has been disposed.
             var answer = await session.Server.RequestAsync<ChangePasswordResponseData>(
                 "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, key);
             session.RenewToken(answer.Token);

@@ -26,23 +26,23 @@ public sealed class DevTours : BaseDisposable
 
     public DevTours(
         Session session, PlayerProfile profile, PlayerProgress progress, RewardFlights flights, PlayerTournaments tournaments,
-        PlayerLeaderboards leaderboards, DailyBonus bonus, LevelRoad road, TourNavigation ways, string questGroup)
+        PlayerLeaderboards leaderboards, DailyBonus bonus, LevelRoad road, TourNavigation navigation, string questGroup)
     {
         (_session, _tournaments, _flights) = (session, tournaments, flights);
         _fakeGame = Own(new OnboardingGame(session, profile, progress, tournaments.Games, "fake"));
-        var firstGame = Own(new OnboardingGame(session, profile, progress, tournaments.Games));
+        var tutorialGame = Own(new OnboardingGame(session, profile, progress, tournaments.Games));
         var quest = Own(new WithdrawalTutorial(
-            session, ways, "DAILY_QUEST_WAITING_WITHDRAW_TUTORIAL", "DAILY_QUEST_WITHDRAW_TUTORIAL_SHOWN"));
-        var menu = new MenuTutorials(session, tournaments, leaderboards, ways);
+            session, navigation, "DAILY_QUEST_WAITING_WITHDRAW_TUTORIAL", "DAILY_QUEST_WITHDRAW_TUTORIAL_SHOWN"));
+        var menu = new MenuTutorials(session, tournaments, leaderboards, navigation);
         _tours = new()
         {
             ["FakeGame"] = PlayFakeGameAsync,
             ["VariantB"] = Own(
-                new OnboardingVariantB(session, profile, flights, firstGame, tournaments, bonus, road, ways)).ShowAsync,
+                new OnboardingVariantB(session, profile, flights, tutorialGame, tournaments, bonus, road, navigation)).ShowAsync,
             ["Waiting"] = () => session.Open(new TourStepScreen("clock", "Tours.Waiting", "Universal.Continue")).Closed,
             ["PlayWhileWaiting"] = OfferGameAsync,
-            ["Withdrawal"] = Own(new WithdrawalTutorial(session, ways)).StartAsync,
-            ["DailyQuest"] = new DailyQuest(session, progress, flights, quest, ways, questGroup).ShowAsync,
+            ["Withdrawal"] = Own(new WithdrawalTutorial(session, navigation)).StartAsync,
+            ["DailyQuest"] = new DailyQuest(session, progress, flights, quest, navigation, questGroup).ShowAsync,
             ["Challenges"] = menu.ShowChallengesAsync,
             ["Recent"] = menu.ShowRecentAsync,
             ["Rounds"] = ShowRoundsAsync,

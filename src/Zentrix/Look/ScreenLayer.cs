@@ -15,6 +15,6 @@ public static class ScreenLayer
     /// <summary>Screens that must be seen and used whatever else goes on: no connection, an update, a blocked account.</summary>
     public const int Notice = 30;
 
-    /// <summary>News that slide in over everything.</summary>
+    /// <summary>Toasts, which slide in over everything.</summary>
     public const int Notification = 40;
 }

@@ -7,20 +7,20 @@ namespace Velkor.Zentrix.Rewards;
 public sealed class GiftTab : Component
 {
     readonly Session _session;
-    readonly GiftPanel[] _cards;
+    readonly GiftPanel[] _panels;
     readonly ObservableValue<int> _newCount = new();
 
     public GiftTab(Session session, DailyBonus bonus, PlayerGifts gifts)
     {
         _session = session;
-        _cards =
+        _panels =
         [
             BuildBonus(bonus),
             .. gifts.All.Select(gift => BuildGift(gifts, gift)),
         ];
-        foreach (var card in _cards) card.Changed += UpdateNewCount;
+        foreach (var panel in _panels) panel.Changed += UpdateNewCount;
         UpdateNewCount();
-        Column([.. _cards.Select(card => card.Node)]).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small)).Along(Align.Center).Fill().Named("Gifts").Add(this);
+        Column([.. _panels.Select(panel => panel.Node)]).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small)).Along(Align.Center).Fill().Named("Gifts").Add(this);
     }
 
     /// <summary>How many have become ready since the player last looked.</summary>
@@ -32,7 +32,7 @@ public sealed class GiftTab : Component
         set
         {
             field = value;
-            foreach (var card in _cards) card.IsInView = value;
+            foreach (var panel in _panels) panel.IsInView = value;
         }
     }
 
@@ -41,19 +41,19 @@ public sealed class GiftTab : Component
         var days = Row().Gap(Spacing.Tiny);
         var open = MainButton("Gifts.Open", "calendar");
         open.Clicked += bonus.Show;
-        var card = new GiftPanel("calendar", "DailyBonus", days, open);
-        MakeButton(card).Clicked += bonus.Show;
-        card.Node.Own(bonus.Week.Subscribe(_ => Show()));
-        card.Node.Own(_session.Player.GamesCount.SubscribeToChanges(_ => Show()));
-        return card;
+        var panel = new GiftPanel("calendar", "DailyBonus", days, open);
+        MakeButton(panel).Clicked += bonus.Show;
+        panel.Node.Own(bonus.Week.Subscribe(_ => Show()));
+        panel.Node.Own(_session.Player.GamesCount.SubscribeToChanges(_ => Show()));
+        return panel;
 
         void Show()
         {
             var week = bonus.Week.Value;
-            card.Node.Active = week is not null && _session.Player.GamesCount.Value >= week.GamesNeeded;
-            if (!card.Node.Active) return;
+            panel.Node.Active = week is not null && _session.Player.GamesCount.Value >= week.GamesNeeded;
+            if (!panel.Node.Active) return;
             Refill(days, week!.Days, day => BuildDay(day, isToday: day.Index == week.Today));
-            card.Opens = week.NextClaim;
+            panel.Opens = week.NextClaim;
         }
     }
 
@@ -61,18 +61,18 @@ public sealed class GiftTab : Component
     {
         var rewards = Row().Gap(Spacing.Medium);
         var button = MainButton(gift.Action.Term, gift.Action.Icon);
-        var card = new GiftPanel(gift.Picture, gift.Term, rewards, button);
-        button.OnClick(() => gifts.ClaimAsync(gift, card.Picture));
-        card.Node.Own(gift.Offer.Subscribe(offer =>
+        var panel = new GiftPanel(gift.Picture, gift.Term, rewards, button);
+        button.OnClick(() => gifts.ClaimAsync(gift, panel.Picture));
+        panel.Node.Own(gift.Offer.Subscribe(offer =>
         {
-            card.Node.Active = offer is not null;
-            card.Opens = offer?.NextClaim ?? DateTimeOffset.MaxValue;
+            panel.Node.Active = offer is not null;
+            panel.Opens = offer?.NextClaim ?? DateTimeOffset.MaxValue;
             Refill(rewards, offer?.Rewards ?? [], reward => RewardTile.Build(_session.Avatars, reward));
         }));
-        return card;
+        return panel;
     }
 
-    void UpdateNewCount() => _newCount.Value = _cards.Count(card => card.IsNew);
+    void UpdateNewCount() => _newCount.Value = _panels.Count(panel => panel.IsNew);
 
     static Node BuildDay(DailyBonusDay day, bool isToday)
     {

@@ -38,11 +38,11 @@ public sealed class RewardFlights(Session session)
         {
             if (!isExpecting) arrival.TrySetResult();
         })) await arrival.Task;
-        if (Targets is not { IsRunning: true } goals) return;
-        RewardItem[] prizes = [new(RewardItemType.Gems, goals.Gems.Gain), new(RewardItemType.Cash, goals.Cash.Gain)];
-        await FlyAsync([.. prizes.Where(prize => prize.Amount > 0)], [goals.Node.Parent!]);
+        if (Targets is not { IsRunning: true } targets) return;
+        RewardItem[] prizes = [new(RewardItemType.Gems, targets.Gems.Gain), new(RewardItemType.Cash, targets.Cash.Gain)];
+        await FlyAsync([.. prizes.Where(prize => prize.Amount > 0)], [targets.Node.Parent!]);
         // No delay during the loading screen, so that the next screen follows immediately.
-        while (goals.IsRunning && (goals.Gems.IsRising || goals.Cash.IsRising || IsBusy(goals)))
+        while (targets.IsRunning && (targets.Gems.IsRising || targets.Cash.IsRising || IsBusy(targets)))
             await App.Clock.Unscaled.Delay(session.IsLoading ? 0 : RewardTargets.SecondsToRead);
     }
 
@@ -50,36 +50,36 @@ public sealed class RewardFlights(Session session)
     /// True while the player does something else: has a screen open, starts a game, or is pressing a button. Prizes never hold the player
     /// up.
     /// </summary>
-    bool IsBusy(RewardTargets goals) =>
-        App.Pointer.IsDown || IsPlaying() || session.IsLoading || session.HasNotices || goals.Node.FindAbove<AppScreen>() is { IsTopmost: false };
+    bool IsBusy(RewardTargets targets) =>
+        App.Pointer.IsDown || IsPlaying() || session.IsLoading || session.HasNotices || targets.Node.FindAbove<AppScreen>() is { IsTopmost: false };
 
     /// <summary>Animates the rewards. With each icon that arrives, the counters rise by a part of the balance's actual gain.</summary>
     public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)
     {
-        if (rewards.Count == 0 || Targets is not { IsRunning: true } goals) return;
-        using var isForward = goals.BringForward();
+        if (rewards.Count == 0 || Targets is not { IsRunning: true } targets) return;
+        using var isForward = targets.BringForward();
         App.Sounds.PlayOnce(rewards.Any(reward => reward.Type == RewardItemType.Cash) ? Clips.CoinsShower : Clips.PrizeReveal);
-        var sky = goals.Node.Parent!.AddChild("Rewards").Fill().OnLayer(ScreenLayer.Rewards);
+        var sky = targets.Node.Parent!.AddChild("Rewards").Fill().OnLayer(ScreenLayer.Rewards);
         await Task.WhenAll([.. rewards.Select((reward, i) =>
-            FlyAsync(goals, reward, CenterOf(from[Math.Min(i, from.Count - 1)]), sky, i * SecondsBetweenRewards))]);
+            FlyAsync(targets, reward, CenterOf(from[Math.Min(i, from.Count - 1)]), sky, i * SecondsBetweenRewards))]);
         sky.Destroy();
 
         // The player may have closed the source before the server responded.
         Vector2 CenterOf(Node shown) => (shown.IsAlive ? shown : sky).ScreenRect.Center;
     }
 
-    async Task FlyAsync(RewardTargets goals, RewardItem reward, Vector2 from, Node sky, double delay)
+    async Task FlyAsync(RewardTargets targets, RewardItem reward, Vector2 from, Node sky, double delay)
     {
-        var (goal, counter) = reward.Type switch
+        var (target, counter) = reward.Type switch
         {
-            RewardItemType.Gems => (goals.Gems.Node, goals.Gems),
-            RewardItemType.Cash => (goals.Cash.Node, goals.Cash),
-            RewardItemType.Avatar => (goals.Avatar, null),
-            _ => (goals.Level, (BalanceCounter?)null),
+            RewardItemType.Gems => (targets.Gems.Node, targets.Gems),
+            RewardItemType.Cash => (targets.Cash.Node, targets.Cash),
+            RewardItemType.Avatar => (targets.Avatar, null),
+            _ => (targets.Level, (BalanceCounter?)null),
         };
         var pieces = reward.Type == RewardItemType.Avatar ? 1 : Pieces;
         counter?.Expect(pieces);
-        using var experience = goal == goals.Level ? goals.Experience.Acquire() : null;
+        using var experience = target == targets.Level ? targets.Experience.Acquire() : null;
         await App.Clock.Unscaled.Delay(delay);
         var sparks = new Node("Sparks") { Parent = sky, WorldPosition = from };
         sparks.Add(new Particles { Style = Sparks, AutoPlay = true, IsUnscaled = true });
@@ -87,7 +87,7 @@ public sealed class RewardFlights(Session session)
         {
             var piece = RewardTile.BuildPicture(session.Avatars, reward with { IconId = "" }, pieces == 1 ? 140 : 84);
             piece.SetParent(sky);
-            await FlyAsync(piece, from, StepOut(i), goal, i * SecondsBetweenPieces);
+            await FlyAsync(piece, from, StepOut(i), target, i * SecondsBetweenPieces);
             counter?.Receive();
             // The level starts to fill when the first icon arrives.
             experience?.Dispose();
@@ -98,12 +98,12 @@ public sealed class RewardFlights(Session session)
     /// <summary>
     /// The icon bursts out of the source, then flies to the target. Timers decide when it has arrived, not the tweens, so it always does.
     /// </summary>
-    static async Task FlyAsync(Node piece, Vector2 from, Vector2 step, Node goal, double delay)
+    static async Task FlyAsync(Node piece, Vector2 from, Vector2 step, Node target, double delay)
     {
         Burst(piece, from, from + step);
         await App.Clock.Unscaled.Delay(BurstSeconds + delay);
         Haptics.Play(HapticTypes.SoftImpact);
-        Fly(piece, from + step, from + 3 * step, goal.ScreenRect.Center);
+        Fly(piece, from + step, from + 3 * step, target.ScreenRect.Center);
         await App.Clock.Unscaled.Delay(FlightSeconds);
         Haptics.Play(HapticTypes.MediumImpact);
         piece.Destroy();

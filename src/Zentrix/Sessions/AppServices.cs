@@ -80,7 +80,7 @@ public sealed class AppServices : BaseDisposable
     /// <summary>
     /// Sets where the player is until the returned object is disposed. The menu's or the game's node should own that object.
     /// </summary>
-    public IDisposable Enter(AppState place) => (place == AppState.Game ? _games : _menus).Acquire();
+    public IDisposable Enter(AppState state) => (state == AppState.Game ? _games : _menus).Acquire();
 
     /// <summary>Opens a screen above all others. It closes with <paramref name="place"/>, if given.</summary>
     public T Open<T>(T screen, Node? place = null) where T : AppScreen

@@ -70,7 +70,7 @@ public sealed class Session : BaseDisposable
     public bool IsLoading => _services.IsLoading;
 
     /// <inheritdoc cref="AppServices.Enter"/>
-    public IDisposable Enter(AppState place) => _services.Enter(place);
+    public IDisposable Enter(AppState state) => _services.Enter(state);
 
     /// <summary>Stores the player's new token. A late response is still valid, but must not affect the next player.</summary>
     public void RenewToken(string token)

@@ -43,7 +43,7 @@ sealed class PlayerFeatures(
         var profile = Own(new PlayerProfile(session, configuration));
         var progress = Own(new PlayerProgress(session, profile));
         var advertisements = Own(new AdSequenceRunner(session, advertisementNetwork));
-        var reports = Own(new PlayerAnalytics(session));
+        var analytics = Own(new PlayerAnalytics(session));
         await location.WaitUntilIpAllowedAsync("application_initialize");
         times.Report("startup_check_location");
 
@@ -53,10 +53,10 @@ sealed class PlayerFeatures(
             times.Measure("startup_profile_init", async () =>
             {
                 await profile.LoadAsync();
-                reports.TrackPlayer();
+                analytics.TrackPlayer();
             }),
             progress.LoadAsync);
-        reports.TrackGroups(configuration);
+        analytics.TrackGroups(configuration);
         var steps = Own(new TutorialAnalytics(session));
         var modifiers = Own(new ActiveModifiers(profile.Loaded.ActiveModifiers ?? [])).Modifiers;
         if (configuration.WelcomePush is { } welcome) Own(new WelcomePush(session, welcome, permission, notifications));
@@ -194,7 +194,7 @@ sealed class PlayerFeatures(
         // Only the developer console opens these.
         void AddDevTools()
         {
-            var ways = new TourNavigation(
+            var navigation = new TourNavigation(
                 OpenGames: () => menu.Show(MenuTab.Main),
                 OpenRecent: () => menu.Show(MenuTab.Recent),
                 OpenWallet: () => menu.Show(MenuTab.Wallet),
@@ -204,7 +204,7 @@ sealed class PlayerFeatures(
                 Withdraw: () => _ = withdrawals.StartAsync());
             Own(new DevPayments(session, shop, withdrawals));
             Own(new DevScreens(session, permission, tournaments, leaderboards, activities, events) { FindIcon = menu.ShowEvent });
-            Own(new DevTours(session, profile, progress, flights, tournaments, leaderboards, bonus, road, ways, configuration.DailyQuestGroup));
+            Own(new DevTours(session, profile, progress, flights, tournaments, leaderboards, bonus, road, navigation, configuration.DailyQuestGroup));
         }
     }
 }

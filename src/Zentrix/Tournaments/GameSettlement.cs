@@ -17,13 +17,13 @@ sealed class GameSettlement : BaseDisposable
     readonly PlayerProfile _profile;
     readonly PlayerProgress _progress;
     readonly TournamentStore _store;
-    readonly RoomAnalytics _reports;
+    readonly RoomAnalytics _roomAnalytics;
     PendingGame? _game;
     Task _settling = Task.CompletedTask;
 
-    public GameSettlement(Session session, PlayerProfile profile, PlayerProgress progress, TournamentStore store, RoomAnalytics reports)
+    public GameSettlement(Session session, PlayerProfile profile, PlayerProgress progress, TournamentStore store, RoomAnalytics roomAnalytics)
     {
-        (_session, _profile, _progress, _store, _reports) = (session, profile, progress, store, reports);
+        (_session, _profile, _progress, _store, _roomAnalytics) = (session, profile, progress, store, roomAnalytics);
         _game = session.LocalStorage.Load<PendingGame?>(OpenGameSave, null)?.WithoutPause();
         Own(store.Updated.Subscribe(ReportRoom));
     }
@@ -91,7 +91,7 @@ sealed class GameSettlement : BaseDisposable
         {
             var answer = await WhileAlive(_session.Server.RequestAsync<ParticipationResponseData>(
                 "multipass-tournament/commit", new { tournament_id = Game!.TournamentId, score = Game.Score }, new(Game.Key)));
-            if (!Game.IsReported) _reports.ReportLater(Game with { PassId = answer.Id });
+            if (!Game.IsReported) _roomAnalytics.ReportLater(Game with { PassId = answer.Id });
             Game = null;
             if (answer.Level is { } level) Guard.Run(() => _progress.Apply(level));
             return answer;
@@ -127,7 +127,7 @@ sealed class GameSettlement : BaseDisposable
     {
         var end = await AskForEndAsync(game);
         // A game that counts with 0 points has a room, too.
-        if (!game.IsReported && end.ParticipationId is { } room) _reports.ReportLater(game with { PassId = room, StartOption = null });
+        if (!game.IsReported && end.ParticipationId is { } room) _roomAnalytics.ReportLater(game with { PassId = room, StartOption = null });
         Game = null;
         await Session.TryAsync(_profile.UpdateBalanceAsync);
         var isKnown = end.TournamentId is not null;
@@ -154,7 +154,7 @@ sealed class GameSettlement : BaseDisposable
     /// <summary>If the game's room is loaded, the server has the score, even if its response was lost.</summary>
     void ReportRoom()
     {
-        if (Game is { Score: not null, IsReported: false } open && _reports.TryReport(open)) Game = open with { IsReported = true };
+        if (Game is { Score: not null, IsReported: false } open && _roomAnalytics.TryReport(open)) Game = open with { IsReported = true };
     }
 
     /// <summary>An invalid token doesn't count as a refusal: the score is kept and submitted later.</summary>

@@ -15,7 +15,7 @@ sealed class TournamentGame : BaseDisposable
     readonly PlayerProfile _profile;
     readonly TournamentStore _store;
     readonly PlayerTournaments _tournaments;
-    readonly RoomAnalytics _reports;
+    readonly RoomAnalytics _roomAnalytics;
     readonly GameSettlement _settlement;
     bool _isWarned;
 
@@ -26,8 +26,8 @@ sealed class TournamentGame : BaseDisposable
         Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, TournamentStore store, PlayerTournaments tournaments)
     {
         (_session, _location, _profile, _store, _tournaments) = (session, location, profile, store, tournaments);
-        _reports = Own(new RoomAnalytics(session, profile, store));
-        _settlement = Own(new GameSettlement(session, profile, progress, store, _reports));
+        _roomAnalytics = Own(new RoomAnalytics(session, profile, store));
+        _settlement = Own(new GameSettlement(session, profile, progress, store, _roomAnalytics));
         Own(store.Updated.Subscribe(() =>
         {
             if (!IsPlaying) _settlement.SettleQuietlyAsync();
@@ -43,7 +43,7 @@ sealed class TournamentGame : BaseDisposable
     public string? PassId => _settlement.Game?.PassId;
 
     /// <inheritdoc cref="RoomAnalytics.GameFinished"/>
-    public IReadOnlyReactiveTrigger GameFinished => _reports.GameFinished;
+    public IReadOnlyReactiveTrigger GameFinished => _roomAnalytics.GameFinished;
 
     PlayerState Player => _session.Player;
 
@@ -191,7 +191,7 @@ sealed class TournamentGame : BaseDisposable
             {
                 _settlement.End(score);
                 _session.SaveBestScore(tournament.Game.Type, score);
-                _reports.ReportEnd(tournament, startOption, passId, score);
+                _roomAnalytics.ReportEnd(tournament, startOption, passId, score);
             },
             SubmitScore = result =>
             {

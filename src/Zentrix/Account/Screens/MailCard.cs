@@ -8,9 +8,9 @@ public sealed class MailCard : Component
 
     MailCard(string address, string code)
     {
-        var card = new Toast(pressed: Copy, left: Remove) { ReadingTime = ReadingTime };
-        Stack(card).Fill().Named("Mail").Add(this);
-        card.Show(Translate("Mail.Title", code), Translate("Mail.Text", address));
+        var toast = new Toast(pressed: Copy, left: Remove) { ReadingTime = ReadingTime };
+        Stack(toast).Fill().Named("Mail").Add(this);
+        toast.Show(Translate("Mail.Title", code), Translate("Mail.Text", address));
 
         void Copy()
         {

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.DevTools.Tours;
 
 /// <summary>The daily quest: announces a reward for the first games, pays it, and then starts the withdrawal tutorial.</summary>
 /// <param name="group">The player's A/B test group.</param>
-sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourNavigation ways, string group)
+sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourNavigation navigation, string group)
 {
     const string DailyQuestFirstStepsShown = "DAILY_QUEST_FIRST_STEPS_SHOWN";
     const uint GamesOfNewcomers = 3;
@@ -29,7 +29,7 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
         session.Analytics.DailyQuestFirst();
         var isPlaying = await session.Open(new DailyQuestScreen(reward, "DailyQuest.Reward", "Universal.Play")).Answer;
         session.Storage.Save(DailyQuestFirstStepsShown, true);
-        if (isPlaying) ways.ShowTournaments(GameType.Blocks);
+        if (isPlaying) navigation.ShowTournaments(GameType.Blocks);
     }
 
     async Task ClaimAsync(RewardItem reward)

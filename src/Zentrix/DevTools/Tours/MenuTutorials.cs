@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.DevTools.Tours;
 /// <summary>
 /// Two short menu tutorials, one about challenges and one about running games. Each is shown until the player has completed it.
 /// </summary>
-sealed class MenuTutorials(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, TourNavigation ways)
+sealed class MenuTutorials(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, TourNavigation navigation)
 {
     const string EventsTabTutorialSave = "EVENTS_TAB_TUTORIAL_SAVE";
     const string RecentTabTutorialSave = "RECENT_TAB_TUTORIAL_SAVE";
@@ -33,7 +33,7 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
         if (IsDone(RecentTabTutorialSave) || room is null) return;
         if (!await session.Open(new TourStepScreen("clock", "Tours.Recent", "Tours.Show")).Answer) return;
         session.Analytics.TutorialStep("meta_recent_show");
-        ways.OpenRecent();
+        navigation.OpenRecent();
         if (!await session.Open(new RunningGameScreen(room)).Answer) return;
         session.Storage.Save(RecentTabTutorialSave, true);
         tournaments.ShowResult(room);

@@ -10,7 +10,7 @@ namespace Velkor.Zentrix.DevTools.Tours;
 /// <summary>Variant B of the onboarding: it starts with a game of Blocks, and includes two tournaments.</summary>
 sealed class OnboardingVariantB(
     Session session, PlayerProfile profile, RewardFlights flights, OnboardingGame game, PlayerTournaments tournaments,
-    DailyBonus bonus, LevelRoad road, TourNavigation ways) : BaseDisposable
+    DailyBonus bonus, LevelRoad road, TourNavigation navigation) : BaseDisposable
 {
     const string OnboardingBVariantStepSave = "OnboardingBVariantStepSave";
 
@@ -52,7 +52,7 @@ sealed class OnboardingVariantB(
         if (Current != Step.SelectGame) return;
         await WhileAlive(road.ShowNewLevelAsync());
         if (await WhileAlive(session.Open(new SelectGameScreen(game.Choice)).Answer) is not { } chosen) return;
-        ways.ShowTournaments(chosen);
+        navigation.ShowTournaments(chosen);
         Current = Step.Completed;
     }
 
@@ -61,13 +61,13 @@ sealed class OnboardingVariantB(
     {
         var seen = new TaskCompletionSource();
         using var starts = Own(session.IsInMenu.SubscribeToChanges(_ => Current = next));
-        using var results = ways.ResultClosed.Subscribe(() =>
+        using var results = navigation.ResultClosed.Subscribe(() =>
         {
             // An older result doesn't count.
             if (Current == next) seen.TrySetResult();
         });
         tournaments.IsPlayAgainLocked = true;
-        if (ways.ShowTournaments(GameType.Blocks) is { } first) await WhileAlive(session.Open(new RealGamesScreen(first)).Closed);
+        if (navigation.ShowTournaments(GameType.Blocks) is { } first) await WhileAlive(session.Open(new RealGamesScreen(first)).Closed);
         await WhileAlive(seen.Task);
         tournaments.IsPlayAgainLocked = false;
     }

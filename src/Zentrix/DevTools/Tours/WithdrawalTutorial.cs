@@ -4,17 +4,17 @@ namespace Velkor.Zentrix.DevTools.Tours;
 sealed class WithdrawalTutorial : BaseDisposable
 {
     readonly Session _session;
-    readonly TourNavigation _ways;
+    readonly TourNavigation _navigation;
     readonly string _waitingSave;
     readonly string _completeSave;
 
     /// <param name="waitingSave">The storage key of the flag that only the payout is left to show.</param>
     /// <param name="completeSave">The storage key of the flag that the payout was shown.</param>
     public WithdrawalTutorial(
-        Session session, TourNavigation ways, string waitingSave = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
+        Session session, TourNavigation navigation, string waitingSave = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
         string completeSave = "WITHDRAWAL_TUTORIAL_COMPLETE")
     {
-        (_session, _ways, _waitingSave, _completeSave) = (session, ways, waitingSave, completeSave);
+        (_session, _navigation, _waitingSave, _completeSave) = (session, navigation, waitingSave, completeSave);
         Own(session.Player.EmailValidated.Subscribe(isValidated =>
         {
             if (isValidated) ShowPayout();
@@ -29,23 +29,23 @@ sealed class WithdrawalTutorial : BaseDisposable
 
     public async Task StartAsync()
     {
-        _ways.OpenGames();
+        _navigation.OpenGames();
         if (!await StepAsync("Tours.Wallet", "meta_withdraw_wallet")) return;
-        _ways.OpenWallet();
+        _navigation.OpenWallet();
         if (!await StepAsync("Tours.Account", "meta_withdraw_save_progress")) return;
         IsWaiting = true;
         if (_session.Player.EmailValidated.Value) ShowPayout();
-        else _ways.SignUp();
+        else _navigation.SignUp();
     }
 
     async void ShowPayout()
     {
         if (!IsWaiting || _session.Storage.Load(_completeSave, false)) return;
-        _ways.OpenWallet();
+        _navigation.OpenWallet();
         if (!await StepAsync("Tours.Payout", "meta_withdraw_withdraw")) return;
         IsWaiting = false;
         _session.Storage.Save(_completeSave, true);
-        _ways.Withdraw();
+        _navigation.Withdraw();
     }
 
     async Task<bool> StepAsync(string term, string step)

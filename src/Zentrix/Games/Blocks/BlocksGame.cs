@@ -145,11 +145,11 @@ public sealed class BlocksGame : BaseDisposable
         }
     }
 
-    async void EndTutorial(BlocksTutorial lessons)
+    async void EndTutorial(BlocksTutorial tutorial)
     {
         IsLocked = true;
-        await WhileAlive(lessons.EndAsync());
-        lessons.Dispose();
+        await WhileAlive(tutorial.EndAsync());
+        tutorial.Dispose();
         Tutorial = null;
         IsLocked = false;
         Spawn();

@@ -18,9 +18,9 @@ sealed class TanksScene : Component
         var arena = new ArenaView(battle).At(Anchor.Top, 0, -GameBar.Height);
         var status = new StatusPanel(battle).Size(ArenaView.Size, StatusPanel.Height).At(Anchor.Top, 0, -GameBar.Height - ArenaView.Size - Spacing.Large);
         Stack(background, arena, status, pad, _messages).Fill().Named("Tanks").Add(this);
-        battle.Happened += (news, _) =>
+        battle.Happened += (battleEvent, _) =>
         {
-            if (news == BattleEvent.StageReached) Show(new(Translate("TankGame/Stage", battle.Stage + 1), GameMessage.Large));
+            if (battleEvent == BattleEvent.StageReached) Show(new(Translate("TankGame/Stage", battle.Stage + 1), GameMessage.Large));
         };
     }
 

@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>A small card that opens something available for a limited time. It can have a mark for news.</summary>
+/// <summary>A small card that opens something available for a limited time. It can have a badge for something new.</summary>
 sealed class EventIcon : Component
 {
     public const float Height = 208;

@@ -7,16 +7,16 @@ public sealed class RulesTests
 {
     static readonly ArenaMap Empty = new([.. Enumerable.Repeat(".............", Arena.Side)]);
 
-    readonly List<BattleEvent> _news = [];
+    readonly List<BattleEvent> _events = [];
 
     [Fact]
     public void The_tank_fires_only_while_it_stands()
     {
         var battle = Start(Empty);
         Run(battle, 2, Vector2.UnitY);
-        Assert.DoesNotContain(BattleEvent.PlayerFired, _news);
+        Assert.DoesNotContain(BattleEvent.PlayerFired, _events);
         Run(battle, 0.02f);
-        Assert.Contains(BattleEvent.PlayerFired, _news);
+        Assert.Contains(BattleEvent.PlayerFired, _events);
     }
 
     [Fact]
@@ -24,7 +24,7 @@ public sealed class RulesTests
     {
         var battle = Start(Empty);
         Run(battle, 12);
-        Assert.True(_news.Count(news => news == BattleEvent.PlayerFired) > 2 * TankContent.MaxPlayerBullets);
+        Assert.True(_events.Count(battleEvent => battleEvent == BattleEvent.PlayerFired) > 2 * TankContent.MaxPlayerBullets);
         Assert.InRange(battle.Arena.Bodies.Count(body => body is Bullet { IsPlayers: true }), 0, TankContent.MaxPlayerBullets);
     }
 
@@ -37,8 +37,8 @@ public sealed class RulesTests
     {
         var battle = Start(With(mark, column: 4, row: 8));
         Run(battle, 1);
-        Assert.Equal(stops, _news.Contains(BattleEvent.BulletBurst));
-        Assert.Equal(breaks, _news.Contains(BattleEvent.WallBroken));
+        Assert.Equal(stops, _events.Contains(BattleEvent.BulletBurst));
+        Assert.Equal(breaks, _events.Contains(BattleEvent.WallBroken));
     }
 
     [Theory]
@@ -76,10 +76,10 @@ public sealed class RulesTests
         var battle = Start(Empty);
         battle.Step(40, default);
         battle.Step(5, default);
-        Assert.Single(_news, BattleEvent.FuelIsLow);
+        Assert.Single(_events, BattleEvent.FuelIsLow);
         battle.Take(new(PickupKind.Fuel, default));
         battle.Step(20, default);
-        Assert.Equal(2, _news.Count(news => news == BattleEvent.FuelIsLow));
+        Assert.Equal(2, _events.Count(battleEvent => battleEvent == BattleEvent.FuelIsLow));
         battle.Step(20, default);
         Assert.Equal((DefeatReason.FuelIsOut, 0), (battle.Defeat, battle.Fuel));
     }
@@ -94,7 +94,7 @@ public sealed class RulesTests
     Battle Start(ArenaMap map)
     {
         var battle = new Battle(seed: 1, map);
-        battle.Happened += (news, _) => _news.Add(news);
+        battle.Happened += (battleEvent, _) => _events.Add(battleEvent);
         while (battle.Player is null) battle.Step(1 / 60f, default);
         return battle;
     }

@@ -177,10 +177,10 @@ public sealed class GameTests
         run.Tap("Play");
 
         var flight = App.Scenes.Top.Find<VortawingGame>()!.Flight;
-        var pilot = new VortawingBot(flight);
+        var bot = new VortawingBot(flight);
         while (!flight.IsOver)
         {
-            if (App.Clock.IsPaused || (flight.Time < 20 && pilot.WantsToJump())) App.Pointer.Press(Screen.Size / 2);
+            if (App.Clock.IsPaused || (flight.Time < 20 && bot.WantsToJump())) App.Pointer.Press(Screen.Size / 2);
             online.Game.Frame();
             App.Pointer.Release(Screen.Size / 2);
         }

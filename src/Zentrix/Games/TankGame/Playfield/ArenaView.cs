@@ -57,16 +57,16 @@ sealed class ArenaView : Component
         _ => _floor,
     });
 
-    void React(BattleEvent news, Vector2 place)
+    void React(BattleEvent battleEvent, Vector2 place)
     {
-        if (news == BattleEvent.StageReached) ShowGround();
-        if (news == BattleEvent.EnemyDestroyed) ShowPoints(place);
-        var reaction = Reactions.To(news);
+        if (battleEvent == BattleEvent.StageReached) ShowGround();
+        if (battleEvent == BattleEvent.EnemyDestroyed) ShowPoints(place);
+        var reaction = Reactions.To(battleEvent);
         reaction.Play();
         if (reaction.Shake > 0) this.ShakePosition(reaction.Shake, 0.4f, vibrato: 25);
         if (reaction.Particles is not { } style) return;
         var particles = new Particles { Style = style, AutoPlay = true };
-        var node = _effects.AddChild($"{news}");
+        var node = _effects.AddChild($"{battleEvent}");
         node.AnchoredPosition = place * CellSize;
         particles.Finished += node.Destroy;
         node.Add(particles);

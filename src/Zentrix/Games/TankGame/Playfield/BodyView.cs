@@ -34,9 +34,9 @@ sealed class BodyView : Component
 
     protected override void OnEnabled()
     {
-        if (_body is SpawnMarker birth)
+        if (_body is SpawnMarker marker)
         {
-            _image.Color = birth.IsPlayers ? Palette.GoldLight : Palette.CoralLight;
+            _image.Color = marker.IsPlayers ? Palette.GoldLight : Palette.CoralLight;
             this.RotateTo(-270, SpawnMarker.Seconds);
             this.ScaleTo(1.15f, SpawnMarker.Seconds).From(0.2f).Ease(Ease.OutBack);
         }

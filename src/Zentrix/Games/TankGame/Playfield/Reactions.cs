@@ -12,7 +12,7 @@ static class Reactions
 
     static readonly ParticleStyle Explosion = ParticleStyles.Smoke(Cell * 1.2f, Palette.CoralLight, Palette.GoldLight, Palette.White);
 
-    static readonly Dictionary<BattleEvent, Reaction> ToNews = new()
+    static readonly Dictionary<BattleEvent, Reaction> ByEvent = new()
     {
         [BattleEvent.PlayerArrived] = new(Clips.TankArrived),
         [BattleEvent.PlayerFired] = new(Clips.TankShot, HapticTypes.RigidImpact) { Volume = 0.7f },
@@ -27,7 +27,7 @@ static class Reactions
         [BattleEvent.StageReached] = new(Clips.Success),
     };
 
-    public static Reaction To(BattleEvent news) => ToNews[news];
+    public static Reaction To(BattleEvent battleEvent) => ByEvent[battleEvent];
 
     public static Reaction To(PickupKind pickup) => new(
         pickup switch

@@ -101,7 +101,7 @@ public sealed class Battle
         _hasBonuses = true;
     }
 
-    internal void Raise(BattleEvent news, Vector2 place) => Happened?.Invoke(news, place);
+    internal void Raise(BattleEvent battleEvent, Vector2 place) => Happened?.Invoke(battleEvent, place);
 
     internal void AddPlayer(Vector2 place)
     {

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions;
 
 namespace Zentrix.Tests.Sessions;
 
-public sealed class LinkTests
+public sealed class DeepLinkTests
 {
     [Theory]
     [InlineData("zentrix://open?screen=main&tab=gift&push_id=77", "open", "screen=main tab=gift push_id=77")]

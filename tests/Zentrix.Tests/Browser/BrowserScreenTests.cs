@@ -5,7 +5,7 @@ using Velkor.Zentrix.Browser;
 
 namespace Zentrix.Tests.Browser;
 
-public sealed class InAppBrowserTests : IDisposable
+public sealed class BrowserScreenTests : IDisposable
 {
     readonly TestSession _page = new();
 
