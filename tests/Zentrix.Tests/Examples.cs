@@ -4,7 +4,7 @@ using Velkor.Zentrix.Sessions;
 
 namespace Zentrix.Tests;
 
-/// <summary>Screens that stand for no feature of their own.</summary>
+/// <summary>Example screens that belong to no single feature.</summary>
 static class Examples
 {
     static InternalErrorScreen Error() => new(canLeave: true);

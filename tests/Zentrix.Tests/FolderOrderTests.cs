@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zentrix.Tests;
 
-/// <summary>A folder of the product uses only those that stand before it here.</summary>
+/// <summary>A folder of the product may only use those listed before it here.</summary>
 public sealed class FolderOrderTests
 {
     static readonly string[] Order =

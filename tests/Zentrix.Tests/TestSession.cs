@@ -64,7 +64,7 @@ public sealed class TestSession : IDisposable
     /// <summary>Dispose it to simulate a player who isn't in the menu.</summary>
     public IDisposable Menu { get; }
 
-    /// <summary>What is kept for the player on this device.</summary>
+    /// <summary>The player's key-value store on this device.</summary>
     public PrefsKeyValueStorage Storage => Services.LocalStorage;
 
     /// <summary>The configuration of a player without A/B test groups, before the server was asked.</summary>
@@ -106,7 +106,7 @@ public sealed class TestSession : IDisposable
         _ownGame?.Dispose();
     }
 
-    // They are read on other threads.
+    // Avatars are read on other threads.
     void AwaitAvatars()
     {
         // The loading screen has an avatar view before the player has an avatar.
@@ -118,7 +118,7 @@ public sealed class TestSession : IDisposable
         }
     }
 
-    // Terms read "Menu.Play" or "Blocks/GameOver.NoPlace".
+    // Terms look like "Menu.Play" or "Blocks/GameOver.NoPlace".
     static bool LooksLikeTerm(string text) =>
         text.Length > 3 && !text.Contains(' ') && text.Split('.') is [{ Length: > 1 } first, { Length: > 1 } second, ..]
         && char.IsUpper(first[0]) && char.IsUpper(second[0]);

@@ -74,7 +74,7 @@ public sealed class AppServices : BaseDisposable
     /// <summary>Small facts about the player, kept on this device.</summary>
     public PrefsKeyValueStorage LocalStorage { get; } = new();
 
-    /// <summary>The players' faces.</summary>
+    /// <summary>The players' avatars.</summary>
     public AvatarCache Avatars { get; }
 
     /// <summary>

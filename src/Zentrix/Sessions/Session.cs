@@ -50,7 +50,7 @@ public sealed class Session : BaseDisposable
     /// <summary>Key-value store on the server; available once the profile is loaded.</summary>
     public IKeyValueStorage Storage => _storage ?? throw new InvalidOperationException("The account isn't loaded yet");
 
-    /// <summary>The players' faces.</summary>
+    /// <summary>The players' avatars.</summary>
     public AvatarCache Avatars => _services.Avatars;
 
     public NetworkSettings Network => _services.Network;

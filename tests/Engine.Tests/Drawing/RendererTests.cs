@@ -14,7 +14,7 @@ public sealed class RendererTests : IDisposable
 {
     readonly Headless _game = new();
 
-    /// <summary>Still trees are played back from recordings. Whatever changes, they show what drawing all anew would.</summary>
+    /// <summary>Unchanged trees are replayed from recordings. Whatever changes, the result must equal a fresh drawing.</summary>
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3)]
     public void Recordings_show_what_is_there(int seed)
@@ -34,7 +34,7 @@ public sealed class RendererTests : IDisposable
         }
     }
 
-    /// <summary>What slides is an image, and soft between two pixels. Nothing else may ask for a frame once it has arrived.</summary>
+    /// <summary>A moving node is an image, and blurred between two pixels. Once it has stopped, nothing else may request a frame.</summary>
     [Fact]
     public void What_has_come_to_rest_is_sharp()
     {
@@ -53,7 +53,7 @@ public sealed class RendererTests : IDisposable
         Assert.True(window.GetPixelSpan().SequenceEqual(anew.GetPixelSpan()));
     }
 
-    /// <summary>It takes the colour of the page, which a picture of itself alone wouldn't have.</summary>
+    /// <summary>The button blends with the page's colour, which an image of the button alone wouldn't contain.</summary>
     [Fact]
     public void A_button_that_is_off_looks_the_same_however_long_it_stands_still()
     {
@@ -64,7 +64,7 @@ public sealed class RendererTests : IDisposable
         var colors = new HashSet<SKColor>();
         for (var i = 0; i < 100; i++)
         {
-            // It was on for a while, beside something that moved.
+            // The button was enabled for a while, beside something that moved.
             button.Interactable = i is > 0 and < 50;
             (i < 50 ? near : far).Position = new(i, 480);
             _game.Frame();
@@ -107,7 +107,7 @@ public sealed class RendererTests : IDisposable
         }
     }
 
-    /// <summary>Rewards fly to the menu's strip, which lies above all pages meanwhile.</summary>
+    /// <summary>Rewards fly to the menu's app bar, which lies above all pages meanwhile.</summary>
     [Theory]
     [InlineData("moves")]
     [InlineData("is moved")]
@@ -183,7 +183,7 @@ public sealed class RendererTests : IDisposable
         return node;
     }
 
-    // All edges lie on whole pixels, which look the same played back or drawn.
+    // All edges lie on whole pixels, which look the same when replayed and when drawn.
     static Vector2 Place(Random random) => new Vector2(random.Next(-30, 30), random.Next(-30, 30)) * 10;
 
     static Color AnyColor(Random random) => new(random.NextSingle(), random.NextSingle(), random.NextSingle());
@@ -233,7 +233,7 @@ public sealed class RendererTests : IDisposable
         protected override void Draw(SKCanvas canvas, Vector2 size) => IsPainted = canvas is not SKNoDrawCanvas;
     }
 
-    /// <summary>Changes its mind in the drawing that is recorded.</summary>
+    /// <summary>Changes its colour during the drawing that is recorded.</summary>
     sealed class LateColor : Graphic
     {
         int _drawings;

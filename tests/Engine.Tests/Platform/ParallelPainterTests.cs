@@ -9,7 +9,7 @@ public sealed class ParallelPainterTests
     public void Together_they_paint_what_one_would_paint_alone()
     {
         using var painters = new ParallelPainter();
-        // Each size needs its own memory.
+        // Each size needs its own buffer.
         foreach (var info in new[] { new SKImageInfo(90, 700), new SKImageInfo(60, 130) })
         {
             using var recorder = new SKPictureRecorder();
@@ -24,7 +24,7 @@ public sealed class ParallelPainterTests
             {
                 together.Erase(SKColors.Red);
                 painters.Paint(frame, info, together.GetPixels(), together.RowBytes);
-                // The edge of a curve may differ by a hair where a strip ends.
+                // The edge of a curve may differ slightly where a strip ends.
                 Assert.InRange(GreatestDifference(alone, together), 0, 40);
             }
         }
@@ -39,7 +39,7 @@ public sealed class ParallelPainterTests
         return greatest;
     }
 
-    /// <summary>Whatever reaches over several strips: a see-through layer, a turned shape, a clip. It takes so long that help is wanted.</summary>
+    /// <summary>Draws across several strips: a transparent layer, a rotated shape, a clip. It takes so long that threads help.</summary>
     static void Draw(SKCanvas canvas, SKImageInfo info)
     {
         using var slow = new SKPaint { Shader = SKShader.CreateRadialGradient(new(50, 50), 300, [SKColors.Navy, SKColors.Teal], SKShaderTileMode.Clamp) };

@@ -10,7 +10,7 @@ public sealed class SingleInstanceTests
     {
         var data = Directory.CreateTempSubdirectory();
         var links = new BlockingCollection<string>();
-        // Where no other user can put a file in the way.
+        // A folder in which no other user can create files.
         var own = data.CreateSubdirectory("run");
         Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", own.FullName);
         using var first = SingleInstance.Take(data.FullName, "")!;
@@ -23,14 +23,14 @@ public sealed class SingleInstanceTests
         }
         var socket = Assert.Single(own.GetFiles());
 
-        // While it closes, the next one waits for the folder.
+        // While the first instance closes, the next one waits for the folder.
         first.StopListening();
         var next = Task.Run(() => SingleInstance.Take(data.FullName, ""));
         Assert.NotSame(next, await Task.WhenAny(next, Task.Delay(200)));
         first.Dispose();
         using (var second = await next) Assert.NotNull(second);
 
-        // What can't be moved out of the way keeps nobody from playing.
+        // An obstacle in the socket's place that can't be removed doesn't prevent the start.
         Directory.CreateDirectory(socket.FullName);
         using (var third = SingleInstance.Take(data.FullName, "")) Assert.NotNull(third);
         data.Delete(recursive: true);

@@ -8,7 +8,7 @@ public class SubscriptionListTests
     readonly List<string> _calls = [];
     SubscriptionList<Action<int>> _handlers;
 
-    // A, B and C subscribe; the first call of A (or of C) does what stands in the table; then 1 and 2 are handed over.
+    // A, B and C subscribe. The first call of A (or of C) performs the given action. Then 1 and 2 are delivered.
     [Theory]
     [InlineData("A", "nothing", "A1 B1 C1 A2 B2 C2")]
     [InlineData("A", "end A", "A1 B1 C1 B2 C2")]

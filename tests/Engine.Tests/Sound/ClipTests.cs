@@ -9,7 +9,7 @@ public class ClipTests
     [Fact]
     public async Task Loop_goes_on_without_a_seam()
     {
-        // The notes still ring at the end, and move so slowly that a break would be the largest step by far.
+        // The notes still ring at the end, and change so slowly that a gap would be by far the largest step.
         var samples = await Left("loop\nroom 0.2 0.5\nsine\nattack 0.1\ndecay 3\nnotes C2:0.25 E2 G2 B2");
 
         Assert.Equal(Rate, samples.Length);
@@ -22,7 +22,7 @@ public class ClipTests
     {
         var samples = await Left("peak 1\nsine\nring 1 6\nattack 0.02\ndecay 0.1\nnotes 100");
 
-        // The wave's own steepest step, at its loudest and brightest.
+        // The steepest step of the wave itself, at its loudest and brightest.
         var steepest = MathF.Tau * 100 * (1 + 6) / Rate * short.MaxValue;
         Assert.True(samples.Zip(samples.Skip(1), (a, b) => Math.Abs(a - b)).Max() < steepest);
     }

@@ -64,7 +64,7 @@ public class SoundsTests
         var music = PlayMusic();
         _sounds.StopAll();
 
-        // The device is looked for in the background.
+        // The audio device is searched for in the background.
         for (var triesLeft = 500; triesLeft > 0 && music.IsAlive; triesLeft--)
         {
             _time.Advance(1);
@@ -76,7 +76,7 @@ public class SoundsTests
         Assert.False(music.IsAlive);
     }
 
-    // On its own, since a method keeps what it has touched until it ends.
+    // A separate method, because references stay alive until the method that used them ends.
     [MethodImpl(MethodImplOptions.NoInlining)]
     WeakReference PlayMusic()
     {

@@ -58,7 +58,7 @@ public sealed class FileStorageTests : IDisposable
 
         if (damage is not null) Assert.Equal(damage, File.ReadAllText(PathOf($"{file}.damaged")));
 
-        // With the copy gone too they start anew.
+        // If the backup is damaged, too, the storage starts empty.
         Damage(file, "x");
         Damage($"{file}.copy", "x");
         storage = Open();
@@ -90,7 +90,7 @@ public sealed class FileStorageTests : IDisposable
     [Fact]
     public async Task A_write_waits_for_its_place()
     {
-        // Elsewhere than on Windows only a folder can't be replaced.
+        // Except on Windows, only a folder can't be replaced.
         var path = PathOf("file");
         Directory.CreateDirectory(path);
         var writing = Task.Run(() => AtomicFile.Write(path, "new"));

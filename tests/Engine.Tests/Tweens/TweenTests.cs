@@ -22,7 +22,7 @@ public class TweenTests
 
     string Calls => string.Join(" ", _calls);
 
-    // One round leads from 0 to 8 in 0.8 seconds; each column is a moment of it.
+    // One round goes from 0 to 8 in 0.8 seconds; each column is a point in time.
     [Theory]
     [InlineData("once", 0, 1, 7, 8, 8)]
     [InlineData("delay", 0, 0, 5, 7, 8)]
@@ -271,7 +271,7 @@ public class TweenTests
         return motion;
     }
 
-    // The clock moves the game by a tenth of a second at most.
+    // The clock advances the game by at most a tenth of a second per frame.
     void Frame(double seconds = 0)
     {
         do

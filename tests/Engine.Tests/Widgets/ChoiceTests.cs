@@ -97,7 +97,7 @@ public sealed class ChoiceTests : IDisposable
         Show(target);
         var cutout = new Node().Fill().Add(new Cutout { Targets = [target], Color = Color.White });
         Show(cutout);
-        // What is quiet for so long isn't drawn anew.
+        // After so many unchanged frames, it is drawn from a recording.
         for (var i = 0; i < 100; i++) _game.Draw(0.1f).Dispose();
         cutout.Node.Position += new Vector2(80, 0);
         _game.Frame();

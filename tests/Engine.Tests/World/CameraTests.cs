@@ -32,7 +32,7 @@ public sealed class CameraTests : IDisposable
         Assert.Equal((_camera.Node, App.Scenes.Active.Root), (piece.World, sign.World));
     }
 
-    /// <summary>An icon of the interface, made small for the world, isn't drawn in as many pixels as it would take there.</summary>
+    /// <summary>An icon that is scaled down in the world isn't rasterised at its size in the interface.</summary>
     [Theory]
     [InlineData(1), InlineData(0.5f), InlineData(0.01f)]
     public void What_is_seen_small_is_prepared_small(float scale)

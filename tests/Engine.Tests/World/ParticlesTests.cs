@@ -34,7 +34,7 @@ public sealed class ParticlesTests : IDisposable
         Assert.Equal(1, _finished);
     }
 
-    /// <summary>What fades with them is drawn on a layer of that size first.</summary>
+    /// <summary>A fading parent is drawn to an offscreen layer of that size first.</summary>
     [Fact]
     public void A_recording_knows_how_far_they_reach()
     {

@@ -9,7 +9,7 @@ public class DeliveryTests
     readonly Dictionary<string, IDisposable> _subscriptions = [];
     string _calls = "";
 
-    // The first call of A does what stands in the table. Then everybody is notified a second time.
+    // The first call of A performs the given action. Then everybody is notified a second time.
     [Theory]
     [InlineData("", "nothing", "ABC ABC", "ABC ABC")]
     [InlineData("", "end A", "ABC BC", "ABC BC")]

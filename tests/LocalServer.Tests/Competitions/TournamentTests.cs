@@ -197,7 +197,7 @@ public class TournamentTests : ServerTest
             await player.Post("multipass-tournament/start", GemRush, device);
         Assert.Equal(400, await Gems(player));
 
-        // A third device ends neither of them, whether it starts up or its entry never arrived.
+        // A third device ends neither game, whether it starts up or reports an entry that never arrived.
         Assert.False((await player.Post("profile/info")).TryGetProperty("tournament_pass", out _));
         await player.Post("multipass-tournament/stop", new { unplayed = true }, key: "third");
         foreach (var (device, score) in new[] { ("second", 20), ("first", 10) })
@@ -248,7 +248,7 @@ public class TournamentTests : ServerTest
         Assert.Equal(350, await Gems(player));
     }
 
-    // The possible scores are those of the best simulated players, who need so long for them, or hand them in later; some are a tenth higher.
+    // The possible scores are those that the best simulated players reached in this time, some a tenth higher. They may arrive later.
     [Theory]
     [InlineData("sunrise-cup", 6, 60_000, 26_220)]
     [InlineData("sunrise-cup", 60, 600_000, 180_000)]

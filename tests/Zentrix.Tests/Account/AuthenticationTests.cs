@@ -104,7 +104,7 @@ public sealed class AuthenticationTests : IDisposable
         _game.Dispose();
     }
 
-    /// <summary>Begins anew on the same device, with nobody signed in yet.</summary>
+    /// <summary>Restarts on the same device, with nobody signed in yet.</summary>
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(_page), nameof(_authentication))]
     void Restart()
     {
@@ -129,7 +129,7 @@ public sealed class AuthenticationTests : IDisposable
         return outcome;
     }
 
-    /// <summary>As if on another device; answers the player's id.</summary>
+    /// <summary>Creates an account as if on another device, and returns the player's ID.</summary>
     string CreateAccount()
     {
         var server = ServerFor(_game.SignUp().Value!);

@@ -43,7 +43,7 @@ public sealed class ProfileTests : IDisposable
         var builtIn = _page.Session.Avatars.Free.ToArray();
         Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.OpenedAvatars);
 
-        // The server learned which avatar a new player has.
+        // The server has stored the avatar that new players have.
         Assert.Equal(builtIn[0], Player.AvatarImage.Value);
         Assert.Equal(builtIn[0], _game.Await(PlayerProfile.FetchAsync(_page.Services.Server)).AvatarImage);
     }
@@ -56,7 +56,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(Outcome.Success, Await(_profile.BindEmailAsync("ann@example.com")));
         Assert.Equal(Outcome.Refused, Await(_profile.ConfirmEmailAsync("ann@example.com", _game.MailedCode + 1, "Secret1!")));
 
-        // The code has been used up when its answer is lost, and is good all the same.
+        // The server has already used up the code when its response is lost. The same code must still succeed.
         _game.Faults.Next("profile/confirm-email-bind", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
         Assert.Equal(Outcome.NoAnswer, Await(_profile.ConfirmEmailAsync("ann@example.com", _game.MailedCode, "Secret1!")));
         Assert.False(Player.EmailValidated.Value);
@@ -68,7 +68,7 @@ public sealed class ProfileTests : IDisposable
         var token = _page.Services.Identity.Value!.Token;
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));
         Assert.NotEqual(token, _page.Services.Identity.Value.Token);
-        // Nobody knows whether this one holds, so the next one counts from either.
+        // It is unknown whether the server has applied this change, so the next one may start from the old or the new password.
         _game.Faults.Next("profile/change-password", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
         Assert.Equal(Outcome.NoAnswer, Await(_profile.ChangePasswordAsync("Better2!", "Lost3!")));
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Better2!", "Best4!")));
@@ -144,7 +144,7 @@ public sealed class ProfileTests : IDisposable
         if (minutesWithoutReply > 0) _game.Faults.Always("gifts/claim", Fault.LoseReply);
         else _game.Faults.Next("gifts/claim", [.. Enumerable.Repeat(Fault.LoseReply, repliesLost)]);
         var claims = Task.WhenAll(Claim("daily_gift"), Claim("ads_gift"));
-        // The balance is read now and then, and has them before anybody says so. Faster, a single answer would outlast the patience.
+        // Regular balance updates include the gifts before their claims are answered. In faster time, one response would exceed the timeout.
         var answersAgain = App.Clock.UnscaledTime + 60 * minutesWithoutReply;
         _game.WaitUntil(() => App.Clock.UnscaledTime >= answersAgain);
         _game.Faults.Clear();

@@ -75,7 +75,7 @@ public sealed class ActivitiesTests : IDisposable
         Restart();
         Assert.Empty(News);
 
-        // An earlier answer comes late.
+        // An outdated response arrives late.
         Change(room, ParticipationState.InProgress);
         Change(room, ParticipationState.Claimed);
         Restart();
@@ -97,7 +97,7 @@ public sealed class ActivitiesTests : IDisposable
     public void A_challenge_that_was_claimed_before_the_start_leaves_its_place_in_the_menu_to_the_next_one()
     {
         _activities.Dispose();
-        // After a crash the file still calls it running.
+        // After a crash, the saved file still lists it as running.
         var board = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
         board.State.Value = LeaderboardPeriodState.InProgress;
         _leaderboards.Periods.Add(board.Id, board);
@@ -121,7 +121,7 @@ public sealed class ActivitiesTests : IDisposable
         foreach (var league in Enum.GetValues<PrizeCurrency>())
         {
             var board = TestRooms.Challenge(league, players: 9, ownPlace: 4, TimeSpan.FromHours(1));
-            // One of them adds up all games.
+            // One of the leaderboards adds up all games.
             board.OwnScore = board.Leaderboard.IsBestScore ? 950_000u : 2_000_000;
             _leaderboards.Periods.Add(board.Id, board);
         }

@@ -26,7 +26,7 @@ public sealed class RecentTabTests
             Assert.Empty(tab.Titles);
             Assert.True(page.Game.Sees("All your games are finished"));
 
-            // The message about the result goes by itself.
+            // The toast about the result disappears by itself.
             page.Game.Run(8);
             page.Tap("Show the finished ones to see how they ended.");
             page.Game.Run(0.1);

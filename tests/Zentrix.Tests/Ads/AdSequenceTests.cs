@@ -13,7 +13,7 @@ using static Velkor.Zentrix.Config.AdvertisementType;
 
 namespace Zentrix.Tests.Ads;
 
-/// <summary>Rows of advertisements from the first wait to the server's count. What the player sees between them is noted in a diary.</summary>
+/// <summary>Ad sequences, from the first wait until the server has counted the ads. A diary records what the player sees in between.</summary>
 public sealed class AdSequenceTests : IDisposable
 {
     const string MayLeave = "may leave";
@@ -51,7 +51,7 @@ public sealed class AdSequenceTests : IDisposable
         Until(() => _diary.Contains(MayLeave));
         Assert.InRange(App.Clock.UnscaledTime - start, 14.5, 14.6);
 
-        // The first one is closed early, then fails to open, then is watched, and the server hears of it only at the second try.
+        // The first ad is closed early, then fails to open, then is watched, and reporting it succeeds only at the second attempt.
         Run("ads success");
         Until(IsAdOpen);
         _online.Game.Run(2);
@@ -189,7 +189,7 @@ public sealed class AdSequenceTests : IDisposable
 
     void Until(Func<bool> condition)
     {
-        // The server answers in its own time.
+        // The server responds in real time, not in simulated time.
         for (var start = Environment.TickCount64; !condition(); Thread.Sleep(0))
         {
             Assert.True(Environment.TickCount64 - start < 20_000, $"It never happened; the diary says {string.Join("; ", _diary)}");

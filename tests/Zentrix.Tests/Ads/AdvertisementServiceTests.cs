@@ -65,7 +65,7 @@ public sealed class AdvertisementServiceTests : IDisposable
         _page.Game.Run(300);
         Log.Written -= Note;
 
-        // Loading takes a moment too.
+        // Rounded down, because loading takes a moment, too.
         var pauses = failures.Zip(failures.Skip(1), (earlier, later) => Math.Floor(later - earlier));
         Assert.Equal([2, 4, 8, 16, 32, 64, 64, 64], pauses);
         Show(Interstitial);

@@ -47,7 +47,7 @@ public sealed class MandatoryUpdateTests : IDisposable
     [Fact]
     public void Nobody_is_stopped_during_a_game_but_right_after_it()
     {
-        // The check that is under way when the game begins is answered late.
+        // The check that is running when the game begins gets a late response.
         _game.Faults.Next("config/provision", Fault.Fail);
         _game.Faults.Always("config/provision", Minimum("0", "{0}.{1}.{3}"));
         _game.Advance(minutes: 3);

@@ -9,7 +9,7 @@ using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.DevTools;
 
-/// <summary>The screens that only developers open, with something in them.</summary>
+/// <summary>Examples of the screens that only developers can open.</summary>
 static class DevExamples
 {
     static TourStepScreen TourStep() => new("cash-pile", "Tours.Wallet", "Universal.Continue");

@@ -26,7 +26,7 @@ public sealed class DevPaymentsTests
         online.Restart();
         online.Faults.Clear();
 
-        // The next purchase begins with what the store still has.
+        // The next purchase first completes the one that is still pending in the store.
         run = Start(player);
         DeveloperConsole.Run("command Buy tokens_5");
         online.WaitUntil(() => run.Sees("Deposit complete"));

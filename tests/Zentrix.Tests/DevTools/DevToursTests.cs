@@ -6,7 +6,7 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.DevTools;
 
-/// <summary>Walks the tours that only developers can start.</summary>
+/// <summary>Runs the tours that only developers can start.</summary>
 public sealed class DevToursTests : IDisposable
 {
     readonly OnlineGame _online = new();
@@ -47,7 +47,7 @@ public sealed class DevToursTests : IDisposable
     [Fact]
     public void The_quest_pays_after_three_games()
     {
-        // Whoever presses something before it has opened is led elsewhere.
+        // Pressing something before the tour has opened would lead elsewhere.
         DeveloperConsole.Run("command Tour DailyQuest");
         _online.WaitUntil(() => Sees("Play 3 games, get $1"));
         Walk(() => _online.GamesPlayed == 3 && Sees("Play again"));

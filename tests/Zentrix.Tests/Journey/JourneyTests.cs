@@ -12,7 +12,7 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Journey;
 
-/// <summary>A new player goes from the first picture to a prize and the next game, by pressing what can be seen.</summary>
+/// <summary>A new player goes from the first screen to a prize and the next game, using only what is visible.</summary>
 public sealed class JourneyTests : IDisposable
 {
     readonly OnlineGame _online = new();
@@ -28,7 +28,7 @@ public sealed class JourneyTests : IDisposable
         _online.WaitUntil(() => FindGame() is not null && IsLoaded());
         var player = new BlocksBot(Game, FindGame()!);
         Assert.True(App.Sounds.IsPlaying(Clips.GameMusic) && !App.Sounds.IsPlaying(Clips.MenuMusic));
-        Learn(player);
+        CompleteTutorial(player);
         Play(player);
 
         var music = FindMenuMusic();
@@ -46,7 +46,7 @@ public sealed class JourneyTests : IDisposable
         _online.Restart();
         Start();
         Assert.True(ReadGems() > 500, "The prize is on the account");
-        // What became of the second game is all there is to read.
+        // The only message is about the outcome of the second game.
         Press("Continue");
         Assert.IsType<MainMenu>(Assert.Single(App.Scenes.Top.FindAll<AppScreen>()));
         Press("My games");
@@ -71,8 +71,8 @@ public sealed class JourneyTests : IDisposable
         Save("menu");
     }
 
-    /// <summary>The first game begins with a countdown and three lessons.</summary>
-    void Learn(BlocksBot player)
+    /// <summary>The first game begins with a countdown, and a tutorial of three lessons.</summary>
+    void CompleteTutorial(BlocksBot player)
     {
         player.Run(4);
         for (var lesson = 0; lesson < 3; lesson++)

@@ -39,7 +39,7 @@ public sealed class LeaderboardsTests : IDisposable
         _online.WaitUntil(() => today is { OwnScore: 999_990, OwnPlace.Value: 1 });
         Assert.Equal((300u, true), (today.OwnPrize.Value.Gems, today.Standings.Value![0].Player.IsOwn));
 
-        // The first claim is paid, but its answer gets lost.
+        // The first claim succeeds, but its response is lost.
         var gems = GemsHeld;
         _online.Faults.Always("leaderboard/claim", Fault.LoseReply);
         if (isClosedAtMidnight) Close();
@@ -60,7 +60,7 @@ public sealed class LeaderboardsTests : IDisposable
     [Fact]
     public void The_menu_shows_newcomers_a_challenge_that_is_open_and_then_the_one_that_they_play_for()
     {
-        // All begin on that Monday.
+        // All periods begin on that Monday.
         _online.Game.Time.UtcNow = new(2030, 1, 7, 12, 0, 0, TimeSpan.Zero);
         Open();
         TestLeaderboards.OffersOf(_tournaments)["other"] = new() { Id = "rainbow-cup", Game = new() { TypeName = "Match3" } };
@@ -188,7 +188,7 @@ public sealed class LeaderboardsTests : IDisposable
 
     static Fault Reply(string result) => Fault.Answer($$"""{"success": true, "result": {{result}}}""");
 
-    /// <summary>The player has the fourth place.</summary>
+    /// <summary>The player is in fourth place.</summary>
     string Rows(int from, int to) => $"[{string.Join(", ", Enumerable.Range(from, to - from + 1).Select(place =>
         $$"""{"prof_id": "{{(place == 4 ? _page.Session.PlayerId : place)}}", "score": {{1000 - place}}}"""))}]";
 

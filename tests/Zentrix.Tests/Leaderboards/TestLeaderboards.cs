@@ -10,7 +10,7 @@ namespace Zentrix.Tests.Leaderboards;
 
 static class TestLeaderboards
 {
-    /// <summary>What the player has in tournaments, with nothing in it yet.</summary>
+    /// <summary>The player's tournaments, still empty.</summary>
     public static PlayerTournaments NewTournaments(TestSession page, Action<Participation>? showResult = null)
     {
         var session = page.Session;
@@ -30,7 +30,7 @@ static class TestLeaderboards
     public static PlayerProgress NewProgress(TestSession page) =>
         page.Session.Own(new PlayerProgress(page.Session, new(page.Session, page.NewConfiguration())));
 
-    /// <summary>Opens a game without its screens, for free or for gems.</summary>
+    /// <summary>Enters a tournament without any screens, for free or for gems.</summary>
     public static void Enter(OnlineGame online, TestSession page, string tournament, uint gems = 0) =>
         online.Await(page.Session.Server.RequestAsync("multipass-tournament/start", new
         {
@@ -39,7 +39,7 @@ static class TestLeaderboards
             start_option = new { token = 0, ticket = gems },
         }));
 
-    /// <summary>A whole free game, as long as a real one.</summary>
+    /// <summary>Plays a whole free game, as long as a real one.</summary>
     public static ParticipationResponseData Play(OnlineGame online, TestSession page, string tournament, uint score)
     {
         Enter(online, page, tournament);

@@ -37,7 +37,7 @@ public sealed class LocationTests : IDisposable
         _page.Save("location-rejected-hard-English");
         Assert.False(Screen!.GoBack());
 
-        // What can be closed doesn't take its place.
+        // A screen that can be closed doesn't replace it.
         WriteSettings("""{"IsAllowed": false}""");
         Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
         Assert.False(Screen!.GoBack());
@@ -82,7 +82,7 @@ public sealed class LocationTests : IDisposable
         _game.Faults.Always(ByPosition, Blacklisted);
         Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
         _page.Game.Run(1);
-        // It is asked again, and the player doesn't wait for the answer.
+        // The location is checked again, but the player doesn't wait for the response.
         Return(until: () => App.Lifecycle.HasFocus.Value);
         for (var frame = 0; frame < 4; frame++) _page.Game.Frame();
         _page.Tap("Close");
@@ -159,7 +159,7 @@ public sealed class LocationTests : IDisposable
 
     static void WriteSettings(string text) => File.WriteAllText(Path.Combine(App.Storage.Root, "location.json"), text);
 
-    /// <summary>Turns to another program and back.</summary>
+    /// <summary>Switches to another program and back.</summary>
     void Return(Func<bool>? until = null)
     {
         _page.Game.HasFocus = false;

@@ -40,7 +40,7 @@ public sealed class KitTests
         start.UpdateProgress(0.02f);
         page.Game.Run(0.1);
 
-        // As a player would, by keyboard alone after the first press.
+        // Like a player who uses only the keyboard after the first press.
         page.Game.Tap(name);
         page.Game.Device.Clipboard = "Ana\n";
         Press(Key.Control, Key.V);

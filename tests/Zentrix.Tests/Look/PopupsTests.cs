@@ -66,7 +66,7 @@ public sealed class PopupsTests
         page.Game.Tap(Beside);
         Assert.False(popup.Closed.IsCompleted);
 
-        // Nor does it close by a press that begins on the card.
+        // A press that begins on the card doesn't close it either.
         App.Pointer.Press(popup.Node.Find<Label>()!.Node.ScreenRect.Center);
         page.Game.Frame();
         App.Pointer.Release(Beside);

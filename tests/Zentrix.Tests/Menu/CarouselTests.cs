@@ -7,7 +7,7 @@ namespace Zentrix.Tests.Menu;
 
 public sealed class CarouselTests
 {
-    /// <summary>Drags in page widths from the second of four pages; the page that is current then, and the changes told.</summary>
+    /// <summary>Drags from the second of four pages, in page widths; then the expected page, and the page changes that were reported.</summary>
     [Theory]
     [InlineData(new[] { -0.4f }, 1, new int[0])]
     [InlineData(new[] { -0.6f }, 2, new[] { 2 })]

@@ -52,7 +52,7 @@ public sealed class ChallengesBarTests : IDisposable
         challenge.OwnPlace.Value = 5;
         Assert.Contains(Texts(bar), text => text.Contains(Sprites.Up));
 
-        // Other pages lead to the ranking as well.
+        // The ranking can also be opened from other pages.
         bar.Node.Destroy();
         _menu.Leaderboards.Show(challenge);
         Assert.Contains("5th place", Texts(Open()));

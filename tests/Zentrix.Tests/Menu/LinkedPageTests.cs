@@ -24,7 +24,7 @@ public sealed class LinkedPageTests
         App.Lifecycle.OpenLink("zentrix://open?screen=main&tab=recent");
         Assert.Equal(MenuTab.Recent, GetOpenPage());
 
-        // The next player hasn't followed any.
+        // The next player hasn't followed any link.
         online.Await(new ServerConnection(online.Url, () => Player).RequestAsync("profile/remove"));
         var first = menu;
         online.WaitUntil(() => App.Scenes.Top.Find<MainMenu>() is { } next && next != first);

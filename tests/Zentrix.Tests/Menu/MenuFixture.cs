@@ -70,10 +70,10 @@ sealed class MenuFixture
 
     public TrophyRoads TrophyRoads { get; }
 
-    /// <summary>The events that are on.</summary>
+    /// <summary>The current events.</summary>
     public ObservableValue<IReadOnlyList<GameEvent>> Running { get; }
 
-    /// <summary>Not loaded yet, and neither are the gifts.</summary>
+    /// <summary>Not loaded yet; the same goes for the gifts.</summary>
     public DailyBonus Bonus { get; }
 
     public PlayerGifts Gifts { get; }

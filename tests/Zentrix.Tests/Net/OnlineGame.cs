@@ -20,7 +20,7 @@ public sealed class OnlineGame : IDisposable
     string _mailedCode = "";
     Task? _stop;
 
-    /// <param name="hasOnboarding">New players are shown around; otherwise they begin in the menu.</param>
+    /// <param name="hasOnboarding">New players go through the onboarding; otherwise they start in the menu.</param>
     public OnlineGame(bool hasOnboarding = false)
     {
         _hasOnboarding = hasOnboarding;
@@ -32,7 +32,7 @@ public sealed class OnlineGame : IDisposable
 
     public Faults Faults => _server.Faults;
 
-    /// <summary>Ends the program and starts it anew on the same data and server.</summary>
+    /// <summary>Restarts the program on the same data and server.</summary>
     public void Restart()
     {
         var now = Game.Time.UtcNow;
@@ -41,7 +41,7 @@ public sealed class OnlineGame : IDisposable
         Game.Time.UtcNow = now;
     }
 
-    /// <summary>Ends the server and starts it anew on the same data and address; its faults are forgotten.</summary>
+    /// <summary>Restarts the server on the same data and address, and clears its faults.</summary>
     public void RestartServer()
     {
         Task.Run(async () => await _server.DisposeAsync()).Wait();
@@ -61,7 +61,7 @@ public sealed class OnlineGame : IDisposable
         return new(new((string)reply["result"]!["id"]!, (string)reply["result"]!["token"]!));
     }
 
-    /// <summary>Runs the program until the task has ended, many times faster than the clock on the wall.</summary>
+    /// <summary>Runs the program until the task has completed, much faster than real time.</summary>
     public T Await<T>(Task<T> task)
     {
         Await((Task)task);
@@ -114,7 +114,7 @@ public sealed class OnlineGame : IDisposable
         game.End();
     }
 
-    /// <summary>Lets minutes of the program's time pass.</summary>
+    /// <summary>Advances the program's time by this many minutes.</summary>
     public void Advance(int minutes)
     {
         for (var seconds = minutes * 60; seconds > 0; seconds--)

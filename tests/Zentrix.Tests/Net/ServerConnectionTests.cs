@@ -81,7 +81,7 @@ public sealed class ServerConnectionTests : IDisposable
         _game.Await(_server.RequestAsync("profile/bind-email", new { email = "ana@example.com" }));
         var signedIn = _server.RequestAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = "secret123" });
         var token = _game.Await(signedIn).Token;
-        // This one is tried again when the old token doesn't count any more.
+        // This request is retried after its token has become invalid.
         _game.Faults.Next("profile/get-status", Fault.Fail);
         var late = _server.RequestAsync("profile/get-status");
         _player = new(_player.UserId, token);

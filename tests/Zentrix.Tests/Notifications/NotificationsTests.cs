@@ -37,7 +37,7 @@ public sealed class NotificationsTests : IDisposable
         Schedule("gift", "Your gift is here", now.AddHours(2), "zentrix://open?screen=main&tab=gift");
         Schedule("other", "Never mind", now.AddHours(2));
         _service.Local.ClearPushNotification("other");
-        // A later run has to find it by this number.
+        // A later run of the program must find it by this ID.
         Assert.Equal(357275041, App.Device.Notifications.Scheduled.Single().Notification.Id);
 
         _page.Game.IsHidden = true;
@@ -84,7 +84,7 @@ public sealed class NotificationsTests : IDisposable
         SignIn("second");
         Assert.False(_permission.IsOff.Value);
 
-        // Who switches them off wants none of the old ones either, and none with another account.
+        // Switching notifications off also cancels the scheduled ones, and applies to other accounts on this device.
         DeveloperConsole.Run("push Silver Hour");
         _permission.IsOff.Value = true;
         _page.Game.Frame();

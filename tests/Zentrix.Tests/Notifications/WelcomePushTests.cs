@@ -73,11 +73,11 @@ public sealed class WelcomePushTests : IDisposable
         Assert.Empty(App.Device.Notifications.Scheduled);
         Assert.Equal(["a", "b", "c"], NextHidden());
 
-        // One came and wasn't pressed.
+        // One was shown, but not pressed.
         Hide(1.5);
         Assert.Equal(["b", "c"], NextHidden());
 
-        // One was pressed; that counts once.
+        // One was pressed, which counts only once.
         Game.IsHidden = true;
         Game.Frame();
         App.Device.Notifications.Press(App.Device.Notifications.Scheduled[0].Notification);
@@ -94,18 +94,18 @@ public sealed class WelcomePushTests : IDisposable
     [Fact]
     public void Only_those_count_that_could_be_seen()
     {
-        // The first one waits for the morning.
+        // The first one is delayed until the morning.
         SetTime("5/1 22:30");
         Start(3600);
         Hide(2);
         Assert.Equal(["a", "b", "c"], NextHidden());
 
-        // The desktop shows none, and nobody reads in a hidden window.
+        // The desktop shows none, and nobody can read them in a hidden window.
         SetTime("5/2 12:00");
         Hide(1.5, isOnDesktop: false);
         Assert.Equal(["a", "b", "c"], NextHidden());
 
-        // One comes, and then the program ends.
+        // One is shown, and then the program ends.
         SetTime("5/2 12:00");
         Game.IsHidden = true;
         Game.Frame();
@@ -137,14 +137,14 @@ public sealed class WelcomePushTests : IDisposable
         Game.Frame();
     }
 
-    /// <summary>Those that are due are out of the program's hands then.</summary>
+    /// <summary>Removes the notifications that are due, as if the desktop had shown them.</summary>
     static void ShowOnDesktop()
     {
         var notifications = App.Device.Notifications;
         foreach (var push in notifications.Scheduled.Where(push => push.Due <= App.Clock.UtcNow).ToList()) notifications.Cancel(push.Notification.Id);
     }
 
-    /// <summary>What would come if the player left now.</summary>
+    /// <summary>The notifications that would come if the player left now.</summary>
     string[] NextHidden()
     {
         Game.IsHidden = true;

@@ -10,7 +10,7 @@ using static Velkor.Engine.Build;
 
 namespace Zentrix.Tests.Onboarding;
 
-/// <summary>What the screens of the first hour show in pictures.</summary>
+/// <summary>Examples of the onboarding screens.</summary>
 static class OnboardingExamples
 {
     static WelcomeScreen Welcome(TestSession page) => new(page.Services.Analytics, TestLeaderboards.NewPermission(page), () => { });

@@ -15,7 +15,7 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Onboarding;
 
-/// <summary>A new player goes from the first picture into the menu, by pressing what can be seen, whatever gets in the way.</summary>
+/// <summary>A new player goes from the first screen to the menu using only what is visible, whatever fails on the way.</summary>
 public sealed class OnboardingFlowTests : IDisposable
 {
     const uint GiftAtTheStart = 500;
@@ -26,7 +26,7 @@ public sealed class OnboardingFlowTests : IDisposable
     const string Score = "Submit score";
     const string Counting = "Counting the points";
     const string Name = "Who's playing?";
-    // Games on this walk end with the fewest points of all.
+    // Games in these tests end with the lowest of all scores.
     const string Result = "The next win could be yours";
     const string RealGames = "Rivals and prizes await";
     const string Menu = "My games";
@@ -113,7 +113,7 @@ public sealed class OnboardingFlowTests : IDisposable
         _online.Faults.Clear();
 
         _online.ClickThrough(() => App.Scenes.Top.Find<OnboardingGameResultScreen>() is not null, "That's me");
-        // In the other game these points are always the fewest of all.
+        // In the other game, this is always the lowest of all scores.
         Assert.False(_online.Game.Sees("#10"));
     }
 
@@ -137,7 +137,7 @@ public sealed class OnboardingFlowTests : IDisposable
         _online.Faults.Always("multipass-tournament/info", Fault.HoldReply(() => ++asked <= 5 ? Task.CompletedTask : asked == 6 ? next.Task : others.Task));
         Product.Start(new(_online.Url));
         WalkTo(RealGames);
-        // Another tournament comes only now, and the list is filled anew.
+        // Another tournament appears only now, so the list is rebuilt.
         var card = App.Scenes.Top.Find<TournamentCard>()!;
         next.SetResult();
         _online.WaitUntil(() => !card.IsAlive);
@@ -174,11 +174,11 @@ public sealed class OnboardingFlowTests : IDisposable
 
     public void Dispose() => _online.Dispose();
 
-    /// <summary>Does what each screen asks for, until this can be read.</summary>
+    /// <summary>Does what each screen asks for, until the text is visible.</summary>
     void WalkTo(string text) => _online.ClickThrough(
         () => text == Menu ? IsInMenu() : _online.Game.Sees(text), "Allow", "That's me", "Continue", RealGames, "Not now", "Blocks");
 
-    /// <summary>The server has paid what the result says, and the player can see it.</summary>
+    /// <summary>Checks that the server has paid the prize of the result screen, and that the player can see it.</summary>
     void CheckPrize()
     {
         var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
@@ -192,7 +192,7 @@ public sealed class OnboardingFlowTests : IDisposable
         _online.WaitUntil(() => _online.Game.Sees($"{GiftAtTheStart + prize}"));
     }
 
-    /// <summary>The menu may tell its own news by then.</summary>
+    /// <summary>The menu may already show popups of its own.</summary>
     static bool IsInMenu() => IsLoaded() && App.Scenes.Top.Find<MainMenu>() is not null
         && !App.Scenes.Top.FindAll<AppScreen>().Any(screen => screen is GameHost || screen.GetType().Namespace == typeof(WelcomeScreen).Namespace);
 

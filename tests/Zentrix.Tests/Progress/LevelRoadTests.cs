@@ -63,7 +63,7 @@ public sealed class LevelRoadTests
         online.Await(progress.LoadAsync());
         road.Show();
         online.Game.Run(2);
-        // Whoever has seen the level full can claim at once.
+        // A player who has already seen the level fill up can claim immediately.
         road.Show();
         online.Game.Run(0.1);
         var levels = page.Root.Find<ScrollArea>()!;

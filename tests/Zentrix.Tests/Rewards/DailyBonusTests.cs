@@ -63,7 +63,7 @@ public sealed class DailyBonusTests : IDisposable
         if (isRefused) _online.Faults.Next("daily-bonus/claim", Fault.Answer("""{"success": false, "error": {"code": "bonus_not_open"}}"""));
         else _online.Faults.Next("profile/info", Fault.Hang);
         _page.Tap("Claim");
-        // Then the claim's own answer may be out of date.
+        // After this update, the balance in the claim's response may be outdated.
         _page.Session.Wallet.Update(new() { SoftBalance = 500 });
         if (isRefused)
         {

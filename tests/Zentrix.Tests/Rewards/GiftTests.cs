@@ -142,7 +142,7 @@ public sealed class GiftTests : IDisposable
     public void What_was_claimed_stays_so_while_the_server_doesn_t_tell_how_things_stand()
     {
         _online.Await(_menu.Bonus.LoadAsync());
-        // The player may still have the days before them from an earlier answer.
+        // The player may still have the open days from an earlier response.
         var days = _menu.Bonus.FindOpenDays();
         _online.Await(_menu.Bonus.LoadAsync());
         _online.Await(_menu.Progress.LoadAsync());

@@ -45,7 +45,7 @@ public sealed class RewardFlightsTests
         bar.Node.Active = true;
         page.Game.Run(1);
         Assert.True(page.Game.Sees(balance) && page.Game.Sees("0.00") && page.Game.Sees("3") && page.Game.Sees("1"));
-        // One sound for all the pieces, and none for less.
+        // One sound for all flying icons, and none if the balance doesn't rise.
         Assert.Equal(balance == "65" ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Gem));
 
         void SetGems(uint amount) => page.Session.Wallet.Update(new() { SoftBalance = amount });

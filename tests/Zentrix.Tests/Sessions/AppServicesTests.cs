@@ -94,7 +94,7 @@ public sealed class AppServicesTests : IDisposable
             _page.Save($"loading-{type}", after: 0.3);
         }
 
-        // The player who asked is gone.
+        // The player who opened the second loading screen has signed out.
         _page.Session.Dispose();
         _page.Game.Run(0.1);
         Assert.True(_page.Loading.IsVisible);

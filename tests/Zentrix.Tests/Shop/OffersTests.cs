@@ -26,7 +26,7 @@ public sealed class OffersTests
             online.Game.Run(0.5);
             var screen = run.Page.Root.Find<OfferScreen>();
             Assert.Equal(screen is null, step.IsCompleted);
-            // As the menu does when it leads somewhere else.
+            // The menu does the same when it opens another page.
             screen?.Close();
             online.Game.Run(0.5);
             Assert.True(step.IsCompleted);

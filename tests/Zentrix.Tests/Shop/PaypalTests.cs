@@ -6,7 +6,7 @@ using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 
-/// <summary>Breaks a purchase wherever it can break, then counts the player's money.</summary>
+/// <summary>Makes a purchase fail at every possible point, then checks the player's money.</summary>
 public sealed class PaypalTests : IDisposable
 {
     readonly OnlineGame _online = new();

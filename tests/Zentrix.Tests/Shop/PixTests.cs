@@ -4,7 +4,7 @@ using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 
-/// <summary>Pays with a code, and breaks what can break on the way.</summary>
+/// <summary>Pays with a Pix code, with failures at every possible point.</summary>
 public sealed class PixTests : IDisposable
 {
     readonly OnlineGame _online = new();
@@ -41,7 +41,7 @@ public sealed class PixTests : IDisposable
     public void A_payment_that_nobody_can_tell_about_is_not_here_yet_and_never_failed()
     {
         PayUnheard();
-        // The wallet hears of the money first, which mustn't keep it from analytics.
+        // The wallet learns of the money first, but analytics must still report it.
         _online.WaitUntil(() => _run.Shown.Cash == 10);
         _online.Faults.Clear();
         _run.Tap("Check again");
@@ -55,7 +55,7 @@ public sealed class PixTests : IDisposable
     {
         PayUnheard();
         _run.Tap("Close");
-        // The wallet hears of the money first, and must not forget it again.
+        // The wallet learns of the money first, and must not lose it again.
         _online.WaitUntil(() => _run.Shown.Cash == 10);
         _online.Faults.Clear();
         _online.WaitUntil(() => _run.Shown.Cash < 10 || _run.Sees("Deposit complete"));
@@ -186,7 +186,7 @@ public sealed class PixTests : IDisposable
         _run.Tap("Get code");
     }
 
-    /// <summary>The player has paid, but the server is silent about it from now on.</summary>
+    /// <summary>The player has paid, but the server's responses about the payment are lost from now on.</summary>
     void PayUnheard()
     {
         GetCode();

@@ -7,7 +7,7 @@ using Zentrix.Tests.Leaderboards;
 
 namespace Zentrix.Tests.Shop;
 
-/// <summary>The shop's screens with something in them.</summary>
+/// <summary>Examples of the shop's screens.</summary>
 static class ShopExamples
 {
     public static readonly ProductData Pack = new()
@@ -18,7 +18,7 @@ static class ShopExamples
         LocalPrice = "10",
     };
 
-    /// <summary>What the shop sells in pictures.</summary>
+    /// <summary>The packs that the shop sells in screenshots.</summary>
     public static IEnumerable<ProductData> Packs =>
         new[] { "5", "10", "25", "50" }.Select(cash => Pack with { Id = $"tokens_{cash}", Items = new() { ["token"] = cash }, LocalPrice = cash });
 

@@ -64,7 +64,7 @@ sealed class WalletFixture : IDisposable
 
     public ProfileGetResponseData Profile => _online.Await(PlayerProfile.FetchAsync(Page.Session.Server));
 
-    /// <summary>Without a server.</summary>
+    /// <summary>For tests without a server.</summary>
     public static SpecialOffers NewOffers(TestSession page) =>
         page.Session.Own(new SpecialOffers(page.Session, NewShop(page.Session, NewConfiguration(page))));
 

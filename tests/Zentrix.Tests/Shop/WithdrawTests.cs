@@ -9,7 +9,7 @@ using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 
-/// <summary>Leads a player to their money, and counts what was paid out.</summary>
+/// <summary>Takes a player through a payout, and checks what was paid.</summary>
 public sealed class WithdrawTests : IDisposable
 {
     readonly OnlineGame _online = new();
@@ -191,7 +191,7 @@ public sealed class WithdrawTests : IDisposable
 
     Button WithdrawButton => _run.Page.Root.Find<WithdrawSummaryScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "WithdrawSummary.Withdraw");
 
-    /// <summary>Answers whatever is asked on the way.</summary>
+    /// <summary>Answers all questions on the way to the summary.</summary>
     void OpenSummary(string method)
     {
         _ = _run.Withdrawals.StartAsync();
@@ -219,7 +219,7 @@ public sealed class WithdrawTests : IDisposable
             }
             _run.Tap("Save");
         }
-        // The bonus is known once the server has told all amounts.
+        // The bonus is shown once the server has sent all amounts.
         _online.WaitUntil(() => _run.Page.Root.Find<WithdrawSummaryScreen>()?.Node.FindAll<Label>().Any(label => label.Text == "$6") == true);
         _online.Game.Run(1);
     }

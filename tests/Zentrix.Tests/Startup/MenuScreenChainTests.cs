@@ -38,7 +38,7 @@ public sealed class MenuScreenChainTests
         var broken = TestRooms.Room(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.Tournament.Game = null!;
         TestLeaderboards.RoomsOf(tournaments).Add(broken.Id, broken);
-        // No server gives its prize, and nothing waits for that for long.
+        // No server pays this prize, and the popups don't wait long for it.
         page.Game.Run(11);
 
         Assert.True(TellsLevel(1));
@@ -46,7 +46,7 @@ public sealed class MenuScreenChainTests
         page.Services.Enter(AppState.Game).Dispose();
         Assert.True(TellsLevel(3));
 
-        // A bonus that the player opens in between goes on as well.
+        // The popups also continue after a daily bonus that the player opened in between.
         bonus.Apply(new(0, 0, 0, [new(false, false, 0, [new("ticket", 5, "", "")])]));
         bonus.Show();
         page.Game.Run(0.5);
@@ -54,7 +54,7 @@ public sealed class MenuScreenChainTests
         page.Root.Find<DailyBonusScreen>()!.Close();
         Assert.True(SeesLevel());
 
-        // The player sees what a game has brought before anything covers it.
+        // The player sees what a game has earned before anything covers it.
         page.Services.Enter(AppState.Game).Dispose();
         session.Wallet.Update(new() { SoftBalance = 60 });
         _ = chain.ShowAsync();

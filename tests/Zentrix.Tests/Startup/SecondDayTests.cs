@@ -136,19 +136,19 @@ public sealed class SecondDayTests : IDisposable
         CloseAll("DailyBonusScreen, OfferScreen, NewLevelScreen");
     }
 
-    /// <summary>On the second day, after what the server has given back of the last game.</summary>
+    /// <summary>Tries to play on the second day, after the server has refunded the last game.</summary>
     void TryToPlay(bool isPoor)
     {
         var server = PlayFirstDay(games: 2);
         Enter(server);
-        // Until then another device may still play it.
+        // Until then, another device might still be playing it.
         _online.Game.Time.Advance(3 * 60 * 60);
         var profile = _online.Await(server.RequestAsync<JObject>("profile/info"));
         profile["items"]!["balance"]!["soft_balance"] = 0;
         if (isPoor)
         {
             _online.Faults.Always("profile/info", Fault.Answer($$"""{"success": true, "result": {{profile}}}"""));
-            // They would tell what the player really has.
+            // Their real responses would contain the player's actual balance.
             foreach (var path in new[] { "multipass-tournament/participation/claim-slice-v2", "multipass-tournament/participation/claim", "leaderboard/claim" })
                 _online.Faults.Always(path, Fault.Answer("""{"success": true, "result": {}}"""));
         }
@@ -167,14 +167,14 @@ public sealed class SecondDayTests : IDisposable
         _online.Game.Tap(App.Scenes.Top.FindAll<TournamentCard>().ElementAt(1).Node.FindAll<Button>().Last());
     }
 
-    /// <summary>Leaves it in the menu, after games better than any that people play.</summary>
+    /// <summary>Plays games with scores that no real player reaches, and leaves the program in the menu.</summary>
     ServerConnection PlayFirstDay(int games, string first = "Blocks", string tournament = "sunrise-cup")
     {
         Product.Start(new(_online.Url));
         _online.ClickThrough(() => FindPopup() is DailyBonusScreen, "Allow", "That's me", "Continue", "Rivals and prizes await", "Not now", first);
         var player = new AuthenticationData(App.Storage.Secrets.Read("USER_ID_KEY")!, App.Storage.Secrets.Read("AUTHENTICATION_TOKEN_KEY")!);
         var server = new ServerConnection(_online.Url, () => player);
-        // It hears last that they know their way, and the program mustn't end before that.
+        // The end of the onboarding is reported last, and the program must not end before that.
         _online.WaitUntil(() => (string?)_online.Await(server.RequestAsync<JObject>("profile/info"))["onboarding_status"] == "completed");
         for (; games > 0; games--)
         {
@@ -188,10 +188,10 @@ public sealed class SecondDayTests : IDisposable
     void Enter(ServerConnection server, string tournament = "sunrise-cup") =>
         _online.Await(server.RequestAsync("multipass-tournament/start", new { tournament_id = tournament, ad_payment = true }));
 
-    /// <summary>The player has read of a prize, which the server pays once the task is done.</summary>
+    /// <summary>The player has been told of a prize, which the server pays once the returned task is completed.</summary>
     TaskCompletionSource StartNextDayWithPrizeToCome()
     {
-        // The program may still learn of the prize on the first day.
+        // Otherwise the program might learn of the prize on the first day.
         _online.Faults.Always("multipass-tournament/participation/claim", Fault.Fail);
         PlayFirstDay(games: 1, tournament: "lucky-coin");
         var line = new TaskCompletionSource();
@@ -209,7 +209,7 @@ public sealed class SecondDayTests : IDisposable
         _online.WaitUntil(() => FindPopup() is not null && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
     }
 
-    /// <summary>Closes what comes by itself, which must be these and no others.</summary>
+    /// <summary>Closes the popups that open by themselves, which must be exactly these.</summary>
     void CloseAll(string expected)
     {
         foreach (var name in expected.Split(", "))

@@ -12,7 +12,7 @@ using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Startup;
 
-/// <summary>Starts the whole product against its server, and breaks what can break on the way.</summary>
+/// <summary>Starts the whole product with its server, with failures at every possible point.</summary>
 public sealed class StartupTests
 {
     static readonly Fault WrongPlace = Fault.Answer(
@@ -214,13 +214,13 @@ public sealed class StartupTests
         Product.Start(new(online.Url));
         online.WaitUntil(IsStarted);
         Assert.NotEqual(player, App.Storage.Secrets.Read("USER_ID_KEY"));
-        // One question after the other.
+        // Only one question is shown at a time.
         online.Game.Run(1);
         Assert.False(online.Game.Sees("Please sign in again"));
         online.Game.Tap("Don't allow");
         online.WaitUntil(() => online.Game.Sees("Please sign in again"));
 
-        // Until it is answered.
+        // The question comes back until it is answered.
         online.Restart();
         Product.Start(new(online.Url));
         online.WaitUntil(() => online.Game.Sees("Please sign in again"));
@@ -333,7 +333,7 @@ public sealed class StartupTests
         }
     }
 
-    // On its own, since a method keeps what it has touched until it ends.
+    // A separate method, because references stay alive until the method that used them ends.
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference UseMenu(OnlineGame online)
     {

@@ -9,7 +9,7 @@ using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Tournaments;
 
-/// <summary>Breaks the road of one tournament game wherever it can break, then counts the player's money.</summary>
+/// <summary>Makes a tournament game fail at every possible point, then checks the player's money.</summary>
 public sealed class GameFlowTests : IDisposable
 {
     const uint Fee = 50;
@@ -53,7 +53,7 @@ public sealed class GameFlowTests : IDisposable
         if (then == Then.ThePlayerClosesTheProgram) Restart();
         else if (_run.IsAskedToRetry) PlayOn();
 
-        // Only who closes the program before the round is over has no game.
+        // Only a player who closes the program before the game starts has no game.
         var isPlayed = (path, then) != ("start", Then.ThePlayerClosesTheProgram);
         _online.WaitUntil(() => _run.Played.Count(game => game.State.Value == ParticipationState.Claimed) == (isPlayed ? 1 : 0));
         _online.Await(_run.Tournaments.ClaimAllAsync());
@@ -90,7 +90,7 @@ public sealed class GameFlowTests : IDisposable
         _run.Start(step == Step.WatchesAnAdvertisement ? FreeEntry : GemRush);
         if (step is Step.Enters) _online.Game.Run(1);
         else _online.WaitUntil(() => _run.Game is not null);
-        if (step is Step.SeesTheEnd) _run.Decide(score: 300);
+        if (step is Step.SeesTheEnd) _run.FinalizeScore(score: 300);
         if (step > Step.SeesTheEnd) _run.EndRound(score: 300);
         if (step > Step.SeesTheScore) _run.Tap("Submit score");
         _online.Game.Run(1);
@@ -106,7 +106,7 @@ public sealed class GameFlowTests : IDisposable
         Assert.Equal((isPlayed ? 1 : 0, isPlayed ? 1 : 0), (reported, CountReports()));
         Assert.Equal(0, _run.GamesFinished);
         if (!isPlayed) Assert.Equal((before.Held, before.Held), _run.Gems);
-        // The prize is claimed when the player can be told of the result.
+        // The prize is claimed later, when the player can see the result.
         else Assert.Contains(_run.Played, game => game is { OwnBestScore: 300, State.Value: not ParticipationState.Claimed });
 
         static int CountReports() => TestAnalytics.Sent().Count(line => line.StartsWith("game_end ") && line.Contains(" score=300 "));
@@ -114,8 +114,8 @@ public sealed class GameFlowTests : IDisposable
 
     public enum AfterPause { TheyCloseTheProgram, TheComputerDies, TheyPlayOn }
 
-    // From the third pause on time runs on, and the fourth one costs points. A minimised window is a pause. A clock that was set back
-    // proves nothing against the player.
+    // From the third pause on, the time keeps running, and the fourth pause costs points. A minimised window counts as a pause. A clock
+    // that was set back isn't held against the player.
     [Theory]
     [InlineData(3, 1, AfterPause.TheyCloseTheProgram, 300)]
     [InlineData(3, 1, AfterPause.TheyPlayOn, null)]
@@ -208,7 +208,7 @@ public sealed class GameFlowTests : IDisposable
         _online.Faults.Always("multipass-tournament/participation/info", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
         for (var game = 0; game < 3; game++)
         {
-            // The last score arrives as well, but its answer is lost until the room has closed.
+            // The last score arrives as well, but its response is lost until the room has closed.
             if (game == 2) _online.Faults.Always("multipass-tournament/commit", Fault.LoseReply);
             _run.Start(GemRush);
             PlayOn();
@@ -267,7 +267,7 @@ public sealed class GameFlowTests : IDisposable
             Ask("start", key);
             if (elsewhere < 2) Ask("stop", key);
         }
-        // Its room is known here before the score can be handed in.
+        // The client learns of the game's room before it can submit the score.
         _online.Faults.Always("multipass-tournament/commit", Fault.Fail);
         PlayOn();
         _online.WaitUntil(() => _run.Played.Any());
@@ -295,7 +295,7 @@ public sealed class GameFlowTests : IDisposable
         Assert.False(FreeEntry.HasVideo());
         noAds.Value = 0;
 
-        // Without its advertisement the second one doesn't begin, or doesn't count.
+        // Without its ad, the second game doesn't start, or doesn't count.
         _run.Start(FreeEntry);
         _online.WaitUntil(() => _run.IsInMenu);
         Assert.Null(_run.Game);
@@ -313,13 +313,13 @@ public sealed class GameFlowTests : IDisposable
         _online.WaitUntil(() => _run.IsInMenu && _run.Sees("Your last game was cut short"));
         Assert.Single(_run.Played);
 
-        // Whoever is led through it needs none.
+        // Players who are guided to their next game see no ads.
         _run.Tap("Continue");
         _run.Tournaments.AreAdsSkipped = true;
         PlayOnce(FreeEntry);
         Assert.Equal(2, _run.Played.Count());
 
-        // None is owed that can't be shown.
+        // No ad is owed if none can be shown.
         Restart(adsBefore: 0, adAfter: "banner");
         DeveloperConsole.Run("ads failure");
         PlayOnce(FreeEntry);
@@ -333,7 +333,7 @@ public sealed class GameFlowTests : IDisposable
         _run.Start(GemRush);
         _online.WaitUntil(() => _run.Game is not null);
         _online.Faults.Always("multipass-tournament/commit", Fault.Fail);
-        // A folder that is in the way keeps the file from being written, as a full disk does.
+        // A folder in the file's place prevents writing, as a full disk does.
         if (isDiskFull) Directory.CreateDirectory(Path.Combine(App.Storage.Root, "preferences.json.new"));
         PlayOn();
         Assert.True(_run.Sees(title));
@@ -524,7 +524,7 @@ public sealed class GameFlowTests : IDisposable
     public void A_game_that_cant_be_played_costs_nothing_not_even_a_free_entry(string tournament, EntryTheme theme)
     {
         var before = _run.Gems.Held;
-        // Games that never open don't count among those that a player may break off.
+        // Games that never open don't count towards the limit of abandoned games.
         foreach (var _ in Enumerable.Range(0, 3))
         {
             _run.Start(_run.Entry(tournament, theme));
@@ -577,7 +577,7 @@ public sealed class GameFlowTests : IDisposable
     static IEnumerable<string> RoomReports(Participation game) =>
         TestAnalytics.Sent().Where(line => line.Contains($" participation_id={game.Id} ")).Select(line => line.Split(' ')[0]);
 
-    /// <summary>With the score that <see cref="PlayOn"/> reaches there is always one.</summary>
+    /// <summary>The default score of <see cref="PlayOn"/> always wins a prize.</summary>
     uint Prize()
     {
         var prize = _run.Played.Single().OwnPrize.Gems;
@@ -592,7 +592,7 @@ public sealed class GameFlowTests : IDisposable
         Assert.NotNull(_run.Result);
     }
 
-    /// <summary>Goes as far on the road as it leads.</summary>
+    /// <summary>Continues the game as far as possible.</summary>
     void PlayOn(uint score = 200_000)
     {
         if (_run.IsAskedToRetry) _run.Tap("Try again");
@@ -607,10 +607,10 @@ public sealed class GameFlowTests : IDisposable
         });
     }
 
-    /// <param name="adsBefore">Free games are followed by one advertisement, and so many come before them; without it there are the usual ones.</param>
-    /// <param name="adAfter">What kind that is.</param>
-    /// <param name="isKilled">The program had no time for last words.</param>
-    /// <param name="minutesLater">What the clock on the wall says by then.</param>
+    /// <param name="adsBefore">The number of ads before free games, which one more ad follows. By default, the usual settings apply.</param>
+    /// <param name="adAfter">The type of the ad after a free game.</param>
+    /// <param name="isKilled">Ends the program without the time to save anything.</param>
+    /// <param name="minutesLater">How far the system clock advances before the restart.</param>
     void Restart(int? adsBefore = null, string adAfter = "interstitial", bool isKilled = false, int minutesLater = 0)
     {
         var player = _run.Player;

@@ -15,7 +15,7 @@ public sealed class LobbyToResultTests
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
         See(game);
-        // The tournaments come a moment after the menu.
+        // The tournaments load a moment after the menu.
         online.Advance(minutes: 5);
         online.Game.Tap(game);
         See("Score");
@@ -28,7 +28,7 @@ public sealed class LobbyToResultTests
         void See(string text)
         {
             online.WaitUntil(() => online.Game.Sees(text));
-            // Nothing covers it any more.
+            // Waits until nothing covers it any more.
             online.Game.Run(3);
         }
 

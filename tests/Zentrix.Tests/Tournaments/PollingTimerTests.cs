@@ -31,7 +31,7 @@ public sealed class PollingTimerTests : IDisposable
         _isAllowed.Value = false;
         Pass(seconds: 300);
         Assert.Empty(_updates);
-        // One that is asked for all the same, or was under way, brings no others.
+        // An update that is requested explicitly, or was already running, doesn't start any others.
         timer.Update();
         Pass(seconds: 300);
         Assert.Single(_updates);

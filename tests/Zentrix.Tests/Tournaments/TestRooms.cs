@@ -54,7 +54,7 @@ static class TestRooms
         return room;
     }
 
-    /// <summary>A challenge over the Blocks, in which so many have a place.</summary>
+    /// <summary>A Blocks challenge with this many players.</summary>
     public static LeaderboardPeriod Challenge(PrizeCurrency type, int players, int ownPlace, TimeSpan left)
     {
         var isCash = type == PrizeCurrency.Cash;
@@ -91,7 +91,7 @@ static class TestRooms
         IsOwn = isOwn,
     };
 
-    /// <summary>Gives the player the name and face that they have in pictures.</summary>
+    /// <summary>Sets the name and avatar that the player has in screenshots.</summary>
     public static void Name(PlayerState player) => (player.Name.Value, player.AvatarImage.Value) = ("Maria Silva", Avatar(26));
 
     public static string Avatar(int number) => $"https://art.zentrix.game/avatars/{(number - 1) % 30 + 1:00}.png";

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Zentrix.Tests.Tournaments;
 
-/// <summary>A screen that only shows: its picture is all there is to check.</summary>
+/// <summary>Examples of screens without logic: their screenshots are all there is to check.</summary>
 static class TournamentExamples
 {
     static PrizesScreen Prizes() => new(TestRooms.Tournament(

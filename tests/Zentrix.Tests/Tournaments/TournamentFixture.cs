@@ -19,7 +19,7 @@ sealed class TournamentFixture : IDisposable
     readonly TestSession _page;
     readonly Configuration _configuration;
     readonly PlayerProfile _profile;
-    Task _road = Task.CompletedTask;
+    Task _playing = Task.CompletedTask;
 
     /// <param name="player">Known from an earlier run; otherwise a new guest.</param>
     public TournamentFixture(OnlineGame online, AuthenticationData? player = null)
@@ -67,9 +67,9 @@ sealed class TournamentFixture : IDisposable
     public bool IsAskedToRetry => _page.Game.Sees("Try again");
 
     /// <summary>Back in the menu, with no loading indicator.</summary>
-    public bool IsInMenu => _road.IsCompleted && !_page.Loading.IsVisible;
+    public bool IsInMenu => _playing.IsCompleted && !_page.Loading.IsVisible;
 
-    /// <summary>The player could press something there.</summary>
+    /// <summary>Whether the player could press something in the menu.</summary>
     public bool IsMenuOpen => Game is null && !_page.Loading.IsVisible && !_page.InputBlock.Active;
 
     /// <summary>What the wallet shows, and what the server has.</summary>
@@ -77,7 +77,7 @@ sealed class TournamentFixture : IDisposable
         _page.Session.Wallet.Gems.Value,
         _online.Await(PlayerProfile.FetchAsync(_page.Services.Server)).Items.Balance!.SoftBalance);
 
-    /// <summary>Loads everything, until it is there or something has to be tried again.</summary>
+    /// <summary>Loads everything, until it is complete or the player is asked to retry.</summary>
     public TournamentFixture Open()
     {
         var loading = LoadAsync();
@@ -91,24 +91,24 @@ sealed class TournamentFixture : IDisposable
     public void Start(TournamentEntry entry)
     {
         Result = null;
-        var road = Tournaments.PlayAsync(entry);
-        if (_road.IsCompleted) _road = road;
+        var playing = Tournaments.PlayAsync(entry);
+        if (_playing.IsCompleted) _playing = playing;
     }
 
     /// <summary>Makes the score final; the game hasn't shown its end yet.</summary>
-    public void Decide(uint score)
+    public void FinalizeScore(uint score)
     {
-        // The server knows how long a game must last for its score.
+        // The server rejects scores that are impossible in so short a time.
         _online.Game.Time.Advance(60);
         Game!.EndTutorial();
         Game.AddPoints(score);
         Game.FinalizeScore();
     }
 
-    /// <summary>Ends the round, but doesn't hand in its score yet.</summary>
+    /// <summary>Ends the round, but doesn't submit its score yet.</summary>
     public void EndRound(uint score)
     {
-        Decide(score);
+        FinalizeScore(score);
         Game!.End();
         _online.WaitUntil(() => Sees("Submit score"));
         _online.Game.Run(1);

@@ -47,7 +47,7 @@ public sealed class TournamentStoreTests : IDisposable
         first.Dispose();
         Assert.Empty(first.Participations);
 
-        // This time the server tells nothing about them.
+        // This time, the server doesn't list them.
         Answer("history");
         _game.Faults.Next("multipass-tournament/participation/active", Fault.Garbage);
         using var store = new TournamentStore(_page.Session);

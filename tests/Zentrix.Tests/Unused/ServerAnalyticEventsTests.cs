@@ -44,7 +44,7 @@ public sealed class ServerAnalyticEventsTests : IDisposable
         Assert.Equal(["analytics/get cnt=32", "analytics/commit no=7"], _requests);
         Assert.Equal(["user payer=True", "first day=2030-01-02T03:04:05 event_category=server", "last sum=2.5 event_category=server"], Sent());
 
-        // Turning it off and on again changes nothing about the next time.
+        // Turning it off and on again doesn't change when the next events are sent.
         isCollecting.Value = false;
         _game.Run(5);
         isCollecting.Value = true;
@@ -64,7 +64,7 @@ public sealed class ServerAnalyticEventsTests : IDisposable
 
     static bool Happens(Task<HttpListenerContext> call, TimeSpan within) => call.Wait(within);
 
-    // Waits for a request, notes what was asked, and answers.
+    // Waits for a request, records it, and responds.
     void Answer(string result)
     {
         var call = _server.GetContextAsync();

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Changes the player's name and face.</summary>
+/// <summary>Changes the player's name and avatar.</summary>
 sealed class ProfileEditScreen : FormScreen
 {
     const int AvatarsInRow = 4;

@@ -5,7 +5,7 @@ using Zentrix.Tests.Leaderboards;
 
 namespace Zentrix.Tests.Account.Screens;
 
-/// <summary>The screens of a player who is called Ana.</summary>
+/// <summary>Example screens of a player called Ana.</summary>
 static class AccountExamples
 {
     const string Address = "ana@example.com";

@@ -15,7 +15,7 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Account.Screens;
 
-/// <summary>A player goes through the account's screens by what can be seen, while answers get lost and the program ends in between.</summary>
+/// <summary>Goes through the account screens by what is visible, while responses get lost and the program restarts.</summary>
 public sealed class AccountFlowTests : IDisposable
 {
     const string Address = "ana@example.com";
@@ -40,7 +40,7 @@ public sealed class AccountFlowTests : IDisposable
         _online.Faults.Next("profile/bind-email", Lost);
         Press(Key.Enter);
         Await(NoConnection);
-        // The answer comes after the screen has closed.
+        // The response arrives after the screen has closed.
         Press(Key.Enter);
         Press(Key.Escape);
         var isSent = $"{App.Storage.Secrets.Read("USER_ID_KEY")}_EMAIL_ENTERED";
@@ -203,7 +203,7 @@ public sealed class AccountFlowTests : IDisposable
         WriteInFields("DELETE");
         Await("Your account can't be deleted right now. Please contact us.");
         Press(Key.Enter);
-        // Another call may hear first that the player is gone.
+        // Another request may learn first that the player was deleted.
         _online.WaitUntil(() => Game.Sees(NoConnection) || Game.Sees("Account deleted"));
         if (Game.Sees(NoConnection)) Press(Key.Enter);
         Await("Account deleted");
@@ -286,7 +286,7 @@ public sealed class AccountFlowTests : IDisposable
         AwaitEndOf("Check your email");
     }
 
-    /// <summary>A guest has taken its place, and is about to sign in.</summary>
+    /// <summary>Signs out, so that a new guest account replaces the player's, and opens the sign-in screen.</summary>
     void LeaveAccount()
     {
         Bind();
@@ -308,7 +308,7 @@ public sealed class AccountFlowTests : IDisposable
     {
         _online.WaitUntil(() => Game.Sees("My games") && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
         Game.Run(1);
-        // Somebody new is asked about notifications.
+        // New players are asked about notifications.
         if (Game.Sees("Don't allow")) Press("Don't allow");
         Game.Tap(App.Scenes.Top.Find<AppBar>()!.Node.Find<AvatarView>()!);
         Game.Run(1);
@@ -351,7 +351,7 @@ public sealed class AccountFlowTests : IDisposable
         Game.Frame();
     }
 
-    /// <summary>From the field that is written in to the last one; Enter sends them.</summary>
+    /// <summary>Fills the fields from the focused one to the last; Enter submits them.</summary>
     void WriteInFields(params string[] texts)
     {
         for (var i = 0; i < texts.Length; i++)
@@ -363,7 +363,7 @@ public sealed class AccountFlowTests : IDisposable
         Press(Key.Enter);
     }
 
-    /// <summary>The server has done it by then, but its answer waits for the result.</summary>
+    /// <summary>Submits the form, and returns once the server has processed it. Complete the returned task to let it respond.</summary>
     TaskCompletionSource SendSlowly(string path, params string[] texts)
     {
         var (answer, isDone) = (new TaskCompletionSource(), false);

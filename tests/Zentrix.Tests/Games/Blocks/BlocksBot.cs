@@ -17,7 +17,7 @@ sealed class BlocksBot(Headless game, BlocksScene scene)
 
     public int CountTaken() => ReadField().BlocksData.Cast<BlockData>().Count(block => block.Type != BlockType.Empty);
 
-    /// <summary>A copy, to think on.</summary>
+    /// <summary>A copy of the field, to simulate moves on.</summary>
     public Field ReadField()
     {
         var field = new Field();
@@ -49,7 +49,7 @@ sealed class BlocksBot(Headless game, BlocksScene scene)
         }
     }
 
-    /// <summary>Gives up, by the way that the pause screen offers.</summary>
+    /// <summary>Quits through the pause screen.</summary>
     public void Leave()
     {
         App.Keyboard.Press(Key.Escape);

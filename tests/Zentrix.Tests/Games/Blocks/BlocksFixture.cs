@@ -18,7 +18,7 @@ sealed class BlocksFixture : IDisposable
         Result = GameHost.PlayAsync(_page.Session, new(type)
         {
             IsFirstGame = tutorial,
-            TutorialCompleted = () => HasLearned = true,
+            TutorialCompleted = () => IsTutorialCompleted = true,
             Ended = score => FinalScore = score,
             Settings = new JRaw(ServerSettings.Json),
         });
@@ -32,7 +32,7 @@ sealed class BlocksFixture : IDisposable
 
     public Task<GameResultData> Result { get; }
 
-    public bool HasLearned { get; private set; }
+    public bool IsTutorialCompleted { get; private set; }
 
     /// <summary>Set as soon as the score is final.</summary>
     public uint? FinalScore { get; private set; }

@@ -12,38 +12,38 @@ public sealed class PictureTests
     [InEveryLanguage]
     public void Pictures(string language)
     {
-        using (var lessons = new BlocksFixture(tutorial: true))
+        using (var tutorial = new BlocksFixture(tutorial: true))
         {
             Translations.Language = language;
-            Save(lessons, "lesson", 1.3);
+            Save(tutorial, "lesson", 1.3);
             for (var lesson = 0; lesson < 3; lesson++)
             {
-                lessons.Player.Drop(lessons.Player.Figures.Single(), new(3, 3));
-                lessons.Player.Run(1);
+                tutorial.Player.Drop(tutorial.Player.Figures.Single(), new(3, 3));
+                tutorial.Player.Run(1);
             }
 
-            Save(lessons, "lessons-over", 2);
+            Save(tutorial, "tutorial-over", 2);
         }
 
-        using var table = new BlocksFixture();
+        using var fixture = new BlocksFixture();
         Translations.Language = language;
-        table.Fill("######../######../######../######../######..");
-        table.Give("Square2", "Line3", "Corner5");
-        table.Player.Hold(table.Player.Figures.First(), new(6, 1));
-        // Not quite on its cells, as people hold it.
+        fixture.Fill("######../######../######../######../######..");
+        fixture.Give("Square2", "Line3", "Corner5");
+        fixture.Player.Hold(fixture.Player.Figures.First(), new(6, 1));
+        // Slightly beside its cells, as players hold it.
         App.Pointer.Move(App.Pointer.Position + new Vector2(-38, 34));
-        Save(table, "preview", 0.1);
-        table.Player.LetGo();
-        Save(table, "clear", 0.2);
-        Save(table, "praise", 0.6);
-        table.Fill(string.Join('/', Enumerable.Repeat("#.#.#.#./.#.#.#.#", 4)));
-        table.Give("Dot", "Square2", "Line3");
-        table.Player.Drop(table.Player.Figures.First(), new(7, 7));
-        Save(table, "no-space", 0.8);
-        Save(table, "cleared", 1.2);
-        table.EndTime();
-        Save(table, "time-is-up", 0.5);
-        Save(table, "over", 3);
+        Save(fixture, "preview", 0.1);
+        fixture.Player.LetGo();
+        Save(fixture, "clear", 0.2);
+        Save(fixture, "praise", 0.6);
+        fixture.Fill(string.Join('/', Enumerable.Repeat("#.#.#.#./.#.#.#.#", 4)));
+        fixture.Give("Dot", "Square2", "Line3");
+        fixture.Player.Drop(fixture.Player.Figures.First(), new(7, 7));
+        Save(fixture, "no-space", 0.8);
+        Save(fixture, "cleared", 1.2);
+        fixture.EndTime();
+        Save(fixture, "time-is-up", 0.5);
+        Save(fixture, "over", 3);
 
         void Save(BlocksFixture shown, string name, double after)
         {

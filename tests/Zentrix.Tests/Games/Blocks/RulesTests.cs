@@ -100,7 +100,7 @@ public sealed class RulesTests
         Assert.Equal(0u, BonusStrike.Hit(field, Config.FindBonus(type).GetData(), new(x, y)).Points);
     }
 
-    // '+' clears something, '-' doesn't; then come the series, the multiplier and whether combo mode is on.
+    // '+' clears something, '-' doesn't; then the expected combo, the multiplier, and whether combo mode is on.
     [Theory]
     [InlineData("++", 2, 2, false)]
     [InlineData("+++", 3, 3, true)]

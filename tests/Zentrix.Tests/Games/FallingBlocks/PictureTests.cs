@@ -8,24 +8,24 @@ public sealed class PictureTests
     [InEveryLanguage]
     public void Pictures(string language)
     {
-        using var table = new FallingBlocksFixture(new(seed: 3));
+        using var fixture = new FallingBlocksFixture(new(seed: 3));
         Translations.Language = language;
-        table.Play(6);
-        table.Tower.Hold();
-        while (table.Tower.RowsCleared < 3) table.Play(1);
+        fixture.Play(6);
+        fixture.Tower.Hold();
+        while (fixture.Tower.RowsCleared < 3) fixture.Play(1);
         Save("rows", 0);
-        while (!table.Tower.IsOver)
+        while (!fixture.Tower.IsOver)
         {
-            table.Tower.Drop();
-            table.Game.Run(0.1);
+            fixture.Tower.Drop();
+            fixture.Game.Run(0.1);
         }
 
         Save("end", 0.6);
 
         void Save(string name, double after)
         {
-            table.Game.Run(after);
-            table.Game.SavePicture(TestSession.PathOf($"falling-blocks-{name}-{language}"));
+            fixture.Game.Run(after);
+            fixture.Game.SavePicture(TestSession.PathOf($"falling-blocks-{name}-{language}"));
         }
     }
 }

@@ -52,7 +52,7 @@ public sealed class ClosingTests
             }
             Assert.Equal(isClosedTwice, App.Lifecycle.IsQuitting);
             game.Page.Game.End();
-            // What was never really begun is broken off.
+            // A game that is closed during its tutorial has no score.
             Assert.Equal(moment == Moment.Tutorial ? null : (uint?)score, game.FinalScore);
         }
     }

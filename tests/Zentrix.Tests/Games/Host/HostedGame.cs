@@ -54,7 +54,7 @@ sealed class HostedGame : IDisposable
 
     public void Run(double seconds = 0.1) => Page.Game.Run(seconds);
 
-    /// <summary>Waits until the game goes on.</summary>
+    /// <summary>Waits until the game continues.</summary>
     public void Await()
     {
         while (App.Clock.IsPaused) Run(1 / 60.0);

@@ -127,7 +127,7 @@ public sealed class SessionTests
     {
         using var page = new TestSession();
         await Assert.ThrowsAsync<InvalidOperationException>(() => GameHost.PlayAsync(page.Session, new(GameType.None)));
-        // A real game without its settings.
+        // A real game, but without its settings.
         await Assert.ThrowsAnyAsync<Exception>(() => GameHost.PlayAsync(page.Session, new(GameType.Blocks)));
         page.Game.Frame();
         Assert.True(HostedGame.HasLeftNothing && page.Session.IsInMenu.Value);
@@ -149,13 +149,13 @@ public sealed class SessionTests
     [Fact]
     public void A_game_tells_what_its_time_went_into()
     {
-        // Pauses cost nothing in the lessons, but they count here.
+        // Pauses during the tutorial are free, but the statistics include them.
         using var game = new HostedGame(new(), host => host.BeginTutorial());
         game.Run(5.5);
         game.Host.Start();
         game.Run(3);
 
-        // Four seconds in another window within a pause of ten count once.
+        // Four seconds in another window, during a pause of ten seconds, count only once.
         game.PressEscape();
         game.Run(2);
         game.Page.Game.HasFocus = false;

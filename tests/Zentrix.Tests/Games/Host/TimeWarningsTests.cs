@@ -31,7 +31,7 @@ public sealed class TimeWarningsTests
         Assert.Equal(messages, string.Join(", ", told));
     }
 
-    // Whoever pauses at twelve seconds for four and a half comes back in the middle of a second.
+    // A pause of 4.5 seconds, with twelve seconds left, ends in the middle of a second.
     [Theory]
     [InlineData(0, 11)]
     [InlineData(4.5, 4)]

@@ -2,10 +2,10 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Zentrix.Tests.Games.Match3;
 
-/// <summary>Looks at all that a swap clears at once, prefers the goal and specials, and keeps the boosters for when they help.</summary>
+/// <summary>A bot that compares what each swap clears at once, prefers the goal and specials, and saves boosters until they help.</summary>
 static class Match3Bot
 {
-    /// <summary>Boosters cost no move, so none is left at the end.</summary>
+    /// <summary>Boosters cost no move, so the bot uses them all before the end.</summary>
     public static IReadOnlyList<Step> Play(Puzzle puzzle)
     {
         if (puzzle.Find(BoosterType.Magnet).IsReady)

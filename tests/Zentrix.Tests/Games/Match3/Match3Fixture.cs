@@ -19,7 +19,7 @@ sealed class Match3Fixture : IDisposable
         Result = GameHost.PlayAsync(_page.Session, new(type)
         {
             IsFirstGame = isFirstGame,
-            TutorialCompleted = () => HasLearned = true,
+            TutorialCompleted = () => IsTutorialCompleted = true,
             Paused = score => PausedScore = score,
             Ended = score => FinalScore = score,
         });
@@ -33,12 +33,12 @@ sealed class Match3Fixture : IDisposable
 
     public Task<GameResultData> Result { get; }
 
-    public bool HasLearned { get; private set; }
+    public bool IsTutorialCompleted { get; private set; }
 
-    /// <summary>Known as soon as the rules have ended the game.</summary>
+    /// <summary>Set as soon as the rules have ended the game.</summary>
     public uint? FinalScore { get; private set; }
 
-    /// <summary>What counts if the player never comes back from the pause.</summary>
+    /// <summary>The score that counts if the player never returns from the pause.</summary>
     public PausedScore? PausedScore { get; private set; }
 
     /// <summary>Waits until the player may do something, or the game is over.</summary>
@@ -47,7 +47,7 @@ sealed class Match3Fixture : IDisposable
         for (var frames = 0; frames < 1200 && !Match.IsFree; frames++) Game.Frame();
     }
 
-    /// <summary>Draws a block to its neighbour.</summary>
+    /// <summary>Drags a block to its neighbour.</summary>
     public void Drag(Cell from, Cell to)
     {
         var (start, end) = (Match.Scene.Field.OnScreen(from), Match.Scene.Field.OnScreen(to));
@@ -65,7 +65,7 @@ sealed class Match3Fixture : IDisposable
 
     public void Tap(Cell cell) => Game.Tap(Match.Scene.Field.OnScreen(cell));
 
-    /// <summary>Simulates the game up to the winning swap, and makes that one with the finger.</summary>
+    /// <summary>Simulates the game up to the winning swap, and makes that swap with the pointer.</summary>
     public void Win()
     {
         var rehearsal = new Puzzle(_seed);
@@ -77,7 +77,7 @@ sealed class Match3Fixture : IDisposable
         Drag(swap.A, swap.B);
     }
 
-    /// <summary>Gives up, by the way that the pause screen offers.</summary>
+    /// <summary>Quits through the pause screen.</summary>
     public void Leave(Action? asked = null)
     {
         Game.Tap(Match.Host.Bar.PauseButton);
@@ -88,7 +88,7 @@ sealed class Match3Fixture : IDisposable
         Game.Tap("End game");
     }
 
-    /// <summary>Whether each block is seen where it is, at rest.</summary>
+    /// <summary>Whether each block is shown in its cell, and none is moving.</summary>
     public bool ShowsField() => BlocksField.Cells.All(cell =>
         Match.Scene.Field[cell] is { } view && view.Block == Puzzle.Field[cell] && view.Node.AnchoredPosition == FieldView.CenterOf(cell));
 

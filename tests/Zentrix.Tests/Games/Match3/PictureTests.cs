@@ -12,24 +12,24 @@ public sealed class PictureTests
     [InEveryLanguage]
     public void Pictures(string language)
     {
-        using (var lessons = new Match3Fixture(isFirstGame: true))
+        using (var tutorial = new Match3Fixture(isFirstGame: true))
         {
             Translations.Language = language;
-            lessons.Await();
-            Save(lessons, "lesson", 0.8);
+            tutorial.Await();
+            Save(tutorial, "lesson", 0.8);
         }
 
-        using var table = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
+        using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         Translations.Language = language;
-        table.Game.Run(2);
-        Save(table, "goal", 0);
-        table.Await();
-        table.Drag(new(3, 4), new(3, 3));
-        Save(table, "bomb", 0.3);
-        Save(table, "extra-move", 0.3);
-        table.Await();
-        table.Match.Host.TimeIsUp!();
-        Save(table, "time-is-up", 0.5);
+        fixture.Game.Run(2);
+        Save(fixture, "goal", 0);
+        fixture.Await();
+        fixture.Drag(new(3, 4), new(3, 3));
+        Save(fixture, "bomb", 0.3);
+        Save(fixture, "extra-move", 0.3);
+        fixture.Await();
+        fixture.Match.Host.TimeIsUp!();
+        Save(fixture, "time-is-up", 0.5);
 
         void Save(Match3Fixture shown, string name, double after)
         {

@@ -23,7 +23,7 @@ public sealed class RulesTests
         foreach (var way in (Cell[])[Cell.Left, Cell.Right, Cell.Up, Cell.Down])
         {
             var numbers = before.Split(' ').Select(int.Parse).ToList();
-            // The line lies at the edge, and is read from where it is pushed to.
+            // The line lies at the edge, and is read from the side to which it is pushed.
             var cells = Enumerable.Range(0, 4).Select(i => way.X + way.Y > 0 ? 3 - i : i).Select(i => way.X == 0 ? new Cell(0, i) : new Cell(i, 0)).ToList();
             var start = new int[16];
             foreach (var (cell, number) in cells.Zip(numbers)) start[(3 - cell.Y) * 4 + cell.X] = number;

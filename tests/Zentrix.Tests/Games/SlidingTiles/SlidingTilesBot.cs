@@ -8,7 +8,7 @@ static class SlidingTilesBot
 {
     static readonly Cell[] Ways = [Cell.Down, Cell.Left, Cell.Right, Cell.Up];
 
-    /// <summary>Plays so many moves, or a whole game.</summary>
+    /// <summary>Makes this many moves, or plays a whole game.</summary>
     public static Board Play(int seed, int moves = int.MaxValue)
     {
         var board = new Board(seed);

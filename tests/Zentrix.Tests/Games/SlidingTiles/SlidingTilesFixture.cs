@@ -26,7 +26,7 @@ sealed class SlidingTilesFixture : IDisposable
 
     public Task<GameResultData> Result { get; }
 
-    /// <summary>Leaves the pages that explain the game to a new player, and begins.</summary>
+    /// <summary>Goes through the help pages that new players see, and starts the game.</summary>
     public void Start()
     {
         foreach (var term in (string[])["MiniTutor.Next", "MiniTutor.Done", "Universal.Play"])
@@ -38,7 +38,7 @@ sealed class SlidingTilesFixture : IDisposable
         while (App.Clock.IsPaused) Game.Run(0.1);
     }
 
-    /// <summary>Makes so many moves, or plays to the end.</summary>
+    /// <summary>Makes this many moves, or plays to the end.</summary>
     public void Play(int moves = int.MaxValue)
     {
         for (; moves > 0 && !Board.IsOver; moves--)

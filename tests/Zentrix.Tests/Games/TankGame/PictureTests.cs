@@ -8,18 +8,18 @@ public sealed class PictureTests
     [InEveryLanguage]
     public void Pictures(string language)
     {
-        using var table = new TanksFixture(new(seed: 3));
+        using var fixture = new TanksFixture(new(seed: 3));
         Translations.Language = language;
-        table.Start();
-        table.Play(12);
+        fixture.Start();
+        fixture.Play(12);
         Save("battle", 0);
-        table.Play();
+        fixture.Play();
         Save("defeat", 0.6);
 
         void Save(string name, double after)
         {
-            table.Game.Run(after);
-            table.Game.SavePicture(TestSession.PathOf($"tanks-{name}-{language}"));
+            fixture.Game.Run(after);
+            fixture.Game.SavePicture(TestSession.PathOf($"tanks-{name}-{language}"));
         }
     }
 }

@@ -10,7 +10,7 @@ static class TankBot
     static readonly Vector2 Finger = new(540, 300);
     static readonly Vector2[] Ways = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
 
-    /// <summary>Plays a game to its end, or as far as it should go.</summary>
+    /// <summary>Plays a game to its end, or until <paramref name="isEnough"/> returns true.</summary>
     public static Battle Play(int seed, Func<Battle, bool>? isEnough = null)
     {
         var battle = new Battle(seed);
@@ -18,7 +18,7 @@ static class TankBot
         return battle;
     }
 
-    /// <summary>Moves the finger as it should be in the next frame.</summary>
+    /// <summary>Moves the pointer for the next frame.</summary>
     public static void Play(Battle battle)
     {
         var way = Steer(battle);
@@ -40,7 +40,7 @@ static class TankBot
         return Drive(battle, player, pickups.Count > 0 ? pickups : enemies);
     }
 
-    /// <summary>The direction in which the enemy stands with nothing but walls between.</summary>
+    /// <summary>The direction to the enemy if only walls are in between; otherwise null.</summary>
     static Vector2? FindShot(Battle battle, PlayerTank player, EnemyTank enemy)
     {
         var way = enemy.Position - player.Position;
@@ -71,7 +71,7 @@ static class TankBot
         return default;
     }
 
-    /// <summary>Walls in the way are shot.</summary>
+    /// <summary>Stops in front of walls, to shoot them.</summary>
     static Vector2 TakeFirstStep(Battle battle, PlayerTank player, Vector2 way) =>
         way == player.Facing && CostOf(battle, Round(player.Position) + way) > 1 ? default : way;
 

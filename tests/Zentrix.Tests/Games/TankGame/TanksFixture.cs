@@ -28,7 +28,7 @@ sealed class TanksFixture : IDisposable
 
     public Task<GameResultData> Result { get; }
 
-    /// <summary>Reads how to play, and begins.</summary>
+    /// <summary>Goes through the help pages, and starts the game.</summary>
     public void Start()
     {
         foreach (var term in (string[])["MiniTutor.Next", "MiniTutor.Done", "Universal.Play"])
@@ -38,7 +38,7 @@ sealed class TanksFixture : IDisposable
         }
     }
 
-    /// <summary>Plays for so long, or until the game is over.</summary>
+    /// <summary>Plays for this long, or until the game is over.</summary>
     public void Play(double seconds = double.PositiveInfinity)
     {
         for (; seconds > 0 && !Battle.IsOver; seconds -= 1 / 60.0)

@@ -15,21 +15,21 @@ public sealed class GameTests
     [Fact]
     public async Task A_game_is_flown_with_the_finger_to_its_end()
     {
-        using var table = new VortawingFixture(seed: 3);
-        table.Game.Run(2);
-        Assert.Equal(0, table.Flight.Time);
-        table.Start();
-        table.Fly(25);
-        Assert.True(table.Flight.Stage > 0 && table.Host.Score.Value == table.Flight.Score);
+        using var fixture = new VortawingFixture(seed: 3);
+        fixture.Game.Run(2);
+        Assert.Equal(0, fixture.Flight.Time);
+        fixture.Start();
+        fixture.Fly(25);
+        Assert.True(fixture.Flight.Stage > 0 && fixture.Host.Score.Value == fixture.Flight.Score);
         Assert.True(App.Sounds.Played.Single(voice => voice.Clip == Clips.FlightMusic).Tempo > 1);
 
-        table.Crash();
-        table.Game.Run(0.5);
-        Assert.True(table.Game.Sees("Oops! Crashed!"));
-        table.Game.Run(3);
-        table.Game.Tap("Submit score");
-        Assert.Equal(table.Flight.Score, (await table.Result).Score);
-        Assert.Equal(["game_start", "core_blocks_end_score"], table.TutorialSteps);
+        fixture.Crash();
+        fixture.Game.Run(0.5);
+        Assert.True(fixture.Game.Sees("Oops! Crashed!"));
+        fixture.Game.Run(3);
+        fixture.Game.Tap("Submit score");
+        Assert.Equal(fixture.Flight.Score, (await fixture.Result).Score);
+        Assert.Equal(["game_start", "core_blocks_end_score"], fixture.TutorialSteps);
     }
 
     [Theory]
@@ -37,21 +37,21 @@ public sealed class GameTests
     [InlineData("FlyingRock")]
     public void After_a_crash_all_ends_its_way_then_nothing_moves_and_nothing_new_comes(string last)
     {
-        using var table = new VortawingFixture(seed: 29);
-        table.Start();
-        while (!table.Flight.Course.Obstacles.Any(obstacle => obstacle.IsAwake && obstacle.Plan.Name == last)) table.Fly(0.1f);
-        table.Crash();
-        var obstacles = table.Flight.Course.Obstacles.ToList();
+        using var fixture = new VortawingFixture(seed: 29);
+        fixture.Start();
+        while (!fixture.Flight.Course.Obstacles.Any(obstacle => obstacle.IsAwake && obstacle.Plan.Name == last)) fixture.Fly(0.1f);
+        fixture.Crash();
+        var obstacles = fixture.Flight.Course.Obstacles.ToList();
         Assert.Equal(last == "Rockets", Warnings().Any());
-        table.Game.Run(6);
+        fixture.Game.Run(6);
         Assert.Empty(Warnings());
-        Assert.Equal(obstacles, table.Flight.Course.Obstacles);
+        Assert.Equal(obstacles, fixture.Flight.Course.Obstacles);
         for (var i = 0; i < 3; i++)
         {
-            table.Game.Draw(0.1f).Dispose();
-            table.Game.Frame();
+            fixture.Game.Draw(0.1f).Dispose();
+            fixture.Game.Frame();
         }
-        Assert.False(table.Game.HasChanged);
+        Assert.False(fixture.Game.HasChanged);
 
         IEnumerable<Node> Warnings() => App.Scenes.Top.Find<Camera>()!.Node.Children.Where(node => node.Name == "Warning");
     }
@@ -59,49 +59,49 @@ public sealed class GameTests
     [Fact]
     public async Task Newcomers_are_caught_until_they_tap_and_never_leave_with_nothing()
     {
-        using var table = new VortawingFixture(isFirstGame: true);
-        table.Start();
-        table.Game.Run(3);
-        Assert.True(App.Clock.IsPaused && table.Game.Sees("Tap to fly up!"));
-        Assert.Equal(["game_start", "core_ufo_fail_save"], table.TutorialSteps);
+        using var fixture = new VortawingFixture(isFirstGame: true);
+        fixture.Start();
+        fixture.Game.Run(3);
+        Assert.True(App.Clock.IsPaused && fixture.Game.Sees("Tap to fly up!"));
+        Assert.Equal(["game_start", "core_ufo_fail_save"], fixture.TutorialSteps);
 
-        // A pause in between leaves the newcomer where they were.
-        table.Game.Tap(table.Host.Bar.PauseButton);
-        table.Game.Run(0.5);
-        table.Game.Tap("Continue");
-        table.Game.Run(4);
-        Assert.True(App.Clock.IsPaused && !table.Flight.IsOver);
-        table.Game.Tap(Screen.Size / 2);
-        Assert.True(!App.Clock.IsPaused && table.Flight.VerticalSpeed > 0);
+        // After a pause, the new player continues from the same position.
+        fixture.Game.Tap(fixture.Host.Bar.PauseButton);
+        fixture.Game.Run(0.5);
+        fixture.Game.Tap("Continue");
+        fixture.Game.Run(4);
+        Assert.True(App.Clock.IsPaused && !fixture.Flight.IsOver);
+        fixture.Game.Tap(Screen.Size / 2);
+        Assert.True(!App.Clock.IsPaused && fixture.Flight.VerticalSpeed > 0);
 
-        table.Game.Tap(table.Host.Bar.PauseButton);
-        table.Game.Run(0.5);
-        table.Game.Tap("End game");
-        table.Game.Run(0.5);
-        table.Game.Tap("End game");
-        Assert.Equal(5u, (await table.Result).Score);
-        table.Game.Frame();
+        fixture.Game.Tap(fixture.Host.Bar.PauseButton);
+        fixture.Game.Run(0.5);
+        fixture.Game.Tap("End game");
+        fixture.Game.Run(0.5);
+        fixture.Game.Tap("End game");
+        Assert.Equal(5u, (await fixture.Result).Score);
+        fixture.Game.Frame();
         Assert.False(App.Clock.IsPaused);
     }
 
     [Fact]
     public void Newcomers_whose_points_all_went_into_pauses_see_what_they_get_instead()
     {
-        using var table = new VortawingFixture(seed: 3, isFirstGame: true);
-        table.Start();
-        table.Fly(16.1f);
-        while (table.Host.Score.Value > 0)
+        using var fixture = new VortawingFixture(seed: 3, isFirstGame: true);
+        fixture.Start();
+        fixture.Fly(16.1f);
+        while (fixture.Host.Score.Value > 0)
         {
-            table.Host.GoBack();
-            table.Game.Run(0.5);
-            table.Game.Tap("Continue");
-            while (App.Clock.IsPaused) table.Game.Frame();
+            fixture.Host.GoBack();
+            fixture.Game.Run(0.5);
+            fixture.Game.Tap("Continue");
+            while (App.Clock.IsPaused) fixture.Game.Frame();
         }
-        table.Crash();
-        Assert.Equal(5u, table.Host.Score.Value);
+        fixture.Crash();
+        Assert.Equal(5u, fixture.Host.Score.Value);
     }
 
-    /// <summary>Some press once more before they see that the flyer rises.</summary>
+    /// <summary>Some players press again before they see that the flyer rises.</summary>
     [Theory]
     [InlineData(0, 170)]
     [InlineData(0.3, 100)]
@@ -109,22 +109,22 @@ public sealed class GameTests
     {
         for (var seed = 0; seed < 30; seed++)
         {
-            using var table = new VortawingFixture(seed, isFirstGame: true);
+            using var fixture = new VortawingFixture(seed, isFirstGame: true);
             var random = new Random(seed);
-            table.Start();
-            while (!table.HasLearned)
+            fixture.Start();
+            while (!fixture.IsTutorialCompleted)
             {
-                table.Game.Frame();
+                fixture.Game.Frame();
                 if (!App.Clock.IsPaused) continue;
-                table.Game.Run(0.2 + random.NextDouble());
-                table.Game.Tap(Screen.Size / 2);
+                fixture.Game.Run(0.2 + random.NextDouble());
+                fixture.Game.Tap(Screen.Size / 2);
                 if (random.NextDouble() >= nervousness) continue;
-                table.Game.Run(0.15 + 0.3 * random.NextDouble());
-                table.Game.Tap(Screen.Size / 2);
+                fixture.Game.Run(0.15 + 0.3 * random.NextDouble());
+                fixture.Game.Tap(Screen.Size / 2);
             }
 
-            Assert.False(table.Flight.IsOver, $"Flight {seed} ended at {table.Flight.Position}");
-            Assert.True(table.Flight.Score >= points, $"Flight {seed} brought {table.Flight.Score}");
+            Assert.False(fixture.Flight.IsOver, $"Flight {seed} ended at {fixture.Flight.Position}");
+            Assert.True(fixture.Flight.Score >= points, $"Flight {seed} brought {fixture.Flight.Score}");
         }
     }
 
@@ -133,36 +133,36 @@ public sealed class GameTests
     {
         for (var seed = 0; seed < 30; seed++)
         {
-            using var table = new VortawingFixture(seed, isFirstGame: true);
+            using var fixture = new VortawingFixture(seed, isFirstGame: true);
             var random = new Random(seed);
-            table.Start();
-            while (!table.HasLearned)
+            fixture.Start();
+            while (!fixture.IsTutorialCompleted)
             {
-                table.Game.Tap(Screen.Size / 2);
-                table.Game.Run(0.5 * random.NextDouble());
+                fixture.Game.Tap(Screen.Size / 2);
+                fixture.Game.Run(0.5 * random.NextDouble());
             }
 
-            Assert.False(table.Flight.IsOver, $"Flight {seed} ended at {table.Flight.Position}");
+            Assert.False(fixture.Flight.IsOver, $"Flight {seed} ended at {fixture.Flight.Position}");
         }
     }
 
     [Fact]
     public void Whoever_flies_well_is_hardly_stopped_and_has_learned_it_after_the_first_diamonds()
     {
-        using var table = new VortawingFixture(seed: 3, isFirstGame: true);
-        table.Start();
-        table.Fly(5);
-        Assert.False(table.HasLearned);
-        table.Fly(10);
-        Assert.True(table.HasLearned && table.TutorialSteps.Contains("core_ufo_diamond_arrow"));
-        var saves = table.TutorialSteps.Count(step => step == "core_ufo_fail_save");
+        using var fixture = new VortawingFixture(seed: 3, isFirstGame: true);
+        fixture.Start();
+        fixture.Fly(5);
+        Assert.False(fixture.IsTutorialCompleted);
+        fixture.Fly(10);
+        Assert.True(fixture.IsTutorialCompleted && fixture.TutorialSteps.Contains("core_ufo_diamond_arrow"));
+        var saves = fixture.TutorialSteps.Count(step => step == "core_ufo_fail_save");
         Assert.InRange(saves, 0, 5);
 
-        // From then on nobody is caught, nor kept from jumping.
-        table.Fly(5);
-        table.Game.Run(5);
-        Assert.True(table.Flight.IsOver);
-        Assert.Equal(saves, table.TutorialSteps.Count(step => step == "core_ufo_fail_save"));
+        // From then on, the tutorial neither saves the player nor blocks jumps.
+        fixture.Fly(5);
+        fixture.Game.Run(5);
+        Assert.True(fixture.Flight.IsOver);
+        Assert.Equal(saves, fixture.TutorialSteps.Count(step => step == "core_ufo_fail_save"));
     }
 
     [Fact]

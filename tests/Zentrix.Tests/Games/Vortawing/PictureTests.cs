@@ -17,17 +17,17 @@ public sealed class PictureTests
             Save(first, "first-flight");
         }
 
-        using var table = new VortawingFixture(seed: 3);
-        table.Start();
+        using var fixture = new VortawingFixture(seed: 3);
+        fixture.Start();
         Translations.Language = language;
-        while (!table.Flight.IsOver && !table.Flight.Course.Obstacles.Any(IsFlyingRockets)) table.Fly(0.1f);
-        table.Fly(1.2f);
-        Save(table, "rockets");
-        table.Crash();
-        table.Game.Run(0.6);
-        Save(table, "crash");
-        table.Game.Run(3);
-        Save(table, "over");
+        while (!fixture.Flight.IsOver && !fixture.Flight.Course.Obstacles.Any(IsFlyingRockets)) fixture.Fly(0.1f);
+        fixture.Fly(1.2f);
+        Save(fixture, "rockets");
+        fixture.Crash();
+        fixture.Game.Run(0.6);
+        Save(fixture, "crash");
+        fixture.Game.Run(3);
+        Save(fixture, "over");
 
         static bool IsFlyingRockets(Obstacle obstacle) => obstacle.IsAwake && obstacle.Rocks.Any(rock => rock.Shape == Shape.Rocket);
 

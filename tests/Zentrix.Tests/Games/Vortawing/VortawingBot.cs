@@ -14,7 +14,7 @@ sealed class VortawingBot(Flight flight, int seed = 1, float unsteadiness = 0)
     const float Foresight = 1.5f;
     const int MaxTries = 400;
 
-    /// <summary>It keeps away from rocks as long as it can.</summary>
+    /// <summary>Bodies with decreasing margins, so that the bot keeps as far away from rocks as it can.</summary>
     static readonly Shape[] Bodies = [.. new[] { 0.3f, 0.12f, 0.02f }.Select(margin => Shape.Flyer with { Radius = Shape.Flyer.Radius + margin })];
 
     readonly Random _random = new(seed);
@@ -45,7 +45,7 @@ sealed class VortawingBot(Flight flight, int seed = 1, float unsteadiness = 0)
         return wish;
     }
 
-    /// <summary>Plays to the end, or for so long.</summary>
+    /// <summary>Plays for this long, or until the crash.</summary>
     public Flight Play(float seconds)
     {
         while (!flight.IsOver && flight.Time < seconds)
@@ -57,7 +57,7 @@ sealed class VortawingBot(Flight flight, int seed = 1, float unsteadiness = 0)
         return flight;
     }
 
-    /// <summary>Sees the rocks that it may meet, how they move, and what it would like to reach next.</summary>
+    /// <summary>Updates the rocks ahead, their movement, and the next target.</summary>
     void Look()
     {
         var here = flight.Position.X;

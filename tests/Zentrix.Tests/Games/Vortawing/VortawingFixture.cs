@@ -20,7 +20,7 @@ sealed class VortawingFixture : IDisposable
         };
         VortawingGame game = null!;
         var type = new GameType("Vortawing", host => game = new(Host = host, seed)) { Rules = GameType.Vortawing.Rules };
-        Result = GameHost.PlayAsync(_page.Session, new(type) { IsFirstGame = isFirstGame, TutorialCompleted = () => HasLearned = true });
+        Result = GameHost.PlayAsync(_page.Session, new(type) { IsFirstGame = isFirstGame, TutorialCompleted = () => IsTutorialCompleted = true });
         Flight = game.Flight;
         _bot = new(Flight);
     }
@@ -33,7 +33,7 @@ sealed class VortawingFixture : IDisposable
 
     public Task<GameResultData> Result { get; }
 
-    public bool HasLearned { get; private set; }
+    public bool IsTutorialCompleted { get; private set; }
 
     public List<string> TutorialSteps { get; } = [];
 
@@ -43,7 +43,7 @@ sealed class VortawingFixture : IDisposable
         Game.Tap("Play");
     }
 
-    /// <summary>Flies on for so long, or to the crash.</summary>
+    /// <summary>Flies for this long, or until the crash.</summary>
     public void Fly(float seconds)
     {
         for (var end = Flight.Time + seconds; Flight.Time < end && !Flight.IsOver;)
@@ -54,7 +54,7 @@ sealed class VortawingFixture : IDisposable
         }
     }
 
-    /// <summary>Lets the saucer fall.</summary>
+    /// <summary>Waits without jumping until the flyer crashes.</summary>
     public void Crash()
     {
         while (!Flight.IsOver) Game.Frame();

@@ -104,7 +104,7 @@ public sealed class GameEventsTests : IDisposable
     void Answer(params string[] events) =>
         _online.Faults.Always("event/list", Fault.Answer($$"""{"success": true, "result": [{{string.Join(", ", events)}}]}"""));
 
-    /// <summary>The hours count from now; 0 is no end.</summary>
+    /// <summary>The hours are relative to now; an end of 0 means no end.</summary>
     static string Describe(string id, string type, string data, int startHour, int endHour) =>
         $$"""{"id": "{{id}}", "name": "{{id}}", "type": "{{type}}", "start_date": {{At(startHour)}}, "end_date": {{(endHour == 0 ? 0 : At(endHour))}}, "enabled": true, "data": {{data}}}""";
 

@@ -57,7 +57,7 @@ public sealed class TournamentEventTests
         page.Game.Run(1);
         Assert.Equal([menu.Menu], page.Root.FindAll<AppScreen>());
 
-        // Nobody is told of what they have played already.
+        // Events that the player has already played aren't announced.
         var found = NewEvent(daysLeft: 5);
         var room = TestRooms.Room(found.Tournament, played: 1, ownPlace: 1);
         room.CreatedAt = App.Clock.UtcNow.UtcDateTime;
@@ -114,7 +114,7 @@ public sealed class TournamentEventTests
         OpenEvent(online);
         online.Game.Tap(App.Scenes.Top.FindAll<TournamentCard>().Last().Node.FindAll<Button>().Last());
         online.WaitUntil(() => App.Scenes.Top.Find<GameHost>() is not null);
-        // The server knows how long a game must last for its score.
+        // The server rejects scores that are impossible in so short a time.
         online.Game.Time.Advance(60);
         online.ClickThrough(() => CountEntries() == 2, "Play again", "Got it");
 

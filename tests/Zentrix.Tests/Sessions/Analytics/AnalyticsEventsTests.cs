@@ -111,11 +111,11 @@ public sealed class AnalyticsEventsTests : IDisposable
         Service.SetGamesCount(7);
         Assert.Equal(("True", "True"), Report(_analytics));
 
-        // The store is Ann's only; the device is the same.
+        // The storage is only Ann's; the device is the same.
         using var nextRun = new TestAnalytics();
         nextRun.Service.SetUserId("ben");
         Assert.Equal(("False", "True"), Report(nextRun));
-        // Signing in tells it twice.
+        // Signing in sets the user ID twice.
         nextRun.Service.SetUserId("ben");
         Assert.Equal(("False", "True"), Report(nextRun));
 

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Zentrix.Tests.Sessions.Analytics;
 
-/// <summary>Analytics within the running program; what the outside services get is read back from the event log.</summary>
+/// <summary>Analytics in the running program. What external services receive is read back from the event log.</summary>
 sealed class TestAnalytics : IKeyValueStorage, IDisposable
 {
     readonly Dictionary<string, object?> _stored = [];
@@ -16,7 +16,7 @@ sealed class TestAnalytics : IKeyValueStorage, IDisposable
 
     public AnalyticsEvents Service { get; }
 
-    /// <summary>Each event with its parameters, without the two that say which build sent it, and what was learned about the player.</summary>
+    /// <summary>All events with their parameters, except the two that identify the build, and all user properties.</summary>
     public static string[] Sent(string service = "amplitude")
     {
         var build = $" app_version={new AppMetadata().Version} build=production";

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Zentrix.Tests.Sessions.Storage;
 
-/// <summary>The texts are from files that players have.</summary>
+/// <summary>The JSON comes from the files of real players.</summary>
 public sealed class CacheFileTests : IDisposable
 {
     readonly TestSession _page = new();
@@ -54,7 +54,7 @@ public sealed class CacheFileTests : IDisposable
 
     public void Dispose() => _page.Dispose();
 
-    /// <summary>Reads it and writes it again, which must lose nothing.</summary>
+    /// <summary>Reads and rewrites the file, which must not lose anything.</summary>
     T Check<T>(string text)
     {
         var path = Path.Combine(App.Storage.DataFolder, "cache");

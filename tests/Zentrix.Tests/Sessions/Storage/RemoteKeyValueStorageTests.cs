@@ -74,9 +74,9 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
     RemoteKeyValueStorage Open(params (string Key, string Text)[] properties) =>
         new(_page.Services.Server, _local, properties.ToDictionary(property => property.Key, property => property.Text));
 
-    /// <summary>All calls have ended, and nothing is left for the next session.</summary>
+    /// <summary>Waits until all changes have been sent, and none is left for the next session.</summary>
     void AwaitSent() => _game.WaitUntil(() => _local.Load("PROPERTIES_TO_SYNC_SAVE", new[] { "?" }).Length == 0);
 
-    /// <summary>What the server has.</summary>
+    /// <summary>The value on the server.</summary>
     string? Arrived(string key) => _game.Await(PlayerProfile.FetchAsync(_page.Services.Server)).CustomProperties.GetValueOrDefault(key);
 }

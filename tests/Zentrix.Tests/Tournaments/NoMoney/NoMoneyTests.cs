@@ -65,10 +65,10 @@ public sealed class NoMoneyTests
 
         public string Played { get; private set; } = "";
 
-        /// <summary>The popup on top.</summary>
+        /// <summary>The topmost popup.</summary>
         public string Shown => _page.Root.FindAll<AppScreen>().LastOrDefault()?.GetType().Name ?? "";
 
-        /// <summary>Refuses an entry, and tells what the player then sees in place of the last popup.</summary>
+        /// <summary>Refuses an entry, and returns what the player then sees instead of the last popup.</summary>
         public string Next(bool isFreeEntryOpen)
         {
             _page.Root.Find<AppScreen>()?.Close();

@@ -17,7 +17,7 @@ public sealed class TournamentLeaderboardScreenTests
         Open(page, TestRooms.Room(TestRooms.Tournament(size: 30), played: 25, ownPlace: 20));
         var list = page.Root.Find<ListView>()!;
         page.Game.Run(1);
-        // It lies on the list, not in it.
+        // The row floats above the list, and isn't part of it.
         var row = list.Node.Children.Single(child => child.Get<PlayerRow>() is not null);
         Assert.Equal(list.Node.ScreenRect.Bottom, row.ScreenRect.Bottom, 1f);
 
