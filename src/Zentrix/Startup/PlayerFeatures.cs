@@ -110,7 +110,7 @@ sealed class PlayerFeatures(
         {
             IsBeginner = () => !freeTournament.IsDone,
         });
-        var news = Own(new MenuScreenChain(session, flights, activities, bonus, freeTournament, offers, road, tournamentEvents, rateUs, menu.ShowEvent));
+        var popups = Own(new MenuScreenChain(session, flights, activities, bonus, freeTournament, offers, road, tournamentEvents, rateUs, menu.ShowEvent));
 
         // Connects the tournaments to features that were created after them.
         var noMoney = new NoMoneyRouter(session, group, tournaments.Entries, tournaments.Participations)
@@ -123,7 +123,7 @@ sealed class PlayerFeatures(
         tournaments.ShowNoMoney = noMoney.ShowAsync;
         var resultClosed = new ReactiveTrigger();
         tournaments.ShowResult = ShowResult;
-        Own(tournaments.ReturnedWithoutResult.Subscribe(() => _ = ShowUnseenResultsAsync()));
+        Own(tournaments.ReturnedWithoutResult.Subscribe(() => _ = ShowPopupsAsync()));
         times.Report("loading_screen_closed");
         times.Report("startup_initialize_finished");
         AddDevTools();
@@ -141,12 +141,12 @@ sealed class PlayerFeatures(
             await onboarding.ShowAsync();
             await WhileAlive(permission.Answered);
             // If the player has left the first page, for example to get gems, the popups wait until they return to it.
-            menu.HomeTabOpened += () => _ = ShowUnseenResultsAsync();
+            menu.HomeTabOpened += () => _ = ShowPopupsAsync();
             // A new round of popups follows after the game.
             if (tournaments.IsPlaying) return;
             // If the last game's result is open, show prizes after it, but no offers.
-            if (session.HasNotices) await news.ShowResultsAsync();
-            else await ShowUnseenResultsAsync();
+            if (session.HasNotices) await popups.ShowResultsAsync();
+            else await ShowPopupsAsync();
         }
 
         // The account was lost: its password was changed on another device, it was removed, or this device has lost its data.
@@ -180,15 +180,15 @@ sealed class PlayerFeatures(
             // The player plays again: don't delay that. Popups follow after the next result.
             if (!isDone || isLedOn) return;
             _ = permission.AskAsync("profile_settings");
-            await ShowUnseenResultsAsync();
+            await ShowPopupsAsync();
         }
 
         // Waits for the system's notification prompt, which would cover the popups. During a game nothing is shown: the popups follow after
         // it.
-        async Task ShowUnseenResultsAsync()
+        async Task ShowPopupsAsync()
         {
             await WhileAlive(permission.Answered);
-            if (!tournaments.IsPlaying && !tournaments.IsPlayAgainLocked) await news.ShowAsync();
+            if (!tournaments.IsPlaying && !tournaments.IsPlayAgainLocked) await popups.ShowAsync();
         }
 
         // Only the developer console opens these.

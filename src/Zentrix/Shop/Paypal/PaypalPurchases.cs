@@ -90,7 +90,7 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
     async Task CheckOutAsync(PaypalCreateOrderResponseData order)
     {
         var page = session.Open(new BrowserScreen(order.CheckoutUrl));
-        using var news = links.Latest.SubscribeToChanges(link =>
+        using var subscription = links.Latest.SubscribeToChanges(link =>
         {
             if (link.Arguments.GetValueOrDefault(StartupTokenKey) == order.OrderId) page.Close();
         });
